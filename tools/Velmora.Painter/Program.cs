@@ -1,0 +1,6 @@
+namespace Velmora.Painter;
+
+static class Program
+{
+    static int Main() => 0;
+}

@@ -1,0 +1,6 @@
+namespace Velmora.Tools;
+
+static class Program
+{
+    static int Main() => 0;
+}
