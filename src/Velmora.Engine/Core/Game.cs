@@ -1,0 +1,137 @@
+using Velmora.Engine.Time;
+using Velmora.Engine.Tweens;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// The running game: its scene, its clocks, its chance, and everything that other programs would keep in static fields.
+/// Two games in one process never see each other. It is stepped from outside, so it runs as well without a window.
+/// </summary>
+public sealed class Game : IDisposable
+{
+    /// <summary>After a stall no more than this is caught up; the rest of the lost time never happened.</summary>
+    public const double MaxCatchUpSeconds = 0.25;
+
+    [ThreadStatic]
+    static Game? current;
+
+    readonly Updates updates = new();
+    readonly List<object?> singles = [];
+    double unspentSeconds;
+
+    public Game(Outside outside)
+    {
+        Outside = outside;
+        Random = new GameRandom(outside.Seed);
+        Time = new GameTime();
+        Calls = new DelayedCalls(Time);
+        Routines = new Routines(Time);
+        Tweens = new Tweening(Time);
+        Areas = new Areas();
+        Templates = new Templates();
+        Pools = new Pools(Templates);
+        current = this;
+        Root = new SceneObject("Game");
+    }
+
+    /// <summary>The game whose code is running on this thread.</summary>
+    public static Game Current =>
+        current ?? throw new InvalidOperationException("No game runs on this thread: create one, or Enter() it.");
+
+    /// <summary>What comes in from outside: wall clock, storage, web, screen, sound.</summary>
+    public Outside Outside { get; }
+
+    public SceneObject Root { get; }
+    public GameTime Time { get; }
+    public GameRandom Random { get; }
+    public DelayedCalls Calls { get; }
+    public Routines Routines { get; }
+    public Tweening Tweens { get; }
+    public Templates Templates { get; }
+    public Pools Pools { get; }
+    public Areas Areas { get; }
+    public InputState Input => Outside.Input;
+
+    /// <summary>What can be drawn at the moment, in the order in which it appeared.</summary>
+    public IReadOnlyList<Drawable> Drawables => drawables;
+
+    internal readonly List<Drawable> drawables = [];
+
+    /// <summary>Makes this the game that <see cref="Current"/> answers with, for whoever plays several on one thread.</summary>
+    public Game Enter()
+    {
+        current = this;
+        return this;
+    }
+
+    /// <summary>Lets real time pass: as many whole steps as fit, the rest is kept for the next call.</summary>
+    /// <returns>The number of steps made.</returns>
+    public int Advance(double realSeconds)
+    {
+        unspentSeconds = Math.Min(unspentSeconds + realSeconds, MaxCatchUpSeconds);
+        var steps = 0;
+        while (unspentSeconds >= GameTime.StepSeconds - 1e-9)
+        {
+            unspentSeconds -= GameTime.StepSeconds;
+            Step();
+            steps++;
+        }
+        return steps;
+    }
+
+    /// <summary>One step of 1/120 s. Everything happens in this order, whatever the display does.</summary>
+    public void Step()
+    {
+        Enter();
+        Time.Advance();
+        Input.Advance();
+        Calls.Run();
+        updates.Run();
+        Areas.Run();
+        Routines.Run();
+        Tweens.Run();
+        Routines.RunEndOfFrame();
+    }
+
+    /// <summary>The one component of its type, which is looked up in the scene the first time.</summary>
+    public T The<T>()
+        where T : Component =>
+        Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in the running game.");
+
+    /// <summary>Like <see cref="The{T}"/>, for a neighbour that may be missing.</summary>
+    public T? Find<T>()
+        where T : Component
+    {
+        var place = Place<T>.Index;
+        while (singles.Count <= place)
+            singles.Add(null);
+        if (singles[place] is T { IsDestroyed: false } known)
+            return known;
+
+        var found = Root.FindBelow<T>();
+        singles[place] = found;
+        return found;
+    }
+
+    public void Dispose()
+    {
+        Enter();
+        Root.Destroy();
+        current = null;
+    }
+
+    internal void Register(Component component) => updates.Add(component);
+
+    /// <summary>Each type's place in every game's list of single components.</summary>
+    static class Place<T>
+    {
+        public static readonly int Index = Places.Next();
+    }
+
+    static class Places
+    {
+        static int count;
+
+        public static int Next() => Interlocked.Increment(ref count) - 1;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Velmora.Engine;
+
+/// <summary>Everything that comes in from outside a running game. A test sets what it needs and leaves the rest.</summary>
+public sealed record Outside
+{
+    public ulong Seed { get; init; } = 1;
+    public IWallClock Clock { get; init; } = new SetClock();
+    public InputState Input { get; init; } = new();
+    public ScreenState Screen { get; init; } = new();
+}
+
+/// <summary>The device's date and time.</summary>
+public interface IWallClock
+{
+    DateTime Now { get; }
+}
+
+/// <summary>A clock that shows what it is told.</summary>
+public sealed class SetClock : IWallClock
+{
+    public DateTime Now { get; set; } = new(2027, 1, 1, 12, 0, 0);
+}

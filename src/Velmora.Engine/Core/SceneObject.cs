@@ -1,0 +1,324 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// A thing in the running game's tree: a place, a size and a turn, children, and components that give it behaviour.
+/// One unit is one tile; x grows to the right, y upwards, angles are degrees against the clock.
+/// </summary>
+public class SceneObject
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    bool isActiveItself = true;
+    Vector2 localPosition;
+    Vector2 localScale = Vector2.One;
+    float localRotation;
+    Matrix3x2 world;
+    bool isWorldKnown;
+
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        Game = Game.Current;
+        Parent = parent;
+        parent?.children.Add(this);
+        IsActive = parent?.IsActive ?? true;
+    }
+
+    public string Name { get; set; }
+    public Game Game { get; }
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>A number that areas and cameras can ask for, to tell kinds of objects apart.</summary>
+    public int Layer { get; set; }
+
+    /// <summary>Switched on, and so is everything above it.</summary>
+    public bool IsActive { get; private set; }
+
+    /// <summary>Its own switch, whatever stands above it.</summary>
+    public bool IsActiveItself
+    {
+        get => isActiveItself;
+        set
+        {
+            if (isActiveItself == value || IsDestroyed)
+                return;
+            isActiveItself = value;
+            SwitchInTree(value && (Parent?.IsActive ?? true));
+        }
+    }
+
+    public Vector2 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            localPosition = value;
+            ForgetWorld();
+        }
+    }
+
+    public Vector2 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            localScale = value;
+            ForgetWorld();
+        }
+    }
+
+    /// <summary>Degrees; may go past a full turn.</summary>
+    public float LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            localRotation = value;
+            ForgetWorld();
+        }
+    }
+
+    public Vector2 Position
+    {
+        get => World.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    /// <summary>From this object's own space into the scene's.</summary>
+    public Matrix3x2 World
+    {
+        get
+        {
+            if (isWorldKnown)
+                return world;
+            world =
+                Matrix3x2.CreateScale(localScale)
+                * Matrix3x2.CreateRotation(float.DegreesToRadians(localRotation))
+                * Matrix3x2.CreateTranslation(localPosition);
+            if (Parent is not null)
+                world *= Parent.World;
+            isWorldKnown = true;
+            return world;
+        }
+    }
+
+    public Vector2 ToLocal(Vector2 scenePoint) =>
+        Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(scenePoint, inverse) : Vector2.Zero;
+
+    public Vector2 ToScene(Vector2 localPoint) => Vector2.Transform(localPoint, World);
+
+    // ---- Tree
+
+    /// <summary>Moves it below another object; it stays where it is seen, or keeps its local place there.</summary>
+    public void SetParent(SceneObject? parent, bool keepScenePlace = true)
+    {
+        if (parent == Parent)
+            return;
+        for (var above = parent; above is not null; above = above.Parent)
+            if (above == this)
+                throw new InvalidOperationException($"{Name} can't stand below itself.");
+
+        var place = World;
+        Parent?.children.Remove(this);
+        Parent = parent;
+        parent?.children.Add(this);
+        if (keepScenePlace)
+            TakePlace(place);
+        ForgetWorld();
+        SwitchInTree(isActiveItself && (parent?.IsActive ?? true));
+    }
+
+    /// <summary>Its place among its siblings, which is the order in which interfaces are drawn.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null)
+                return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+        }
+    }
+
+    /// <summary>The child of that name; "Door/Light" goes deeper. Null when there is none.</summary>
+    public SceneObject? Child(string path)
+    {
+        var place = this;
+        foreach (var name in path.Split('/'))
+        {
+            place = place.children.Find(child => child.Name == name);
+            if (place is null)
+                return null;
+        }
+        return place;
+    }
+
+    public SceneObject AddChild(string name) => new(name, this);
+
+    // ---- Components
+
+    public T Add<T>()
+        where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component)
+        where T : Component
+    {
+        components.Add(component);
+        component.Join(this);
+        return component;
+    }
+
+    public T? Get<T>()
+        where T : class
+    {
+        foreach (var component in components)
+            if (component is T wanted)
+                return wanted;
+        return null;
+    }
+
+    /// <summary>The first of its kind here or below, in tree order, also on objects that are switched off.</summary>
+    public T? FindBelow<T>()
+        where T : class
+    {
+        if (Get<T>() is { } mine)
+            return mine;
+        foreach (var child in children)
+            if (child.FindBelow<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>All of a kind here and below, in tree order, also on objects that are switched off.</summary>
+    public List<T> FindAllBelow<T>()
+        where T : class
+    {
+        var found = new List<T>();
+        Collect(found);
+        return found;
+    }
+
+    /// <summary>The first of its kind here or above.</summary>
+    public T? FindAbove<T>()
+        where T : class
+    {
+        for (var place = this; place is not null; place = place.Parent)
+            if (place.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    public void Remove(Component component)
+    {
+        component.Leave();
+        components.Remove(component);
+    }
+
+    // ---- End
+
+    /// <summary>Ends it and everything below at once: routines stop, tweens and pending calls never act again.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        Parent?.children.Remove(this);
+        DestroyTree();
+    }
+
+    public void DestroyChildren()
+    {
+        while (children.Count > 0)
+            children[^1].Destroy();
+    }
+
+    /// <summary>Puts everything back that an earlier life in a pool changed.</summary>
+    internal void ResetTree()
+    {
+        foreach (var component in components)
+            component.Reset();
+        foreach (var child in children)
+            child.ResetTree();
+    }
+
+    internal void StopTree()
+    {
+        foreach (var component in components)
+        {
+            component.StopRoutines();
+            component.CancelCalls();
+        }
+        Game.Tweens.Kill(this);
+        foreach (var child in children)
+            child.StopTree();
+    }
+
+    public override string ToString() => Name;
+
+    /// <summary>Called when its place in the scene may have changed.</summary>
+    protected virtual void OnMoved() { }
+
+    protected virtual void OnDestroyed() { }
+
+    void DestroyTree()
+    {
+        IsActive = false;
+        for (var i = children.Count - 1; i >= 0; i--)
+            if (i < children.Count)
+                children[i].DestroyTree();
+        for (var i = components.Count - 1; i >= 0; i--)
+            if (i < components.Count)
+                components[i].Leave();
+        IsDestroyed = true;
+        children.Clear();
+        OnDestroyed();
+    }
+
+    void SwitchInTree(bool on)
+    {
+        if (IsActive == on)
+            return;
+        IsActive = on;
+        // By index: whoever is switched on may add or remove components and children.
+        for (var i = 0; i < components.Count && IsActive == on; i++)
+            components[i].ObjectSwitched(on);
+        for (var i = 0; i < children.Count && IsActive == on; i++)
+            children[i].SwitchInTree(on && children[i].isActiveItself);
+    }
+
+    void Collect<T>(List<T> found)
+        where T : class
+    {
+        foreach (var component in components)
+            if (component is T wanted)
+                found.Add(wanted);
+        foreach (var child in children)
+            child.Collect(found);
+    }
+
+    void TakePlace(Matrix3x2 place)
+    {
+        var local = Parent is not null && Matrix3x2.Invert(Parent.World, out var inverse) ? place * inverse : place;
+        localPosition = local.Translation;
+        localRotation = float.RadiansToDegrees(MathF.Atan2(local.M12, local.M11));
+        localScale = new Vector2(
+            new Vector2(local.M11, local.M12).Length(),
+            new Vector2(local.M21, local.M22).Length() * MathF.Sign(local.GetDeterminant())
+        );
+    }
+
+    void ForgetWorld()
+    {
+        OnMoved();
+        if (!isWorldKnown)
+            return;
+        isWorldKnown = false;
+        foreach (var child in children)
+            child.ForgetWorld();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Velmora.Engine;
+
+/// <summary>Makes an object of its kind below a parent. It finds what the map said of it in the parameters.</summary>
+public delegate SceneObject Maker(SceneObject parent, Parameters parameters);
+
+/// <summary>The factories of things that are made again and again, by name.</summary>
+public sealed class Templates
+{
+    readonly Dictionary<string, Maker> makers = [];
+
+    public IReadOnlyCollection<string> Names => makers.Keys;
+
+    public void Add(string name, Maker maker) => makers.Add(name, maker);
+
+    public bool Knows(string name) => makers.ContainsKey(name);
+
+    public SceneObject Make(string name, SceneObject parent, Parameters? parameters = null)
+    {
+        if (!makers.TryGetValue(name, out var maker))
+            throw new ArgumentException($"There is no template called \"{name}\".{Likely.Name(name, makers.Keys)}");
+        return maker(parent, parameters ?? Parameters.None);
+    }
+}

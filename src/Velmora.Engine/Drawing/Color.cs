@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Velmora.Engine.Drawing;
+
+/// <summary>Red, green, blue and opacity from 0 to 1. Opacity is not multiplied in.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(1, 1, 1, 0);
+
+    /// <summary>From "#rrggbb" or "#rrggbbaa".</summary>
+    public static Color Parse(string hex)
+    {
+        var digits = hex.TrimStart('#');
+        return new Color(Byte(0), Byte(2), Byte(4), digits.Length > 6 ? Byte(6) : 1);
+
+        float Byte(int at) =>
+            int.Parse(digits.AsSpan(at, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
+    }
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+}

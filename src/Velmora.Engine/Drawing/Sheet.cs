@@ -1,0 +1,26 @@
+namespace Velmora.Engine.Drawing;
+
+/// <summary>
+/// A large picture in memory that many pictures lie on. Whoever draws uploads it when it is first needed and again
+/// when <see cref="Version"/> has moved on, so the game itself never touches a graphics card.
+/// </summary>
+public sealed class Sheet(int width, int height, Func<byte[]> load)
+{
+    byte[]? pixels;
+
+    /// <summary>An empty sheet to be painted at run time.</summary>
+    public Sheet(int width, int height)
+        : this(width, height, () => new byte[width * height * 4]) { }
+
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+
+    /// <summary>Rows from the top, four bytes a pixel: red, green, blue, opacity; colours multiplied by opacity.</summary>
+    public byte[] Pixels => pixels ??= load();
+
+    /// <summary>Moves on with every <see cref="MarkChanged"/>.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Tells that pixels have changed.</summary>
+    public void MarkChanged() => Version++;
+}

@@ -1,0 +1,75 @@
+namespace Velmora.Engine.Time;
+
+/// <summary>Methods that are called later. A call lives as long as its owner, switched off or not.</summary>
+public sealed class DelayedCalls(GameTime time)
+{
+    readonly Queue game = new(time.Game);
+    readonly Queue real = new(time.Real);
+
+    public void Add(Component owner, Action method, float seconds, Clock clock) =>
+        (clock == time.Real ? real : game).Add(new Planned(clock.Now + seconds, owner, method));
+
+    /// <summary>Forgets all pending calls of that method on that object.</summary>
+    public void Cancel(Action method)
+    {
+        game.Remove(method);
+        real.Remove(method);
+    }
+
+    public void CancelAll(Component owner)
+    {
+        game.Remove(owner);
+        real.Remove(owner);
+    }
+
+    public bool IsPending(Action method) => game.Has(method) || real.Has(method);
+
+    internal void Run()
+    {
+        real.Run();
+        game.Run();
+    }
+
+    readonly record struct Planned(double Moment, Component Owner, Action Method);
+
+    /// <summary>Sorted by moment; of two at the same moment, the one planned first comes first.</summary>
+    sealed class Queue(Clock clock)
+    {
+        readonly List<Planned> planned = [];
+
+        public void Add(Planned call)
+        {
+            var place = planned.Count;
+            while (place > 0 && planned[place - 1].Moment > call.Moment)
+                place--;
+            planned.Insert(place, call);
+        }
+
+        public void Run()
+        {
+            while (planned.Count > 0 && clock.HasReached(planned[0].Moment))
+            {
+                var next = planned[0];
+                planned.RemoveAt(0);
+                if (!next.Owner.IsDestroyed)
+                    next.Method();
+            }
+        }
+
+        public bool Has(Action method) => planned.Exists(call => call.Method == method);
+
+        public void Remove(Action method)
+        {
+            for (var i = planned.Count - 1; i >= 0; i--)
+                if (planned[i].Method == method)
+                    planned.RemoveAt(i);
+        }
+
+        public void Remove(Component owner)
+        {
+            for (var i = planned.Count - 1; i >= 0; i--)
+                if (planned[i].Owner == owner)
+                    planned.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,249 @@
+using System.Numerics;
+using Velmora.Engine.Time;
+
+namespace Velmora.Engine.Tweens;
+
+/// <summary>What happens when a tween with loops begins anew.</summary>
+public enum Loop
+{
+    /// <summary>From the start.</summary>
+    Restart,
+
+    /// <summary>Back the way it came.</summary>
+    Yoyo,
+
+    /// <summary>From where it ended.</summary>
+    Add,
+}
+
+/// <summary>
+/// A change that takes time. This is a handle: when the change is over it does nothing, however often it is used.
+/// </summary>
+public readonly struct Tween
+{
+    readonly Change? change;
+    readonly int life;
+
+    internal Tween(Change change)
+    {
+        this.change = change;
+        life = change.Life;
+    }
+
+    public bool IsRunning => change is not null && change.Life == life;
+
+    public Tween Delay(float seconds)
+    {
+        if (IsRunning)
+            change!.Begin += seconds;
+        return this;
+    }
+
+    public Tween Ease(Ease ease)
+    {
+        if (IsRunning)
+            (change!.Ease, change.Curve) = (ease, null);
+        return this;
+    }
+
+    public Tween Ease(Curve curve)
+    {
+        if (IsRunning)
+            change!.Curve = curve;
+        return this;
+    }
+
+    /// <summary>That many rounds in all; without a number it goes on until it is killed.</summary>
+    public Tween Repeat(Loop loop, int rounds = int.MaxValue)
+    {
+        if (IsRunning)
+            (change!.Loop, change.Rounds) = (loop, rounds);
+        return this;
+    }
+
+    /// <summary>Follows the clock that no pause stops.</summary>
+    public Tween InRealTime()
+    {
+        if (IsRunning)
+            change!.FollowRealTime();
+        return this;
+    }
+
+    public Tween Id(string id)
+    {
+        if (IsRunning)
+            change!.Id = id;
+        return this;
+    }
+
+    /// <summary>When its delay is over.</summary>
+    public Tween OnStart(Action action)
+    {
+        if (IsRunning)
+            change!.Started = action;
+        return this;
+    }
+
+    /// <summary>When it has reached its end. Killing isn't reaching.</summary>
+    public Tween OnDone(Action action)
+    {
+        if (IsRunning)
+            change!.Done = action;
+        return this;
+    }
+
+    /// <summary>Stops it where it is.</summary>
+    public void Kill()
+    {
+        if (IsRunning)
+            change!.End();
+    }
+}
+
+/// <summary>Reads or writes what a tween changes: a number in X, a point in X and Y, a colour in all four.</summary>
+public delegate Vector4 ReadValue(object subject);
+
+/// <inheritdoc cref="ReadValue" />
+public delegate void WriteValue(object subject, Vector4 value);
+
+/// <summary>The state behind a <see cref="Tween"/>, used again and again so that steady play makes no garbage.</summary>
+sealed class Change
+{
+    GameTime time = null!;
+    Clock clock = null!;
+    SceneObject? owner;
+    object subject = null!;
+    ReadValue? read;
+    WriteValue write = null!;
+    Vector4 from;
+    Vector4 to;
+    Vector4 written;
+    float seconds;
+    bool isRelative;
+    bool hasBegun;
+
+    public int Life { get; private set; }
+    public double Begin { get; set; }
+    public Ease Ease { get; set; }
+    public Curve? Curve { get; set; }
+    public Loop Loop { get; set; }
+    public int Rounds { get; set; }
+    public string? Id { get; set; }
+    public Action? Started { get; set; }
+    public Action? Done { get; set; }
+    public bool IsOver { get; private set; }
+
+    public void Set(
+        GameTime time,
+        SceneObject? owner,
+        object subject,
+        ReadValue? read,
+        WriteValue write,
+        Vector4 from,
+        Vector4 to,
+        float seconds,
+        bool isRelative
+    )
+    {
+        this.time = time;
+        clock = time.Game;
+        this.owner = owner;
+        this.subject = subject;
+        this.read = read;
+        this.write = write;
+        this.from = from;
+        this.to = to;
+        this.seconds = seconds;
+        this.isRelative = isRelative;
+        Begin = clock.Now;
+        (Ease, Curve, Loop, Rounds) = (Ease.OutQuad, null, Loop.Restart, 1);
+        (Id, Started, Done) = (null, null, null);
+        (IsOver, hasBegun, written) = (false, false, Vector4.Zero);
+    }
+
+    public bool Concerns(object wanted) => subject == wanted || owner == wanted;
+
+    public void FollowRealTime()
+    {
+        Begin += time.Real.Now - clock.Now;
+        clock = time.Real;
+    }
+
+    public void End()
+    {
+        Life++;
+        IsOver = true;
+        // A resting change keeps nothing alive.
+        (owner, subject, read, Started, Done) = (null, null!, null, null, null);
+    }
+
+    public void Run()
+    {
+        if (owner is { IsDestroyed: true })
+        {
+            End();
+            return;
+        }
+        if (!clock.HasReached(Begin))
+            return;
+        if (!hasBegun)
+        {
+            hasBegun = true;
+            var life = Life;
+            Started?.Invoke();
+            if (Life != life)
+                return;
+            if (read is not null && !isRelative)
+                from = read(subject);
+        }
+
+        var share = seconds <= 0 ? 1 : (float)((clock.Now - Begin) / seconds);
+        while (share >= 1 - 1e-5f && Rounds > 1 && seconds > 0)
+        {
+            Write(1);
+            NextRound();
+            share -= 1;
+        }
+        if (share < 1 - 1e-5f)
+        {
+            Write(Math.Max(share, 0));
+            return;
+        }
+
+        var (last, done) = (Life, Done);
+        Write(1);
+        if (Life != last)
+            return;
+        End();
+        done?.Invoke();
+    }
+
+    void NextRound()
+    {
+        if (Rounds != int.MaxValue)
+            Rounds--;
+        Begin += seconds;
+        switch (Loop)
+        {
+            case Loop.Yoyo:
+                (from, to) = (to, from);
+                break;
+            case Loop.Add:
+                (from, to) = (to, to + to - from);
+                break;
+        }
+    }
+
+    void Write(float share)
+    {
+        var value = from + (to - from) * (Curve?.At(share) ?? Ease.At(share));
+        if (isRelative)
+        {
+            // Only the difference is added, so that several stack on one object.
+            var difference = value - written;
+            written = value;
+            value = read!(subject) + difference;
+        }
+        write(subject, value);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Velmora.Engine.Time;
+
+namespace Velmora.Engine.Tweens;
+
+/// <summary>All changes that take time in the running game. The usual ones are made by <see cref="TweenExtensions"/>.</summary>
+public sealed class Tweening(GameTime time)
+{
+    readonly List<Change> running = [];
+    readonly Stack<Change> resting = new();
+
+    public int Count => running.Count;
+
+    /// <summary>Any number; the owner's end is the tween's end.</summary>
+    public Tween Value(SceneObject? owner, float from, float to, float seconds, Action<float> changed) =>
+        Add(owner, changed, null, CallWithNumber, new Vector4(from), new Vector4(to), seconds);
+
+    /// <summary>To a new value. The old one is read when the tween begins, after its delay.</summary>
+    public Tween To(SceneObject owner, object subject, ReadValue read, WriteValue write, Vector4 to, float seconds) =>
+        Add(owner, subject, read, write, default, to, seconds);
+
+    /// <summary>By an amount that is added to whatever others do to the same value meanwhile.</summary>
+    public Tween By(SceneObject owner, object subject, ReadValue read, WriteValue write, Vector4 by, float seconds) =>
+        Add(owner, subject, read, write, default, by, seconds, isRelative: true);
+
+    /// <summary>Stops all that change this object or component, where they are.</summary>
+    public void Kill(object subject)
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (!running[i].IsOver && running[i].Concerns(subject))
+                running[i].End();
+    }
+
+    public void Kill(string id)
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (!running[i].IsOver && running[i].Id == id)
+                running[i].End();
+    }
+
+    public void KillAll()
+    {
+        foreach (var change in running)
+            if (!change.IsOver)
+                change.End();
+    }
+
+    internal void Run()
+    {
+        // Those that others start meanwhile get their first turn in the next step.
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+            if (!running[i].IsOver)
+                running[i].Run();
+
+        var kept = 0;
+        for (var i = 0; i < running.Count; i++)
+            if (running[i].IsOver)
+                resting.Push(running[i]);
+            else
+                running[kept++] = running[i];
+        running.RemoveRange(kept, running.Count - kept);
+    }
+
+    static readonly WriteValue CallWithNumber = static (changed, value) => ((Action<float>)changed)(value.X);
+
+    Tween Add(
+        SceneObject? owner,
+        object subject,
+        ReadValue? read,
+        WriteValue write,
+        Vector4 from,
+        Vector4 to,
+        float seconds,
+        bool isRelative = false
+    )
+    {
+        if (!resting.TryPop(out var change))
+            change = new Change();
+        change.Set(time, owner, subject, read, write, from, to, seconds, isRelative);
+        running.Add(change);
+        return new Tween(change);
+    }
+}
