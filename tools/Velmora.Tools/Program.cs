@@ -1,6 +1,30 @@
 namespace Velmora.Tools;
 
+/// <summary>Runs the command that the first word names. Commands are found by themselves: each is a class of its own.</summary>
 static class Program
 {
-    static int Main() => 0;
+    static int Main(string[] words)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        var commands = typeof(Program)
+            .Assembly.GetTypes()
+            .Where(type => type.IsClass && type.IsAssignableTo(typeof(ICommand)))
+            .Select(type => (ICommand)Activator.CreateInstance(type)!)
+            .OrderBy(command => command.Usage, StringComparer.Ordinal)
+            .ToList();
+
+        if (words is [var name, .. var rest] && commands.Find(command => command.Name == name) is { } chosen)
+            try
+            {
+                return chosen.Run(rest);
+            }
+            catch (Exception mistake) when (mistake.GetBaseException() is FormatException or IOException)
+            {
+                Console.Error.WriteLine(mistake.GetBaseException().Message);
+                return 1;
+            }
+
+        Console.Error.WriteLine(string.Join('\n', commands.Select(command => command.Usage)));
+        return 2;
+    }
 }
