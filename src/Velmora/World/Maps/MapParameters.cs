@@ -1,0 +1,48 @@
+using System.Text.RegularExpressions;
+using Velmora.Engine;
+
+namespace Velmora.World.Maps;
+
+/// <summary>Which parameters a thing can have, by its tile code, and what their values look like.</summary>
+static class MapParameters
+{
+    static readonly Dictionary<string, string[]> byCode = new()
+    {
+        ["BO"] = ["hp", "size"],
+        ["DO"] = ["order"],
+        ["E"] = ["hp", "path", "delay", "face", "type"],
+        ["FT"] = ["delay", "up", "down"],
+        ["FTR"] = ["face"],
+        ["IP"] = ["size"],
+        ["MI"] = ["face"],
+        ["RT"] = ["arms"],
+        ["T"] = ["face", "delay", "every"],
+        ["TP"] = ["to"],
+    };
+
+    static readonly (string, string) seconds = (@"[0-9]+(\.[0-9]+)?", "a number of seconds");
+
+    static readonly Dictionary<string, (string Pattern, string Meaning)> forms = new()
+    {
+        ["hp"] = ("[1-9][0-9]*", "a whole number"),
+        ["path"] = ("([LRUDN][0-9]*)+", "letters of L, R, U, D and N with counts, as in R3D2"),
+        ["face"] = ("Left|Right|Up|Down", "Left, Right, Up or Down"),
+        ["order"] = ("Previous|Next", "Previous or Next"),
+        ["size"] = ("[1-9]x[1-9]", "columns x rows, as in 2x2"),
+        ["delay"] = seconds,
+        ["every"] = seconds,
+        ["up"] = seconds,
+        ["down"] = seconds,
+    };
+
+    /// <summary>What is wrong with the parameter, or nothing.</summary>
+    public static string? Mistake(string code, string name, string value)
+    {
+        var known = byCode.GetValueOrDefault(code, []);
+        if (!known.Contains(name))
+            return $"{code} has no parameter \"{name}\".{Likely.Name(name, known)}";
+        if (forms.TryGetValue(name, out var form) && !Regex.IsMatch(value, $"^({form.Pattern})$"))
+            return $"{name}={value} isn't {form.Meaning}.";
+        return null;
+    }
+}

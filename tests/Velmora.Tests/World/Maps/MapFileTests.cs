@@ -1,0 +1,146 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Tests.World.Maps;
+
+public class MapFileTests
+{
+    [Fact]
+    public void Reads_what_was_drawn()
+    {
+        var map = MapFile.Parse(
+            "forest-99",
+            """
+            name        Hidden Floor
+            place       stage
+            world       Forest
+            set         hard
+            number      99
+            transition  PreviousLocationIsCheckpoint
+            in          Left
+            out         Right
+            extras      target-marks
+            camera-fix  1 0 -1.5 0
+
+            [legend]
+            r  E-RedSlime hp=2 path=R4 delay=0.5  // marches
+            h  DP-Bush + PZF-PressureFloor
+            K  IP-OwlStatue size=2x2
+            A  BO-Boss hp=4 size=2x2
+
+            [scene]
+            first  L3 D2
+
+            [plan]
+            #########
+            #K&.h~,##
+            :I&&r..O:
+            ###A&.###
+            #########
+
+            [ground]
+            #########
+            #gggmpp##
+            pppppsspp
+            ###ggg###
+            #########
+            """
+        );
+
+        Assert.Equal(("Hidden Floor", "forest-99", 99, true), (map.Title, map.Name, map.Number, map.IsHard));
+        Assert.Equal((9, 5), (map.Width, map.Height));
+        Assert.Equal((1, 0, -1.5f, 0), map.CameraFix);
+        Assert.Equal(["target-marks"], map.Extras);
+        Assert.Equal(["L3", "D2"], map.Scene["first"]);
+        Assert.Equal(("moss", ""), (map.GroundAt(4, 1), map.GroundAt(0, 0)));
+        Assert.Equal(
+            [MapMark.Wall, MapMark.None, MapMark.Barrier, MapMark.NoDrop],
+            [map.MarkAt(0, 0), map.MarkAt(4, 1), map.MarkAt(5, 1), map.MarkAt(6, 1)]
+        );
+        Assert.Equal(["DP-Bush", "PZF-PressureFloor"], map.ThingsAt(4, 1).Select(thing => thing.Template));
+
+        var slime = Assert.Single(map.Things, thing => thing.Code == "E");
+        Assert.Equal(
+            (4, 2, 2, 0.5f),
+            (slime.X, slime.Row, slime.Parameters.Number("hp"), slime.Parameters.Seconds("delay"))
+        );
+
+        // The statue grows right and down, the boss right and up.
+        Assert.Equal("IP-OwlStatue", Assert.Single(map.ThingsAt(2, 2)).Template);
+        Assert.Equal("BO-Boss", Assert.Single(map.ThingsAt(3, 2)).Template);
+
+        Assert.Equal(
+            ["DO-DoorCheckpointEntrance Previous Left", "DO-DoorForest Next Right"],
+            map.Things.Where(thing => thing.Code == "DO")
+                .Select(door => $"{door.Template} {door.Parameters.Text("order")} {door.Parameters.Text("side")}")
+        );
+        Assert.Equal((2, 2), map.Start);
+    }
+
+    [Fact]
+    public void A_test_draws_only_the_plan()
+    {
+        var map = MapFile.Parse(
+            "test",
+            """
+            ####O#
+            #@o.x#
+            ######
+            """
+        );
+
+        Assert.Equal((1, 1), map.Start);
+        Assert.Equal(["Up"], map.ThingsAt(4, 0).Select(door => door.Parameters.Text("side")));
+        Assert.Equal(["P-Start", "SP1-Stone", "PZF-PressureFloor"], map.Things.Skip(1).Select(thing => thing.Template));
+    }
+
+    [Theory]
+    [InlineData("b  E-BlueSlme", "row 4: nothing is called \"E-BlueSlme\". Did you mean \"E-BlueSlime\"?")]
+    [InlineData("b  E-BlueSlime ph=2", "row 4: E has no parameter \"ph\". Did you mean \"hp\"?")]
+    [InlineData(
+        "b  E-BlueSlime path=R3X",
+        "row 4: path=R3X isn't letters of L, R, U, D and N with counts, as in R3D2."
+    )]
+    [InlineData("b  E-BlueSlime hp", "row 4: \"hp\" isn't a parameter and its value, as in hp=2.")]
+    [InlineData("c  E-BlueSlime", "row 8: cell 1,1 holds \"b\", which no legend explains.")]
+    [InlineData("b  floor\n[plan]\n####", "row 8: [plan] stands here for the second time.")]
+    public void A_mistake_names_its_row_and_the_likely_name(string entry, string message)
+    {
+        var text = $"""
+            name   Test
+            world  Forest
+            [legend]
+            {entry}
+
+            [plan]
+            ###
+            #b#
+            ###
+            """;
+
+        var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", text, ["E-BlueSlime", "E-RedSlime"]));
+
+        Assert.Equal($"maps/test, {message}", exception.Mistakes.First());
+    }
+
+    [Theory]
+    [InlineData("wrold  Forest", "row 1: a head has no line \"wrold\". Did you mean \"world\"?")]
+    [InlineData("world  Forrest", "row 1: world can't be \"Forrest\". Did you mean \"Forest\"?")]
+    [InlineData("camera 6", "row 1: \"camera\" needs 2 numbers.")]
+    public void A_mistake_in_the_head_is_named(string line, string message)
+    {
+        var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", $"{line}\n[plan]\n###"));
+
+        Assert.Equal([$"maps/test, {message}"], exception.Mistakes);
+    }
+
+    [Theory]
+    [InlineData("[plan]\n###\n##\n", "row 3: this line has 2 cells, the plan's first has 3.")]
+    [InlineData("[plan]\n###\n\n[ground]\n###\n###", "row 5: the ground has 2 rows, the plan 1.")]
+    [InlineData("[plan]\n###\n\n[ground]\ng?g", "row 5: \"?\" in column 1 paints no ground.")]
+    public void Drawings_are_rectangles_of_one_size(string text, string message)
+    {
+        var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", text));
+
+        Assert.Equal([$"maps/test, {message}"], exception.Mistakes);
+    }
+}
