@@ -1,0 +1,63 @@
+using System.IO;
+using FilePath = System.IO.Path;
+
+namespace Velmora.Painter;
+
+/// <summary>Holds the painter's pictures against PNGs that were drawn elsewhere.</summary>
+static class Comparison
+{
+    /// <summary>
+    /// "mole-peek.png" is our mole/peek, "seed.png" seed/seed or any other seed, and "coin.png" in a folder icons is
+    /// icons/coin.
+    /// </summary>
+    public static int Run(Album album, string folder)
+    {
+        var files = Directory
+            .EnumerateFiles(folder, "*.png", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal)
+            .ToList();
+        var (compared, equal) = (0, 0);
+        foreach (var sheet in album.Sheets)
+        foreach (var (name, picture) in album.Draw(sheet))
+        {
+            if (Twin(files, sheet, name) is not { } file)
+            {
+                Console.WriteLine($"{sheet}/{name}: no PNG");
+                continue;
+            }
+            var differing = Differing(picture, Picture.FromPng(file));
+            if (differing > 0)
+                Console.WriteLine($"{sheet}/{name}: {differing} pixels");
+            compared++;
+            if (differing == 0)
+                equal++;
+        }
+        Console.WriteLine($"{equal} of {compared} pictures are equal");
+        return equal == compared ? 0 : 1;
+    }
+
+    static string? Twin(List<string> files, string sheet, string name)
+    {
+        string FolderOf(string file) => FilePath.GetFileName(FilePath.GetDirectoryName(FilePath.GetFullPath(file)))!;
+        var named = files.Where(file => FilePath.GetFileNameWithoutExtension(file) == name).ToList();
+        return files.Find(file => FilePath.GetFileNameWithoutExtension(file) == $"{sheet}-{name}")
+            ?? named.Find(file => FolderOf(file) == sheet)
+            ?? named.FirstOrDefault();
+    }
+
+    /// <summary>Empty rims don't count, since some pictures were cut and others weren't.</summary>
+    static int Differing(Picture ours, Picture theirs)
+    {
+        if ((ours.Width, ours.Height) != (theirs.Width, theirs.Height))
+            (ours, theirs) = (ours.Trimmed(), theirs.Trimmed());
+        var count = 0;
+        for (var y = 0; y < Max(ours.Height, theirs.Height); y++)
+        for (var x = 0; x < Max(ours.Width, theirs.Width); x++)
+            if (At(ours, x, y) != At(theirs, x, y))
+                count++;
+        return count;
+    }
+
+    static Rgba At(Picture picture, int x, int y) =>
+        x < picture.Width && y < picture.Height && picture[x, y].A > 0 ? picture[x, y] : Rgba.Clear;
+}

@@ -1,0 +1,61 @@
+using System.Reflection;
+
+namespace Velmora.Painter.Core;
+
+/// <summary>A family of pictures. Every class in Subjects/ that is one joins the album by itself.</summary>
+public interface ISubjects
+{
+    void AddTo(Album album);
+}
+
+/// <summary>
+/// All pictures by name. A name is that of its sheet and its own: "mole/peek". They are drawn only when asked for.
+/// </summary>
+public sealed class Album
+{
+    readonly Dictionary<string, Func<Picture>> pictures = [];
+
+    public static Album OfAllSubjects()
+    {
+        var album = new Album();
+        var subjects = Assembly
+            .GetExecutingAssembly()
+            .GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(ISubjects)) && !type.IsInterface)
+            .OrderBy(type => type.FullName, StringComparer.Ordinal);
+        foreach (var type in subjects)
+            ((ISubjects)Activator.CreateInstance(type)!).AddTo(album);
+        return album;
+    }
+
+    public void Add(string name, Func<Picture> draw)
+    {
+        Split(name);
+        if (!pictures.TryAdd(name, draw))
+            throw new ArgumentException($"Two pictures are called {name}.");
+    }
+
+    /// <summary>A figure in several poses: Add("mole", Mole, "peek", "rise") adds mole/peek and mole/rise.</summary>
+    public void Add(string sheet, Func<string, Picture> draw, params string[] poses)
+    {
+        foreach (var pose in poses)
+            Add($"{sheet}/{pose}", () => draw(pose));
+    }
+
+    public IEnumerable<string> Sheets => pictures.Keys.Select(name => Split(name).Sheet).Distinct();
+
+    /// <summary>Draws all pictures of a sheet, in the order in which they were added.</summary>
+    public IReadOnlyList<(string Name, Picture Picture)> Draw(string sheet) =>
+        [
+            .. pictures
+                .Where(entry => Split(entry.Key).Sheet == sheet)
+                .AsParallel()
+                .AsOrdered()
+                .Select(entry => (Split(entry.Key).Picture, entry.Value())),
+        ];
+
+    public static (string Sheet, string Picture) Split(string name) =>
+        name.Split('/') is [var sheet, var picture]
+            ? (sheet, picture)
+            : throw new ArgumentException($"\"{name}\" isn't a sheet and a picture, such as \"mole/peek\".");
+}

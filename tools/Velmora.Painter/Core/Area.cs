@@ -1,0 +1,75 @@
+namespace Velmora.Painter.Core;
+
+/// <summary>A part of a figure: a <see cref="Shape"/>, or an <see cref="Area"/> of its pixels.</summary>
+public abstract class Region
+{
+    /// <summary>The region's pixels on this figure.</summary>
+    public abstract Area On(Figure figure);
+}
+
+/// <summary>A set of pixels. Areas of the same size are combined with &amp;, |, ^ and ~.</summary>
+public sealed class Area(int width, int height) : Region
+{
+    readonly bool[] pixels = new bool[width * height];
+
+    public Area(int width, int height, Func<int, int, bool> inside)
+        : this(width, height)
+    {
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+            pixels[y * width + x] = inside(x, y);
+    }
+
+    public int Width => width;
+    public int Height => height;
+    public bool IsEmpty => !pixels.AsSpan().Contains(true);
+    public int Count => pixels.AsSpan().Count(true);
+
+    /// <summary>Beyond the rim nothing is inside.</summary>
+    public bool this[int x, int y]
+    {
+        get => x >= 0 && x < width && y >= 0 && y < height && pixels[y * width + x];
+        set => pixels[y * width + x] = value;
+    }
+
+    internal bool this[int index] => pixels[index];
+
+    /// <summary>The pixels of the area, row by row.</summary>
+    public IEnumerable<(int X, int Y)> Places
+    {
+        get
+        {
+            for (var i = 0; i < pixels.Length; i++)
+                if (pixels[i])
+                    yield return (i % width, i / width);
+        }
+    }
+
+    public override Area On(Figure figure) => this;
+
+    public static Area operator &(Area a, Area b) => a.With(b, (x, y) => x & y);
+
+    public static Area operator |(Area a, Area b) => a.With(b, (x, y) => x | y);
+
+    public static Area operator ^(Area a, Area b) => a.With(b, (x, y) => x ^ y);
+
+    public static Area operator ~(Area a) => a.With(a, (x, _) => !x);
+
+    /// <summary>The pixels with a neighbour in the area: left, right, above or below.</summary>
+    public Area Beside() =>
+        new(width, height, (x, y) => this[x - 1, y] || this[x + 1, y] || this[x, y - 1] || this[x, y + 1]);
+
+    /// <summary>The area moved by whole pixels; what comes in from outside is empty.</summary>
+    public Area Shifted(int dx, int dy) => new(width, height, (x, y) => this[x - dx, y - dy]);
+
+    Area With(Area other, Func<bool, bool, bool> combine)
+    {
+        if (other.Width != width || other.Height != height)
+            throw new ArgumentException($"{width} x {height} pixels don't fit {other.Width} x {other.Height}.");
+
+        var result = new Area(width, height);
+        for (var i = 0; i < pixels.Length; i++)
+            result.pixels[i] = combine(pixels[i], other.pixels[i]);
+        return result;
+    }
+}

@@ -1,0 +1,143 @@
+namespace Velmora.Painter.Core;
+
+/// <summary>For interface pieces: unlike figures they are flat, lie on one another and may let light through.</summary>
+public sealed class Canvas(int width, int height)
+{
+    /// <summary>How far a box's first rows stand back from its corners.</summary>
+    public static readonly int[] Soft = [2, 1];
+
+    /// <inheritdoc cref="Soft"/>
+    public static readonly int[] Rounded = [4, 2, 1, 1];
+
+    /// <inheritdoc cref="Soft"/>
+    public static readonly int[] Big = [6, 4, 3, 2, 1, 1];
+
+    public static readonly Rgba Shadow = Faint(Ink, 0, 43);
+
+    readonly Picture pixels = new(width, height);
+
+    public int Width => width;
+    public int Height => height;
+
+    /// <summary>Paints an area; what lies there shines through a faint colour.</summary>
+    public void Fill(Area area, Rgba paint)
+    {
+        foreach (var (x, y) in area.Places)
+            Put(x, y, paint);
+    }
+
+    void Put(int x, int y, Rgba paint)
+    {
+        var old = pixels[x, y];
+        if (paint.A == 255 || old.A == 0)
+        {
+            pixels[x, y] = paint;
+            return;
+        }
+        byte Mix(byte back, byte front) => (byte)((back * (255 - paint.A) + front * paint.A + 127) / 255);
+        pixels[x, y] = new(
+            Mix(old.R, paint.R),
+            Mix(old.G, paint.G),
+            Mix(old.B, paint.B),
+            (byte)(paint.A + old.A * (255 - paint.A) / 255)
+        );
+    }
+
+    public Area Mask(Func<int, int, bool> inside) => new(width, height, inside);
+
+    /// <summary>The pixels of a box; corner: <see cref="Soft"/>, <see cref="Rounded"/> or <see cref="Big"/></summary>
+    public Area Box(int x, int y, int boxWidth, int boxHeight, int[]? corner = null) =>
+        Mask(
+            (column, row) =>
+            {
+                var depth = Min(row - y, y + boxHeight - 1 - row);
+                var inset = corner is not null && depth >= 0 && depth < corner.Length ? corner[depth] : 0;
+                return depth >= 0 && column >= x + inset && column < x + boxWidth - inset;
+            }
+        );
+
+    public void Block(int x, int y, int boxWidth, int boxHeight, Rgba paint, int[]? corner = null) =>
+        Fill(Box(x, y, boxWidth, boxHeight, corner), paint);
+
+    /// <summary>A box with a line of one pixel inside its edge.</summary>
+    public void Frame(int x, int y, int boxWidth, int boxHeight, Rgba line, Rgba paint, int[]? corner = null)
+    {
+        var area = Box(x, y, boxWidth, boxHeight, corner ?? Soft);
+        var inner = area;
+        foreach (var (dx, dy) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
+            inner &= Box(x + dx, y + dy, boxWidth, boxHeight, corner ?? Soft);
+        Fill(inner, paint);
+        Fill(area & ~inner, line);
+    }
+
+    public void Row(int x, int y, int rowWidth, Rgba paint, int rowHeight = 1) =>
+        Fill(Box(x, y, rowWidth, rowHeight), paint);
+
+    /// <summary>Puts a picture with its upper left pixel at x, y.</summary>
+    public void Draw(Picture picture, int x, int y)
+    {
+        for (var j = Max(0, -y); j < Min(picture.Height, height - y); j++)
+        for (var i = Max(0, -x); i < Min(picture.Width, width - x); i++)
+            if (picture[i, j].A > 0)
+                Put(x + i, y + j, picture[i, j]);
+    }
+
+    public void DrawMiddle(Picture picture, int x, int y) =>
+        Draw(picture, x - picture.Width / 2, y - picture.Height / 2);
+
+    /// <summary>Single pixels; those beyond the rim are left out, those named twice are painted once.</summary>
+    public void Dots(IEnumerable<(int X, int Y)> places, Rgba paint)
+    {
+        foreach (var (x, y) in places.Distinct())
+            if (x >= 0 && x < width && y >= 0 && y < height)
+                Put(x, y, paint);
+    }
+
+    /// <summary>Writes a line of words.</summary>
+    /// <param name="x">Left edge, middle or right edge of the words, as align says.</param>
+    /// <param name="line">A colour around the letters.</param>
+    /// <param name="deep">So far the line reaches below the letters, as if they had a lip.</param>
+    public void Write(
+        string words,
+        int x,
+        int y,
+        Font font,
+        Rgba paint,
+        Align align = Align.Left,
+        Rgba? line = null,
+        int deep = 1,
+        int scale = 1
+    )
+    {
+        var length = font.Width(words) * scale;
+        x -= align switch
+        {
+            Align.Middle => length / 2,
+            Align.Right => length,
+            _ => 0,
+        };
+        var dots = font.Dots(words, scale).Select(dot => (X: x + dot.X, Y: y + dot.Y)).ToList();
+        if (line is { } around)
+            Dots(
+                from dot in dots
+                from dx in Enumerable.Range(-1, 3)
+                from dy in Enumerable.Range(-1, deep + 3)
+                select (dot.X + dx, dot.Y + dy),
+                around
+            );
+        Dots(dots, paint);
+    }
+
+    /// <summary>White words with the line colour of what they stand on.</summary>
+    public void Label(string words, int x, int y, Ramp ramp, Align align = Align.Middle, int scale = 1) =>
+        Write(words, x, y, Font.Bold, Colour(White, 0), align, Colour(ramp, 0), scale, scale);
+
+    public Picture Image() => pixels.Crop(0, 0, width, height);
+}
+
+public enum Align
+{
+    Left,
+    Middle,
+    Right,
+}

@@ -1,0 +1,419 @@
+namespace Velmora.Painter.Core;
+
+/// <summary>How a part's line looks where it crosses older parts.</summary>
+public enum Seam
+{
+    Line,
+    Shade,
+    None,
+}
+
+/// <summary>Repaints a region of a part in another ramp, and some steps lighter if wanted.</summary>
+public readonly record struct Patch(Region Region, Ramp Ramp, int Lighter = 0)
+{
+    public static implicit operator Patch((Region Region, Ramp Ramp) patch) => new(patch.Region, patch.Ramp);
+
+    public static implicit operator Patch((Region Region, Ramp Ramp, int Lighter) patch) =>
+        new(patch.Region, patch.Ramp, patch.Lighter);
+}
+
+/// <summary>A pixel of a figure: its place in the figure's own measure, its column and row, and its colour.</summary>
+public readonly record struct Dot(double X, double Y, int Column, int Row, Ramp Ramp, int Step);
+
+/// <summary>
+/// Shapes go in, lit and outlined palette steps come out. A figure is built from its back to its front; each
+/// <see cref="Part"/> is lit from the upper left, cut into steps, freed of lone pixels and gets a line around it:
+/// outside the figure that is the outline, inside it a seam.
+/// </summary>
+public sealed class Figure
+{
+    static readonly (double X, double Y, double Z) Light = Towards(-0.46, -0.62, 0.64);
+
+    readonly Ramp[] ramps;
+    readonly int[] steps;
+    readonly double wide;
+    readonly double tall;
+    readonly double angle;
+    readonly (double X, double Y) pivot;
+    (double X, double Y)? stand;
+
+    /// <summary>
+    /// origin: the pixel that is (0, 0) for all shapes. wide, tall, tilt and pivot squash and lean the whole figure,
+    /// as animation does.
+    /// </summary>
+    public Figure(
+        int width = 80,
+        int height = 56,
+        double scale = 1,
+        (double X, double Y) origin = default,
+        double wide = 1,
+        double tall = 1,
+        double tilt = 0,
+        (double X, double Y) pivot = default
+    )
+    {
+        (Width, Height, Scale, Left, Top) = (width, height, scale, origin.X, origin.Y);
+        (this.wide, this.tall, angle, this.pivot) = (wide, tall, Radians(tilt), pivot);
+        ramps = new Ramp[width * height];
+        steps = new int[width * height];
+        Array.Fill(ramps, Ramp.None);
+        Last = new(width, height);
+    }
+
+    /// <summary>A figure whose (0, 0) is the middle of the line on which it stands.</summary>
+    public static Figure Standing(
+        int width,
+        int height,
+        double ground,
+        double? middle = null,
+        double right = 0,
+        double down = 0,
+        double wide = 1,
+        double tall = 1,
+        double tilt = 0,
+        (double X, double Y) pivot = default
+    )
+    {
+        var feet = middle ?? width / 2.0;
+        return new(width, height, 1, (feet + right, ground + down), wide, tall, tilt, pivot) { stand = (feet, ground) };
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public double Scale { get; }
+    public double Left { get; set; }
+    public double Top { get; set; }
+
+    /// <summary>Moves everything drawn from now on.</summary>
+    public double Dx { get; set; }
+
+    /// <inheritdoc cref="Dx"/>
+    public double Dy { get; set; }
+
+    /// <summary>The area of the newest part.</summary>
+    public Area Last { get; private set; }
+
+    /// <summary>All pixels that are painted.</summary>
+    public Area Drawn => Mask(dot => dot.Ramp != Ramp.None);
+
+    /// <summary>All painted pixels that aren't lines.</summary>
+    public Area Surfaces => Mask(dot => dot.Ramp != Ramp.None && dot.Step > 0);
+
+    /// <summary>The tone of a pixel, by column and row; its ramp is None where nothing is painted.</summary>
+    public Tone this[int column, int row]
+    {
+        get => new(ramps[row * Width + column], steps[row * Width + column]);
+        set => (ramps[row * Width + column], steps[row * Width + column]) = (value.Ramp, value.Step);
+    }
+
+    // ---- areas
+
+    public Area Mask(Region region) => region.On(this);
+
+    /// <summary>The pixels whose middles, in the figure's own measure, meet a condition.</summary>
+    public Area Mask(Func<double, double, bool> condition) =>
+        new(
+            Width,
+            Height,
+            (column, row) =>
+            {
+                var (x, y) = Place(column, row);
+                return condition(x, y);
+            }
+        );
+
+    public Area Mask(Func<Dot, bool> condition) => new(Width, Height, (column, row) => condition(DotAt(column, row)));
+
+    // ---- parts
+
+    /// <summary>Puts a lit and outlined part in front of all that is there; returns its area.</summary>
+    /// <param name="glossy">Also has the shine step.</param>
+    /// <param name="light">Brighter or darker as a whole.</param>
+    /// <param name="flat">One step, no volume.</param>
+    /// <param name="seam">The line over older parts.</param>
+    /// <param name="contact">So many rows beneath the part are darkened, as if it rested there.</param>
+    /// <param name="clip">Nothing of the part is seen beyond.</param>
+    /// <param name="outline">Ramp of the line, if it isn't that of the pixels that it touches.</param>
+    /// <param name="smooth">How often lone pixels are cleaned away.</param>
+    public Area Part(
+        Shape shape,
+        Ramp ramp,
+        bool glossy = false,
+        double light = 0,
+        int? flat = null,
+        IEnumerable<Patch>? patches = null,
+        Seam seam = Seam.Line,
+        int contact = 0,
+        Region? clip = null,
+        Ramp? outline = null,
+        int smooth = 2
+    )
+    {
+        var shine = glossy ? 4 : 3;
+        var step = new int[steps.Length];
+        var inside = new Area(
+            Width,
+            Height,
+            (column, row) =>
+            {
+                var (x, y) = Place(column, row);
+                var surface = shape.At(x, y);
+                step[row * Width + column] = flat is { } even
+                    ? Max(even, 1)
+                    : StepOf(Brightness(surface) + light, shine);
+                return surface.Inside;
+            }
+        );
+        if (clip is not null)
+            inside &= Mask(clip);
+        for (var pass = 0; pass < smooth; pass++)
+            step = Clean(step, inside);
+
+        var ramp2 = new Ramp[ramps.Length];
+        for (var i = 0; i < ramp2.Length; i++)
+            ramp2[i] = inside[i] ? ramp : Ramp.None;
+        foreach (var patch in patches ?? [])
+        {
+            var patched = Mask(patch.Region) & inside;
+            for (var i = 0; i < step.Length; i++)
+            {
+                if (!patched[i])
+                    continue;
+                ramp2[i] = patch.Ramp;
+                step[i] = Clamp(step[i] + patch.Lighter, 1, 4);
+            }
+        }
+
+        Rest(inside, contact);
+        DrawLine(inside, ramp2, outline, seam);
+        for (var i = 0; i < step.Length; i++)
+            if (inside[i])
+                (ramps[i], steps[i]) = (ramp2[i], flat == 0 ? 0 : Clamp(step[i], 1, shine));
+        return Last = inside;
+    }
+
+    double Brightness(Surface surface)
+    {
+        var (x, y) = (surface.X, surface.Y);
+        if (angle != 0)
+            (x, y) = (x * Cos(angle) - y * Sin(angle), x * Sin(angle) + y * Cos(angle));
+        return x * Light.X + y * Light.Y + surface.Z * Light.Z;
+    }
+
+    static int StepOf(double brightness, int shine) =>
+        brightness < 0.12 ? 1
+        : brightness < 0.74 ? 2
+        : brightness < 0.94 ? 3
+        : shine;
+
+    /// <summary>Darkens what lies just beneath a part.</summary>
+    void Rest(Area inside, int rows)
+    {
+        if (rows == 0)
+            return;
+
+        var low = new Area(Width, Height);
+        // The row right below the part is its line.
+        for (var row = 1; row <= rows; row++)
+            low |= inside.Shifted(0, row + 1);
+        low &= ~inside;
+        for (var i = 0; i < steps.Length; i++)
+            if (low[i] && ramps[i] != Ramp.None && steps[i] > 1)
+                steps[i]--;
+    }
+
+    /// <summary>One pixel outside the part, in the ramp of the pixel that it touches.</summary>
+    void DrawLine(Area inside, Ramp[] partRamps, Ramp? outline, Seam seam)
+    {
+        foreach (var (x, y) in (inside.Beside() & ~inside).Places)
+        {
+            var ramp =
+                outline
+                ?? (
+                    inside[x, y - 1] ? partRamps[(y - 1) * Width + x]
+                    : inside[x - 1, y] ? partRamps[y * Width + x - 1]
+                    : inside[x + 1, y] ? partRamps[y * Width + x + 1]
+                    : partRamps[(y + 1) * Width + x]
+                );
+            var older = this[x, y];
+            if (older.Ramp == Ramp.None || seam == Seam.Line)
+                this[x, y] = (ramp, 0);
+            else if (seam == Seam.Shade && older.Step > 0)
+                this[x, y] = (ramp, 1);
+        }
+    }
+
+    /// <summary>A pixel unlike all four neighbours takes the step that most of them have.</summary>
+    public void Clean(Area area)
+    {
+        var cleaned = Clean(steps, area);
+        Change(area, dot => (dot.Ramp, cleaned[dot.Row * Width + dot.Column]));
+    }
+
+    int[] Clean(int[] step, Area inside)
+    {
+        const int Outside = -9;
+        var cleaned = (int[])step.Clone();
+        Span<int> around = stackalloc int[4];
+        foreach (var (x, y) in inside.Places)
+        {
+            var here = step[y * Width + x];
+            around[0] = inside[x, y - 1] ? step[(y - 1) * Width + x] : Outside;
+            around[1] = inside[x, y + 1] ? step[(y + 1) * Width + x] : Outside;
+            around[2] = inside[x - 1, y] ? step[y * Width + x - 1] : Outside;
+            around[3] = inside[x + 1, y] ? step[y * Width + x + 1] : Outside;
+            if (around.Contains(here))
+                continue;
+
+            var brightest = Max(Max(around[0], around[1]), Max(around[2], around[3]));
+            if (brightest == Outside)
+                continue;
+
+            var most = brightest;
+            for (var value = 4; value >= 1; value--)
+            {
+                if (around.Count(value) < 2)
+                    continue;
+                most = value;
+                break;
+            }
+            cleaned[y * Width + x] = most;
+        }
+        return cleaned;
+    }
+
+    // ---- marks
+
+    /// <summary>Flat colour without light or line: marks, eyes, seams.</summary>
+    public Area Fill(Region region, Ramp ramp, int step, Area? only = null)
+    {
+        var area = Mask(region);
+        if (only is not null)
+            area &= only;
+        Paint(area, ramp, step);
+        return area;
+    }
+
+    /// <summary>The same, but only on surfaces: neither beside the figure nor on its lines.</summary>
+    public void Mark(Region region, Ramp ramp, int step = 0) => Fill(region, ramp, step, Surfaces);
+
+    /// <summary>Recolours what is there and keeps its light.</summary>
+    /// <param name="ramp">The new ramp; without one only the light changes.</param>
+    /// <param name="only">The ramps that may change.</param>
+    public void Tint(Region region, Ramp? ramp = null, int lighter = 0, Ramp[]? only = null)
+    {
+        foreach (var (x, y) in (Mask(region) & Surfaces).Places)
+        {
+            var (old, step) = this[x, y];
+            if (only is null || only.Contains(old))
+                this[x, y] = (ramp ?? old, Clamp(step + lighter, 1, 4));
+        }
+    }
+
+    public void Paint(Area area, Ramp ramp, int step) => Change(area, _ => (ramp, step));
+
+    public void Paint(Area area, Ramp ramp, Func<double, double, int> step) =>
+        Change(area, dot => (ramp, step(dot.X, dot.Y)));
+
+    /// <summary>Changes the steps and keeps the ramps.</summary>
+    public void Shade(Area area, int step) => Change(area, dot => (dot.Ramp, step));
+
+    public void Shade(Area area, Func<double, double, int> step) => Change(area, dot => (dot.Ramp, step(dot.X, dot.Y)));
+
+    /// <summary>Repaints each pixel by what it is.</summary>
+    public void Change(Area area, Func<Dot, Tone> tone)
+    {
+        foreach (var (x, y) in area.Places)
+            this[x, y] = tone(DotAt(x, y));
+    }
+
+    public void Erase(Area area) => Change(area, dot => (Ramp.None, dot.Step));
+
+    // ---- stamps
+
+    /// <summary>A drawn map of pixels, its upper left at x, y; a dot is nothing.</summary>
+    /// <param name="inks">What the letters mean, beside those of <see cref="Inks.Common"/>.</param>
+    public void Stamp(double x, double y, string[] rows, Inks? inks = null, bool flip = false) =>
+        StampAt((int)Round((x + Dx) * Scale + Left), (int)Round((y + Dy) * Scale + Top), rows, inks, flip);
+
+    /// <summary>The same with its middle at x, y; follows squash and tilt, but is never distorted.</summary>
+    public void StampMiddle(double x, double y, string[] rows, Inks? inks = null, bool flip = false)
+    {
+        if (angle != 0)
+            (x, y) = Turned(x, y, angle);
+        var width = rows.Max(row => row.Length);
+        StampAt(
+            (int)Floor(x * wide + Left - width / 2.0 + 0.5),
+            (int)Floor(y * tall + Top - rows.Length / 2.0 + 0.5),
+            [.. rows.Select(row => row.PadRight(width, '.'))],
+            inks,
+            flip
+        );
+    }
+
+    void StampAt(int left, int top, string[] rows, Inks? inks, bool flip)
+    {
+        for (var j = 0; j < rows.Length; j++)
+        for (var i = 0; i < rows[j].Length; i++)
+        {
+            var letter = rows[j][flip ? rows[j].Length - 1 - i : i];
+            var (x, y) = (left + i, top + j);
+            if (letter is '.' or ' ' || x < 0 || x >= Width || y < 0 || y >= Height)
+                continue;
+
+            this[x, y] = inks is not null && inks.TryGetValue(letter, out var tone) ? tone : Inks.Common[letter];
+        }
+    }
+
+    // ---- the end
+
+    /// <summary>The last pixels, after all shapes, which only the oldest pictures have: see Finish/.</summary>
+    /// <param name="name">The picture's name: "mole/peek"</param>
+    public Figure Finish(string name)
+    {
+        Finishing.Apply(this, name);
+        return this;
+    }
+
+    public Picture Image() =>
+        new(
+            Width,
+            Height,
+            (x, y) =>
+            {
+                var (ramp, step) = this[x, y];
+                return ramp == Ramp.None ? Rgba.Clear : Colour(ramp, step);
+            }
+        )
+        {
+            Pivot = stand,
+        };
+
+    // ---- places
+
+    Dot DotAt(int column, int row)
+    {
+        var (x, y) = Place(column, row);
+        var (ramp, step) = this[column, row];
+        return new(x, y, column, row, ramp, step);
+    }
+
+    (double X, double Y) Place(int column, int row)
+    {
+        var x = (column + 0.5 - Left) / (Scale * wide) - Dx;
+        var y = (row + 0.5 - Top) / (Scale * tall) - Dy;
+        return angle == 0 ? (x, y) : Turned(x, y, -angle);
+    }
+
+    (double X, double Y) Turned(double x, double y, double by)
+    {
+        var (cos, sin, x0, y0) = (Cos(by), Sin(by), x - pivot.X, y - pivot.Y);
+        return (x0 * cos - y0 * sin + pivot.X, x0 * sin + y0 * cos + pivot.Y);
+    }
+
+    static (double, double, double) Towards(double x, double y, double z)
+    {
+        var length = Sqrt(x * x + y * y + z * z);
+        return (x / length, y / length, z / length);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Velmora.Painter.Core;
+
+/// <summary>What <see cref="Math"/> lacks for drawing.</summary>
+public static class Measures
+{
+    public static double Radians(double degrees) => degrees * (PI / 180);
+
+    public static double Hypot(double x, double y) => double.Hypot(x, y);
+
+    /// <summary>The rest of a division, never below zero: patterns go on to the left and above.</summary>
+    public static double Mod(double value, double by)
+    {
+        var rest = value % by;
+        return rest < 0 ? rest + by : rest;
+    }
+
+    /// <summary>The point of an ellipse at an angle in degrees; 90 is down.</summary>
+    public static (double X, double Y) OnEllipse(double cx, double cy, double rx, double ry, double angle) =>
+        (cx + rx * Cos(Radians(angle)), cy + ry * Sin(Radians(angle)));
+
+    /// <summary>Evenly spaced values, both ends included.</summary>
+    public static IEnumerable<double> Evenly(double first, double last, int count) =>
+        Enumerable.Range(0, count).Select(i => i == count - 1 ? last : first + i * ((last - first) / (count - 1)));
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Velmora.Painter.Core;
+
+public readonly record struct Rgba(byte R, byte G, byte B, byte A = 255)
+{
+    public static readonly Rgba Clear = default;
+}
+
+/// <summary>
+/// All colours there are. Pictures are painted with ramps and steps, never with loose colours: recolouring one is
+/// only a swap of ramps.
+/// </summary>
+public static class Palette
+{
+    public const int Steps = 5;
+
+    static readonly string[] StepNames = ["line", "shade", "base", "light", "shine"];
+    static readonly Rgba[,] Colours = Read();
+
+    /// <summary>Which tone a colour is; where two ramps share it, the first one counts.</summary>
+    static readonly Dictionary<(byte, byte, byte), Tone> Tones = Index();
+
+    public static Rgba Colour(Ramp ramp, int step, int opacity = 255) =>
+        Colours[(int)ramp, step] with
+        {
+            A = (byte)opacity,
+        };
+
+    /// <summary>A colour that lets the rest through.</summary>
+    public static Rgba Faint(Ramp ramp, int step, int percent) => Colour(ramp, step, percent * 255 / 100);
+
+    /// <summary>The tone of a colour, or none if the palette hasn't got it.</summary>
+    public static Tone? ToneOf(Rgba colour) =>
+        Tones.TryGetValue((colour.R, colour.G, colour.B), out var tone) ? tone : null;
+
+    static Rgba[,] Read()
+    {
+        var colours = new Rgba[Enum.GetValues<Ramp>().Length - 1, Steps];
+        foreach (var line in Resources.Lines("palette"))
+        {
+            // "134 192  79	Skin fair base"; the steps come in order
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length < 4 || !byte.TryParse(words[0], CultureInfo.InvariantCulture, out var red))
+                continue;
+
+            var colour = new Rgba(
+                red,
+                byte.Parse(words[1], CultureInfo.InvariantCulture),
+                byte.Parse(words[2], CultureInfo.InvariantCulture)
+            );
+            if (words[3] == nameof(White))
+            {
+                for (var step = 0; step < Steps; step++)
+                    colours[(int)White, step] = colour;
+                continue;
+            }
+            var ramp = Enum.Parse<Ramp>(string.Concat(words[3..^1]), ignoreCase: true);
+            var next = Array.IndexOf(StepNames, words[^1]);
+            colours[(int)ramp, next] = colour;
+        }
+        return colours;
+    }
+
+    static Dictionary<(byte, byte, byte), Tone> Index()
+    {
+        var tones = new Dictionary<(byte, byte, byte), Tone>();
+        for (var ramp = 0; ramp < Colours.GetLength(0); ramp++)
+        for (var step = 0; step < Steps; step++)
+        {
+            var colour = Colours[ramp, step];
+            tones.TryAdd((colour.R, colour.G, colour.B), new Tone((Ramp)ramp, step));
+        }
+        return tones;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+using System.IO;
+using FilePath = System.IO.Path;
+
+namespace Velmora.Painter.Core;
+
+/// <summary>
+/// The pictures of one subject in one PNG, and a text beside it that says where they are. Clips and comments in the
+/// text are written by people and stay as they are when the sheet is painted again.
+/// </summary>
+public sealed class Sheet
+{
+    readonly List<Place> places;
+
+    /// <summary>A picture, cut to what the game needs, and its upper left pixel on the sheet.</summary>
+    sealed record Place(string Name, Picture Picture, int X, int Y);
+
+    public Sheet(IEnumerable<(string Name, Picture Picture)> pictures)
+    {
+        var cut = pictures
+            .Select(entry => (entry.Name, entry.Picture.Pivot is null ? entry.Picture : entry.Picture.Trimmed()))
+            .ToList();
+        // Of all widths that give a roughly square sheet, the one that wastes least.
+        var square = (int)Sqrt(cut.Sum(entry => (entry.Item2.Width + 1.0) * (entry.Item2.Height + 1)));
+        var narrowest = Max(square, cut.Max(entry => entry.Item2.Width) + 2);
+        places = Enumerable
+            .Range(narrowest, square / 2 + 1)
+            .Select(width => Pack(cut, width))
+            .MinBy(packed => Size(packed) is var (width, height) ? width * height : 0)!;
+    }
+
+    /// <summary>Rows of pictures in their given order, an empty pixel around each.</summary>
+    static List<Place> Pack(IEnumerable<(string, Picture)> pictures, int width)
+    {
+        var packed = new List<Place>();
+        var (x, y, tallest) = (1, 1, 0);
+        foreach (var (name, picture) in pictures)
+        {
+            if (x + picture.Width + 1 > width)
+                (x, y, tallest) = (1, y + tallest + 1, 0);
+            packed.Add(new(name, picture, x, y));
+            (x, tallest) = (x + picture.Width + 1, Max(tallest, picture.Height));
+        }
+        return packed;
+    }
+
+    static (int Width, int Height) Size(List<Place> packed) =>
+        (
+            packed.Max(place => place.X + place.Picture.Width) + 1,
+            packed.Max(place => place.Y + place.Picture.Height) + 1
+        );
+
+    public Picture Image()
+    {
+        var (width, height) = Size(places);
+        var sheet = new Picture(width, height);
+        foreach (var place in places)
+            sheet.Add(place.Picture, place.X, place.Y);
+        return sheet;
+    }
+
+    /// <summary>Writes the PNG and brings the text beside it up to date.</summary>
+    public void Save(string folder, string name)
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(FilePath.Combine(folder, $"{name}.png"), Image().ToPng());
+        var text = FilePath.Combine(folder, $"{name}.txt");
+        File.WriteAllLines(text, Text(File.Exists(text) ? File.ReadAllLines(text) : []));
+    }
+
+    /// <summary>
+    /// The old text with its picture lines brought up to date. New pictures follow the one before them on the sheet;
+    /// lines of pictures that are gone go, too.
+    /// </summary>
+    public IEnumerable<string> Text(IEnumerable<string> old)
+    {
+        var lines = old.Where(line => NameIn(line) is not { } name || places.Exists(place => place.Name == name))
+            .ToList();
+        // The first picture follows the comment that opens the text.
+        var at = lines.TakeWhile(line => line.StartsWith("//", StringComparison.Ordinal)).Count();
+        var widest = places.Max(place => place.Name.Length);
+        foreach (var place in places)
+        {
+            var mine = lines.FindIndex(line => NameIn(line) == place.Name);
+            if (mine < 0)
+                lines.Insert(mine = at, "");
+            var comment = lines[mine].IndexOf("//", StringComparison.Ordinal);
+            lines[mine] = Line(place, widest) + (comment < 0 ? "" : $"   {lines[mine][comment..]}");
+            at = mine + 1;
+        }
+        return lines;
+    }
+
+    static string? NameIn(string line) =>
+        line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["picture", var name, ..] ? name : null;
+
+    static string Line(Place place, int widest)
+    {
+        var picture = place.Picture;
+        var pivot = picture.Pivot ?? (picture.Width / 2.0, picture.Height / 2.0);
+        var line = string.Create(
+            CultureInfo.InvariantCulture,
+            $"picture {place.Name.PadRight(widest)}  {place.X} {place.Y} {picture.Width} {picture.Height}   {pivot.X} {pivot.Y}"
+        );
+        return picture.Slice is { } slice
+            ? $"{line}   slice {slice.Left} {slice.Top} {slice.Right} {slice.Bottom}"
+            : line;
+    }
+}
