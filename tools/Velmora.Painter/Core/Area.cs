@@ -62,6 +62,31 @@ public sealed class Area(int width, int height) : Region
     /// <summary>The area moved by whole pixels; what comes in from outside is empty.</summary>
     public Area Shifted(int dx, int dy) => new(width, height, (x, y) => this[x - dx, y - dy]);
 
+    /// <summary>Every pixel does what most of its nine neighbours do: no thorns, no holes.</summary>
+    public Area Smoothed(int times = 2)
+    {
+        var smooth = this;
+        for (; times > 0; times--)
+        {
+            var rough = smooth;
+            smooth = new(
+                width,
+                height,
+                (x, y) =>
+                {
+                    var count = 0;
+                    for (var j = y - 1; j <= y + 1; j++)
+                    for (var i = x - 1; i <= x + 1; i++)
+                        // beyond the rim it goes on as it ends
+                        if (rough[Clamp(i, 0, width - 1), Clamp(j, 0, height - 1)])
+                            count++;
+                    return count >= 5;
+                }
+            );
+        }
+        return smooth;
+    }
+
     Area With(Area other, Func<bool, bool, bool> combine)
     {
         if (other.Width != width || other.Height != height)

@@ -1,0 +1,151 @@
+namespace Velmora.Painter.Core;
+
+/// <summary>
+/// Surfaces of buildings and furniture, painted onto an area that a part has just covered: their steps replace the
+/// part's own light.
+/// </summary>
+public static class Textures
+{
+    /// <summary>Roof: rows of tongues, every second row shifted by half a tongue.</summary>
+    /// <param name="dark">A region in the shade.</param>
+    public static void Shingles(
+        this Figure fig,
+        Area area,
+        double x0,
+        double y0,
+        double width = 10,
+        double height = 7,
+        Region? dark = null
+    )
+    {
+        fig.Shade(
+            area,
+            (x, y) =>
+            {
+                var (u, v) = InRow(x - x0, y - y0, width, height);
+                // tongues end in round corners
+                var rounded = Abs(u - width / 2) > width / 2 - 1.6 ? v + 1 : v;
+                if (v < 1 || (u < 1 && v < height - 1))
+                    return 1;
+                return rounded < 1 ? 1
+                    : rounded >= height - 1 ? 3
+                    : 2;
+            }
+        );
+        if (dark is not null)
+            fig.Darken(area & fig.Mask(dark));
+    }
+
+    /// <summary>One dark and one light pixel at each seam.</summary>
+    /// <param name="right">Beyond this x the wood is in the shade.</param>
+    public static void Planks(
+        this Figure fig,
+        Area area,
+        double start = 0,
+        double width = 8,
+        bool horizontal = false,
+        double? right = null
+    )
+    {
+        fig.Shade(
+            area,
+            (x, y) =>
+                Mod((horizontal ? y : x) - start, width) switch
+                {
+                    < 1 => 1,
+                    < 2 => 3,
+                    _ => 2,
+                }
+        );
+        if (right is { } edge)
+            fig.Darken(area & fig.Mask((x, _) => x > edge));
+    }
+
+    public static void Bricks(this Figure fig, Area area, double x0, double y0, double width = 12, double height = 8) =>
+        fig.Shade(
+            area,
+            (x, y) =>
+            {
+                var (u, v) = InRow(x - x0, y - y0, width, height);
+                return Min(u, v) switch
+                {
+                    < 1 => 1,
+                    < 2 => 3,
+                    _ => 2,
+                };
+            }
+        );
+
+    /// <summary>Where a point lies in its brick; every second row is shifted by half a brick.</summary>
+    static (double U, double V) InRow(double x, double y, double width, double height) =>
+        (Mod(x + Mod(Floor(y / height), 2) * width / 2, width), Mod(y, height));
+
+    /// <summary>One step darker, but never a line.</summary>
+    public static void Darken(this Figure fig, Area area) =>
+        fig.Change(area, dot => (dot.Ramp, dot.Step > 1 ? dot.Step - 1 : dot.Step));
+
+    /// <summary>The area's shadow on what lies under it, as beneath eaves.</summary>
+    public static void ShadeBelow(this Figure fig, Area area, int rows = 3)
+    {
+        var dark = new Area(fig.Width, fig.Height);
+        for (var row = 1; row <= rows; row++)
+            dark |= area.Shifted(0, row);
+        fig.Darken(dark & ~area);
+    }
+
+    public static void Stroke(
+        this Figure fig,
+        IEnumerable<(double X, double Y)> points,
+        Ramp ramp,
+        int step,
+        double width = 0.5,
+        Area? only = null
+    ) => fig.Fill(Tube([.. points.Select(point => (point.X, point.Y, width))]), ramp, step, only);
+
+    /// <summary>The turning light of portals: three arms in three steps, brighter towards the middle.</summary>
+    public static void Whirl(
+        this Figure fig,
+        double cx,
+        double cy,
+        double rx,
+        double ry,
+        Ramp ramp,
+        Ramp inner,
+        Ramp heart = White,
+        Area? only = null,
+        double phase = 0
+    )
+    {
+        double Reach(double x, double y) => Hypot((x - cx) / rx, (y - cy) / ry);
+        double Arm(double x, double y) =>
+            Mod(Atan2((y - cy) / ry, (x - cx) / rx) / (2 * PI) * 3 + Reach(x, y) * 1.6 + phase, 1);
+
+        var area = fig.Mask((x, y) => Reach(x, y) < 1);
+        if (only is not null)
+            area &= only;
+        fig.Paint(
+            area,
+            ramp,
+            (x, y) =>
+                Arm(x, y) switch
+                {
+                    < 0.34 => 1,
+                    < 0.68 => 2,
+                    _ => 3,
+                }
+        );
+        fig.Paint(area & fig.Mask((x, y) => Reach(x, y) < 0.62 && Arm(x, y) > 0.6), inner, 3);
+        fig.Paint(area & fig.Mask((x, y) => Reach(x, y) < 0.2), heart, 4);
+    }
+
+    /// <summary>Puts a finished picture into a figure, its middle at x, y; it gets no light and no line.</summary>
+    public static void Paste(this Figure fig, Picture picture, double x, double y)
+    {
+        picture = picture.Trimmed();
+        var (left, top) = ((int)(x - picture.Width / 2.0), (int)(y - picture.Height / 2.0));
+        for (var j = Max(0, -top); j < Min(picture.Height, fig.Height - top); j++)
+        for (var i = Max(0, -left); i < Min(picture.Width, fig.Width - left); i++)
+            if (picture[i, j].A > 200 && ToneOf(picture[i, j]) is { } tone)
+                fig[left + i, top + j] = tone;
+    }
+}
