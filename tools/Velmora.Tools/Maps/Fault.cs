@@ -1,0 +1,13 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>A rule that a map breaks. It names the file's row, too: that is where the mending happens.</summary>
+sealed record Fault(MapFile Map, string Rule, int X = -1, int Row = -1)
+{
+    public Fault(MapThing thing, MapFile map, string rule)
+        : this(map, rule, thing.X, thing.Row) { }
+
+    public override string ToString() =>
+        X < 0 ? $"maps/{Map.Name}: {Rule}" : $"maps/{Map.Name}, row {Map.PlanRow + Row}, cell {X},{Row}: {Rule}";
+}

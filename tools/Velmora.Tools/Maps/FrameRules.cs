@@ -1,0 +1,135 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>A stage's closed ring of wall, its size and its doors.</summary>
+static class FrameRules
+{
+    public static IEnumerable<Fault> Check(MapFile map)
+    {
+        var ring = new Ring(map);
+        return Walls(map, ring).Concat(Size(map, ring)).Concat(Doors(map)).Concat(StartMarker(map));
+    }
+
+    static IEnumerable<Fault> Walls(MapFile map, Ring ring)
+    {
+        for (var row = 0; row < map.Height; row++)
+        for (var x = 0; x < map.Width; x++)
+        {
+            var isWall = map.MarkAt(x, row) == MapMark.Wall;
+            if (ring.IsOutside(x, row))
+            {
+                if (!isWall && !IsThreshold(map, x, row))
+                    yield return new(map, "wall closes every edge of the drawing, but not here.", x, row);
+            }
+            else if (ring.IsOn(x, row) && !isWall && !map.ThingsAt(x, row).Any(thing => thing.Code == "DO"))
+                yield return new(map, "the ring of wall is open here.", x, row);
+        }
+    }
+
+    static bool IsThreshold(MapFile map, int x, int row) =>
+        !map.IsRoom
+        && map.Things.Any(door => door.Code == "DO" && Outside(door) == (x, row))
+        && map.MarkAt(x, row) == MapMark.NoDrop;
+
+    /// <summary>Eleven columns and sixteen rows stand still on the screen; a little more would only make it twitch.</summary>
+    static IEnumerable<Fault> Size(MapFile map, Ring ring)
+    {
+        if (map.IsRoom)
+        {
+            if ((map.Width, map.Height) != (13, 13))
+                yield return new(map, $"a room is drawn on 13 x 13 cells, not on {map.Width} x {map.Height}.");
+            yield break;
+        }
+        if (ring.Width != 11 && ring.Width < 14)
+            yield return new(map, $"{ring.Width} columns are seen; make it 11 or at least 14.");
+        if (ring.Height != 16 && ring.Height < 20)
+            yield return new(map, $"{ring.Height} rows are seen; make it 16 or at least 20.");
+    }
+
+    static IEnumerable<Fault> Doors(MapFile map)
+    {
+        var doors = map.Things.Where(thing => thing.Code == "DO").ToList();
+        foreach (var (order, side, name) in new[] { ("Next", "out", "way on"), ("Previous", "in", "way back") })
+        {
+            var count = doors.Count(door => door.Parameters.Text("order") == order);
+            var wanted = map.Head.Has(side) ? 1 : 0;
+            if (count != wanted)
+                yield return new(map, $"the head's \"{side}\" asks for {wanted} {name}, the plan has {count}.");
+        }
+        if (map.Head.Has("in") && map.Head.Text("in") == map.Head.Text("out"))
+            yield return new(map, "both doors lie on the same side.");
+
+        foreach (var door in doors)
+        {
+            var (dx, dRow) = Step(door);
+            var outside = Outside(door);
+            if (!OnSide(map, door))
+                yield return new(door, map, $"this door isn't in the ring's {door.Parameters.Text("side")} side.");
+            else if (!map.IsRoom && map.MarkAt(outside.X, outside.Row) != MapMark.NoDrop)
+                yield return new(map, "behind a door lies its threshold \":\".", outside.X, outside.Row);
+
+            foreach (var way in new[] { -1, 1 })
+                if (map.MarkAt(door.X + dRow * way, door.Row + dx * way) != MapMark.Wall)
+                    yield return new(door, map, "a door has wall on both sides.");
+            for (var steps = 1; steps <= 2; steps++)
+            {
+                var (x, row) = (door.X - dx * steps, door.Row - dRow * steps);
+                if (map.MarkAt(x, row) != MapMark.None || map.ThingsAt(x, row).Any(thing => thing.Code != "P"))
+                    yield return new(map, "the two cells in front of a door stay empty.", x, row);
+            }
+        }
+    }
+
+    static IEnumerable<Fault> StartMarker(MapFile map)
+    {
+        var marker = map.Things.FirstOrDefault(thing => thing.Code == "P");
+        if (marker == null == map.Head.Has("in") || map.IsRoom && marker == null)
+            yield break;
+        if (marker == null)
+            yield return new(map, "without a way back the hero needs his start marker \"@\".");
+        else
+            yield return new(marker, map, "a start marker beside a way back leaves a second hero on the grid.");
+    }
+
+    static bool OnSide(MapFile map, MapThing door) =>
+        door.Parameters.Text("side") switch
+        {
+            "Left" => door.X == 1,
+            "Right" => door.X == map.Width - 2,
+            "Up" => door.Row == 1,
+            _ => door.Row == map.Height - 2,
+        };
+
+    static (int X, int Row) Step(MapThing door)
+    {
+        var side = Terrain.Sides.First(side => side.Name == door.Parameters.Text("side"));
+        return (side.X, side.Row);
+    }
+
+    static (int X, int Row) Outside(MapThing door) => (door.X + Step(door).X, door.Row + Step(door).Row);
+
+    /// <summary>The ring lies one line further inside on each side that has a door; a room's does on all four.</summary>
+    readonly struct Ring
+    {
+        readonly int left,
+            top,
+            right,
+            bottom;
+
+        public Ring(MapFile map)
+        {
+            int Hidden(string side) =>
+                map.IsRoom || map.Head.Text("in") == side || map.Head.Text("out") == side ? 1 : 0;
+            (left, top) = (Hidden("Left"), Hidden("Up"));
+            (right, bottom) = (map.Width - 1 - Hidden("Right"), map.Height - 1 - Hidden("Down"));
+        }
+
+        public int Width => right - left + 1;
+        public int Height => bottom - top + 1;
+
+        public bool IsOutside(int x, int row) => x < left || x > right || row < top || row > bottom;
+
+        public bool IsOn(int x, int row) => x == left || x == right || row == top || row == bottom;
+    }
+}

@@ -1,0 +1,64 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>
+/// Where feet can go on a map once every enemy is beaten and every bush cut. Stones count as floor here; whether
+/// they let the hero pass is the solver's question.
+/// </summary>
+sealed class Terrain
+{
+    public static readonly (int X, int Row, string Name, char Letter)[] Sides =
+    [
+        (-1, 0, "Left", 'L'),
+        (1, 0, "Right", 'R'),
+        (0, -1, "Up", 'U'),
+        (0, 1, "Down", 'D'),
+    ];
+
+    /// <summary>Codes of what stands still and never makes way.</summary>
+    static readonly string[] solid = ["B", "AB", "T", "TC", "IP", "BO"];
+
+    readonly MapFile map;
+    readonly bool[,] open;
+    readonly int[,] steps;
+
+    public Terrain(MapFile map)
+    {
+        this.map = map;
+        (open, steps) = (new bool[map.Width, map.Height], new int[map.Width, map.Height]);
+        for (var row = 0; row < map.Height; row++)
+        for (var x = 0; x < map.Width; x++)
+            (open[x, row], steps[x, row]) = (map.MarkAt(x, row) is MapMark.None or MapMark.NoDrop, -1);
+        foreach (var thing in map.Things.Where(thing => solid.Contains(thing.Code)))
+        {
+            var (left, top, width, height) = thing.Area;
+            for (var row = top; row < top + height; row++)
+            for (var x = left; x < left + width; x++)
+                if (map.Contains(x, row))
+                    open[x, row] = false;
+        }
+        if (map.Start is { } start)
+            CountSteps(start);
+    }
+
+    public bool IsOpen(int x, int row) => map.Contains(x, row) && open[x, row];
+
+    /// <summary>Steps from the place where the hero arrives, or -1 when no way leads there.</summary>
+    public int StepsTo(int x, int row) => map.Contains(x, row) ? steps[x, row] : -1;
+
+    void CountSteps((int X, int Row) start)
+    {
+        var next = new Queue<(int X, int Row)>([start]);
+        steps[start.X, start.Row] = 0;
+        while (next.TryDequeue(out var cell))
+            foreach (var side in Sides)
+            {
+                var (x, row) = (cell.X + side.X, cell.Row + side.Row);
+                if (!IsOpen(x, row) || steps[x, row] >= 0)
+                    continue;
+                steps[x, row] = steps[cell.X, cell.Row] + 1;
+                next.Enqueue((x, row));
+            }
+    }
+}
