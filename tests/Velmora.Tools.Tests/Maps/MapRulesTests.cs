@@ -65,7 +65,7 @@ public class MapRulesTests
     )]
     [InlineData("out         Up", "out         Left", "maps/forest-99: both doors lie on the same side.")]
     [InlineData(
-        "##..........##",
+        "##........##",
         "##..@.....##",
         "cell 4,2: a start marker beside a way back leaves a second hero on the grid."
     )]
