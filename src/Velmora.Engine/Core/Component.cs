@@ -42,6 +42,9 @@ public abstract class Component
     /// <summary>It stands on its object. Fields set by the maker come later: use <see cref="Start"/> for them.</summary>
     protected virtual void OnCreated() { }
 
+    /// <summary>A template makes it: its pictures and parts, as the map's words want them.</summary>
+    protected internal virtual void Build(Parameters parameters) { }
+
     protected virtual void OnEnabled() { }
 
     /// <summary>Once, in the first step in which it is enabled.</summary>

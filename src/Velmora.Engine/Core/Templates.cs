@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Velmora.Engine;
 
 /// <summary>Makes an object of its kind below a parent. It finds what the map said of it in the parameters.</summary>
@@ -11,6 +13,30 @@ public sealed class Templates
     public IReadOnlyCollection<string> Names => makers.Keys;
 
     public void Add(string name, Maker maker) => makers.Add(name, maker);
+
+    /// <summary>Adds all that are marked with a <see cref="TemplateAttribute"/>.</summary>
+    public void AddMarked(Assembly assembly)
+    {
+        foreach (var (type, mark) in Marked(assembly))
+        {
+            var defaults = Parameters.Parse(mark.Parameters);
+            Add(
+                mark.Name,
+                (parent, parameters) =>
+                {
+                    var thing = new SceneObject(mark.Name, parent);
+                    thing.Add((Component)Activator.CreateInstance(type)!).Build(parameters.Over(defaults));
+                    return thing;
+                }
+            );
+        }
+    }
+
+    /// <summary>What an assembly marks as templates, without a running game.</summary>
+    public static IEnumerable<(Type Type, TemplateAttribute Mark)> Marked(Assembly assembly) =>
+        from type in assembly.GetTypes()
+        from mark in type.GetCustomAttributes<TemplateAttribute>(inherit: false)
+        select (type, mark);
 
     public bool Knows(string name) => makers.ContainsKey(name);
 

@@ -19,8 +19,19 @@ public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Start,
 public sealed class InputState
 {
     readonly List<Touch> touches = [];
+    readonly HashSet<Key> held = [];
 
     public IReadOnlyList<Touch> Touches => touches;
+
+    public bool IsHeld(Key key) => held.Contains(key);
+
+    public void PostKey(Key key, bool isDown)
+    {
+        if (isDown)
+            held.Add(key);
+        else
+            held.Remove(key);
+    }
 
     /// <summary>Takes what has happened since the last step.</summary>
     internal void Advance() { }

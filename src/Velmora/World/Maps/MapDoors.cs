@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.World.Maps;
 
 /// <summary>Maps draw only "the way back" and "the way on"; head and frame tell which doors these are.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.World.Maps;
 
 /// <summary>Turns a map's text into a <see cref="MapFile"/> and collects every mistake on the way.</summary>

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Drawing;
+
+/// <summary>Looks at the scene from its object's place.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>From the middle of the picture to its upper edge, in units.</summary>
+    public float HalfHeight { get; set; } = 10;
+
+    /// <summary>Added to its place for the picture alone, for trembling.</summary>
+    public Vector2 Offset { get; set; }
+
+    /// <summary>What is seen where nothing else is.</summary>
+    public Color Background { get; set; } = Color.Black;
+}

@@ -1,0 +1,28 @@
+namespace Velmora.Core;
+
+/// <summary>Sets up a running game: its managers, its hero, its camera.</summary>
+public static class GameScene
+{
+    public static Game Create(Outside outside)
+    {
+        var game = new Game(outside);
+        game.Templates.AddMarked(typeof(GameScene).Assembly);
+
+        var managers = game.Root.AddChild("Managers");
+        managers.Add<EventManager>();
+        managers.Add<LocationManager>();
+        var gameManager = managers.Add<GameManager>();
+        gameManager.arrowAngle = game.Root.AddChild("Direction Arrow");
+        gameManager.playerTargetPos = game.Root.AddChild("Target Marker");
+
+        var input = managers.Add<InputManager>();
+        var controls = game.Root.AddChild("Controls");
+        input.joystickSwipe = controls.AddChild("Stick").Add<JoystickSwipe>();
+        input.joystickArrows = controls.AddChild("Arrows").Add<JoystickArrows>();
+        input.joystickDpad = controls.AddChild("Cross").Add<JoystickArrows>();
+
+        gameManager.player = game.Root.AddChild("Hero").Add<Player>();
+        game.Root.AddChild("Camera").Add<CameraController>().targetTransform = gameManager.player.Object;
+        return game;
+    }
+}

@@ -1,0 +1,244 @@
+namespace Velmora.Hero;
+
+/// <summary>
+/// The hero. He stands on one cell and goes one cell a step: the grid changes first, the news goes out, then his picture
+/// follows. <see cref="StepDecision"/> says what each cell does to his step.
+/// </summary>
+public sealed class Player : Component
+{
+    const float LongestStep = 1.5f;
+    const float HurriedHop = 1.3f;
+
+    readonly StepDecision decision;
+
+    // Kept, so that walking makes no garbage.
+    readonly Action endMove;
+    readonly Action moveAgain;
+    readonly Action updatePlayerDepth;
+    Tween moveTween;
+
+    public Player()
+    {
+        decision = new StepDecision(this);
+        endMove = EndMove;
+        moveAgain = MoveAgain;
+        updatePlayerDepth = UpdatePlayerDepth;
+    }
+
+    // ---- Times of a step
+
+    public float moveTime = 0.2f;
+    public float moveTimeMount = 0.12f;
+    public float moveTimePushingStone = 0.3f;
+    public float currentMoveTime;
+    public float recalculatedMoveTime;
+    public float delayNextMove = 0.1f;
+    public float currentDelayNextMove;
+
+    /// <summary>After this share of a step a turn starts from the cell he enters, before it from the one he leaves.</summary>
+    public float percentMoveToSameFloor = 0.4f;
+    public Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
+
+    // ---- Where he is and where he is going
+
+    /// <summary>From the moment a step starts this is its target.</summary>
+    public Vector2Int currentPosIndex;
+
+    /// <summary>Of the latest try; None when he has stopped walking.</summary>
+    public Direction direction;
+
+    /// <summary>Of the latest step that really started.</summary>
+    public Direction lastDirection;
+
+    /// <summary>Where he looks, also after he has stopped.</summary>
+    public Direction globalDirection = Direction.Right;
+    public Vector2 moveDirection;
+    public Vector2 lastMoveDirection;
+    public Vector2 lastMoveTarget;
+    public bool directionChanged;
+    public bool isMoving;
+    public bool hittingObject;
+    public bool willStepFloorTrigger;
+    public bool hasMovedSinceStart;
+    public bool playNextMoveSound = true;
+    public int qtyMovesInSequence;
+
+    public bool dead;
+    public bool sleeping;
+    public bool attacking;
+
+    /// <summary>Whoever stops him from outside takes a hold of his own.</summary>
+    public Holds MoveHolds { get; } = new();
+
+    public bool canMove => MoveHolds.AreFree && !willStepFloorTrigger;
+
+    /// <summary>Carries everything that is seen of him; bumps and lunges move it, and it rests at the middle.</summary>
+    public SceneObject body = null!;
+
+    /// <summary>His pictures look to the left; turned over for the right.</summary>
+    public SceneObject spritesParent = null!;
+
+    /// <summary>In drawing order.</summary>
+    public Drawable[] sprites = [];
+
+    public SceneObject cachedTransform => Object;
+
+    public Vector2 PositionTransform
+    {
+        get => Object.LocalPosition;
+        set => Object.LocalPosition = value;
+    }
+
+    protected override void OnCreated()
+    {
+        body = Object.AddChild("Body");
+        spritesParent = body.AddChild("Sprites");
+        currentMoveTime = moveTime;
+        currentDelayNextMove = delayNextMove;
+    }
+
+    protected override void OnEnabled() => EventManager.StartListening(EventManager.Swipe, OnSwipe);
+
+    protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
+
+    public void OnSwipe() => TryMove(InputManager.Instance.direction);
+
+    public void TryMove(Direction dir) => decision.Try(dir);
+
+    /// <summary>Puts him on a cell. Who calls writes him into the grid.</summary>
+    public void SetPosition(Vector2 position, Vector2Int posIndex)
+    {
+        StopStep();
+        Object.LocalPosition = lastMoveTarget = position;
+        currentPosIndex = posIndex;
+        Object.IsActiveItself = true;
+        hasMovedSinceStart = false;
+        UpdatePlayerDepth();
+        GameManager.Instance.playerTargetPos.LocalPosition = position;
+    }
+
+    /// <summary>Starts the step that the decision has allowed.</summary>
+    /// <param name="dontOverrideIndex">What stands on the target cell stays in the grid.</param>
+    public void Move(Vector2Int target, Vector2 targetPos, Direction towards, bool dontOverrideIndex = false)
+    {
+        var locations = LocationManager.Instance;
+        if (body.LocalPosition != Vector2.Zero && locations.AboveFloorIsEmpty(target))
+            ReturnBody();
+        willStepFloorTrigger =
+            locations.GetFloorId(target) == LocationManager.FLOOR_TRIGGER
+            && locations.GetFloorTransform(target) is not null;
+        lastDirection = globalDirection = towards;
+        lastMoveDirection = towards.ToVector2();
+        lastMoveTarget = targetPos;
+
+        locations.ChangeObjectPosition(currentPosIndex, target, LocationManager.PLAYER, Object, dontOverrideIndex);
+        currentPosIndex = target;
+        EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+
+        isMoving = true;
+        GameManager.Instance.ShowTarget(targetPos);
+        moveTween.Kill();
+        CancelCall(endMove);
+        recalculatedMoveTime = Math.Clamp(
+            currentMoveTime * Vector2.Distance(Object.LocalPosition, targetPos),
+            0,
+            LongestStep
+        );
+        moveTween = Object.MoveLocalTo(targetPos, recalculatedMoveTime).Ease(curveMove).OnDone(endMove);
+
+        // Going up he stays before what he leaves until he is half-way.
+        if (towards == Direction.Up)
+            Call(updatePlayerDepth, recalculatedMoveTime / 2);
+        else
+            UpdatePlayerDepth();
+    }
+
+    /// <summary>Looks that way and hops.</summary>
+    public void TurnAndHop(Direction towards)
+    {
+        FaceDirectionNow(towards);
+        PlayMoveAnimation(directionChanged ? HurriedHop : 1);
+    }
+
+    public void EndMove()
+    {
+        isMoving = false;
+        hasMovedSinceStart = true;
+        CancelCall(moveAgain);
+        if (HasLetGo)
+            StopWalking();
+        else
+            Call(moveAgain, currentDelayNextMove);
+    }
+
+    public void MoveAgain()
+    {
+        if (HasLetGo)
+        {
+            StopWalking();
+            return;
+        }
+        TryMove(direction);
+        qtyMovesInSequence++;
+    }
+
+    public void PlayMoveAnimation(float speed) { }
+
+    /// <summary>Up and down keep the side he looked to.</summary>
+    public void FaceDirectionNow(Direction towards)
+    {
+        if (towards.IsHorizontal())
+            spritesParent.LocalScale = new Vector2(towards == Direction.Left ? 1 : -1, 1);
+    }
+
+    public void UpdatePlayerDepth()
+    {
+        for (var i = 0; i < sprites.Length; i++)
+            sprites[i].UpdateSpriteDepth(currentPosIndex.y, 5 + i);
+    }
+
+    /// <summary>A bump lasts a moment, in which there is no second one.</summary>
+    public void HitObject()
+    {
+        hittingObject = true;
+        Call(EndHitObject, 0.15f);
+    }
+
+    public void EndHitObject() => hittingObject = false;
+
+    /// <summary>Against something that doesn't give way, and back.</summary>
+    public void Bump(Direction towards)
+    {
+        // Seen from above, a lunge downwards needs a longer way to look the same.
+        var reach = towards == Direction.Down ? 0.7f : 0.4f;
+        body.KillTweens();
+        body.LocalPosition = Vector2.Zero;
+        body.MoveLocalTo(towards.ToVector2() * reach, 0.1f).Ease(Ease.OutBack);
+        body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.1f);
+    }
+
+    internal void StopStep()
+    {
+        Object.KillTweens();
+        CancelCall(endMove);
+        CancelCall(moveAgain);
+        isMoving = false;
+        willStepFloorTrigger = false;
+    }
+
+    bool HasLetGo => InputManager.Instance.releasedTouch || dead || !InputManager.Instance.IsTouching;
+
+    void StopWalking()
+    {
+        InputManager.Instance.releasedTouch = true;
+        qtyMovesInSequence = 0;
+        direction = Direction.None;
+    }
+
+    void ReturnBody()
+    {
+        body.KillTweens();
+        body.MoveLocalTo(Vector2.Zero, 0.1f);
+        body.LocalScale = Vector2.One;
+    }
+}

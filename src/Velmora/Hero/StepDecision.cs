@@ -1,0 +1,92 @@
+namespace Velmora.Hero;
+
+/// <summary>
+/// What the next cell does to the hero's step. First a step that is already running is turned, then the cell's codes are
+/// read in a fixed order; each stops him, hands the work to what stands there, or lets him go on.
+/// </summary>
+sealed class StepDecision(Player hero)
+{
+    static LocationManager Locations => LocationManager.Instance;
+
+    public void Try(Direction towards)
+    {
+        hero.direction = towards;
+        if (hero.dead || hero.sleeping || !hero.canMove || hero.attacking || towards == Direction.None)
+            return;
+        InputManager.Instance.releasedTouch = false;
+
+        var way = towards.ToVector2();
+        var target = hero.currentPosIndex + towards;
+        var place = hero.lastMoveTarget + way;
+        hero.directionChanged = false;
+        if (hero.isMoving)
+            Turn(towards, ref target, ref place);
+        else if (!Locations.CanMove(target))
+        {
+            hero.FaceDirectionNow(towards);
+            return;
+        }
+        hero.moveDirection = way;
+
+        if (!MayEnter(target, towards))
+            return;
+        if (hero.isMoving && !hero.directionChanged)
+            return;
+        hero.TurnAndHop(towards);
+        hero.Move(target, place, towards);
+    }
+
+    /// <summary>
+    /// A step is running. Early in it a turn starts from the cell he leaves, later from the one he enters; reversing
+    /// leads back.
+    /// </summary>
+    void Turn(Direction towards, ref Vector2Int target, ref Vector2 place)
+    {
+        var running = hero.lastMoveDirection;
+        if (towards.ToVector2() == -running)
+        {
+            hero.directionChanged = true;
+            return;
+        }
+        if (towards.ToVector2() == running)
+            return;
+
+        var left = Vector2.Distance(hero.lastMoveTarget, hero.PositionTransform);
+        if (left > 1 - hero.percentMoveToSameFloor)
+        {
+            target -= hero.lastDirection;
+            place -= running;
+        }
+        hero.directionChanged = Locations.CanMove(target);
+    }
+
+    bool MayEnter(Vector2Int cell, Direction towards)
+    {
+        switch (Locations.GetAboveFloorId(cell))
+        {
+            case LocationManager.INVISIBLE_WALL:
+                hero.FaceDirectionNow(towards);
+                return false;
+            case LocationManager.WALL:
+                HitWall(cell, towards);
+                return false;
+            case var code when LocationManager.idsCantPassThrough.Contains(code):
+                HitWall(cell, towards);
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    /// <summary>A turn into a wall is no turn: the running step goes on.</summary>
+    void HitWall(Vector2Int cell, Direction towards)
+    {
+        hero.FaceDirectionNow(towards);
+        if (hero.directionChanged || hero.hittingObject)
+            return;
+        hero.HitObject();
+        hero.Bump(towards);
+        hero.PlayMoveAnimation(1);
+        CameraController.Shake(0.1f, 0.5f, 0.03f);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Velmora.Props;
+
+/// <summary>Something that answers when the hero touches it.</summary>
+public class InteractableProp : GridThing;

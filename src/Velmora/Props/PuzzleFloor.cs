@@ -1,0 +1,4 @@
+namespace Velmora.Props;
+
+/// <summary>A plate that wants a stone.</summary>
+public class PuzzleFloor : GridThing;

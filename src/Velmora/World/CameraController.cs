@@ -1,0 +1,212 @@
+namespace Velmora.World;
+
+/// <summary>
+/// The one camera. It glides to a point just ahead of the hero, within the limits that each place gives, and trembles
+/// when something hits hard.
+/// </summary>
+public sealed class CameraController : Manager<CameraController>, IUpdated
+{
+    /// <summary>The half height for which places give their limits.</summary>
+    const float UsualHalfHeight = 10;
+    const float PortraitShape = 9 / 16f;
+    const float Ahead = 0.5f;
+
+    /// <summary>The hero stands above the middle, clear of the lower bar.</summary>
+    const float BelowHero = 2;
+
+    /// <summary>A tremble outlasts a short stop of the game, but no real pause.</summary>
+    const float LongestTrembleInPause = 0.2f;
+
+    readonly List<Shaking> shakes = [];
+    Vector2 velocity;
+    double lastMoment;
+
+    public Camera _camera = null!;
+    public SceneObject? targetTransform;
+
+    /// <summary>Off while a scene moves the camera itself.</summary>
+    public bool follow = true;
+    public float smoothTime = 0.3f;
+    public float distanceFromTop = -0.25f;
+    public bool fixOnTop;
+    public bool fixedHorizontal;
+    public bool perspectiveCameraMode;
+    public int perspectiveAngle = 10;
+
+    public Vector2 minCameraPosition;
+    public Vector2 maxCameraPosition;
+    Vector2 originalMinCameraPosition;
+    Vector2 originalMaxCameraPosition;
+    Vector2 currentMin;
+    Vector2 currentMax;
+    Vector2 currentViewportResoltuion;
+
+    public SceneObject cameraTransform => Object;
+
+    public Color CameraBackgroundColor
+    {
+        set => _camera.Background = value;
+    }
+
+    /// <summary>Where the camera wants to be.</summary>
+    public Vector2 CurrentTargetPosition
+    {
+        get
+        {
+            var target = targetTransform?.LocalPosition ?? Vector2.Zero;
+            var facing = GameManager.Instance.player.globalDirection.ToVector2();
+            var (min, max) = (minCameraPosition, maxCameraPosition);
+            var x = Clamp(target.X + Ahead * facing.X, min.X, max.X);
+            if (min.Y > max.Y)
+                return new Vector2(x, Clamp(target.Y - BelowHero + Ahead * facing.Y, max.Y, min.Y));
+            return new Vector2(x, InputManager.Instance.landscapeMode ? (min.Y + max.Y) / 2 : min.Y);
+        }
+    }
+
+    /// <summary>Several shakes add up. Each belongs to the moment, not to the place.</summary>
+    public static void Shake(float duration, float amount, float delay = 0)
+    {
+        if (InstanceOrNull is not { } camera)
+            return;
+        var begin = camera.Game.Time.Game.Now + delay;
+        camera.shakes.Add(new Shaking(begin, begin + duration, amount * camera._camera.HalfHeight * 0.005f));
+    }
+
+    public void SetCameraLimits(
+        Vector2 min,
+        Vector2 max,
+        bool fixOnTop,
+        bool dontUpdatePosition = false,
+        bool fixedHorizontal = false
+    )
+    {
+        (currentMin, currentMax) = (min, max);
+        this.fixedHorizontal = fixedHorizontal;
+        ApplyLimits(min, max, fixOnTop);
+        if (!dontUpdatePosition)
+            FocusCameraOnTargetImmediatelly();
+    }
+
+    /// <summary>The last limits again, for a window of another shape.</summary>
+    public void UpdateCurrentCameraLimits() => SetCameraLimits(currentMin, currentMax, fixOnTop);
+
+    /// <summary>Takes the limits of a place that comes next, and answers where the camera will begin there.</summary>
+    public Vector2 GetCameraStartPosition(Vector2 min, Vector2 max, bool fixOnTop)
+    {
+        var wasFixed = fixedHorizontal;
+        fixedHorizontal = false;
+        ApplyLimits(min, max, fixOnTop);
+        fixedHorizontal = wasFixed;
+        return CurrentTargetPosition;
+    }
+
+    public void FocusCameraOnTargetImmediatelly()
+    {
+        velocity = Vector2.Zero;
+        Object.LocalPosition = CurrentTargetPosition;
+    }
+
+    public Tween AnimateCameraFocus(Vector2 position, float time, bool ignoreTimeScale)
+    {
+        var glide = Object.MoveTo(position, time).Ease(Ease.InOutSine);
+        return ignoreTimeScale ? glide.InRealTime() : glide;
+    }
+
+    public void ChangeViewportResolution(int width, int height) =>
+        currentViewportResoltuion = new Vector2(width, height);
+
+    /// <summary>In the tilted view upright things look a little shorter.</summary>
+    public void SetCameraMode(bool perspective)
+    {
+        perspectiveCameraMode = perspective;
+        LocationManager.Instance.currentLocation?.ChangeToCameraMode(perspective);
+        Location.Tilt(GameManager.Instance.player.Object, perspective);
+    }
+
+    protected override void OnCreated()
+    {
+        _camera = Object.Add<Camera>();
+        currentViewportResoltuion = Game.Outside.Screen.Size;
+    }
+
+    public void Update()
+    {
+        var moved = Game.Time.Game.Delta;
+        if (moved > 0)
+            lastMoment = Game.Time.Real.Now;
+        if (moved > 0 && follow)
+            Glide(moved);
+        if (shakes.Count > 0)
+            Tremble();
+    }
+
+    /// <summary>A spring that never swings beyond its goal.</summary>
+    void Glide(float seconds)
+    {
+        var target = CurrentTargetPosition;
+        var stiffness = 2 / smoothTime;
+        var decay = MathF.Exp(-stiffness * seconds);
+        var distance = Object.LocalPosition - target;
+        var impulse = (velocity + stiffness * distance) * seconds;
+        velocity = (velocity - stiffness * impulse) * decay;
+        Object.LocalPosition = target + (distance + impulse) * decay;
+    }
+
+    void Tremble()
+    {
+        var now = Game.Time.Game.Now;
+        var amount = 0f;
+        foreach (var shake in shakes)
+            if (now >= shake.Begin)
+                amount = Math.Max(amount, shake.Amount);
+        if (Game.Time.Real.Now - lastMoment > LongestTrembleInPause)
+            amount = 0;
+        _camera.Offset = new Vector2(Game.Random.Between(-amount, amount), Game.Random.Between(-amount, amount));
+
+        shakes.RemoveAll(shake => now >= shake.End);
+        if (shakes.Count == 0)
+            _camera.Offset = Vector2.Zero;
+    }
+
+    void ApplyLimits(Vector2 min, Vector2 max, bool onTop)
+    {
+        fixOnTop = onTop;
+        if (!fixedHorizontal)
+        {
+            var shape = currentViewportResoltuion.X / currentViewportResoltuion.Y / PortraitShape;
+            (min.X, max.X) = (shape * min.X, min.X - shape * min.X + max.X);
+        }
+        min.Y += distanceFromTop;
+        (originalMinCameraPosition, originalMaxCameraPosition) = (min, max);
+        UpdateBasedOnOrthographicSize();
+    }
+
+    /// <summary>A camera that sees less may go further.</summary>
+    public void UpdateBasedOnOrthographicSize()
+    {
+        var (wideMin, wideMax) = (originalMinCameraPosition, originalMaxCameraPosition);
+        var (min, max) = (wideMin, wideMax);
+        var size = _camera.HalfHeight;
+        if (!perspectiveCameraMode)
+        {
+            min = size / UsualHalfHeight * wideMin;
+            max = wideMax + wideMin - min;
+            if (fixedHorizontal && wideMin.X == wideMax.X)
+                (min.X, max.X) = (wideMin.X, wideMax.X);
+        }
+        if (min.X > max.X)
+            min.X = max.X = (min.X + max.X) / 2;
+        if (!perspectiveCameraMode)
+            min.Y += (UsualHalfHeight - size) * 0.1f;
+        if (fixOnTop)
+            max.Y = min.Y;
+        (minCameraPosition, maxCameraPosition) = (min, max);
+    }
+
+    static float Clamp(float value, float low, float high) =>
+        value < low ? low
+        : value > high ? high
+        : value;
+
+    readonly record struct Shaking(double Begin, double End, float Amount);
+}

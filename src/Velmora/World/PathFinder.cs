@@ -1,0 +1,55 @@
+namespace Velmora.World;
+
+/// <summary>The cheapest way over a grid of prices, in four directions. Its memory is used again for the next search.</summary>
+public sealed class PathFinder(float[,] costs)
+{
+    static readonly Direction[] directions = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    readonly PriorityQueue<Vector2Int, float> open = new();
+    readonly float[,] spent = new float[costs.GetLength(0), costs.GetLength(1)];
+    readonly Direction[,] arrivedBy = new Direction[costs.GetLength(0), costs.GetLength(1)];
+
+    /// <summary>Fills the path with the cells after the source, the target included; empty when there is no way.</summary>
+    public void Find(Vector2Int source, Vector2Int target, List<Vector2Int> path)
+    {
+        path.Clear();
+        open.Clear();
+        for (var x = 0; x < costs.GetLength(0); x++)
+        for (var y = 0; y < costs.GetLength(1); y++)
+            spent[x, y] = float.PositiveInfinity;
+
+        spent[source.x, source.y] = 0;
+        open.Enqueue(source, 0);
+        while (open.TryDequeue(out var cell, out _))
+        {
+            if (cell == target)
+            {
+                Collect(source, target, path);
+                return;
+            }
+            foreach (var direction in directions)
+                Visit(cell, direction, target);
+        }
+    }
+
+    void Visit(Vector2Int from, Direction direction, Vector2Int target)
+    {
+        var cell = from + direction;
+        if (cell.x < 0 || cell.y < 0 || cell.x >= costs.GetLength(0) || cell.y >= costs.GetLength(1))
+            return;
+        var cost = costs[cell.x, cell.y];
+        var total = spent[from.x, from.y] + cost;
+        if (cost == 0 || total >= spent[cell.x, cell.y])
+            return;
+        spent[cell.x, cell.y] = total;
+        arrivedBy[cell.x, cell.y] = direction;
+        open.Enqueue(cell, total + Math.Abs(target.x - cell.x) + Math.Abs(target.y - cell.y));
+    }
+
+    void Collect(Vector2Int source, Vector2Int target, List<Vector2Int> path)
+    {
+        for (var cell = target; cell != source; cell -= arrivedBy[cell.x, cell.y])
+            path.Add(cell);
+        path.Reverse();
+    }
+}

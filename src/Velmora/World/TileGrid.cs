@@ -1,0 +1,251 @@
+namespace Velmora.World;
+
+/// <summary>
+/// Questions about the place where the hero is, and the moves on its grid. The grid is the truth; pictures follow. Every
+/// question takes any cell: outside, everything is empty and nothing is allowed.
+/// </summary>
+public abstract class TileGrid : TileCodes
+{
+    static readonly Vector2Int[] neighborhoodTilesPos =
+    [
+        new(0, 1),
+        new(1, 1),
+        new(1, 0),
+        new(1, -1),
+        new(0, -1),
+        new(-1, -1),
+        new(-1, 0),
+        new(-1, 1),
+    ];
+
+    static readonly Direction[] straightNeighbours = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    public Location? currentLocation;
+
+    // ---- What is there
+
+    public TileInfo? GetTile(Vector2Int cell) => CanMove(cell) ? currentLocation!.tilesInfo[cell.y, cell.x] : null;
+
+    public bool CanMove(Vector2Int cell) => currentLocation?.Contains(cell) ?? false;
+
+    public bool IsFloor(Vector2Int cell) => CanMove(cell);
+
+    public TileInfo.Data GetFloorTileData(Vector2Int cell) => GetTile(cell)?.floorTile ?? default;
+
+    public TileInfo.Data GetAboveFloorTileData(Vector2Int cell) => GetTile(cell)?.aboveFloorTile ?? default;
+
+    public TileInfo.Data GetCollectibleTileData(Vector2Int cell) => GetTile(cell)?.collectible ?? default;
+
+    public TileInfo.Data GetAnimatedPropsTileData(Vector2Int cell) => GetTile(cell)?.animatedProps ?? default;
+
+    public IReadOnlyList<TileInfo.Data> GetProjectilesTileData(Vector2Int cell) => GetTile(cell)?.projectiles ?? [];
+
+    public string GetFloorId(Vector2Int cell) => GetFloorTileData(cell).id ?? "";
+
+    public string GetAboveFloorId(Vector2Int cell) => GetAboveFloorTileData(cell).id ?? "";
+
+    public string GetCollectibleTileId(Vector2Int cell) => GetCollectibleTileData(cell).id ?? "";
+
+    public SceneObject? GetFloorTransform(Vector2Int cell) => GetFloorTileData(cell).transform;
+
+    public SceneObject? GetAboveFloorTransform(Vector2Int cell) => GetAboveFloorTileData(cell).transform;
+
+    public SceneObject? GetCollectibleTransform(Vector2Int cell) => GetCollectibleTileData(cell).transform;
+
+    // ---- What is free
+
+    public bool HaveCollectible(Vector2Int cell) => GetCollectibleTileId(cell) != "";
+
+    public bool IsPlayer(Vector2Int cell) => GetAboveFloorId(cell) == PLAYER;
+
+    public bool FloorIsEmpty(Vector2Int cell) => GetFloorId(cell) == EMPTY_FLOOR;
+
+    public bool AboveFloorIsEmpty(Vector2Int cell) =>
+        CanMove(cell) && !idsCantPassThrough.Contains(GetAboveFloorId(cell));
+
+    public bool AboveFloorIsEmpty(Vector2Int cell, IReadOnlyCollection<string> excludeObjects) =>
+        AboveFloorIsEmpty(cell) || (CanMove(cell) && excludeObjects.Contains(GetAboveFloorId(cell)));
+
+    public bool AboveFloorIsTotallyEmpty(Vector2Int cell) => AboveFloorIsEmpty(cell) && !IsPlayer(cell);
+
+    public bool FloorIsEmptyForProjectile(Vector2Int cell) =>
+        CanMove(cell) && !idsProjectileCantPassThrough.Contains(GetAboveFloorId(cell)) && GetFloorId(cell) != DOOR;
+
+    public bool TileIsTotallyEmpty(Vector2Int cell) =>
+        AboveFloorIsEmpty(cell) && !HaveCollectible(cell) && GetFloorId(cell) != DOOR;
+
+    // ---- Changes
+
+    public void PutObjectOnPosition(Vector2Int cell, string id, SceneObject? thing)
+    {
+        Tile(cell).aboveFloorTile = new TileInfo.Data(id, thing);
+        if (id == MINECART)
+            SetPathCost(cell, Location.Impassable);
+    }
+
+    /// <summary>Frees the cell if that is what stands there; an empty code frees it from anything.</summary>
+    public void RemoveObjectFromPosition(Vector2Int cell, string id)
+    {
+        if (id != "" && id != GetAboveFloorId(cell))
+            return;
+        Tile(cell).aboveFloorTile = new TileInfo.Data(EMPTY_FLOOR, null);
+        SetPathCost(cell, Location.PlainCost);
+    }
+
+    /// <summary>
+    /// The mover leaves one cell for another. He takes his own object along, whatever else has come to his old cell.
+    /// </summary>
+    /// <param name="dontOverridePosition">He only leaves; what stands on the new cell stays.</param>
+    public void ChangeObjectPosition(
+        Vector2Int from,
+        Vector2Int to,
+        string id,
+        SceneObject? mover,
+        bool dontOverridePosition = false
+    )
+    {
+        var isStone = id is PUSHABLE_STONE_PUZZLE or SLIDING_STONE_PUZZLE;
+        var old = GetAboveFloorTileData(from);
+        if (old.id == id && (old.transform == mover || old.transform is null))
+        {
+            Tile(from).aboveFloorTile = new TileInfo.Data(EMPTY_FLOOR, null);
+            if (isStone)
+                SetPathCost(from, Location.PlainCost);
+        }
+        if (dontOverridePosition)
+            return;
+        Tile(to).aboveFloorTile = new TileInfo.Data(id, mover);
+        if (isStone)
+            SetPathCost(to, Location.Impassable);
+    }
+
+    public void RemoveFloorObjectFromPosition(Vector2Int cell, string id)
+    {
+        if (id == "" || id == GetFloorId(cell))
+            MakeFloorEmpty(cell);
+    }
+
+    public void MakeFloorEmpty(Vector2Int cell) => Tile(cell).floorTile = new TileInfo.Data(EMPTY_FLOOR, null);
+
+    /// <summary>Only its object goes; the grid keeps the code.</summary>
+    public void DestroyAboveFloorObject(Vector2Int cell) => GetAboveFloorTransform(cell)?.Destroy();
+
+    /// <inheritdoc cref="DestroyAboveFloorObject"/>
+    public void DestroyFloorObject(Vector2Int cell) => GetFloorTransform(cell)?.Destroy();
+
+    public void AddItem(Vector2Int cell, SceneObject item) => Tile(cell).collectible = new TileInfo.Data(ITEM, item);
+
+    public void RemoveCollectible(Vector2Int cell) => Tile(cell).collectible = default;
+
+    public void AddProjectile(Vector2Int cell, SceneObject shot) =>
+        Tile(cell).projectiles.Add(new TileInfo.Data(PROJECTILE, shot));
+
+    public void RemoveProjectile(Vector2Int cell, SceneObject shot)
+    {
+        var shots = Tile(cell).projectiles;
+        for (var i = shots.Count - 1; i >= 0; i--)
+            if (shots[i].transform == shot)
+                shots.RemoveAt(i);
+    }
+
+    public void ChangeProjectilePosition(Vector2Int from, Vector2Int to, SceneObject shot)
+    {
+        RemoveProjectile(from, shot);
+        AddProjectile(to, shot);
+    }
+
+    // ---- Neighbours. A distance reaches diagonally, too: a square around the cell.
+
+    /// <summary>The cells around that are wholly free, in random order.</summary>
+    public List<Vector2Int> GetNeighborhoodEmptyTiles(Vector2Int cell, int distance, bool includeSelf = false)
+    {
+        var free = new List<Vector2Int>();
+        foreach (var near in Square(cell, distance, includeSelf))
+            if (TileIsTotallyEmpty(near))
+                free.Add(near);
+        free.Shuffle();
+        return free;
+    }
+
+    /// <summary>What stands around, column by column; cells outside the place count as empty.</summary>
+    public List<TileInfo.Data> GetNeighborhoodAboveTiles(Vector2Int cell, int distance, bool includeSelf = false)
+    {
+        var things = new List<TileInfo.Data>();
+        foreach (var near in Square(cell, distance, includeSelf))
+            things.Add(GetAboveFloorTileData(near));
+        return things;
+    }
+
+    /// <summary>The neighbour above is 0, then with the clock up to 7.</summary>
+    public TileInfo.Data GetNeighborhoodAboveTile(Vector2Int cell, int index)
+    {
+        var step = neighborhoodTilesPos[index];
+        return GetAboveFloorTileData(new Vector2Int(cell.x + step.x, cell.y - step.y));
+    }
+
+    /// <summary>The first free neighbour of left, right, up, down.</summary>
+    public Vector2Int? GetHorizontalAndVerticalNeighborhoodAboveEmptyTile(
+        Vector2Int cell,
+        IReadOnlyCollection<string> excludeObjects
+    )
+    {
+        foreach (var direction in straightNeighbours)
+            if (AboveFloorIsEmpty(cell + direction, excludeObjects))
+                return cell + direction;
+        return null;
+    }
+
+    public bool IsPlayerInNeighborhood(Vector2Int cell, int distance, bool includeSelf = false)
+    {
+        for (var x = -distance; x <= distance; x++)
+        for (var y = -distance; y <= distance; y++)
+            if ((includeSelf || x != 0 || y != 0) && IsPlayer(new Vector2Int(cell.x + x, cell.y + y)))
+                return true;
+        return false;
+    }
+
+    // ---- Lines of sight. They ask for the line only, not for what stands between.
+
+    public bool IsPlayerInHorizontalLine(Vector2Int cell) => HeroCell.y == cell.y;
+
+    public bool IsPlayerInVerticalLine(Vector2Int cell) => HeroCell.x == cell.x;
+
+    public bool IsPlayerInHorizontalOrVerticalLine(Vector2Int cell) =>
+        IsPlayerInVerticalLine(cell) || IsPlayerInHorizontalLine(cell);
+
+    public bool IsPlayerInHorizontalLine(Vector2Int cell, int distance) =>
+        IsPlayerInHorizontalLine(cell) && IsPlayerOnLine(cell, distance, 1, 0);
+
+    public bool IsPlayerInVerticalLine(Vector2Int cell, int distance) =>
+        IsPlayerInVerticalLine(cell) && IsPlayerOnLine(cell, distance, 0, 1);
+
+    public bool IsPlayerInNeighborhoodHorizontalOrVerticalLine(Vector2Int cell, int distance) =>
+        IsPlayerInVerticalLine(cell, distance) || IsPlayerInHorizontalLine(cell, distance);
+
+    static Vector2Int HeroCell => GameManager.Instance.player.currentPosIndex;
+
+    bool IsPlayerOnLine(Vector2Int cell, int distance, int dx, int dy)
+    {
+        for (var i = -distance; i <= distance; i++)
+            if (IsPlayer(new Vector2Int(cell.x + i * dx, cell.y + i * dy)))
+                return true;
+        return false;
+    }
+
+    protected static IEnumerable<Vector2Int> Square(Vector2Int cell, int distance, bool includeSelf)
+    {
+        for (var x = -distance; x <= distance; x++)
+        for (var y = -distance; y <= distance; y++)
+            if (includeSelf || x != 0 || y != 0)
+                yield return new Vector2Int(cell.x + x, cell.y + y);
+    }
+
+    TileInfo Tile(Vector2Int cell) =>
+        GetTile(cell) ?? throw new ArgumentOutOfRangeException(nameof(cell), $"{cell} lies outside {currentLocation}.");
+
+    void SetPathCost(Vector2Int cell, int cost)
+    {
+        if (currentLocation?.tilesInfoPathFinding is { } costs)
+            costs[cell.x, cell.y] = cost;
+    }
+}

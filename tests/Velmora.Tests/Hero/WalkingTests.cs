@@ -1,0 +1,36 @@
+using Velmora.Core;
+using Velmora.Engine;
+
+namespace Velmora.Tests.Hero;
+
+public class WalkingTests
+{
+    const string Meadow = """
+        ###############
+        #@............#
+        #.............#
+        #.............#
+        ###############
+        """;
+
+    [Fact]
+    public void The_shortest_tap_is_one_step()
+    {
+        using var game = new TestGame(Meadow);
+        game.Hold(Key.Right, 1 / 60.0);
+        game.Wait(1);
+        Assert.Equal(new Extensions.Vector2Int(2, 1), game.Hero.currentPosIndex);
+    }
+
+    [Fact]
+    public void Ten_cells_take_2_9_seconds()
+    {
+        using var game = new TestGame(Meadow);
+        game.Press(Key.Right);
+        game.Wait(2.9);
+        Assert.Equal(new Extensions.Vector2Int(11, 1), game.Hero.currentPosIndex);
+        Assert.Equal(11.5f, game.Hero.PositionTransform.X, 0.01f);
+        game.Step();
+        Assert.False(game.Hero.isMoving);
+    }
+}

@@ -1,0 +1,48 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Time;
+using Velmora.Hero;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tests;
+
+/// <summary>The real game without a window: draw a place, press keys, let time pass, look at the grid.</summary>
+public sealed class TestGame : IDisposable
+{
+    readonly Game game;
+
+    public TestGame(string plan)
+    {
+        game = GameScene.Create(new Outside());
+        Stage = game.Root.AddChild("Stage").Add<Stage>();
+        Stage.map = MapFile.Parse("test", plan);
+        LocationManager.Instance.currentLocation = LocationManager.Instance.currentStage = Stage;
+        Stage.Load();
+        Step();
+    }
+
+    public Stage Stage { get; }
+    public Player Hero => GameManager.Instance.player;
+
+    public void Step(int steps = 1)
+    {
+        for (var i = 0; i < steps; i++)
+            game.Step();
+    }
+
+    public void Wait(double seconds) => Step((int)Math.Round(seconds * GameTime.StepsPerSecond));
+
+    public void Press(Key key) => game.Input.PostKey(key, isDown: true);
+
+    public void Release(Key key) => game.Input.PostKey(key, isDown: false);
+
+    public void Hold(Key key, double seconds)
+    {
+        Press(key);
+        Wait(seconds);
+        Release(key);
+    }
+
+    public void Dispose() => game.Dispose();
+}
