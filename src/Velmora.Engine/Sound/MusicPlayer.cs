@@ -1,0 +1,97 @@
+using Velmora.Engine.Sound.Scores;
+using Velmora.Engine.Sound.Synth;
+
+namespace Velmora.Engine.Sound;
+
+/// <summary>
+/// One of two players, so that a clip can leave while another arrives. Keeps a second of music waiting at the speaker,
+/// which outlasts a long frame; a fade works on the speaker's volume, so it's heard at once all the same.
+/// </summary>
+sealed class MusicPlayer
+{
+    const int Portion = 4096;
+    const int PortionsWaiting = 11;
+    const int PortionsPerFrame = 2;
+    const float RingSeconds = 3; // what a last note's echo needs
+
+    readonly Band band;
+    readonly Fader fade = new();
+    readonly float[] left = new float[Portion];
+    readonly float[] right = new float[Portion];
+    readonly short[] both = new short[2 * Portion];
+    ISpeakerStream? stream;
+    double unplayed;
+    double ringing;
+    bool isLeaving;
+
+    public MusicPlayer(Func<MusicPlayer, Arrangement?> follow) => band = new Band(() => follow(this));
+
+    public bool IsOn { get; private set; }
+
+    public void Begin(float fadeSeconds)
+    {
+        Hush();
+        (IsOn, isLeaving, unplayed, ringing) = (true, false, 0, 0);
+        band.Restart();
+        fade.Value = fadeSeconds > 0 ? 0 : 1;
+        fade.FadeTo(1, fadeSeconds);
+    }
+
+    public void Leave(float seconds)
+    {
+        isLeaving = true;
+        fade.FadeTo(0, seconds);
+    }
+
+    public void Hold(bool still)
+    {
+        if (stream is not null)
+            stream.IsPaused = still;
+    }
+
+    public void Hush()
+    {
+        stream?.Stop();
+        stream = null;
+    }
+
+    public void Update(float seconds, ISpeaker? speaker, float volume)
+    {
+        if (!IsOn)
+            return;
+        fade.Advance(seconds);
+        if ((isLeaving && !fade.IsMoving) || ringing > RingSeconds)
+        {
+            IsOn = false;
+            Hush();
+            return;
+        }
+
+        if (speaker is null)
+        {
+            unplayed += seconds * Band.Rate;
+            band.Skip((int)unplayed);
+            unplayed -= (int)unplayed;
+            ringing += band.Clip is null ? seconds : 0;
+            return;
+        }
+        stream ??= speaker.OpenStream();
+        stream.Volume = volume * MathF.Sin(fade.Value * MathF.PI / 2); // two clips together stay as loud as one
+        for (var made = 0; made < PortionsPerFrame && stream.Waiting < PortionsWaiting; made++)
+            Feed(stream);
+    }
+
+    void Feed(ISpeakerStream to)
+    {
+        band.Fill(left, right);
+        for (var i = 0; i < Portion; i++)
+        {
+            both[2 * i] = ToWhole(left[i]);
+            both[2 * i + 1] = ToWhole(right[i]);
+        }
+        to.Add(both);
+        ringing += band.Clip is null ? (double)Portion / Band.Rate : 0;
+    }
+
+    static short ToWhole(float value) => (short)(Math.Clamp(value, -1, 1) * short.MaxValue);
+}

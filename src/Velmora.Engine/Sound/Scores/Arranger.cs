@@ -1,0 +1,228 @@
+using Velmora.Engine.Sound.Synth;
+
+namespace Velmora.Engine.Sound.Scores;
+
+/// <summary>Turns the signs of a score into notes.</summary>
+sealed class Arranger
+{
+    const int BeatsPerBar = 4;
+    const double StrokeBeats = 0.025; // a hand takes a moment to cross the strings
+
+    readonly Key key;
+    readonly Section[] sections;
+    readonly int[] lengths;
+    readonly List<Note> notes = [];
+
+    public Arranger(Key key, Section[] sections, TextLine form)
+    {
+        (this.key, this.sections, lengths) = (key, sections, new int[sections.Length]);
+        for (var i = 0; i < sections.Length; i++)
+        {
+            var line = sections[i].Chords(form);
+            var bars = Section.SplitBars(line);
+            lengths[i] = bars.Count;
+            foreach (var bar in bars)
+            {
+                var signs = bar.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+                if (signs.Length == 0)
+                    throw line.Mistake("a bar has no chord.");
+                for (var at = 0; at < signs.Length; at++)
+                    Chords.Add((Beats + (double)BeatsPerBar * at / signs.Length, Chord.Parse(signs[at], key, line)));
+                Beats += BeatsPerBar;
+            }
+        }
+    }
+
+    public List<(double Beat, Chord Chord)> Chords { get; } = [];
+    public double Beats { get; }
+
+    public Note[] Write(IReadOnlyList<Part> parts)
+    {
+        foreach (var part in parts)
+            Write(part);
+        foreach (var part in parts)
+            Follow(part);
+        return [.. notes.OrderBy(note => note.Beat)];
+    }
+
+    void Write(Part part)
+    {
+        var barStart = 0.0;
+        var held = new List<int>(); // places in `notes` of what a "-" makes longer
+        for (var i = 0; i < sections.Length; i++)
+            foreach (var (signs, isPattern, line) in sections[i].Bars(part.Name, lengths[i]))
+            {
+                foreach (var (sign, beat, beats) in Divide(signs, barStart, BeatsPerBar, line))
+                    if (sign == "-")
+                        foreach (var place in held)
+                            notes[place] = notes[place] with { Beats = notes[place].Beats + beats };
+                    else
+                    {
+                        held.Clear();
+                        if (sign == ".")
+                            continue;
+                        foreach (var note in Play(part, sign, isPattern, beat, beats, line))
+                        {
+                            held.Add(notes.Count);
+                            notes.Add(note);
+                        }
+                    }
+                barStart += BeatsPerBar;
+            }
+    }
+
+    /// <summary>Shares a bar evenly among its signs; [ ] shares one sign's time among several.</summary>
+    static IEnumerable<(string Sign, double Beat, double Beats)> Divide(
+        string text,
+        double start,
+        double length,
+        TextLine line
+    )
+    {
+        var signs = new List<string>();
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == ' ')
+                continue;
+            var end = text.IndexOf(text[i] == '[' ? ']' : ' ', i);
+            if (text[i] == '[' && end++ < 0)
+                throw line.Mistake("a [ has no ] in its bar.");
+            if (end < 0)
+                end = text.Length;
+            signs.Add(text[i..end]);
+            i = end - 1;
+        }
+
+        var share = length / signs.Count;
+        for (var i = 0; i < signs.Count; i++)
+            if (signs[i][0] != '[')
+                yield return (signs[i], start + i * share, share);
+            else
+                foreach (var inner in Divide(signs[i].Trim('[', ']'), start + i * share, share, line))
+                    yield return inner;
+    }
+
+    IEnumerable<Note> Play(Part part, string sign, bool isPattern, double beat, double beats, TextLine line)
+    {
+        var strength = Strength(sign, beat, part);
+        var tone = sign.TrimEnd('!', '?');
+        if (tone == "")
+            throw line.Mistake($"\"{sign}\" follows no sign.");
+        if (part.Instrument.IsDrums)
+            return Drums.Has(tone[0])
+                ? [new Note(part, beat, beats, 0, tone[0], (float)strength)]
+                : throw line.Mistake($"no drum is called \"{tone}\". Drums are {Drums.Signs}.");
+
+        var chord = ChordAt(beat);
+        if (tone == "c")
+        {
+            var stroke = part.Instrument.Wave == Wave.Pluck ? StrokeBeats : 0;
+            return chord.Tones.Select(
+                (_, i) =>
+                    new Note(
+                        part,
+                        beat + i * stroke,
+                        beats - i * stroke,
+                        chord.Upward(i + 1, part.Floor),
+                        ' ',
+                        (float)strength
+                    )
+            );
+        }
+
+        var pitch = (isPattern ? null : key.Pitch(tone, part.Octave)) ?? ChordNote(tone, chord, beat, part, line);
+        var louderUpward = 1 + 0.012 * (pitch - part.Floor - 9); // as everybody sings
+        return [new Note(part, beat, beats, pitch, ' ', (float)(strength * louderUpward))];
+    }
+
+    /// <summary>The first beat weighs most, what lies between beats least, and no two strokes are quite alike.</summary>
+    static double Strength(string sign, double beat, Part part)
+    {
+        var inBar = beat % BeatsPerBar;
+        var strength =
+            sign.EndsWith('!') ? 1.2
+            : inBar < 0.01 ? 1
+            : inBar % 1 < 0.01 ? 0.9
+            : 0.78;
+        if (sign.EndsWith('?'))
+            strength *= 0.6;
+        return strength * (1 + 0.07 * Math.Sin(beat * 1291 + part.Name.Length * 7));
+    }
+
+    int ChordNote(string sign, Chord chord, double beat, Part part, TextLine line)
+    {
+        var root = chord.Bass(part.Floor);
+        var pitch = sign[0] switch
+        {
+            >= '1' and <= '9' => chord.Upward(sign[0] - '0', part.Floor),
+            'r' => root,
+            't' => chord.Above(root, 1),
+            'f' => chord.Above(root, 2) is var fifth && fifth - 12 >= part.Floor ? fifth - 12 : fifth,
+            's' => chord.Above(root, 3),
+            'n' => StepBefore(ChordAfter(beat).Bass(part.Floor), root),
+            _ => throw line.Mistake($"\"{sign}\" is no note. Notes are 1 to 7, or c r t f s n of the chord."),
+        };
+        return pitch + Pitches.Octaves(sign);
+    }
+
+    /// <summary>The last step of a walk from one bass note to the next.</summary>
+    int StepBefore(int target, int from)
+    {
+        var step = from <= target ? -1 : 1;
+        return key.Contains(target + step) ? target + step : target + 2 * step;
+    }
+
+    Chord ChordAt(double beat) => Chords.FindLast(chord => chord.Beat <= beat + 0.001).Chord;
+
+    /// <summary>After the last chord the clip begins again.</summary>
+    Chord ChordAfter(double beat)
+    {
+        var next = Chords.FindIndex(chord => chord.Beat > beat + 0.001);
+        return Chords[Math.Max(0, next)].Chord;
+    }
+
+    /// <summary>Sets a second voice a third or a sixth below (or above) another part.</summary>
+    void Follow(Part part)
+    {
+        var start = 0.0;
+        int? last = null;
+        for (var i = 0; i < sections.Length; i++)
+        {
+            var end = start + lengths[i] * BeatsPerBar;
+            if (sections[i].Leader(part.Name) is { } leader)
+                foreach (
+                    var note in notes.FindAll(note =>
+                        note.Part.Name == leader.Part && note.Beat >= start && note.Beat < end
+                    )
+                )
+                {
+                    last = Beside(note, leader.Above, last);
+                    notes.Add(note with { Part = part, Pitch = last.Value });
+                }
+            start = end;
+        }
+    }
+
+    int Beside(Note note, bool above, int? last)
+    {
+        var chord = ChordAt(note.Beat);
+        return Enumerable
+            .Range(3, 7)
+            .Select(gap => note.Pitch + (above ? gap : -gap))
+            .Where(pitch => key.Contains(pitch) || chord.Has(pitch))
+            .MinBy(pitch =>
+                Roughness(Math.Abs(note.Pitch - pitch))
+                + (chord.Has(pitch) ? 0 : 3)
+                + 0.3 * Math.Abs(pitch - (last ?? pitch))
+            );
+
+        static double Roughness(int gap) =>
+            gap switch
+            {
+                3 or 4 or 8 or 9 => 0,
+                7 => 2,
+                5 => 2.5,
+                _ => 9,
+            };
+    }
+}

@@ -1,0 +1,47 @@
+using Velmora.Engine.Sound.Synth;
+
+namespace Velmora.Engine.Sound.Scores;
+
+/// <summary>One instrument's place in the band. A higher octave moves everything it plays up.</summary>
+public sealed record Part(string Name, Instrument Instrument, double Decibels, double Pan, int Octave)
+{
+    /// <summary>The lowest pitch it takes a chord's notes from.</summary>
+    internal int Floor => 50 + 12 * Octave;
+
+    /// <summary>What reaches the left, the right, the echo and the room.</summary>
+    internal (float Left, float Right, float Echo, float Room) Gains { get; } = GainsOf(Instrument, Decibels, Pan);
+
+    static (float, float, float, float) GainsOf(Instrument instrument, double decibels, double pan)
+    {
+        var gain = Math.Pow(10, decibels / 20);
+        var angle = (pan + 1) * Math.PI / 4;
+        return (
+            (float)(gain * Math.Cos(angle)),
+            (float)(gain * Math.Sin(angle)),
+            (float)(gain * instrument.Echo),
+            (float)(gain * instrument.Room)
+        );
+    }
+}
+
+/// <summary>
+/// A note that is ready to be played, in beats for those who read and in samples for those who play. Drums have a sign
+/// instead of a pitch.
+/// </summary>
+public readonly record struct Note(Part Part, double Beat, double Beats, int Pitch, char Drum, float Strength)
+{
+    public int Start { get; init; }
+    public int Length { get; init; }
+}
+
+/// <summary>One round of a clip: all its notes in order.</summary>
+public sealed record Arrangement(
+    Score Score,
+    Note[] Notes,
+    IReadOnlyList<(double Beat, Chord Chord)> Chords,
+    double Beats,
+    int Length
+)
+{
+    public Chord ChordAt(double beat) => Chords.Last(chord => chord.Beat <= beat + 0.001).Chord;
+}

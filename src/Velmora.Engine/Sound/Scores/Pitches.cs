@@ -1,0 +1,33 @@
+namespace Velmora.Engine.Sound.Scores;
+
+/// <summary>Pitches count semitones; 69 is A4.</summary>
+public static class Pitches
+{
+    static readonly string[] Names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
+
+    /// <summary>The pitch of "F#4", or null when that's no note.</summary>
+    public static int? Find(string name)
+    {
+        if (name.Length < 2 || !char.IsDigit(name[^1]))
+            return null;
+        var index = Array.IndexOf(Names, name[..^1]);
+        return index < 0 ? null : 12 * (name[^1] - '0' + 1) + index;
+    }
+
+    public static string Name(int pitch) => Names[pitch % 12] + (pitch / 12 - 1);
+
+    public static double Hertz(double pitch) => 440 * Math.Pow(2, (pitch - 69) / 12);
+
+    /// <summary>What the ' and , after a sign add.</summary>
+    internal static int Octaves(string sign) => 12 * (sign.Count(c => c == '\'') - sign.Count(c => c == ','));
+
+    /// <summary>What the # and b before a sign add, and where the sign itself begins.</summary>
+    internal static (int Semitones, int Length) Accidentals(string sign)
+    {
+        var length = 0;
+        while (length < sign.Length - 1 && sign[length] is '#' or 'b')
+            length++;
+        var sharps = sign[..length].Count(c => c == '#');
+        return (sharps - (length - sharps), length);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Velmora.Engine.Sound.Scores;
+
+/// <summary>Eight bars or so: what each part plays, as written. What it doesn't say, its model does.</summary>
+sealed class Section(string name, Section? model)
+{
+    readonly Dictionary<string, TextLine> lines = [];
+
+    public string Name => name;
+
+    /// <summary>The names before a ! belong to parts; "chords" is for all.</summary>
+    public IEnumerable<TextLine> LinesOfUnknown(IReadOnlyCollection<string> parts) =>
+        lines.Where(line => !parts.Contains(line.Key.Split('!')[0])).Select(line => line.Value);
+
+    public void Add(string part, TextLine line) => lines[part] = line;
+
+    public TextLine Chords(TextLine form) => Line("chords") ?? throw form.Mistake($"section {name} has no chords.");
+
+    /// <summary>Whom a part follows, when its line says "under lead" or "over lead".</summary>
+    public (string Part, bool Above)? Leader(string part) =>
+        Line(part)?.Words is ["under" or "over", var other] words ? (other, words[0] == "over") : null;
+
+    /// <summary>
+    /// A part's bars. A line that begins with ~ is a pattern and begins anew until the section ends; "part!4" replaces
+    /// bar 4, "part!" the last one.
+    /// </summary>
+    public IEnumerable<(string Signs, bool IsPattern, TextLine Line)> Bars(string part, int count)
+    {
+        var line = Leader(part) is null ? Line(part) : null;
+        var bars = line is { } written ? SplitBars(written) : ["."];
+        var isPattern = line is { } pattern && pattern.Text.StartsWith('~');
+        if (!isPattern && bars is not ["."] && bars.Count != count)
+            throw line!.Value.Mistake($"{part} has {bars.Count} bars, but section {name} has {count}.");
+
+        for (var bar = 0; bar < count; bar++)
+            if ((Line($"{part}!{bar + 1}") ?? (bar == count - 1 ? Line(part + "!") : null)) is { } special)
+                yield return (special.Text.Trim('~', '|', ' '), special.Text.StartsWith('~'), special);
+            else
+                yield return (bars[bar % bars.Count], isPattern, line ?? default);
+    }
+
+    public static List<string> SplitBars(TextLine line)
+    {
+        var bars = line.Text.Trim('~', '|', ' ').Split('|', StringSplitOptions.TrimEntries).ToList();
+        for (var i = 1; i < bars.Count; i++)
+            if (bars[i] == "%")
+                bars[i] = bars[i - 1];
+        return bars;
+    }
+
+    TextLine? Line(string part) => lines.TryGetValue(part, out var line) ? line : model?.Line(part);
+}

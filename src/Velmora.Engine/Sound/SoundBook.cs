@@ -1,0 +1,104 @@
+using Velmora.Engine.Sound.Scores;
+using Velmora.Engine.Sound.Synth;
+
+namespace Velmora.Engine.Sound;
+
+/// <summary>
+/// All sounds of the game, as text: "sounds/effects.txt", "sounds/playlists.txt" and a file below "scores/" for each clip
+/// of music. Knows every name; a text with a mistake in it says so when it is first asked for.
+/// </summary>
+public sealed class SoundBook
+{
+    const string EffectsFile = "sounds/effects.txt";
+    const string PlaylistsFile = "sounds/playlists.txt";
+
+    readonly Dictionary<string, string> scoreTexts;
+    readonly Dictionary<string, Score> scores = [];
+    readonly Dictionary<string, (string[] Clips, TextLine Line)> playlists = [];
+    readonly RecipeBook recipes;
+
+    /// <param name="texts">By their path below the content folder. None may be missing but the scores.</param>
+    public SoundBook(IReadOnlyDictionary<string, string> texts)
+    {
+        scoreTexts = texts
+            .Where(text => text.Key.StartsWith("scores/"))
+            .ToDictionary(text => Path.GetFileNameWithoutExtension(text.Key), text => text.Value);
+        recipes = new RecipeBook(TextLine.Read(EffectsFile, texts.GetValueOrDefault(EffectsFile, "")));
+        foreach (var line in TextLine.Read(PlaylistsFile, texts.GetValueOrDefault(PlaylistsFile, "")))
+            if (line.Text.Split('=', StringSplitOptions.TrimEntries) is [var name, var clips])
+                playlists[name] = (clips.Split(' ', StringSplitOptions.RemoveEmptyEntries), line);
+            else
+                throw line.Mistake("a playlist is its name, = and its clips.");
+    }
+
+    /// <summary>Reads what lies in a content folder.</summary>
+    public static SoundBook Load(string folder)
+    {
+        var files = Directory
+            .GetFiles(Path.Combine(folder, "scores"), "*.txt")
+            .Select(file => "scores/" + Path.GetFileName(file));
+        return new SoundBook(
+            files
+                .Append(EffectsFile)
+                .Append(PlaylistsFile)
+                .ToDictionary(file => file, file => File.ReadAllText(Path.Combine(folder, file)))
+        );
+    }
+
+    public IReadOnlyCollection<string> Effects => recipes.Names;
+    public IReadOnlyCollection<string> Clips => scoreTexts.Keys;
+    public IReadOnlyCollection<string> Playlists => playlists.Keys;
+
+    /// <summary>Null when nobody wrote it.</summary>
+    public Recipe? Effect(string name) => recipes.Find(name);
+
+    /// <summary>Null when nobody wrote it.</summary>
+    public Score? Clip(string name)
+    {
+        if (!scores.TryGetValue(name, out var score) && scoreTexts.ContainsKey(name))
+            scores[name] = score = new Score(name, LinesOf);
+        return score;
+    }
+
+    public IReadOnlyList<string>? Playlist(string name) =>
+        playlists.TryGetValue(name, out var list) ? list.Clips : null;
+
+    /// <summary>Reads everything and tells each mistake: file, line and way out.</summary>
+    public IEnumerable<string> Mistakes()
+    {
+        foreach (var name in Effects)
+            if (MistakeIn(() => Effect(name)) is { } mistake)
+                yield return mistake;
+        foreach (var name in Clips)
+            if (MistakeIn(() => PrepareClip(name)) is { } mistake)
+                yield return mistake;
+        foreach (var (clips, line) in playlists.Values)
+        foreach (var clip in clips.Where(clip => !scoreTexts.ContainsKey(clip)))
+            yield return line.Mistake($"no clip is called \"{clip}\".{Likely.Name(clip, Clips)}").Message;
+    }
+
+    /// <summary>Arranges all rounds of a clip, so that none has to be when its turn comes.</summary>
+    internal Score? PrepareClip(string name)
+    {
+        var score = Clip(name);
+        for (var round = 0; round < score?.Rounds; round++)
+            score.Round(round);
+        return score;
+    }
+
+    IEnumerable<TextLine>? LinesOf(string clip) =>
+        scoreTexts.TryGetValue(clip, out var text) ? TextLine.Read($"scores/{clip}.txt", text) : null;
+
+    static string? MistakeIn(Action read)
+    {
+        try
+        {
+            read();
+            return null;
+        }
+        catch (FormatException mistake)
+        {
+            return mistake.Message;
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Velmora.Engine.Sound.Synth;
+
+namespace Velmora.Engine.Sound;
+
+/// <summary>An effect and the volume of everything that plays it.</summary>
+sealed record Channel(Recipe Recipe)
+{
+    public Fader Volume { get; } = new();
+}
+
+/// <summary>One effect that sounds, or waits for its moment. Used again when it's over.</summary>
+sealed class Sounding
+{
+    const float LateSeconds = 0.2f; // a sound card plays a little behind our clock
+    const float Near = 6; // tiles: as loud as can be
+    const float LossPerTile = 0.06f;
+    const float Farthest = 0.35f; // what has no reach of its own is news, and heard from everywhere
+    const float WidthInTiles = 14;
+
+    readonly Fader fade = new();
+    Channel channel = null!;
+    ISpeakerVoice? voice;
+    Loudspeaking heard;
+    float pitch,
+        delay,
+        age;
+    bool isNew;
+
+    public Recipe Recipe => channel.Recipe;
+    public string Name => channel.Recipe.Name;
+    public object? Owner { get; private set; }
+    public Vector2? Place { get; set; }
+    public float Volume { get; set; }
+
+    public bool IsWaiting => delay > 0;
+    public bool HasBegun { get; private set; }
+    public bool IsLeaving { get; private set; }
+    public bool IsHeard => voice is not null;
+    public float HeardVolume => heard.Volume;
+
+    public void Begin(Channel channel, Vector2? place, float volume, float pitch, float delay, object? owner)
+    {
+        (this.channel, this.pitch, this.delay, Place, Volume, Owner) = (channel, pitch, delay, place, volume, owner);
+        (isNew, HasBegun, IsLeaving, age, fade.Value) = (true, false, false, 0, 1);
+    }
+
+    public bool IsTwin(Channel other, float otherDelay) =>
+        isNew && channel == other && delay == otherDelay && Owner is null && !Recipe.Repeats && !IsLeaving;
+
+    /// <summary>Ends it, softly unless it hasn't begun.</summary>
+    public void Leave(float seconds)
+    {
+        IsLeaving = true;
+        fade.FadeTo(0, seconds);
+    }
+
+    /// <returns>False when it's over.</returns>
+    public bool Advance(float seconds)
+    {
+        // The time that has just passed was before it.
+        if (isNew)
+            seconds = 0;
+        isNew = false;
+        fade.Advance(seconds);
+        if (IsLeaving && (!fade.IsMoving || !HasBegun))
+            return false;
+        if (delay > 0)
+        {
+            delay -= seconds;
+            return true;
+        }
+        age += seconds;
+        var length = Recipe.Seconds / pitch + (voice is null ? 0 : LateSeconds);
+        return Recipe.Repeats || age < length;
+    }
+
+    /// <summary>Begins to sound, on a speaker or only by the clock.</summary>
+    public void Sound(ISpeaker? speaker, Loudspeaking how)
+    {
+        HasBegun = true;
+        heard = how;
+        voice = speaker?.Play(Recipe.Samples, Recipe.Repeats, how);
+    }
+
+    public void Change(Loudspeaking how)
+    {
+        if (voice is not null && how != heard)
+            voice.How = heard = how;
+    }
+
+    public void Hold(bool still)
+    {
+        if (voice is not null)
+            voice.IsPaused = still;
+    }
+
+    /// <summary>Gives its voice back; the clock goes on.</summary>
+    public void Hush()
+    {
+        voice?.Stop();
+        voice = null;
+    }
+
+    public Loudspeaking HeardFrom(Vector2? listener, float volume)
+    {
+        volume *= Volume * channel.Volume.Value * fade.Value;
+        if (Place is not { } place || listener is not { } ears)
+            return new Loudspeaking(volume, 0, pitch);
+
+        var way = place - ears;
+        var beyond = Math.Max(0, way.Length() - Near);
+        var nearness = Recipe.Reach is { } reach
+            ? Math.Clamp(1 - way.Length() / reach, 0, 1)
+            : Math.Max(Farthest, 1 - LossPerTile * beyond);
+        return new Loudspeaking(volume * nearness, Math.Clamp(way.X / WidthInTiles, -0.8f, 0.8f), pitch);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Velmora.Engine.Sound.Synth;
+
+/// <summary>A low-pass or band-pass that may move while it sounds.</summary>
+struct Filter
+{
+    float first,
+        second;
+    float slope,
+        damping,
+        scale;
+
+    /// <summary>Where it cuts from now on; a higher q makes it narrower.</summary>
+    public void Tune(double hertz, double q)
+    {
+        slope = (float)Math.Tan(Math.PI * Math.Clamp(hertz, 20, 16000) / Synth.Band.Rate);
+        damping = (float)(1 / q);
+        scale = 1 / (1 + slope * (slope + damping));
+    }
+
+    public float Low(float input) => Next(input).Low;
+
+    public float Band(float input) => Next(input).Band * damping;
+
+    (float Low, float Band) Next(float input)
+    {
+        var band = (first + slope * (input - second)) * scale;
+        var low = second + slope * band;
+        first = 2 * band - first;
+        second = 2 * low - second;
+        return (low, band);
+    }
+}

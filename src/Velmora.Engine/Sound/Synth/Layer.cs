@@ -1,0 +1,333 @@
+using System.Globalization;
+using Velmora.Engine.Sound.Scores;
+
+namespace Velmora.Engine.Sound.Synth;
+
+/// <summary>One sound source of an effect, with everything that can happen to it.</summary>
+sealed class Layer
+{
+    const int Portion = 16; // pitch, filters and loudness move in small steps nobody hears
+    const double Seam = 0.05;
+    const double ClosingSeconds = 0.004; // a last stretch that never clicks
+
+    static readonly string[] WaveNames = ["sine", "tri", "saw", "pulse", "bell", "pluck", "noise"];
+
+    // csharpier-ignore
+    static readonly string[] OptionNames =
+        ["at", "db", "lasts", "every", "times", "fade", "scatter", "attack", "flat", "swell", "q", "vib", "trem", "fm", "cut", "band"];
+
+    enum Shape
+    {
+        Falls,
+        Flat,
+        Swells,
+    }
+
+    string wave = "";
+    Shape shape;
+    double[][] notes = []; // one after the other; each glides through its points
+    double seconds,
+        at,
+        gain = 1,
+        every,
+        attack = 0.002;
+    int times = 1;
+    double fade,
+        scatter,
+        width = 1,
+        vibratoHertz,
+        vibrato,
+        tremoloHertz,
+        tremolo,
+        ratio = 1,
+        index;
+    double[] cut = [],
+        band = [];
+
+    Layer() { }
+
+    /// <summary>Uses notes by name, so it has to stay in tune.</summary>
+    public bool IsTuned { get; private set; }
+
+    public double End => at + (Strikes - 1) * every + seconds + 0.01;
+
+    int Strikes => Math.Max(times, notes.Length);
+
+    /// <summary>Reads "sine 320>80 0.12 db -6 at 0.1".</summary>
+    public static Layer Parse(string[] words, TextLine line, IEnumerable<string> families)
+    {
+        if (!WaveNames.Contains(words[0]))
+            throw line.Mistake($"no wave is called \"{words[0]}\".{Likely.Name(words[0], WaveNames.Concat(families))}");
+        if (words.Length < 3)
+            throw line.Mistake($"a layer is a wave, a pitch and seconds, not only \"{string.Join(' ', words)}\".");
+
+        var layer = new Layer
+        {
+            wave = words[0],
+            notes = [.. words[1].Split(',').Select(note => Glide(note, line))],
+            IsTuned = words[1].Any(char.IsAsciiLetterUpper),
+            seconds = Length(words[2], line),
+        };
+        if (layer.wave == "noise")
+            (layer.band, layer.width) = (layer.notes[0], 0.8);
+        if (layer.wave == "bell")
+            (layer.wave, layer.ratio, layer.index) = ("fm", 3.5, 1.1);
+        return layer.With(words[3..], line);
+    }
+
+    /// <summary>The same with more options.</summary>
+    public Layer With(string[] options, TextLine line)
+    {
+        var layer = (Layer)MemberwiseClone();
+        for (var i = 0; i < options.Length; i++)
+        {
+            var option = options[i];
+            string? Word() => ++i < options.Length ? options[i] : null;
+            double Next() => line.ToNumber(Word(), $"what follows \"{option}\"");
+            switch (option)
+            {
+                case "at":
+                    layer.at += Next();
+                    break;
+                case "db":
+                    layer.gain *= Math.Pow(10, Next() / 20);
+                    break;
+                case "lasts":
+                    layer.seconds = Length(Word(), line);
+                    break;
+                case "every":
+                    layer.every = Next();
+                    break;
+                case "times":
+                    layer.times = (int)Next();
+                    break;
+                case "fade":
+                    layer.fade = Next();
+                    break;
+                case "scatter":
+                    layer.scatter = Next();
+                    break;
+                case "attack":
+                    layer.attack = Next();
+                    break;
+                case "flat":
+                    layer.shape = Shape.Flat;
+                    break;
+                case "swell":
+                    layer.shape = Shape.Swells;
+                    break;
+                case "q":
+                    layer.width = Next();
+                    break;
+                case "vib":
+                    (layer.vibratoHertz, layer.vibrato) = (Next(), Next());
+                    break;
+                case "trem":
+                    (layer.tremoloHertz, layer.tremolo) = (Next(), Next());
+                    break;
+                case "fm":
+                    (layer.wave, layer.ratio, layer.index) = ("fm", Next(), Next());
+                    break;
+                case "cut":
+                    layer.cut = Glide(Word() ?? "", line);
+                    break;
+                case "band":
+                    layer.band = Glide(Word() ?? "", line);
+                    break;
+                default:
+                    throw line.Mistake($"no layer knows \"{option}\".{Likely.Name(option, OptionNames)}");
+            }
+        }
+        return layer;
+    }
+
+    static double Length(string? word, TextLine line) =>
+        line.ToNumber(word, "a layer's length") is var seconds and > 0 and <= 10
+            ? seconds
+            : throw line.Mistake($"a layer lasts up to 10 seconds, not {word}.");
+
+    /// <summary>The points of "245>165" or "G4>D5", in Hz.</summary>
+    static double[] Glide(string text, TextLine line) =>
+        [
+            .. text.Split('>')
+                .Select(point =>
+                    double.TryParse(point, NumberStyles.Float, CultureInfo.InvariantCulture, out var hertz) && hertz > 0
+                        ? hertz
+                    : Pitches.Find(point) is { } pitch ? Pitches.Hertz(pitch)
+                    : throw line.Mistake($"\"{point}\" is neither a note like G4 nor a number of Hz.")
+                ),
+        ];
+
+    public void AddTo(float[] output, bool repeats, ref Hiss hiss)
+    {
+        // In a loop a held tone must end where it began, and noise is faded into its own start.
+        var isHeld = repeats && shape == Shape.Flat && Strikes == 1;
+        var length = isHeld
+            ? output.Length + (wave == "noise" ? (int)(Seam * Band.Rate) : 0)
+            : (int)(seconds * Band.Rate);
+        var sound = new float[length];
+        for (var strike = 0; strike < Strikes; strike++)
+        {
+            var shift = Math.Pow(2, hiss.Next() * scatter / 12);
+            var late = strike == 0 ? 0 : hiss.Next() * Math.Min(scatter, 4) / 16 * every;
+            var strength = (float)(gain * Math.Pow(10, -fade * strike / 20));
+            var start = (int)((at + strike * every + late) * Band.Rate);
+            var glide = notes[strike % notes.Length];
+            if (wave == "pluck")
+                Pluck(sound, glide[0] * shift);
+            else
+                Strike(sound, glide, shift, isHeld ? output.Length : 0, ref hiss);
+
+            for (var i = 0; i < length; i++)
+            {
+                var place = start + i;
+                if (repeats)
+                    place %= output.Length;
+                else if (place >= output.Length)
+                    break;
+                output[place] += sound[i] * strength;
+            }
+        }
+    }
+
+    /// <summary>The band's own harp.</summary>
+    void Pluck(float[] sound, double hertz)
+    {
+        Array.Clear(sound);
+        var harp = new Voice();
+        harp.Strike(Instrument.Find("harp")!, hertz, (int)(seconds * 0.6 * Band.Rate));
+        harp.AddTo(sound);
+        for (var i = sound.Length * 3 / 4; i < sound.Length; i++)
+            sound[i] *= (float)(sound.Length - i) / sound.Length * 4;
+    }
+
+    /// <summary>One strike. A held loop's wobbles and pitch are rounded to whole rounds of the loop.</summary>
+    void Strike(float[] sound, double[] glide, double shift, int loop, ref Hiss hiss)
+    {
+        double Whole(double hertz) =>
+            loop == 0 ? hertz : Math.Max(1, Math.Round(hertz * loop / Band.Rate)) * Band.Rate / loop;
+
+        var vibratoPace = Math.Tau * Whole(vibratoHertz);
+        var tremoloPace = Math.Tau * Whole(tremoloHertz);
+        var bandShift = wave == "noise" ? shift : 1;
+        Filter narrow = new(),
+            soft = new(),
+            softer = new();
+        uint phase = 0,
+            modulator = 0;
+        var smooth = 0f;
+        var loudness = 0f;
+        for (var from = 0; from < sound.Length; from += Portion)
+        {
+            var portion = sound.AsSpan(from, Math.Min(Portion, sound.Length - from));
+            var done = (double)from / sound.Length;
+            var time = (double)from / Band.Rate;
+
+            var hertz = Whole(At(glide, done) * shift);
+            if (vibrato > 0)
+                hertz *= Math.Pow(2, vibrato / 12 * Math.Sin(vibratoPace * time));
+            var step = Waves.Step(hertz);
+            Swing(portion, ref phase, step, ref modulator, done, ref smooth, ref hiss);
+
+            if (band.Length > 0)
+            {
+                narrow.Tune(At(band, done) * bandShift, width);
+                foreach (ref var value in portion)
+                    value = narrow.Band(value);
+            }
+            if (cut.Length > 0)
+            {
+                soft.Tune(At(cut, done), 0.7);
+                softer.Tune(At(cut, done), 0.7);
+                foreach (ref var value in portion)
+                    value = softer.Low(soft.Low(value));
+            }
+
+            var end = from + portion.Length;
+            var next = (float)Loudness((double)end / Band.Rate, (double)end / sound.Length, loop > 0, tremoloPace);
+            if (from == 0 && loop > 0)
+                loudness = next;
+            var change = (next - loudness) / portion.Length;
+            foreach (ref var value in portion)
+                value *= loudness += change;
+        }
+
+        // What sounds past a loop's end leads into its start.
+        for (var i = 0; loop > 0 && i < sound.Length - loop; i++)
+        {
+            var into = Math.PI / 2 * i / (sound.Length - loop);
+            sound[i] = (float)(sound[i] * Math.Sin(into) + sound[loop + i] * Math.Cos(into));
+            sound[loop + i] = 0;
+        }
+    }
+
+    void Swing(
+        Span<float> output,
+        ref uint phase,
+        uint step,
+        ref uint modulator,
+        double done,
+        ref float smooth,
+        ref Hiss hiss
+    )
+    {
+        const float softness = 0.6f;
+        switch (wave)
+        {
+            case "sine":
+                foreach (ref var value in output)
+                    value = Waves.Sine(phase += step);
+                break;
+            case "tri":
+                foreach (ref var value in output)
+                    value = Waves.Triangle(phase += step);
+                break;
+            case "saw":
+                foreach (ref var value in output)
+                    value = smooth += softness * (Waves.Saw(phase += step, step) - smooth);
+                break;
+            case "pulse":
+                const uint width = uint.MaxValue / 10 * 3;
+                foreach (ref var value in output)
+                    value = smooth += softness * (0.72f * Waves.Pulse(phase += step, step, width) - smooth);
+                break;
+            case "fm":
+                var depth = (float)(index * Math.Pow(1 - done, 3) / Math.Tau);
+                var modulatorStep = (uint)(step * ratio);
+                foreach (ref var value in output)
+                    value = Waves.Sine((phase += step) + Waves.Shift(depth * Waves.Sine(modulator += modulatorStep)));
+                break;
+            case "noise":
+                foreach (ref var value in output)
+                    value = hiss.Next();
+                break;
+        }
+    }
+
+    double Loudness(double time, double done, bool isHeld, double tremoloPace)
+    {
+        var wobble = tremolo == 0 ? 1 : 1 - tremolo * (0.5 - 0.5 * Math.Cos(tremoloPace * time));
+        if (isHeld)
+            return wobble;
+        var opened = Math.Min(1, time / attack);
+        var closing = Math.Min(1, (1 - done) * seconds / ClosingSeconds);
+        return wobble
+            * opened
+            * closing
+            * shape switch
+            {
+                Shape.Flat => Math.Min(1, (1 - done) / 0.2),
+                Shape.Swells => Math.Pow(done, 1.6) * Math.Min(1, (1 - done) / 0.06),
+                _ => Math.Exp(-5.5 * done),
+            };
+    }
+
+    static double At(double[] points, double done)
+    {
+        if (points.Length == 1)
+            return points[0];
+        var place = done * (points.Length - 1);
+        var index = Math.Min((int)place, points.Length - 2);
+        return points[index] * Math.Pow(points[index + 1] / points[index], place - index);
+    }
+}

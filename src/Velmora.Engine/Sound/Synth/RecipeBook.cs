@@ -1,0 +1,141 @@
+using System.Globalization;
+
+namespace Velmora.Engine.Sound.Synth;
+
+/// <summary>
+/// Reads effects. A recipe is a sum of layers, "wave pitch seconds options"; a family is a recipe with blanks, which a
+/// material and a size fill.
+/// </summary>
+public sealed class RecipeBook
+{
+    readonly Dictionary<string, string> families = [];
+    readonly Dictionary<string, Material> materials = [];
+    readonly Dictionary<string, TextLine> lines = [];
+    readonly Dictionary<string, Recipe> recipes = [];
+
+    public RecipeBook(IEnumerable<TextLine> text)
+    {
+        foreach (var line in text)
+            switch (line.Words)
+            {
+                case ["material", var name, var wave, var pitch, var ring, var noise, var noiseSeconds]:
+                    materials[name] = new Material(
+                        wave,
+                        line.ToNumber(pitch, "the pitch"),
+                        line.ToNumber(ring, "the ring"),
+                        line.ToNumber(noise, "the noise's pitch"),
+                        line.ToNumber(noiseSeconds, "the noise's length")
+                    );
+                    break;
+                case ["material", ..]:
+                    throw line.Mistake("a material is a name, a wave, pitch, ring, and its noise's pitch and length.");
+                case ["family", var name, "=", _, ..]:
+                    families[name] = line.Text[(line.Text.IndexOf('=') + 1)..].Trim();
+                    break;
+                case ["family", ..]:
+                    throw line.Mistake("a family is a name, = and its layers.");
+                case [var name, ..]:
+                    if (!lines.TryAdd(name, line))
+                        throw line.Mistake($"{name} stands here for the second time.");
+                    break;
+            }
+    }
+
+    public IReadOnlyCollection<string> Names => lines.Keys;
+
+    /// <summary>Null when nobody wrote it. A recipe with a mistake throws a FormatException.</summary>
+    public Recipe? Find(string name)
+    {
+        if (recipes.TryGetValue(name, out var known))
+            return known;
+        return lines.TryGetValue(name, out var line) ? recipes[name] = Read(line) : null;
+    }
+
+    Recipe Read(TextLine line)
+    {
+        var words = line.Words;
+        var loudness = line.ToNumber(words.ElementAtOrDefault(1), "the loudness");
+        var loop = 0.0;
+        float? reach = null;
+        var at = 2;
+        for (; words.ElementAtOrDefault(at) is "loop" or "reach"; at += 2)
+            if (words[at] == "loop")
+                loop = line.ToNumber(words.ElementAtOrDefault(at + 1), "the loop's length");
+            else
+                reach = (float)line.ToNumber(words.ElementAtOrDefault(at + 1), "the reach");
+        if (at >= words.Length)
+            throw line.Mistake("an effect is a name, its loudness and its layers.");
+        return new Recipe(words[0], loudness, loop, reach, [.. Layers(string.Join(' ', words[at..]), line)]);
+    }
+
+    /// <summary>Takes a recipe apart; a family's name is replaced by its layers.</summary>
+    List<Layer> Layers(string recipe, TextLine line)
+    {
+        var layers = new List<Layer>();
+        foreach (var text in recipe.Split('+'))
+        {
+            var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0)
+                throw line.Mistake("a layer is missing beside a +.");
+            if (!families.TryGetValue(words[0], out var family))
+            {
+                layers.Add(Layer.Parse(words, line, families.Keys));
+                continue;
+            }
+
+            // Material and size may both be left out.
+            var options = words[1..];
+            if (!materials.TryGetValue("plain", out var material))
+                throw line.Mistake("a family needs the material \"plain\".");
+            var size = 1.0;
+            if (options is [var first, ..] && materials.TryGetValue(first, out var found))
+                (material, options) = (found, options[1..]);
+            if (options is [var second, ..] && TryNumber(second, out var number))
+                (size, options) = (number, options[1..]);
+            if (size is < 0.1 or > 10)
+                throw line.Mistake($"a size lies between 0.1 and 10, not at {size}.");
+
+            var filled = string.Join(' ', family.Split(' ').Select(word => material.Fill(word, size)));
+            layers.AddRange(Layers(filled, line).Select(layer => layer.With(options, line)));
+        }
+        return layers;
+    }
+
+    static bool TryNumber(string word, out double number) =>
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+
+    sealed record Material(string Wave, double Pitch, double Ring, double Noise, double NoiseSeconds)
+    {
+        /// <summary>Works out a word such as P*1.3>P*0.8: W wave, P pitch, R ring, N noise, T its time, S size.</summary>
+        public string Fill(string word, double size)
+        {
+            if (word == "W")
+                return Wave;
+            if (word.Contains(',') || word.IndexOfAny(['P', 'R', 'N', 'T', 'S']) < 0)
+                return word;
+            return string.Join(
+                '>',
+                word.Split('>').Select(term => Term(term, size).ToString("0.####", CultureInfo.InvariantCulture))
+            );
+        }
+
+        double Term(string term, double size)
+        {
+            var value = 1.0;
+            foreach (var factor in term.Replace("/", "*/").Split('*'))
+            {
+                var number = factor.TrimStart('/') switch
+                {
+                    "P" => Pitch / size,
+                    "R" => Ring * size,
+                    "N" => Noise / Math.Sqrt(size),
+                    "T" => NoiseSeconds * size,
+                    "S" => size,
+                    var plain => double.Parse(plain, CultureInfo.InvariantCulture),
+                };
+                value = factor.StartsWith('/') ? value / number : value * number;
+            }
+            return value;
+        }
+    }
+}

@@ -1,0 +1,119 @@
+namespace Velmora.Engine.Sound.Synth;
+
+/// <summary>Repeats in time with the music, darker each time, left and right in turn.</summary>
+sealed class Echo
+{
+    const float Feedback = 0.38f;
+    const float Darkness = 0.3f;
+    const float NeverQuiteZero = 1e-20f; // numbers too small for the processor's quick way would slow it down
+
+    readonly float[] left = new float[Band.Rate];
+    readonly float[] right = new float[Band.Rate];
+    float darkLeft,
+        darkRight;
+    int at;
+
+    public double Seconds { get; set; } = 0.35;
+
+    public void Clear()
+    {
+        Array.Clear(left);
+        Array.Clear(right);
+        (darkLeft, darkRight) = (0, 0);
+    }
+
+    public void AddTo(Span<float> outLeft, Span<float> outRight, ReadOnlySpan<float> send)
+    {
+        var read = at - (int)(Math.Min(Seconds, 0.99) * Band.Rate);
+        if (read < 0)
+            read += left.Length;
+        for (var i = 0; i < send.Length; i++)
+        {
+            darkLeft += Darkness * (left[read] - darkLeft) + NeverQuiteZero;
+            darkRight += Darkness * (right[read] - darkRight) + NeverQuiteZero;
+            left[at] = send[i] + Feedback * darkRight;
+            right[at] = darkLeft;
+            outLeft[i] += darkLeft;
+            outRight[i] += darkRight;
+            if (++at == left.Length)
+                at = 0;
+            if (++read == left.Length)
+                read = 0;
+        }
+    }
+}
+
+/// <summary>A small warm room: two blurs, then four delays that feed one another.</summary>
+sealed class Room
+{
+    const float Feedback = 0.78f;
+    const float Darkness = 0.35f;
+    const float Blur = 0.6f;
+    const float NeverQuiteZero = 1e-20f;
+
+    readonly Line[] blurs = [new(241), new(379)];
+    readonly Line[] lines = [new(1423), new(1777), new(2137), new(2503)];
+
+    public void Clear()
+    {
+        foreach (var line in blurs)
+            line.Clear();
+        foreach (var line in lines)
+            line.Clear();
+    }
+
+    public void AddTo(Span<float> left, Span<float> right, ReadOnlySpan<float> send)
+    {
+        Line a = lines[0],
+            b = lines[1],
+            c = lines[2],
+            d = lines[3];
+        for (var i = 0; i < send.Length; i++)
+        {
+            var input = send[i] + NeverQuiteZero;
+            foreach (var blur in blurs)
+            {
+                var smeared = blur.Oldest - Blur * input;
+                blur.Write(input + Blur * smeared);
+                input = smeared;
+            }
+
+            float one = a.Darkened(Darkness),
+                two = b.Darkened(Darkness),
+                three = c.Darkened(Darkness),
+                four = d.Darkened(Darkness);
+            var half = 0.5f * (one + two + three + four);
+            a.Write(input + Feedback * (one - half));
+            b.Write(input + Feedback * (two - half));
+            c.Write(input + Feedback * (three - half));
+            d.Write(input + Feedback * (four - half));
+            left[i] += one + three;
+            right[i] += two + four;
+        }
+    }
+
+    /// <summary>Gives back what was written one round ago.</summary>
+    sealed class Line(int length)
+    {
+        readonly float[] samples = new float[length];
+        int at;
+        float dark;
+
+        public float Oldest => samples[at];
+
+        public float Darkened(float darkness) => dark += darkness * (samples[at] - dark);
+
+        public void Write(float value)
+        {
+            samples[at] = value;
+            if (++at == samples.Length)
+                at = 0;
+        }
+
+        public void Clear()
+        {
+            Array.Clear(samples);
+            dark = 0;
+        }
+    }
+}

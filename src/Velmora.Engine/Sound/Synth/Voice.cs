@@ -1,0 +1,275 @@
+using Velmora.Engine.Sound.Scores;
+
+namespace Velmora.Engine.Sound.Synth;
+
+/// <summary>One sounding note. It adds itself to a buffer until it has died away, and can then be struck anew.</summary>
+sealed class Voice
+{
+    const int Portion = 32; // vibrato and filter move in small steps nobody hears
+    const float Silence = 0.0003f;
+
+    readonly float[] raw = new float[Portion];
+    Instrument sound = null!;
+    double hertz;
+    int wait,
+        age,
+        length;
+
+    float strength,
+        level,
+        attack,
+        release,
+        struck,
+        ring,
+        loudness,
+        index,
+        indexFall,
+        cut,
+        low,
+        lower;
+    uint phase,
+        phase2,
+        modulator,
+        step,
+        step2,
+        modulatorStep;
+    Hiss hiss;
+
+    float[] drum = [];
+    float[] spring = [];
+    int springAt,
+        springWhole,
+        springSize;
+    float springPart,
+        springLast;
+
+    public Part? Part { get; private set; }
+    public bool IsDone { get; private set; }
+
+    /// <summary>Begins after so many samples.</summary>
+    public void Strike(in Note note, int wait)
+    {
+        Part = note.Part;
+        var pitch = note.Part.Instrument.IsDrums ? 0 : Pitches.Hertz(note.Pitch);
+        Strike(note.Part.Instrument, pitch, note.Length, note.Strength, wait);
+        if (note.Part.Instrument.IsDrums)
+            drum = Drums.Samples(note.Drum);
+    }
+
+    public void Strike(Instrument sound, double hertz, int length, float strength = 1, int wait = 0)
+    {
+        (this.sound, this.hertz, this.length, this.strength, this.wait) = (sound, hertz, length, strength, wait);
+        (IsDone, age, level, struck, loudness, cut, low, lower) = (false, 0, 0, 1, 1, 1, 0, 0);
+        (phase, phase2, modulator) = (0, 0, 0);
+        if (sound.IsDrums)
+            return;
+
+        hiss = new Hiss((uint)(hertz * 977) | 1);
+        attack = (float)(1 / Math.Max(1, sound.Attack * Band.Rate));
+        release = Fall(sound.Release);
+        // High notes die sooner, as on every struck or plucked thing.
+        ring = sound.Ring == 0 ? 1 : Fall(sound.Ring * Math.Clamp(Math.Pow(440 / hertz, 0.4), 0.5, 1.6));
+        index = (float)(sound.Index * (0.7 + 0.3 * strength) / Math.Tau);
+        indexFall = sound.IndexRing == 0 ? 1 : Fall(sound.IndexRing * 2);
+        if (sound.Wave == Wave.Pluck)
+            Pluck();
+    }
+
+    public void AddTo(Span<float> output)
+    {
+        if (wait >= output.Length)
+        {
+            wait -= output.Length;
+            return;
+        }
+        output = output[wait..];
+        wait = 0;
+
+        if (sound.IsDrums)
+        {
+            var count = Math.Min(output.Length, drum.Length - age);
+            var loud = strength * strength;
+            for (var i = 0; i < count; i++)
+                output[i] += drum[age + i] * loud;
+            age += count;
+            IsDone = age == drum.Length;
+            return;
+        }
+
+        while (output.Length > 0)
+        {
+            if (age % Portion == 0 && !Steer())
+                return;
+            var count = Math.Min(output.Length, Portion - age % Portion);
+            var portion = raw.AsSpan(0, count);
+            Swing(portion);
+            Shape(portion, output);
+            output = output[count..];
+            age += count;
+        }
+    }
+
+    static float Fall(double seconds) => (float)Math.Pow(0.001, 1 / (seconds * Band.Rate));
+
+    /// <summary>Moves all that changes slowly.</summary>
+    /// <returns>Whether anything is still to be heard.</returns>
+    bool Steer()
+    {
+        if ((age > length && level * struck < Silence) || struck < Silence)
+        {
+            IsDone = true;
+            return false;
+        }
+
+        var time = (double)age / Band.Rate;
+        var bend = 0.0;
+        if (sound.VibratoCents > 0) // grows only while a note is held
+            bend += sound.VibratoCents * Math.Clamp((time - 0.15) * 4, 0, 1) * Math.Sin(Math.Tau * 5.2 * time);
+        if (sound.ScoopCents > 0)
+            bend -= sound.ScoopCents * Math.Exp(-time / 0.025);
+        if (sound.Tremolo > 0)
+            loudness = (float)(1 - sound.Tremolo * (0.5 - 0.5 * Math.Cos(Math.Tau * 4.5 * time)));
+
+        // Two oscillators lie either side of the note.
+        var pitch = hertz * Math.Pow(2, bend / 1200);
+        step = Waves.Step(pitch * Math.Pow(2, -sound.DetuneCents / 2400));
+        step2 = Waves.Step(pitch * Math.Pow(2, sound.DetuneCents / 2400));
+        modulatorStep = Waves.Step(pitch * sound.Ratio);
+
+        var edge = sound.CutPerNote > 0 ? sound.CutPerNote * hertz : sound.Cut;
+        if (edge > 0)
+        {
+            var open = sound.OpensFrom + (1 - sound.OpensFrom) * (1 - Math.Exp(-time / sound.OpensIn));
+            var height = Math.Min(edge * open * (0.8 + 0.2 * strength), 12000);
+            cut = (float)(1 - Math.Exp(-Math.Tau * height / Band.Rate));
+        }
+        return true;
+    }
+
+    void Swing(Span<float> output)
+    {
+        switch (sound.Wave)
+        {
+            case Wave.Sine:
+                float second = (float)sound.Partial2,
+                    third = (float)sound.Partial3;
+                foreach (ref var value in output)
+                {
+                    phase += step;
+                    value = Waves.Sine(phase) + second * Waves.Sine(phase * 2) + third * Waves.Sine(phase * 3);
+                }
+                break;
+            case Wave.Triangle:
+                var octave = (float)sound.Partial2;
+                foreach (ref var value in output)
+                {
+                    phase += step;
+                    value = Waves.Triangle(phase) + octave * Waves.Sine(phase * 2);
+                }
+                break;
+            case Wave.Fm:
+                foreach (ref var value in output)
+                {
+                    phase += step;
+                    modulator += modulatorStep;
+                    value = Waves.Sine(phase + Waves.Shift(index * Waves.Sine(modulator)));
+                    index *= indexFall;
+                }
+                break;
+            case Wave.Saw:
+                foreach (ref var value in output)
+                {
+                    phase += step;
+                    phase2 += step2;
+                    value = 0.6f * (Waves.Saw(phase, step) + Waves.Saw(phase2, step2));
+                }
+                break;
+            case Wave.Pulse:
+                var width = Waves.Shift((float)sound.PulseWidth);
+                if (sound.DetuneCents > 0)
+                    foreach (ref var value in output)
+                    {
+                        phase += step;
+                        phase2 += step2;
+                        value = 0.6f * (Waves.Pulse(phase, step, width) + Waves.Pulse(phase2, step2, width));
+                    }
+                else
+                    foreach (ref var value in output)
+                    {
+                        phase += step;
+                        value = Waves.Pulse(phase, step, width);
+                    }
+                break;
+            case Wave.Pluck:
+                SwingString(output);
+                return;
+        }
+
+        var breath = (float)sound.Breath;
+        foreach (ref var value in output)
+            value = 0.5f * (breath == 0 ? value : value + breath * hiss.Next());
+    }
+
+    /// <summary>Filter and loudness.</summary>
+    void Shape(ReadOnlySpan<float> input, Span<float> output)
+    {
+        var height = strength * loudness;
+        for (var i = 0; i < input.Length; i++)
+        {
+            var value = input[i];
+            if (cut < 1)
+            {
+                low += cut * (value - low);
+                lower += cut * (low - lower);
+                value = lower;
+            }
+            level = age + i < length ? Math.Min(1, level + attack) : level * release;
+            struck *= ring;
+            output[i] += value * level * struck * height;
+        }
+    }
+
+    // ---- A string is a short noise that runs round and round, softer each time.
+
+    void Pluck()
+    {
+        // Halfway between neighbours, which alone makes high partials die first.
+        var round = Band.Rate / hertz - 0.5;
+        (springWhole, springPart) = ((int)round, (float)(round - (int)round));
+        springSize = springWhole + 2;
+        if (spring.Length < springSize)
+            spring = new float[Math.Max(1200, springSize)];
+        (springAt, springLast) = (0, 0);
+
+        var shape = spring.AsSpan(0, springSize);
+        float smooth = 0,
+            mean = 0,
+            energy = 0;
+        foreach (ref var value in shape)
+            mean += value = smooth += 0.45f * (hiss.Next() - smooth);
+        foreach (ref var value in shape)
+        {
+            value -= mean / springSize; // no push to one side
+            energy += value * value;
+        }
+        var even = 0.35f / MathF.Sqrt(energy / springSize + 1e-9f);
+        foreach (ref var value in shape)
+            value *= even;
+    }
+
+    void SwingString(Span<float> output)
+    {
+        foreach (ref var result in output)
+        {
+            var at = springAt - springWhole;
+            if (at < 0)
+                at += springSize;
+            var before = at == 0 ? springSize - 1 : at - 1;
+            var value = spring[at] + springPart * (spring[before] - spring[at]);
+            result = spring[springAt] = 0.5f * (value + springLast);
+            springLast = value;
+            if (++springAt == springSize)
+                springAt = 0;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Velmora.Engine.Sound;
+
+/// <summary>A line of a sound text, which knows where a mistake in it stands.</summary>
+public readonly record struct TextLine(string File, int Number, string Text)
+{
+    public string[] Words => Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>All lines that say something; what follows a ";" is for people.</summary>
+    public static IEnumerable<TextLine> Read(string file, string text)
+    {
+        var number = 0;
+        foreach (var line in text.Split('\n'))
+        {
+            number++;
+            if (line.Split(';')[0].Trim() is { Length: > 0 } content)
+                yield return new TextLine(file, number, content);
+        }
+    }
+
+    public double ToNumber(string? word, string what) =>
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw Mistake(word is null ? $"{what} is missing." : $"{what} must be a number, not \"{word}\".");
+
+    public FormatException Mistake(string what) => new($"{File}, line {Number}: {what}");
+}
