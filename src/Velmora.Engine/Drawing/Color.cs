@@ -22,4 +22,15 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    /// <summary>Writes four bytes as sheets hold them: colours multiplied by opacity.</summary>
+    public void Multiplied(Span<byte> pixel)
+    {
+        pixel[0] = Byte(R * A);
+        pixel[1] = Byte(G * A);
+        pixel[2] = Byte(B * A);
+        pixel[3] = Byte(A);
+
+        static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+    }
 }

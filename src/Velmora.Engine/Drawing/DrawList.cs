@@ -2,20 +2,325 @@ using System.Numerics;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>How a picture is coloured.</summary>
-/// <param name="Tint">Multiplied with the picture; its opacity fades it.</param>
-/// <param name="Flash">0 the picture, 1 a white silhouette.</param>
-/// <param name="Palette">A row of the palette table, 0 for the picture's own colours.</param>
-/// <param name="Glow">Adds light to what lies behind instead of covering it.</param>
-public readonly record struct Look(Color Tint, float Flash = 0, int Palette = 0, bool Glow = false)
+/// <summary>How a picture appears by and by.</summary>
+public enum Fill
 {
-    public static readonly Look Plain = new(Color.White);
+    FromLeft,
+    FromRight,
+    FromBottom,
+    FromTop,
+
+    /// <summary>Around its middle, from the top.</summary>
+    Clockwise,
+    CounterClockwise,
 }
 
-/// <summary>What is to be drawn in one frame. Lower orders first; of the same order, what was added first.</summary>
+/// <summary>
+/// What is to be drawn in one frame. Lower orders first; of the same order, what was added first. Places lead from
+/// picture pixels (x right, y up) into the list's space.
+/// </summary>
 public sealed class DrawList
 {
+    readonly Stack<(Vector2 Least, Vector2 Most)> clips = new();
+    Vector2 clipLeast;
+    Vector2 clipMost;
+    View view;
+
+    public DrawList() => Begin(new View(new Vector2(360, 640), new Vector2(180, 320), 1));
+
+    /// <summary>What is seen. Whoever draws much can leave out what lies beyond.</summary>
+    public View View => view;
+
+    /// <summary>How many quads will be drawn; what lies outside of the view doesn't count.</summary>
+    public int Count => Quads.Count;
+
+    internal Quads Quads { get; } = new();
+
+    /// <summary>Empties the list for another frame.</summary>
+    public void Begin(in View newView)
+    {
+        view = newView;
+        Quads.Clear();
+        clips.Clear();
+        (clipLeast, clipMost) = (Vector2.Zero, new Vector2(view.Width, view.Height));
+    }
+
     /// <summary>Draws a whole picture, its pivot on the place's origin.</summary>
-    /// <param name="place">From picture pixels (x right, y up, from the pivot) into the list's space.</param>
-    public void Add(Picture picture, in Matrix3x2 place, int order, in Look look) { }
+    public void Add(Picture picture, in Matrix3x2 place, int order, in Look look)
+    {
+        var paint = new Paint(look);
+        if (paint.IsInvisible)
+            return;
+        var onto = Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place);
+        var (least, most) = Visible(picture);
+        AddPiece(picture, least, most, least, onto, order, paint);
+    }
+
+    /// <summary>Draws a part of a picture where the whole picture would show it.</summary>
+    /// <param name="part">Pixels of the drawn size, from its upper left corner.</param>
+    public void AddPart(Picture picture, PixelArea part, in Matrix3x2 place, int order, in Look look)
+    {
+        var onto = Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place);
+        AddWithin(picture, new(part.X, part.Y), new(part.Right, part.Bottom), onto, order, new Paint(look));
+    }
+
+    /// <summary>Draws as much of a picture as an amount from 0 to 1 says.</summary>
+    public void AddFilled(Picture picture, Fill fill, float amount, in Matrix3x2 place, int order, in Look look)
+    {
+        amount = Math.Clamp(amount, 0, 1);
+        var paint = new Paint(look);
+        var onto = Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place);
+        if (fill >= Fill.Clockwise)
+        {
+            AddPie(picture, fill == Fill.Clockwise ? amount : -amount, onto, order, paint);
+            return;
+        }
+        var (least, most) = (Vector2.Zero, picture.Size);
+        switch (fill)
+        {
+            case Fill.FromLeft:
+                most.X *= amount;
+                break;
+            case Fill.FromRight:
+                least.X = most.X * (1 - amount);
+                break;
+            case Fill.FromTop:
+                most.Y *= amount;
+                break;
+            default:
+                least.Y = most.Y * (1 - amount);
+                break;
+        }
+        AddWithin(picture, least, most, onto, order, paint);
+    }
+
+    /// <summary>
+    /// Draws a picture at another size: its corners stay, what lies between them repeats. Without margins all of it
+    /// repeats. The lower left corner stands on the place's origin.
+    /// </summary>
+    public void AddStretched(Picture picture, Vector2 size, in Matrix3x2 place, int order, in Look look)
+    {
+        var paint = new Paint(look);
+        if (paint.IsInvisible || size.X <= 0 || size.Y <= 0)
+            return;
+        var onto = Onto(new Vector2(0, size.Y), place);
+        var slice = picture.Slice;
+        var rows = new Strip(slice.Top, slice.Bottom, picture.Size.Y, size.Y, picture.IsEvenDown);
+        while (rows.Next())
+        {
+            var columns = new Strip(slice.Left, slice.Right, picture.Size.X, size.X, picture.IsEvenAcross);
+            while (columns.Next())
+                AddScaled(
+                    picture,
+                    new(columns.From, rows.From),
+                    new(columns.To, rows.To),
+                    new(columns.SourceFrom, rows.SourceFrom),
+                    new(columns.SourceTo, rows.SourceTo),
+                    onto,
+                    order,
+                    paint
+                );
+        }
+    }
+
+    /// <summary>
+    /// Covers an area with repetitions of a picture, moved by an offset in pixels (x right, y up): clouds, water. The
+    /// lower left corner stands on the place's origin.
+    /// </summary>
+    public void AddTiled(Picture picture, Vector2 size, Vector2 offset, in Matrix3x2 place, int order, in Look look)
+    {
+        var paint = new Paint(look);
+        if (paint.IsInvisible)
+            return;
+        var onto = Onto(new Vector2(0, size.Y), place);
+        // Scrolled by whole drawn pixels, like everything else.
+        var zoom = MathF.Max(1, MathF.Round(MathF.Abs(onto.M11) + MathF.Abs(onto.M12)));
+        var start = new Vector2(
+            First(Pixels.Round(offset.X * zoom) / zoom, picture.Size.X),
+            First(Pixels.Round(-offset.Y * zoom) / zoom, picture.Size.Y)
+        );
+        for (var y = start.Y; y < size.Y; y += picture.Size.Y)
+        for (var x = start.X; x < size.X; x += picture.Size.X)
+        {
+            var corner = new Vector2(x, y);
+            var least = Vector2.Max(-corner, Vector2.Zero);
+            var most = Vector2.Min(size - corner, picture.Size);
+            AddWithin(picture, least, most, Matrix3x2.CreateTranslation(corner) * onto, order, paint);
+        }
+
+        static float First(float offset, float period) => offset - MathF.Ceiling(offset / period) * period;
+    }
+
+    /// <summary>A plain rectangle, its lower left corner on the place's origin.</summary>
+    public void AddRectangle(Vector2 size, in Matrix3x2 place, int order, in Look look) =>
+        AddShape([Vector2.Zero, new(0, size.Y), size, new(size.X, 0)], place, order, look);
+
+    /// <summary>A plain convex shape, its corners in turn.</summary>
+    public void AddShape(ReadOnlySpan<Vector2> corners, in Matrix3x2 place, int order, in Look look)
+    {
+        var paint = new Paint(look, Paint.Solid);
+        var onto = Onto(Vector2.Zero, place);
+        Span<Vector4> shape = stackalloc Vector4[corners.Length];
+        for (var i = 0; i < corners.Length; i++)
+            shape[i] = new Vector4(Vector2.Transform(corners[i] with { Y = -corners[i].Y }, onto), 0, 0);
+        AddConvex(null, shape, order, paint);
+    }
+
+    /// <summary>
+    /// What is added until <see cref="PopClip"/> shows only within this rectangle, and within those that still hold.
+    /// </summary>
+    public void PushClip(Vector2 size, in Matrix3x2 place)
+    {
+        clips.Push((clipLeast, clipMost));
+        var whole = place * view.Matrix;
+        var (a, b) = (Vector2.Transform(Vector2.Zero, whole), Vector2.Transform(size, whole));
+        clipLeast = Vector2.Max(clipLeast, Round(Vector2.Min(a, b)));
+        clipMost = Vector2.Max(clipLeast, Vector2.Min(clipMost, Round(Vector2.Max(a, b))));
+
+        static Vector2 Round(Vector2 point) => new(Pixels.Round(point.X), Pixels.Round(point.Y));
+    }
+
+    public void PopClip() => (clipLeast, clipMost) = clips.Pop();
+
+    /// <summary>
+    /// From pixels below and right of a corner into drawn pixels. What is neither turned nor oddly scaled lands on whole
+    /// ones; the rest moves smoothly.
+    /// </summary>
+    Matrix3x2 Onto(Vector2 upperLeft, in Matrix3x2 place)
+    {
+        var onto = place * view.Matrix;
+        onto.Translation = Vector2.Transform(upperLeft, onto);
+        (onto.M21, onto.M22) = (-onto.M21, -onto.M22);
+        if (IsWhole(onto.M11) && IsWhole(onto.M12) && IsWhole(onto.M21) && IsWhole(onto.M22))
+            onto = new Matrix3x2(
+                MathF.Round(onto.M11),
+                MathF.Round(onto.M12),
+                MathF.Round(onto.M21),
+                MathF.Round(onto.M22),
+                Pixels.Round(onto.M31),
+                Pixels.Round(onto.M32)
+            );
+        return onto;
+
+        static bool IsWhole(float scale) => MathF.Abs(scale - MathF.Round(scale)) < 0.001f;
+    }
+
+    static (Vector2 Least, Vector2 Most) Visible(Picture picture) =>
+        (picture.Trim, picture.Trim + new Vector2(picture.Source.Width, picture.Source.Height));
+
+    /// <summary>Draws what the sheet has of a part that is given in pixels of the drawn size.</summary>
+    void AddWithin(Picture picture, Vector2 least, Vector2 most, in Matrix3x2 onto, int order, in Paint paint)
+    {
+        var visible = Visible(picture);
+        least = Vector2.Max(least, visible.Least);
+        most = Vector2.Min(most, visible.Most);
+        if (least.X < most.X && least.Y < most.Y)
+            AddPiece(picture, least, most, least, onto, order, paint);
+    }
+
+    void AddPiece(
+        Picture picture,
+        Vector2 least,
+        Vector2 most,
+        Vector2 source,
+        in Matrix3x2 onto,
+        int order,
+        in Paint paint
+    ) => AddScaled(picture, least, most, source, source + most - least, onto, order, paint);
+
+    void AddScaled(
+        Picture picture,
+        Vector2 least,
+        Vector2 most,
+        Vector2 sourceLeast,
+        Vector2 sourceMost,
+        in Matrix3x2 onto,
+        int order,
+        in Paint paint
+    )
+    {
+        var (a, b) = (OnSheet(picture, sourceLeast), OnSheet(picture, sourceMost));
+        AddQuad(
+            picture.Sheet,
+            Join(Vector2.Transform(least, onto), a),
+            Join(Vector2.Transform(new(most.X, least.Y), onto), new(b.X, a.Y)),
+            Join(Vector2.Transform(most, onto), b),
+            Join(Vector2.Transform(new(least.X, most.Y), onto), new(a.X, b.Y)),
+            order,
+            paint
+        );
+    }
+
+    static Vector4 Join(Vector2 place, Vector2 onSheet) => new(place.X, place.Y, onSheet.X, onSheet.Y);
+
+    static Vector2 OnSheet(Picture picture, Vector2 point) =>
+        new(
+            (picture.Source.X + point.X - picture.Trim.X) / picture.Sheet.Width,
+            (picture.Source.Y + point.Y - picture.Trim.Y) / picture.Sheet.Height
+        );
+
+    /// <summary>Triangles from the middle to the picture's edge; a negative share goes against the clock.</summary>
+    void AddPie(Picture picture, float share, in Matrix3x2 onto, int order, in Paint paint)
+    {
+        // Eighths of a turn end at corners and in the middles of sides.
+        Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
+        var (least, most) = Visible(picture);
+        var eighths = MathF.Abs(share) * 8;
+        for (var from = 0; from < eighths; from++)
+        {
+            shape[0] = new Vector4(picture.Size / 2, 0, 0);
+            shape[1] = Edge(from);
+            shape[2] = Edge(MathF.Min(from + 1, eighths));
+            var count = Cutter.Cut(shape, 3, least, most);
+            for (var i = 0; i < count; i++)
+            {
+                var point = new Vector2(shape[i].X, shape[i].Y);
+                shape[i] = Join(Vector2.Transform(point, onto), OnSheet(picture, point));
+            }
+            AddConvex(picture.Sheet, shape[..count], order, paint);
+        }
+
+        Vector4 Edge(float eighth)
+        {
+            var angle = eighth * MathF.PI / 4;
+            var direction = new Vector2(MathF.Sin(angle) * MathF.Sign(share), -MathF.Cos(angle));
+            direction /= MathF.Max(MathF.Abs(direction.X), MathF.Abs(direction.Y));
+            return new Vector4((Vector2.One + direction) / 2 * picture.Size, 0, 0);
+        }
+    }
+
+    void AddConvex(Sheet? sheet, ReadOnlySpan<Vector4> shape, int order, in Paint paint)
+    {
+        for (var i = 1; i + 1 < shape.Length; i += 2)
+            AddQuad(sheet, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, shape.Length - 1)], order, paint);
+    }
+
+    void AddQuad(Sheet? sheet, in Vector4 a, in Vector4 b, in Vector4 c, in Vector4 d, int order, in Paint paint)
+    {
+        var least = Vector4.Min(Vector4.Min(a, b), Vector4.Min(c, d));
+        var most = Vector4.Max(Vector4.Max(a, b), Vector4.Max(c, d));
+        if (
+            most.X <= clipLeast.X
+            || most.Y <= clipLeast.Y
+            || least.X >= clipMost.X
+            || least.Y >= clipMost.Y
+            || paint.IsInvisible
+        )
+            return;
+        // The target's own edge cuts by itself.
+        if (
+            clips.Count == 0
+            || (least.X >= clipLeast.X && least.Y >= clipLeast.Y && most.X <= clipMost.X && most.Y <= clipMost.Y)
+        )
+        {
+            Quads.Add(sheet, order, a, b, c, d, paint);
+            return;
+        }
+
+        Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
+        (shape[0], shape[1], shape[2], shape[3]) = (a, b, c, d);
+        var count = Cutter.Cut(shape, 4, clipLeast, clipMost);
+        for (var i = 1; i + 1 < count; i += 2)
+            Quads.Add(sheet, order, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], paint);
+    }
 }

@@ -13,6 +13,13 @@ public readonly record struct PixelArea(int X, int Y, int Width, int Height)
 {
     public int Right => X + Width;
     public int Bottom => Y + Height;
+
+    /// <summary>The smallest area around both.</summary>
+    public PixelArea With(PixelArea other)
+    {
+        var (x, y) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
+        return new PixelArea(x, y, Math.Max(Right, other.Right) - x, Math.Max(Bottom, other.Bottom) - y);
+    }
 }
 
 /// <summary>A picture of the game, by name: <c>mole/alert</c> is the picture <c>alert</c> of the subject <c>mole</c>.</summary>
@@ -35,5 +42,30 @@ public sealed class Picture
 
     public Margins Slice { get; init; }
 
+    /// <summary>Between the margins every column looks the same, so one may stand for all.</summary>
+    internal bool IsEvenAcross => isEvenAcross ??= IsEven(4, Slice.Left, Source.Width - Slice.Right, Source.Height);
+
+    /// <inheritdoc cref="IsEvenAcross" />
+    internal bool IsEvenDown =>
+        isEvenDown ??= IsEven(Sheet.Width * 4, Slice.Top, Source.Height - Slice.Bottom, Source.Width);
+
+    bool? isEvenAcross;
+    bool? isEvenDown;
+
     public override string ToString() => Name;
+
+    /// <param name="step">Bytes from one line to the next.</param>
+    bool IsEven(int step, int first, int end, int length)
+    {
+        var along = step == 4 ? Sheet.Width * 4 : 4;
+        var start = (Source.Y * Sheet.Width + Source.X) * 4;
+        for (var line = first + 1; line < end; line++)
+        for (var i = 0; i < length; i++)
+        {
+            var here = start + line * step + i * along;
+            if (!Sheet.Pixels.AsSpan(here, 4).SequenceEqual(Sheet.Pixels.AsSpan(here - step, 4)))
+                return false;
+        }
+        return true;
+    }
 }

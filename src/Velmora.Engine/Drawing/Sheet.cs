@@ -6,6 +6,7 @@ namespace Velmora.Engine.Drawing;
 /// </summary>
 public sealed class Sheet(int width, int height, Func<byte[]> load)
 {
+    readonly PixelArea[] changes = new PixelArea[16];
     byte[]? pixels;
 
     /// <summary>An empty sheet to be painted at run time.</summary>
@@ -18,9 +19,23 @@ public sealed class Sheet(int width, int height, Func<byte[]> load)
     /// <summary>Rows from the top, four bytes a pixel: red, green, blue, opacity; colours multiplied by opacity.</summary>
     public byte[] Pixels => pixels ??= load();
 
-    /// <summary>Moves on with every <see cref="MarkChanged"/>.</summary>
+    /// <summary>Moves on with every <see cref="MarkChanged()"/>.</summary>
     public int Version { get; private set; }
 
     /// <summary>Tells that pixels have changed.</summary>
-    public void MarkChanged() => Version++;
+    public void MarkChanged() => MarkChanged(new PixelArea(0, 0, Width, Height));
+
+    /// <summary>Tells that pixels have changed here, and nowhere else.</summary>
+    public void MarkChanged(PixelArea area) => changes[++Version % changes.Length] = area;
+
+    /// <summary>What differs from an earlier version.</summary>
+    internal PixelArea ChangedSince(int version)
+    {
+        if (Version - version > changes.Length)
+            return new PixelArea(0, 0, Width, Height);
+        var changed = changes[Version % changes.Length];
+        for (var i = version + 1; i < Version; i++)
+            changed = changed.With(changes[i % changes.Length]);
+        return changed;
+    }
 }

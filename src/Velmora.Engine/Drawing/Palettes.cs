@@ -1,0 +1,40 @@
+namespace Velmora.Engine.Drawing;
+
+/// <summary>
+/// Tables that recolour pictures. Each has a colour for every red value from 0 to 255; where that is transparent, the
+/// picture keeps its own. Equal tables share a row.
+/// </summary>
+public sealed class Palettes
+{
+    public const int MostRows = 1024;
+    const int RowBytes = 256 * 4;
+
+    readonly Dictionary<string, int> rows = [];
+
+    internal Sheet Table { get; } = new(256, MostRows);
+
+    /// <summary>The row for <see cref="Look.Palette"/>.</summary>
+    public int Row(ReadOnlySpan<Color> byRed)
+    {
+        if (byRed.Length != 256)
+            throw new ArgumentException($"A palette has 256 colours, not {byRed.Length}.");
+        Span<byte> bytes = stackalloc byte[RowBytes];
+        for (var i = 0; i < 256; i++)
+            byRed[i].Multiplied(bytes[(i * 4)..]);
+        if (!bytes.ContainsAnyExcept((byte)0))
+            return 0;
+
+        var key = Convert.ToBase64String(bytes);
+        if (rows.TryGetValue(key, out var row))
+            return row;
+        row = rows.Count + 1;
+        if (row == MostRows)
+            throw new InvalidOperationException(
+                $"There are {MostRows} different palettes already. Is one made anew in every frame?"
+            );
+        bytes.CopyTo(Table.Pixels.AsSpan(row * RowBytes));
+        Table.MarkChanged(new PixelArea(0, row, 256, 1));
+        rows[key] = row;
+        return row;
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Velmora.Engine.Drawing;
+
+/// <summary>A corner as the graphics card gets it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+readonly struct Corner(in Vector4 point, in Paint paint)
+{
+    /// <summary>Drawn pixels in X and Y, place on the sheet (0 to 1) in Z and W.</summary>
+    public readonly Vector4 Point = point;
+    public readonly Paint Paint = paint;
+}
+
+/// <summary>A <see cref="Look"/> in eight bytes.</summary>
+[StructLayout(LayoutKind.Sequential)]
+readonly struct Paint
+{
+    public const byte Solid = 1;
+    public const byte Unlit = 2;
+
+    readonly byte red;
+    readonly byte green;
+    readonly byte blue;
+    readonly byte opacity;
+    readonly byte flash;
+    readonly byte palette;
+    readonly byte furtherPalettes;
+    readonly byte flags;
+
+    public Paint(in Look look, byte flags = 0)
+    {
+        var alpha = look.Tint.A;
+        red = Byte(look.Tint.R * alpha);
+        green = Byte(look.Tint.G * alpha);
+        blue = Byte(look.Tint.B * alpha);
+        // Colours without opacity are added to what lies behind.
+        opacity = look.Glow ? (byte)0 : Byte(alpha);
+        flash = Byte(look.Flash);
+        palette = (byte)look.Palette;
+        furtherPalettes = (byte)(look.Palette >> 8);
+        this.flags = (byte)(flags | (look.Unlit ? Unlit : 0));
+    }
+
+    public bool IsInvisible => (red | green | blue | opacity) == 0;
+
+    static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+}
+
+/// <summary>Neighbouring quads that lie on one sheet and are drawn at once.</summary>
+readonly record struct Run(Sheet? Sheet, int First, int Count);
+
+/// <summary>All quads of a list. Sorting keeps the order in which equals were added and makes no garbage.</summary>
+sealed class Quads
+{
+    const int DigitBits = 11;
+
+    readonly int[] places = new int[1 << DigitBits];
+    Corner[] corners = new Corner[1024];
+    Corner[] sorted = new Corner[1024];
+    Sheet?[] sheets = new Sheet?[256];
+    int[] orders = new int[256];
+    int[] sequence = new int[256];
+    int[] earlier = new int[256];
+
+    public int Count { get; private set; }
+    public List<Run> Runs { get; } = [];
+    public Corner[] Sorted => sorted;
+
+    public void Clear()
+    {
+        // A forgotten sheet must not stay in memory because it was drawn once.
+        Array.Clear(sheets, 0, Count);
+        Count = 0;
+        Runs.Clear();
+    }
+
+    public void Add(Sheet? sheet, int order, in Vector4 a, in Vector4 b, in Vector4 c, in Vector4 d, in Paint paint)
+    {
+        if (Count == orders.Length)
+            Grow();
+        var quad = corners.AsSpan(Count * 4, 4);
+        quad[0] = new Corner(a, paint);
+        quad[1] = new Corner(b, paint);
+        quad[2] = new Corner(c, paint);
+        quad[3] = new Corner(d, paint);
+        sheets[Count] = sheet;
+        orders[Count++] = order;
+    }
+
+    public void Sort()
+    {
+        Sequence();
+        Runs.Clear();
+        for (var i = 0; i < Count; i++)
+        {
+            var quad = sequence[i];
+            corners.AsSpan(quad * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
+            AddToRun(sheets[quad], i);
+        }
+    }
+
+    void AddToRun(Sheet? sheet, int place)
+    {
+        if (Runs.Count > 0 && Runs[^1] is var last && (sheet is null || last.Sheet is null || sheet == last.Sheet))
+            Runs[^1] = last with { Sheet = last.Sheet ?? sheet, Count = last.Count + 1 };
+        else
+            Runs.Add(new Run(sheet, place, 1));
+    }
+
+    /// <summary>Counting sort, digit by digit: two rounds for usual orders, none for what was added in order.</summary>
+    void Sequence()
+    {
+        var (least, most, isSorted) = (int.MaxValue, int.MinValue, true);
+        for (var i = 0; i < Count; i++)
+        {
+            sequence[i] = i;
+            isSorted &= orders[i] >= most;
+            least = Math.Min(least, orders[i]);
+            most = Math.Max(most, orders[i]);
+        }
+        if (isSorted)
+            return;
+
+        var span = (uint)(most - least);
+        for (var shift = 0; shift < 32 && span >> shift > 0; shift += DigitBits)
+        {
+            Array.Clear(places);
+            for (var i = 0; i < Count; i++)
+                places[Digit(orders[i], least, shift)]++;
+            var next = 0;
+            for (var i = 0; i < places.Length; i++)
+                (places[i], next) = (next, next + places[i]);
+            (sequence, earlier) = (earlier, sequence);
+            for (var i = 0; i < Count; i++)
+                sequence[places[Digit(orders[earlier[i]], least, shift)]++] = earlier[i];
+        }
+    }
+
+    static int Digit(int order, int least, int shift) => (int)((uint)(order - least) >> shift) & ((1 << DigitBits) - 1);
+
+    void Grow()
+    {
+        var size = Count * 2;
+        Array.Resize(ref corners, size * 4);
+        Array.Resize(ref sorted, size * 4);
+        Array.Resize(ref sheets, size);
+        Array.Resize(ref orders, size);
+        Array.Resize(ref sequence, size);
+        Array.Resize(ref earlier, size);
+    }
+}

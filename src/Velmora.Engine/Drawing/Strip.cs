@@ -1,0 +1,43 @@
+namespace Velmora.Engine.Drawing;
+
+/// <summary>
+/// One direction of a stretched picture, piece by piece: the first margin, the middle as often as it fits, the last
+/// margin. Where the middle looks the same everywhere, one long piece does.
+/// </summary>
+ref struct Strip(float first, float last, float picture, float size, bool isEven)
+{
+    readonly float middle = MathF.Max(picture - first - last, 1);
+
+    // Too short for both margins: each gives way.
+    readonly float firstSize = first + last <= size ? first : MathF.Round(size * first / (first + last));
+    readonly float lastStart = first + last <= size ? size - last : MathF.Round(size * first / (first + last));
+
+    public float From { get; private set; }
+    public float To { get; private set; }
+    public float SourceFrom { get; private set; }
+    public float SourceTo { get; private set; }
+
+    public bool Next()
+    {
+        From = To;
+        if (From >= size)
+            return false;
+        if (From < firstSize)
+        {
+            To = firstSize;
+            SourceFrom = 0;
+        }
+        else if (From < lastStart)
+        {
+            To = isEven ? lastStart : MathF.Min(From + middle, lastStart);
+            SourceFrom = first;
+        }
+        else
+        {
+            To = size;
+            SourceFrom = picture - (size - lastStart);
+        }
+        SourceTo = SourceFrom + (isEven && From >= firstSize && From < lastStart ? middle : To - From);
+        return true;
+    }
+}
