@@ -1,3 +1,5 @@
+using System.Numerics;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Time;
 
 namespace Velmora.Engine;
@@ -12,7 +14,7 @@ public interface IUpdated
 /// A behaviour of a <see cref="SceneObject"/>. Its five moments come in this order: created (at once, also on an object
 /// that is switched off), enabled, started (once, before its first update), disabled, destroyed.
 /// </summary>
-public abstract class Component
+public abstract class Component : ISoundOwner
 {
     SceneObject? owner;
     bool enabled = true;
@@ -20,6 +22,7 @@ public abstract class Component
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} stands on no object.");
     public Game Game => Object.Game;
+    Vector2 ISoundOwner.Position => Object.Position;
 
     /// <summary>Switched on itself; whether it runs also depends on its object.</summary>
     public bool Enabled

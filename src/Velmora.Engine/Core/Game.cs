@@ -1,3 +1,4 @@
+using Velmora.Engine.Sound;
 using Velmora.Engine.Time;
 using Velmora.Engine.Tweens;
 
@@ -30,6 +31,7 @@ public sealed class Game : IDisposable
         Areas = new Areas();
         Templates = new Templates();
         Pools = new Pools(Templates);
+        Mixer = new Mixer(outside.Sounds);
         current = this;
         Root = new SceneObject("Game");
     }
@@ -50,6 +52,9 @@ public sealed class Game : IDisposable
     public Templates Templates { get; }
     public Pools Pools { get; }
     public Areas Areas { get; }
+
+    /// <summary>All that is heard. Silent until somebody gives it a speaker.</summary>
+    public Mixer Mixer { get; }
     public InputState Input => Outside.Input;
 
     /// <summary>What can be drawn at the moment, in the order in which it appeared.</summary>
@@ -91,6 +96,7 @@ public sealed class Game : IDisposable
         Routines.Run();
         Tweens.Run();
         Routines.RunEndOfFrame();
+        Mixer.Update((float)GameTime.StepSeconds);
     }
 
     /// <summary>The one component of its type, which is looked up in the scene the first time.</summary>

@@ -1,3 +1,5 @@
+using Velmora.Engine.Sound;
+
 namespace Velmora.Engine;
 
 /// <summary>Everything that comes in from outside a running game. A test sets what it needs and leaves the rest.</summary>
@@ -7,6 +9,7 @@ public sealed record Outside
     public IWallClock Clock { get; init; } = new SetClock();
     public InputState Input { get; init; } = new();
     public ScreenState Screen { get; init; } = new();
+    public SoundBook Sounds { get; init; } = SoundBook.Empty;
 }
 
 /// <summary>The device's date and time.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Sound;
 
 namespace Velmora.Engine;
 
@@ -6,7 +7,7 @@ namespace Velmora.Engine;
 /// A thing in the running game's tree: a place, a size and a turn, children, and components that give it behaviour.
 /// One unit is one tile; x grows to the right, y upwards, angles are degrees against the clock.
 /// </summary>
-public class SceneObject
+public class SceneObject : ISoundOwner
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];

@@ -44,12 +44,6 @@ public sealed class Mixer
     /// <summary>Where the ears are, normally the camera. Without a place every effect is heard as if it were near.</summary>
     public Vector2? Listener { get; set; }
 
-    /// <summary>
-    /// Tells where the owner of a sound is, so that the sound follows; null when the owner is gone, which ends what would
-    /// repeat for ever.
-    /// </summary>
-    public Func<object, Vector2?>? Locate { get; set; }
-
     /// <summary>Told of names that nobody wrote and of texts with a mistake, once each.</summary>
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
@@ -94,7 +88,9 @@ public sealed class Mixer
     /// <param name="at">Where it sounds in the scene. Without a place it's as near as can be, like a button's click.</param>
     /// <param name="pitch">A factor: 2 is an octave higher.</param>
     /// <param name="delay">Seconds until it begins.</param>
-    /// <param name="owner">Whom it belongs to and follows, and who can end it.</param>
+    /// <param name="owner">
+    /// Whom it belongs to, so that all his sounds can end together. It follows an <see cref="ISoundOwner"/>.
+    /// </param>
     public void Play(
         string name,
         Vector2? at = null,
@@ -179,14 +175,10 @@ public sealed class Mixer
         if (sound.IsWaiting)
             return;
 
-        if (sound.Owner is { } owner && Locate is not null)
-        {
-            var there = Locate(owner);
-            if (there is not null)
-                sound.Place = there;
-            else if (sound.Recipe.Repeats)
-                sound.Leave(StopSeconds);
-        }
+        if (sound.Owner is ISoundOwner { IsDestroyed: false } owner)
+            sound.Place = owner.Position;
+        else if (sound.Owner is ISoundOwner && sound.Recipe.Repeats)
+            sound.Leave(StopSeconds);
 
         var how = sound.HeardFrom(Listener, Effects.Value * Master.Value);
         if (sound.HasBegun)
@@ -231,7 +223,7 @@ public sealed class Mixer
         {
             if (book.Effect(name) is { } recipe)
                 faders.Add((channel = new Channel(recipe)).Volume);
-            else
+            else if (book.Effects.Count > 0) // a test may do without any sounds
                 Log($"No sound is called \"{name}\".{Likely.Name(name, book.Effects)}");
         }
         catch (FormatException mistake)

@@ -51,7 +51,7 @@ public sealed class Music
         if (playlists.TryGetValue(playlist, out var clips))
             return clips;
         var written = book.Playlist(playlist);
-        if (written is null)
+        if (written is null && book.Playlists.Count > 0)
             Tell($"No playlist is called \"{playlist}\".{Likely.Name(playlist, book.Playlists)}");
         return playlists[playlist] = [.. written ?? []];
     }
@@ -173,7 +173,8 @@ public sealed class Music
         {
             if (book.PrepareClip(name) is { } score)
                 return score;
-            Tell($"No clip is called \"{name}\".{Likely.Name(name, book.Clips)}");
+            if (book.Clips.Count > 0)
+                Tell($"No clip is called \"{name}\".{Likely.Name(name, book.Clips)}");
         }
         catch (FormatException mistake)
         {

@@ -31,6 +31,9 @@ public sealed class SoundBook
                 throw line.Mistake("a playlist is its name, = and its clips.");
     }
 
+    /// <summary>For a game without sounds.</summary>
+    public static SoundBook Empty { get; } = new(new Dictionary<string, string>());
+
     /// <summary>Reads what lies in a content folder.</summary>
     public static SoundBook Load(string folder)
     {

@@ -9,6 +9,13 @@ sealed record Channel(Recipe Recipe)
     public Fader Volume { get; } = new();
 }
 
+/// <summary>Somebody whom a sound follows. A loop ends with him.</summary>
+public interface ISoundOwner
+{
+    Vector2 Position { get; }
+    bool IsDestroyed { get; }
+}
+
 /// <summary>One effect that sounds, or waits for its moment. Used again when it's over.</summary>
 sealed class Sounding
 {
