@@ -1,4 +1,5 @@
 using Velmora.Engine.Sound;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Time;
 using Velmora.Engine.Tweens;
 
@@ -34,6 +35,8 @@ public sealed class Game : IDisposable
         Mixer = new Mixer(outside.Sounds);
         current = this;
         Root = new SceneObject("Game");
+        Canvas = new Canvas(outside.Screen);
+        Canvas.SetParent(Root);
     }
 
     /// <summary>The game whose code is running on this thread.</summary>
@@ -44,6 +47,10 @@ public sealed class Game : IDisposable
     public Outside Outside { get; }
 
     public SceneObject Root { get; }
+
+    /// <summary>The root of the interface, which lies over everything.</summary>
+    public Canvas Canvas { get; }
+
     public GameTime Time { get; }
     public GameRandom Random { get; }
     public DelayedCalls Calls { get; }
@@ -90,6 +97,7 @@ public sealed class Game : IDisposable
         Enter();
         Time.Advance();
         Input.Advance();
+        Canvas.Run(Input);
         Calls.Run();
         updates.Run();
         Areas.Run();

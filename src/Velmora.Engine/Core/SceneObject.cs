@@ -25,6 +25,7 @@ public class SceneObject : ISoundOwner
         Parent = parent;
         parent?.children.Add(this);
         IsActive = parent?.IsActive ?? true;
+        parent?.OnChildrenChanged();
     }
 
     public string Name { get; set; }
@@ -50,6 +51,7 @@ public class SceneObject : ISoundOwner
                 return;
             isActiveItself = value;
             SwitchInTree(value && (Parent?.IsActive ?? true));
+            Parent?.OnChildrenChanged();
         }
     }
 
@@ -125,13 +127,17 @@ public class SceneObject : ISoundOwner
                 throw new InvalidOperationException($"{Name} can't stand below itself.");
 
         var place = World;
-        Parent?.children.Remove(this);
+        var old = Parent;
+        old?.children.Remove(this);
         Parent = parent;
         parent?.children.Add(this);
         if (keepScenePlace)
             TakePlace(place);
         ForgetWorld();
+        OnParentChanged(keepScenePlace);
         SwitchInTree(isActiveItself && (parent?.IsActive ?? true));
+        old?.OnChildrenChanged();
+        parent?.OnChildrenChanged();
     }
 
     /// <summary>Its place among its siblings, which is the order in which interfaces are drawn.</summary>
@@ -144,6 +150,7 @@ public class SceneObject : ISoundOwner
                 return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.OnChildrenChanged();
         }
     }
 
@@ -230,6 +237,7 @@ public class SceneObject : ISoundOwner
             return;
         Parent?.children.Remove(this);
         DestroyTree();
+        Parent?.OnChildrenChanged();
     }
 
     public void DestroyChildren()
@@ -263,6 +271,11 @@ public class SceneObject : ISoundOwner
 
     /// <summary>Called when its place in the scene may have changed.</summary>
     protected virtual void OnMoved() { }
+
+    /// <summary>A child came, went, was switched on or off, or changed its place among the others.</summary>
+    protected virtual void OnChildrenChanged() { }
+
+    protected virtual void OnParentChanged(bool keptScenePlace) { }
 
     protected virtual void OnDestroyed() { }
 

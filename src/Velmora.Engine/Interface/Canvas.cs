@@ -1,0 +1,86 @@
+using System.Numerics;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// The root of the interface, as large as the window. Its units are art pixels, drawn larger by one factor, so that every
+/// panel that fits the smallest canvas fits every window.
+/// </summary>
+public sealed class Canvas : Widget
+{
+    /// <summary>Panels may count on this much.</summary>
+    public static readonly Vector2 SmallestSize = new(320, 480);
+
+    readonly ScreenState screen;
+    readonly Fingers fingers;
+    readonly Brush brush;
+
+    internal Canvas(ScreenState screen)
+        : base("Canvas")
+    {
+        this.screen = screen;
+        fingers = new Fingers(this);
+        brush = new Brush(this);
+        screen.Resized += FitScreen;
+        FitScreen();
+    }
+
+    /// <summary>Pixels of the window for one unit.</summary>
+    public float Factor { get; private set; }
+
+    /// <summary>Touches that no widget has taken. They belong to the world.</summary>
+    public IReadOnlyList<Touch> FreeTouches => fingers.Free;
+
+    /// <summary>Whether a widget holds this finger until it goes up.</summary>
+    public bool HasTaken(int finger) => fingers.Has(finger);
+
+    /// <summary>The largest of 0.6, 1, 1.5, 2, 3, 4 … that leaves the smallest canvas.</summary>
+    public static float FactorFor(int width, int height)
+    {
+        var fitting = Math.Min(width / SmallestSize.X, height / SmallestSize.Y);
+        return fitting switch
+        {
+            >= 2 => MathF.Floor(fitting),
+            >= 1.5f => 1.5f,
+            >= 1 => 1,
+            >= 0.6f => 0.6f,
+            // Smaller windows than any table knows: rather tiny than cut off.
+            _ => fitting,
+        };
+    }
+
+    /// <summary>From the window's pixels, counted from its upper left corner, to scene points of the interface.</summary>
+    public Vector2 FromPixels(Vector2 pixel) => new(pixel.X / Factor, (screen.Height - pixel.Y) / Factor);
+
+    public Vector2 ToPixels(Vector2 place) => new(place.X * Factor, screen.Height - place.Y * Factor);
+
+    /// <summary>The topmost widget that a finger would meet there.</summary>
+    public Widget? Under(Vector2 place)
+    {
+        ArrangeNow();
+        return fingers.Under(place);
+    }
+
+    public void Draw(DrawList list)
+    {
+        ArrangeNow();
+        brush.DrawTree(list);
+    }
+
+    internal void Run(InputState input)
+    {
+        ArrangeNow();
+        fingers.Run(input.Touches);
+    }
+
+    protected override void OnDestroyed() => screen.Resized -= FitScreen;
+
+    void FitScreen()
+    {
+        Factor = FactorFor(screen.Width, screen.Height);
+        Size = screen.Size / Factor;
+        // The window's lower left corner is (0, 0), as for whoever draws.
+        LocalPosition = Size / 2;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>A finger, or the pressed mouse, that a widget has taken. Places are canvas units.</summary>
+public sealed class Finger
+{
+    public int Id { get; internal set; }
+    public Vector2 Start { get; internal set; }
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>How far it has moved since the last step.</summary>
+    public Vector2 Moved { get; internal set; }
+
+    public Vector2 Way => Position - Start;
+
+    /// <summary>The widget that it came down on.</summary>
+    public Widget? Pressed { get; internal set; }
+
+    /// <summary>The widget that it drags.</summary>
+    public Widget? Dragged { get; internal set; }
+
+    internal bool isOver;
+    internal bool isSeen;
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// Brings touches to widgets. The topmost one under a finger takes it until it goes up; what no widget takes is left for
+/// the world.
+/// </summary>
+sealed class Fingers(Canvas canvas)
+{
+    /// <summary>Whoever moves further than this drags; less is a click by an unsteady hand.</summary>
+    const float DragDistance = 8;
+
+    readonly List<Finger> taken = [];
+    readonly Stack<Finger> resting = new();
+    readonly List<Touch> free = [];
+    Widget? near;
+
+    public IReadOnlyList<Touch> Free => free;
+
+    public bool Has(int id) => taken.Exists(finger => finger.Id == id);
+
+    public void Run(IReadOnlyList<Touch> touches)
+    {
+        free.Clear();
+        foreach (var finger in taken)
+            finger.isSeen = false;
+
+        for (var i = 0; i < touches.Count; i++)
+            Run(touches[i]);
+
+        for (var i = taken.Count - 1; i >= 0; i--)
+            if (!taken[i].isSeen)
+                End(taken[i], isClick: false);
+    }
+
+    void Run(Touch touch)
+    {
+        var place = canvas.FromPixels(touch.Position);
+        if (touch.Phase == TouchPhase.Began)
+        {
+            if (Find(touch.Finger) is { } forgotten)
+                End(forgotten, isClick: false);
+            if (Under(place) is { } widget)
+                Begin(touch.Finger, widget, place);
+            else
+                free.Add(touch);
+            return;
+        }
+
+        if (Find(touch.Finger) is not { } finger)
+        {
+            free.Add(touch);
+            return;
+        }
+        finger.isSeen = true;
+        finger.Moved = place - finger.Position;
+        finger.Position = place;
+        if (finger.Moved != Vector2.Zero)
+            Move(finger);
+        if (touch.Phase == TouchPhase.Ended)
+            End(finger, isClick: true);
+    }
+
+    void Begin(int id, Widget widget, Vector2 place)
+    {
+        var finger = resting.TryPop(out var rested) ? rested : new Finger();
+        (finger.Id, finger.Start, finger.Position, finger.Moved) = (id, place, place, Vector2.Zero);
+        (finger.Pressed, finger.Dragged, finger.isOver, finger.isSeen) = (widget, null, true, true);
+        taken.Add(finger);
+        widget.OnPressed(finger);
+    }
+
+    void Move(Finger finger)
+    {
+        if (finger.Dragged is { } dragged)
+        {
+            if (dragged.IsActive)
+                dragged.OnDragged(finger);
+            return;
+        }
+        if (finger.Pressed is not { } pressed)
+            return;
+        if (finger.Way.Length() > DragDistance && Dragging(pressed, finger.Way) is { } found)
+        {
+            finger.Pressed = null;
+            finger.Dragged = found;
+            pressed.OnReleased(finger);
+            found.OnDragBegan(finger);
+            return;
+        }
+        var isOver = pressed.Contains(pressed.ToLocal(finger.Position), pressed.TouchReach);
+        if (isOver == finger.isOver)
+            return;
+        finger.isOver = isOver;
+        if (isOver)
+            pressed.OnEntered(finger);
+        else
+            pressed.OnLeft(finger);
+    }
+
+    void End(Finger finger, bool isClick)
+    {
+        taken.Remove(finger);
+        if (finger.Dragged is { IsDestroyed: false } dragged)
+            dragged.OnDragEnded(finger);
+        if (finger.Pressed is { IsDestroyed: false } pressed)
+        {
+            pressed.OnReleased(finger);
+            if (isClick && finger.isOver && pressed.IsActive)
+                pressed.OnClicked();
+        }
+        (finger.Pressed, finger.Dragged) = (null, null);
+        resting.Push(finger);
+    }
+
+    Finger? Find(int id)
+    {
+        foreach (var finger in taken)
+            if (finger.Id == id)
+                return finger;
+        return null;
+    }
+
+    static Widget? Dragging(Widget? widget, Vector2 way)
+    {
+        for (; widget is not null; widget = widget.Parent as Widget)
+            if (widget.WantsDrag(way))
+                return widget;
+        return null;
+    }
+
+    /// <summary>A small button's field is larger than it looks, unless the finger meets another one.</summary>
+    public Widget? Under(Vector2 place)
+    {
+        near = null;
+        var exact = Under(canvas, place);
+        return near is null || exact is { IsPressable: true } ? exact : near;
+    }
+
+    Widget? Under(Widget widget, Vector2 place)
+    {
+        if (widget.LetsTouchesPass)
+            return null;
+        var point = widget.ToLocal(place);
+        if (widget.Clips && !widget.Contains(point))
+            return null;
+        for (var i = widget.Children.Count - 1; i >= 0; i--)
+            if (widget.Children[i] is Widget { IsActive: true } child && Under(child, place) is { } found)
+                return found;
+
+        if (!widget.TakesTouches)
+            return null;
+        if (widget.Contains(point))
+            return widget;
+        if (near is null && widget.TouchReach != Vector2.Zero && widget.Contains(point, widget.TouchReach))
+            near = widget;
+        return null;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>Cells of one size, row by row from the upper left.</summary>
+public sealed class Grid : Widget
+{
+    readonly int columns;
+    readonly Vector2 cell;
+    readonly float gap;
+    readonly Insets padding;
+
+    /// <summary>So many beside each other; they share the width.</summary>
+    public Grid(int columns, float gap = 0, Insets padding = default)
+    {
+        this.columns = columns;
+        this.gap = gap;
+        this.padding = padding;
+    }
+
+    /// <summary>Cells of a fixed size, as many beside each other as there is room for.</summary>
+    public Grid(float cellWidth, float cellHeight, float gap = 0, Insets padding = default)
+    {
+        cell = new Vector2(cellWidth, cellHeight);
+        this.gap = gap;
+        this.padding = padding;
+    }
+
+    protected override Vector2 AskContents(float widest)
+    {
+        var (across, size) = FindCells(widest);
+        var count = CountShown();
+        across = Math.Min(across, Math.Max(count, 1));
+        var rows = (count + across - 1) / across;
+        return padding.Sum + new Vector2(across * (size.X + gap) - gap, Math.Max(0, rows * (size.Y + gap) - gap));
+    }
+
+    protected override void Arrange()
+    {
+        var (across, size) = FindCells(Size.X);
+        // Fixed cells that leave some width stand in its middle.
+        var rest = Size.X - padding.Across - across * (size.X + gap) + gap;
+        var left = padding.Left + MathF.Max(0, MathF.Round(rest / 2));
+        var number = 0;
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is not Widget { IsActiveItself: true } child)
+                continue;
+            var (column, row) = (number % across, number / across);
+            number++;
+            var (start, end) = (MathF.Round(column * (size.X + gap)), MathF.Round(column * (size.X + gap) + size.X));
+            var lower = Size.Y - padding.Top - row * (size.Y + gap) - size.Y;
+            Place(child, new Vector2(left + start, lower), new Vector2(end - start, size.Y));
+        }
+    }
+
+    (int Across, Vector2 Size) FindCells(float width)
+    {
+        var room = width - padding.Across;
+        if (columns == 0)
+            return (Math.Max(1, (int)((room + gap) / (cell.X + gap))), cell);
+
+        var size = new Vector2((room + gap) / columns - gap, 0);
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Widget { IsActiveItself: true } child)
+                size.Y = Math.Max(size.Y, child.Ask(size.X).Y);
+        return (columns, size);
+    }
+
+    int CountShown()
+    {
+        var count = 0;
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Widget { IsActiveItself: true })
+                count++;
+        return count;
+    }
+}

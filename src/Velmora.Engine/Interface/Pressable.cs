@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>Something to press, by finger, mouse, key or pad. What it looks like is its children's matter.</summary>
+public class Pressable : Widget
+{
+    /// <summary>Fingers are less exact than pictures are small.</summary>
+    const float SmallestField = 40;
+
+    bool isEnabled = true;
+    bool isDown;
+
+    public Pressable(Action? click = null)
+    {
+        if (click is not null)
+            Clicked += click;
+    }
+
+    public bool IsEnabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value)
+                return;
+            isEnabled = value;
+            isDown &= value;
+            StateChanged?.Invoke();
+        }
+    }
+
+    /// <summary>A finger rests on it, and letting go would click.</summary>
+    public bool IsDown
+    {
+        get => isDown;
+        private set
+        {
+            if (isDown == value)
+                return;
+            isDown = value;
+            StateChanged?.Invoke();
+        }
+    }
+
+    /// <summary>It went down or up, in or out of use.</summary>
+    public event Action? StateChanged;
+
+    /// <summary>What a finger, Submit or a test does.</summary>
+    public void Click()
+    {
+        if (isEnabled && IsActive)
+            OnClicked();
+    }
+
+    protected internal override bool IsPressable => true;
+
+    protected internal override Vector2 TouchReach =>
+        Vector2.Max(Vector2.Zero, (new Vector2(SmallestField) - Size) / 2);
+
+    protected internal override void OnPressed(Finger finger)
+    {
+        IsDown = isEnabled;
+        base.OnPressed(finger);
+    }
+
+    protected internal override void OnReleased(Finger finger)
+    {
+        IsDown = false;
+        base.OnReleased(finger);
+    }
+
+    protected internal override void OnEntered(Finger finger)
+    {
+        IsDown = isEnabled;
+        base.OnEntered(finger);
+    }
+
+    protected internal override void OnLeft(Finger finger)
+    {
+        IsDown = false;
+        base.OnLeft(finger);
+    }
+
+    protected internal override void OnClicked()
+    {
+        if (isEnabled)
+            base.OnClicked();
+    }
+}

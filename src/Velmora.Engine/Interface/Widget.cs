@@ -1,0 +1,382 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// A piece of the interface: a rectangle that hangs on its parent's rectangle. It is a scene object, so tweens, routines,
+/// components and finding by name work as everywhere. Units are canvas units, y grows upwards, (0, 0) is its pivot.
+/// </summary>
+public class Widget : SceneObject, IEnumerable
+{
+    /// <summary>Its size beyond the distance of its anchors. Not a number: as large as its contents want.</summary>
+    Vector2 extent = new(float.NaN);
+
+    /// <summary>Where its anchors were in its parent's space when it was last arranged.</summary>
+    Vector2 anchorPoint;
+    Vector2 anchorMin = Anchor.Center;
+    Vector2 anchorMax = Anchor.Center;
+    Vector2 pivot = Anchor.Center;
+    Vector2 size;
+    float alpha = 1;
+    float grow;
+    bool needsArranging = true;
+
+    /// <summary>What the column or row that it stands in has found for it.</summary>
+    internal float lengthInLine;
+
+    public Widget(string? name = null)
+        : base(name ?? "")
+    {
+        if (name is null)
+            Name = GetType().Name;
+    }
+
+    // ---- Place and size
+
+    /// <summary>The points of the parent that its lower left and upper right corners follow, as shares of its size.</summary>
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set
+        {
+            anchorMin = value;
+            AskForArranging();
+        }
+    }
+
+    /// <inheritdoc cref="AnchorMin" />
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set
+        {
+            anchorMax = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>The point of its own rectangle that stands on its place, and around which it turns and scales.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            pivot = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>From the anchors to the pivot.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => LocalPosition - anchorPoint;
+        set => LocalPosition = anchorPoint + value;
+    }
+
+    /// <summary>As it is drawn. Setting it fixes the size, whatever the contents want.</summary>
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            extent = value - ParentSize * (anchorMax - anchorMin);
+            Resize(value);
+            AskForArranging();
+        }
+    }
+
+    public float Width
+    {
+        get => size.X;
+        set
+        {
+            extent.X = value - ParentSize.X * (anchorMax.X - anchorMin.X);
+            Resize(size with { X = value });
+            AskForArranging();
+        }
+    }
+
+    public float Height
+    {
+        get => size.Y;
+        set
+        {
+            extent.Y = value - ParentSize.Y * (anchorMax.Y - anchorMin.Y);
+            Resize(size with { Y = value });
+            AskForArranging();
+        }
+    }
+
+    /// <summary>Its share of the room that is left in a column or row; 0 takes what it needs.</summary>
+    public float Grow
+    {
+        get => grow;
+        set
+        {
+            grow = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>Its lower left corner in its own space.</summary>
+    public Vector2 Corner => -pivot * size;
+
+    /// <summary>Keeps the edges where they are seen; only the point to turn around moves.</summary>
+    public void SetPivot(Vector2 newPivot)
+    {
+        LocalPosition += (newPivot - pivot) * size;
+        anchorPoint += (newPivot - pivot) * (anchorMax - anchorMin) * ParentSize;
+        pivot = newPivot;
+    }
+
+    /// <summary>Moves the left edge to that distance from the left anchor; the right edge stays.</summary>
+    public void SetLeft(float distance) => SetEdges(0, distance, null);
+
+    public void SetBottom(float distance) => SetEdges(1, distance, null);
+
+    public void SetRight(float distance) => SetEdges(0, null, -distance);
+
+    public void SetTop(float distance) => SetEdges(1, null, -distance);
+
+    /// <summary>Beyond the distance of its anchors; not a number where the contents decide.</summary>
+    internal void SetExtent(Vector2 beyondAnchors, Vector2 place)
+    {
+        extent = beyondAnchors;
+        AnchoredPosition = place;
+        AskForArranging();
+    }
+
+    // ---- Look
+
+    /// <summary>Fades it and everything below it.</summary>
+    public float Alpha
+    {
+        get => alpha;
+        set => alpha = value;
+    }
+
+    // ---- Touches
+
+    /// <summary>A finger can't reach through it, even when nothing listens.</summary>
+    public bool IsSolid { get; set; }
+
+    /// <summary>Fingers pass it and everything below it, whatever listens there.</summary>
+    public bool LetsTouchesPass { get; set; }
+
+    /// <summary>A finger came down on it.</summary>
+    public event Action<Finger>? Pressed;
+
+    /// <summary>The finger that pressed it went up, or went on to drag something else.</summary>
+    public event Action<Finger>? Released;
+
+    /// <summary>Pressed and released in the same place.</summary>
+    public event Action? Clicked;
+
+    /// <summary>The finger that pressed it slides back onto it.</summary>
+    public event Action<Finger>? Entered;
+
+    /// <summary>The finger that pressed it slides off.</summary>
+    public event Action<Finger>? Left;
+
+    public event Action<Finger>? DragBegan;
+    public event Action<Finger>? Dragged;
+    public event Action<Finger>? DragEnded;
+
+    /// <summary>Something here waits for a finger to press it.</summary>
+    protected internal virtual bool IsPressable =>
+        Pressed is not null || Released is not null || Clicked is not null || Entered is not null;
+
+    /// <summary>Whether a finger that goes this way drags it; else whatever it lies in is asked.</summary>
+    protected internal virtual bool WantsDrag(Vector2 way) => DragBegan is not null || Dragged is not null;
+
+    /// <summary>Whether fingers stop here instead of reaching what lies behind.</summary>
+    protected internal virtual bool TakesTouches => IsSolid || IsPressable || WantsDrag(Vector2.Zero);
+
+    /// <summary>How far beside it a finger may come down, where nothing else is pressed.</summary>
+    protected internal virtual Vector2 TouchReach => Vector2.Zero;
+
+    /// <summary>What lies beyond its edges is neither seen nor touched.</summary>
+    public bool Clips { get; set; }
+
+    protected internal virtual void OnPressed(Finger finger) => Pressed?.Invoke(finger);
+
+    protected internal virtual void OnReleased(Finger finger) => Released?.Invoke(finger);
+
+    protected internal virtual void OnClicked() => Clicked?.Invoke();
+
+    protected internal virtual void OnEntered(Finger finger) => Entered?.Invoke(finger);
+
+    protected internal virtual void OnLeft(Finger finger) => Left?.Invoke(finger);
+
+    protected internal virtual void OnDragBegan(Finger finger) => DragBegan?.Invoke(finger);
+
+    protected internal virtual void OnDragged(Finger finger) => Dragged?.Invoke(finger);
+
+    protected internal virtual void OnDragEnded(Finger finger) => DragEnded?.Invoke(finger);
+
+    /// <summary>Whether a point of its own space lies on it; reach widens it on all sides.</summary>
+    public bool Contains(Vector2 point, Vector2 reach = default)
+    {
+        point += reach - Corner;
+        var widened = size + reach * 2;
+        return point.X >= 0 && point.Y >= 0 && point.X < widened.X && point.Y < widened.Y;
+    }
+
+    // ---- Tree
+
+    /// <summary>For building: <c>new Column { new Label("pause.title"), new Button("pause.resume", Close) }</c>. Null adds nothing.</summary>
+    public void Add(Widget? child) => child?.SetParent(this, keepScenePlace: false);
+
+    IEnumerator IEnumerable.GetEnumerator() => Children.GetEnumerator();
+
+    protected override void OnChildrenChanged() => AskForArranging();
+
+    protected override void OnParentChanged(bool keptScenePlace)
+    {
+        if (keptScenePlace)
+            anchorPoint = FindAnchorPoint();
+    }
+
+    // ---- Arranging
+
+    /// <summary>Its contents or its wishes have changed: before the next drawing or touch, everything finds its place.</summary>
+    protected void AskForArranging()
+    {
+        var place = this;
+        do
+        {
+            place.needsArranging = true;
+            place = place.Parent as Widget;
+        } while (place is { needsArranging: false });
+    }
+
+    /// <summary>Finds the places of everything below at once, for whoever needs them before the next drawing.</summary>
+    public void ArrangeNow()
+    {
+        if (!needsArranging)
+            return;
+        needsArranging = false;
+        Arrange();
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Widget { IsActiveItself: true } child)
+                child.ArrangeNow();
+    }
+
+    /// <summary>The size that it wants, if possible no wider than this.</summary>
+    public Vector2 Ask(float widest)
+    {
+        var span = anchorMax - anchorMin;
+        if (span == Vector2.Zero && !float.IsNaN(extent.X) && !float.IsNaN(extent.Y))
+            return extent;
+        var rim = Vector2.Max(-Fixed(extent), Vector2.Zero);
+        var wanted = AskContents(
+            span.X > 0 ? widest * span.X - rim.X
+            : float.IsNaN(extent.X) ? widest
+            : extent.X
+        );
+        return new Vector2(
+            span.X > 0 ? (wanted.X + rim.X) / span.X
+                : float.IsNaN(extent.X) ? wanted.X
+                : extent.X,
+            span.Y > 0 ? (wanted.Y + rim.Y) / span.Y
+                : float.IsNaN(extent.Y) ? wanted.Y
+                : extent.Y
+        );
+    }
+
+    /// <summary>What the contents need when the size isn't fixed.</summary>
+    protected virtual Vector2 AskContents(float widest)
+    {
+        var largest = Vector2.Zero;
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Widget { IsActiveItself: true } child)
+                largest = Vector2.Max(largest, child.Ask(widest));
+        return largest;
+    }
+
+    /// <summary>Whether it looks right at any size that others give it.</summary>
+    protected virtual bool CanStretch => true;
+
+    /// <param name="axis">0 for its width, 1 for its height.</param>
+    internal bool Stretches(int axis) => CanStretch && float.IsNaN(extent[axis]);
+
+    /// <summary>Gives the children their places in this rectangle.</summary>
+    protected virtual void Arrange()
+    {
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Widget { IsActiveItself: true } child)
+                child.TakeAnchoredPlace();
+    }
+
+    /// <summary>For layout groups: the child's rectangle, from this one's lower left corner.</summary>
+    protected void Place(Widget child, Vector2 corner, Vector2 childSize)
+    {
+        child.Resize(childSize);
+        child.MoveAnchorPoint(Corner + corner + child.pivot * childSize);
+    }
+
+    protected internal virtual void OnResized() { }
+
+    void TakeAnchoredPlace()
+    {
+        var span = anchorMax - anchorMin;
+        var room = ParentSize;
+        var wanted = span.X > 0 && span.Y > 0 ? Vector2.Zero : Ask(room.X);
+        var stretched = room * span + Fixed(extent);
+        Resize(new Vector2(span.X > 0 ? stretched.X : wanted.X, span.Y > 0 ? stretched.Y : wanted.Y));
+        MoveAnchorPoint(FindAnchorPoint());
+    }
+
+    /// <summary>What was moved away from its anchors keeps its distance.</summary>
+    void MoveAnchorPoint(Vector2 point)
+    {
+        if (point == anchorPoint)
+            return;
+        var distance = AnchoredPosition;
+        anchorPoint = point;
+        AnchoredPosition = distance;
+    }
+
+    Vector2 FindAnchorPoint() =>
+        Parent is Widget parent
+            ? parent.Corner + parent.size * (anchorMin + (anchorMax - anchorMin) * pivot)
+            : Vector2.Zero;
+
+    void Resize(Vector2 newSize)
+    {
+        if (newSize == size)
+            return;
+        size = newSize;
+        needsArranging = true;
+        OnResized();
+    }
+
+    /// <param name="axis">0 for left and right, 1 for bottom and top.</param>
+    void SetEdges(int axis, float? lower, float? upper)
+    {
+        var between = (ParentSize * (anchorMax - anchorMin))[axis];
+        var (position, newSize) = (AnchoredPosition, size);
+        var lowerNow = position[axis] - pivot[axis] * (size[axis] - between);
+        var (start, end) = (lower ?? lowerNow, upper ?? lowerNow + size[axis] - between);
+        extent[axis] = end - start;
+        position[axis] = start + pivot[axis] * extent[axis];
+        newSize[axis] = between + extent[axis];
+        AnchoredPosition = position;
+        Resize(newSize);
+        AskForArranging();
+    }
+
+    static Vector2 Fixed(Vector2 extent) =>
+        new(float.IsNaN(extent.X) ? 0 : extent.X, float.IsNaN(extent.Y) ? 0 : extent.Y);
+
+    Vector2 ParentSize => (Parent as Widget)?.size ?? Vector2.Zero;
+
+    // ---- Drawing
+
+    /// <summary>Shows the widget itself; what lies in it is drawn afterwards.</summary>
+    protected internal virtual void Draw(Brush brush) { }
+
+    /// <summary>Shows what lies over its children.</summary>
+    protected internal virtual void DrawOver(Brush brush) { }
+}

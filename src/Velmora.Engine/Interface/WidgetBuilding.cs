@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>Words for building screens: each gives back the widget, so that it can stand in its parent's list.</summary>
+public static class WidgetBuilding
+{
+    public static T Named<T>(this T widget, string name)
+        where T : Widget
+    {
+        widget.Name = name;
+        return widget;
+    }
+
+    /// <summary>Its own such point lies on its parent's such point, or that far from it.</summary>
+    public static T At<T>(this T widget, Vector2 anchor, float x = 0, float y = 0)
+        where T : Widget
+    {
+        widget.AnchorMin = widget.AnchorMax = widget.Pivot = anchor;
+        widget.AnchoredPosition = new Vector2(x, y);
+        return widget;
+    }
+
+    /// <summary>As large as its parent, less these distances.</summary>
+    public static T Fill<T>(this T widget, Insets insets = default)
+        where T : Widget => widget.Fill(Anchor.BottomLeft, Anchor.TopRight, insets);
+
+    /// <summary>As wide as its parent and as high as it wants, along the upper edge.</summary>
+    public static T FillTop<T>(this T widget, Insets insets = default)
+        where T : Widget => widget.FillAcross(1, insets, -insets.Top);
+
+    /// <summary>As wide as its parent and as high as it wants, along the lower edge.</summary>
+    public static T FillBottom<T>(this T widget, Insets insets = default)
+        where T : Widget => widget.FillAcross(0, insets, insets.Bottom);
+
+    /// <summary>Between two points of its parent, less these distances.</summary>
+    public static T Fill<T>(this T widget, Vector2 lowerLeft, Vector2 upperRight, Insets insets = default)
+        where T : Widget
+    {
+        (widget.AnchorMin, widget.AnchorMax) = (lowerLeft, upperRight);
+        widget.SetExtent(-insets.Sum, new Vector2(insets.Left, insets.Bottom) - widget.Pivot * insets.Sum);
+        return widget;
+    }
+
+    public static T Sized<T>(this T widget, float width, float height)
+        where T : Widget
+    {
+        widget.Size = new Vector2(width, height);
+        return widget;
+    }
+
+    public static T Wide<T>(this T widget, float width)
+        where T : Widget
+    {
+        widget.Width = width;
+        return widget;
+    }
+
+    public static T High<T>(this T widget, float height)
+        where T : Widget
+    {
+        widget.Height = height;
+        return widget;
+    }
+
+    /// <summary>Takes its share of the room that is left in a column or row.</summary>
+    public static T Growing<T>(this T widget, float share = 1)
+        where T : Widget
+    {
+        widget.Grow = share;
+        return widget;
+    }
+
+    public static T Faded<T>(this T widget, float alpha)
+        where T : Widget
+    {
+        widget.Alpha = alpha;
+        return widget;
+    }
+
+    public static T Hidden<T>(this T widget, bool isHidden = true)
+        where T : Widget
+    {
+        widget.IsActiveItself = !isHidden;
+        return widget;
+    }
+
+    /// <summary>A finger can't reach through it.</summary>
+    public static T Solid<T>(this T widget)
+        where T : Widget
+    {
+        widget.IsSolid = true;
+        return widget;
+    }
+
+    public static T OnClick<T>(this T widget, Action action)
+        where T : Widget
+    {
+        widget.Clicked += action;
+        return widget;
+    }
+
+    /// <summary>Keeps the widget at hand: <c>new Label("x").In(out title)</c>.</summary>
+    public static T In<T>(this T widget, out T field)
+        where T : Widget => field = widget;
+
+    static T FillAcross<T>(this T widget, float height, Insets insets, float y)
+        where T : Widget
+    {
+        (widget.AnchorMin, widget.AnchorMax) = (new Vector2(0, height), new Vector2(1, height));
+        widget.Pivot = new Vector2(0.5f, height);
+        widget.SetExtent(new Vector2(-insets.Across, float.NaN), new Vector2((insets.Left - insets.Right) / 2, y));
+        return widget;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Velmora.Engine.Interface;
+
+namespace Velmora.Engine.Tests.Interface;
+
+public sealed class CanvasTests : IDisposable
+{
+    readonly Game game = new(new Outside());
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(720, 1280, 2)]
+    [InlineData(1080, 1920, 3)]
+    [InlineData(480, 800, 1.5)]
+    [InlineData(320, 480, 1)]
+    [InlineData(360, 480, 1)]
+    [InlineData(240, 320, 0.6)]
+    [InlineData(1280, 720, 1.5)]
+    [InlineData(1920, 1080, 2)]
+    [InlineData(639, 1280, 1.5)]
+    [InlineData(1000, 959, 1.5)]
+    [InlineData(1000, 960, 2)]
+    public void Factor_leaves_every_panel_its_room(int width, int height, float factor)
+    {
+        game.Outside.Screen.Resize(width, height);
+
+        Assert.Equal(factor, game.Canvas.Factor);
+        Assert.Equal(new Vector2(width, height) / factor, game.Canvas.Size);
+    }
+
+    [Fact]
+    public void Anchors_hold_while_the_window_changes()
+    {
+        var close = new Widget().Sized(30, 20).At(Anchor.TopRight, -8, -4);
+        var list = new Widget().Fill((16, 100));
+        game.Canvas.Add(close);
+        game.Canvas.Add(list);
+
+        foreach (var (width, height) in new[] { (720, 1280), (1280, 720) })
+        {
+            game.Outside.Screen.Resize(width, height);
+            game.Canvas.ArrangeNow();
+
+            Assert.Equal(game.Canvas.Size - new Vector2(8, 4), close.Position);
+            Assert.Equal(game.Canvas.Size - new Vector2(32, 200), list.Size);
+        }
+    }
+
+    [Fact]
+    public void Column_gives_the_middle_what_the_others_leave()
+    {
+        var (title, list, ok) = (new Widget().Sized(100, 20), new Widget().Growing(), new Widget().High(52));
+        var screen = new Column(gap: 8, padding: 16) { title, list, ok }.Sized(200, 300);
+        game.Canvas.Add(screen);
+        game.Canvas.ArrangeNow();
+
+        Assert.Equal(new Vector2(168, 300 - 32 - 20 - 52 - 16), list.Size);
+        Assert.Equal(new Vector2(0, -150 + 16 + 26), ok.LocalPosition);
+
+        title.IsActiveItself = false;
+        game.Canvas.ArrangeNow();
+
+        Assert.Equal(300 - 32 - 52 - 8, list.Height);
+    }
+}
