@@ -25,15 +25,15 @@ public readonly record struct View
         Centre = centre;
 
         var drawnScale = Zoom * artPixels;
-        var drawn = window * (drawnScale / Scale);
-        (Width, Height) = ((int)MathF.Ceiling(drawn.X - 0.01f), (int)MathF.Ceiling(drawn.Y - 0.01f));
+        Drawn = window * (drawnScale / Scale);
+        (Width, Height) = ((int)MathF.Ceiling(Drawn.X - 0.01f), (int)MathF.Ceiling(Drawn.Y - 0.01f));
         Matrix = new Matrix3x2(
             drawnScale,
             0,
             0,
             -drawnScale,
-            Pixels.Round(drawn.X / 2 - centre.X * drawnScale),
-            Pixels.Round(drawn.Y / 2 + centre.Y * drawnScale)
+            Pixels.Round(Drawn.X / 2 - centre.X * drawnScale),
+            Pixels.Round(Drawn.Y / 2 + centre.Y * drawnScale)
         );
     }
 
@@ -59,6 +59,9 @@ public readonly record struct View
 
     /// <summary>From the space into drawn pixels.</summary>
     internal Matrix3x2 Matrix { get; }
+
+    /// <summary>The window's size in drawn pixels, which may end within one.</summary>
+    internal Vector2 Drawn { get; }
 
     internal bool IsScaledDown => Matrix.M11 > Scale * 1.0001f;
 

@@ -1,0 +1,169 @@
+using System.Text;
+
+namespace Velmora.Engine.Drawing.Card;
+
+/// <summary>
+/// Packs shader texts into the container that the graphics library reads, so that no shader compiler is needed. The
+/// container's version belongs to the library's: picture tests notice when an upgrade changes it.
+/// </summary>
+sealed class EffectFile
+{
+    const byte Version = 11;
+    const int BytesPerVector = 16;
+
+    readonly string vertexText;
+    readonly string[] vectors;
+    readonly string[] textures;
+    readonly string[] attributes;
+    readonly List<(string Name, string Text)> techniques = [];
+
+    /// <param name="vectors">Parameters of the vertex shader, four numbers each.</param>
+    /// <param name="textures">Textures of all pixel shaders, by slot.</param>
+    /// <param name="attributes">Names of a corner's data: the place first, then colours.</param>
+    public EffectFile(string vertexText, string[] vectors, string[] textures, string[] attributes)
+    {
+        this.vertexText = vertexText;
+        this.vectors = vectors;
+        this.textures = textures;
+        this.attributes = attributes;
+    }
+
+    public EffectFile Add(string technique, string pixelText)
+    {
+        techniques.Add((technique, pixelText));
+        return this;
+    }
+
+    public byte[] Write()
+    {
+        var content = Body();
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write("MGFX"u8);
+        writer.Write(Version);
+        writer.Write((byte)0);
+        writer.Write(Key(content));
+        writer.Write(content);
+        writer.Write("MGFX"u8);
+        return stream.ToArray();
+    }
+
+    byte[] Body()
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        WriteUniforms(writer);
+        writer.Write(techniques.Count + 1);
+        WriteVertexShader(writer);
+        foreach (var (_, text) in techniques)
+            WritePixelShader(writer, text);
+        WriteParameters(writer);
+        WriteTechniques(writer);
+        return stream.ToArray();
+    }
+
+    void WriteUniforms(BinaryWriter writer)
+    {
+        writer.Write(1);
+        writer.Write("vs_uniforms_vec4");
+        writer.Write((short)(vectors.Length * BytesPerVector));
+        writer.Write(vectors.Length);
+        for (var i = 0; i < vectors.Length; i++)
+        {
+            writer.Write(i);
+            writer.Write((ushort)(i * BytesPerVector));
+        }
+    }
+
+    void WriteVertexShader(BinaryWriter writer)
+    {
+        WriteText(writer, isVertex: true, vertexText);
+        writer.Write((byte)0);
+        writer.Write([1, 0]);
+        writer.Write((byte)attributes.Length);
+        for (var i = 0; i < attributes.Length; i++)
+        {
+            const byte place = 0;
+            const byte color = 1;
+            writer.Write(attributes[i]);
+            writer.Write(i == 0 ? place : color);
+            writer.Write((byte)Math.Max(0, i - 1));
+            writer.Write((short)0);
+        }
+    }
+
+    void WritePixelShader(BinaryWriter writer, string text)
+    {
+        WriteText(writer, isVertex: false, text);
+        var used = textures.Where(text.Contains).ToList();
+        writer.Write((byte)used.Count);
+        foreach (var name in used)
+        {
+            var slot = (byte)Array.IndexOf(textures, name);
+            writer.Write([0, slot, slot]);
+            writer.Write(false);
+            writer.Write(name);
+            writer.Write((byte)(vectors.Length + slot));
+        }
+        writer.Write([0, 0]);
+    }
+
+    static void WriteText(BinaryWriter writer, bool isVertex, string text)
+    {
+        var bytes = Encoding.ASCII.GetBytes(text);
+        writer.Write(isVertex);
+        writer.Write("");
+        writer.Write("");
+        writer.Write(bytes.Length);
+        writer.Write(bytes);
+    }
+
+    void WriteParameters(BinaryWriter writer)
+    {
+        writer.Write(vectors.Length + textures.Length);
+        foreach (var name in vectors)
+        {
+            WriteParameter(writer, kind: 1, type: 3, name, columns: 4);
+            writer.Write(new byte[BytesPerVector]);
+        }
+        foreach (var name in textures)
+            WriteParameter(writer, kind: 3, type: 7, name, columns: 0);
+    }
+
+    static void WriteParameter(BinaryWriter writer, byte kind, byte type, string name, byte columns)
+    {
+        writer.Write([kind, type]);
+        writer.Write(name);
+        writer.Write("");
+        writer.Write(0);
+        writer.Write((byte)Math.Min((int)columns, 1));
+        writer.Write(columns);
+        writer.Write(0);
+        writer.Write(0);
+    }
+
+    void WriteTechniques(BinaryWriter writer)
+    {
+        writer.Write(techniques.Count);
+        for (var i = 0; i < techniques.Count; i++)
+        {
+            writer.Write(techniques[i].Name);
+            writer.Write(0);
+            writer.Write(1);
+            writer.Write("");
+            writer.Write(0);
+            writer.Write(0);
+            writer.Write(i + 1);
+            writer.Write([0, 0, 0]);
+        }
+    }
+
+    /// <summary>The device keeps compiled effects by this number, so other content needs another one.</summary>
+    static int Key(byte[] content)
+    {
+        var key = 17;
+        foreach (var part in content)
+            key = unchecked(key * 31 + part);
+        return key;
+    }
+}

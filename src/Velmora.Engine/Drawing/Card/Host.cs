@@ -1,0 +1,36 @@
+using Microsoft.Xna.Framework;
+
+namespace Velmora.Engine.Drawing.Card;
+
+/// <summary>The graphics library's own loop, which calls ours.</summary>
+sealed class Host : Microsoft.Xna.Framework.Game
+{
+    public Host()
+    {
+        Graphics = new GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = Microsoft.Xna.Framework.Graphics.GraphicsProfile.HiDef,
+            HardwareModeSwitch = false,
+        };
+        IsFixedTimeStep = false;
+        InactiveSleepTime = TimeSpan.Zero;
+    }
+
+    public GraphicsDeviceManager Graphics { get; }
+    public Action? Loaded { get; init; }
+    public Action? Updated { get; init; }
+    public Action? Drawn { get; init; }
+    public Action? Shown { get; init; }
+
+    protected override void LoadContent() => Loaded?.Invoke();
+
+    protected override void Update(GameTime gameTime) => Updated?.Invoke();
+
+    protected override void Draw(GameTime gameTime) => Drawn?.Invoke();
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        Shown?.Invoke();
+    }
+}

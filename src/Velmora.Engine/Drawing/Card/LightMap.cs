@@ -1,0 +1,67 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Velmora.Engine.Drawing.Card;
+
+/// <summary>
+/// How bright each art pixel of the view is. One texel covers one art pixel, and both share the world's grid, so that
+/// the edge of a pool of light is drawn like everything else.
+/// </summary>
+sealed class LightMap(GraphicsDevice device) : IDisposable
+{
+    readonly Target target = new(device);
+    readonly Quads pools = new();
+
+    public Texture2D Texture => target.Texture;
+    public Vector2 Size { get; private set; }
+
+    /// <summary>From drawn pixels to the map: factors in X and Y, shifts in Z and W.</summary>
+    public Vector4 Place { get; private set; }
+
+    /// <summary>Clears the map to the surrounding darkness; what comes back is to be added.</summary>
+    public Quads Begin(Frame frame)
+    {
+        var view = frame.World.View;
+        var zoom = view.Zoom;
+        var shift = new Vector2(Shift(view.Matrix.M31, zoom), Shift(view.Matrix.M32, zoom));
+        Size = new Vector2(view.Width / zoom + 2, view.Height / zoom + 2);
+        Place = new Vector4(1 / (zoom * Size.X), 1 / (zoom * Size.Y), shift.X / Size.X, shift.Y / Size.Y);
+
+        device.SetRenderTarget(target.OfSize((int)Size.X, (int)Size.Y));
+        var ambient = frame.Lights.Ambient;
+        device.Clear(new Xna.Color(ambient.R, ambient.G, ambient.B));
+
+        pools.Clear();
+        foreach (var light in frame.Lights.All)
+        {
+            // Its middle on a whole texel, or the rim would change its shape with every step.
+            var middle = Vector2.Transform(light.Place, view.Matrix) / zoom + shift;
+            middle = new Vector2(Pixels.Round(middle.X), Pixels.Round(middle.Y));
+            Add(middle, light.Radius * Frame.ArtPixels, light.Color.WithAlpha(light.Intensity));
+        }
+        pools.Sort();
+        return pools;
+
+        // Where the first whole art pixel begins, in texels: the one before it is cut by the view's edge.
+        static float Shift(float origin, int zoom) => 1 - (origin / zoom - MathF.Floor(origin / zoom));
+    }
+
+    public void Dispose() => target.Dispose();
+
+    void Add(Vector2 middle, float radius, Color color)
+    {
+        var (least, most) = (middle - new Vector2(radius), middle + new Vector2(radius));
+        if (most.X < 0 || most.Y < 0 || least.X > Size.X || least.Y > Size.Y)
+            return;
+        pools.Add(
+            null,
+            0,
+            new(least.X, least.Y, -1, -1),
+            new(most.X, least.Y, 1, -1),
+            new(most.X, most.Y, 1, 1),
+            new(least.X, most.Y, -1, 1),
+            new Paint(new Look(color))
+        );
+    }
+}

@@ -1,0 +1,102 @@
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Velmora.Engine.Drawing.Card;
+
+/// <summary>How corners become pixels on the graphics card.</summary>
+static class Shaders
+{
+    public static Effect Load(GraphicsDevice device) =>
+        new(
+            device,
+            new EffectFile(
+                Corners,
+                ["View", "LightPlace"],
+                ["sheet", "palettes", "lightMap"],
+                ["point", "tint", "paint"]
+            )
+                .Add("Daylight", Varyings + Picture + "void main() { gl_FragColor = picture(); }")
+                .Add("Dark", Varyings + Picture + Lit)
+                .Add("Light", Varyings + Pool)
+                .Write()
+        );
+
+    const string Varyings = """
+        varying vec2 onSheet;
+        varying vec2 onLightMap;
+        varying vec4 tinted;
+        varying vec4 painted;
+
+        """;
+
+    /// <summary>Corners come in drawn pixels. The last lines are what the graphics library wants of everybody.</summary>
+    const string Corners =
+        "uniform vec4 vs_uniforms_vec4[2]; uniform vec4 posFixup;"
+        + "attribute vec4 point; attribute vec4 tint; attribute vec4 paint;"
+        + Varyings
+        + """
+            void main()
+            {
+                vec4 view = vs_uniforms_vec4[0];
+                vec4 light = vs_uniforms_vec4[1];
+                gl_Position = vec4(point.xy * view.xy + view.zw, 0.0, 1.0);
+                onSheet = point.zw;
+                onLightMap = point.xy * light.xy + light.zw;
+                tinted = tint;
+                painted = paint;
+
+                gl_Position.y *= posFixup.y;
+                gl_Position.xy += posFixup.zw * gl_Position.w;
+                gl_Position.z = gl_Position.z * 2.0 - gl_Position.w;
+            }
+            """;
+
+    /// <summary>
+    /// The bytes of a paint: flash, palette row in two, flags. Sheets hold colours multiplied by opacity; palettes are
+    /// keyed by the colour that was drawn.
+    /// </summary>
+    const string Picture = """
+        uniform sampler2D sheet;
+        uniform sampler2D palettes;
+
+        vec4 picture()
+        {
+            vec4 bytes = floor(painted * 255.0 + 0.5);
+            vec4 color = texture2D(sheet, onSheet);
+            if (mod(bytes.w, 2.0) > 0.5)
+                color = vec4(1.0);
+            float row = bytes.y + bytes.z * 256.0;
+            if (row > 0.5 && color.a > 0.0)
+            {
+                float red = floor(color.r / color.a * 255.0 + 0.5);
+                vec4 other = texture2D(palettes, vec2((red + 0.5) / 256.0, (row + 0.5) / 1024.0));
+                if (other.a > 0.0)
+                    color = other * color.a;
+            }
+            color.rgb = mix(color.rgb, vec3(color.a), painted.x);
+            return color * tinted;
+        }
+
+        """;
+
+    const string Lit = """
+        uniform sampler2D lightMap;
+
+        void main()
+        {
+            vec4 color = picture();
+            if (painted.w * 255.0 < 1.5)
+                color.rgb *= texture2D(lightMap, onLightMap).rgb;
+            gl_FragColor = color;
+        }
+        """;
+
+    /// <summary>Three clear steps, like painted light.</summary>
+    const string Pool = """
+        void main()
+        {
+            float far = length(onSheet);
+            float strength = far < 0.55 ? 1.0 : far < 0.8 ? 0.6 : far < 1.0 ? 0.25 : 0.0;
+            gl_FragColor = vec4(tinted.rgb * strength, 1.0);
+        }
+        """;
+}

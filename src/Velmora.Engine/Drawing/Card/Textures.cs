@@ -1,0 +1,88 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Velmora.Engine.Drawing.Card;
+
+/// <summary>
+/// What the graphics card holds of the game's sheets. They come when they are first drawn, follow their changes, and go
+/// when nobody has drawn them for a while; the sheets themselves stay in memory.
+/// </summary>
+sealed class Textures(GraphicsDevice device) : IDisposable
+{
+    const int PatienceFrames = 1800;
+
+    readonly Dictionary<Sheet, Held> held = [];
+    readonly List<Sheet> idle = [];
+    byte[] part = [];
+    int frame;
+
+    public Texture2D Of(Sheet sheet)
+    {
+        ref var entry = ref CollectionsMarshal.GetValueRefOrAddDefault(held, sheet, out var isKnown);
+        if (!isKnown)
+        {
+            entry.Texture = new Texture2D(device, sheet.Width, sheet.Height);
+            entry.Texture.SetData(sheet.Pixels);
+        }
+        else if (entry.Version != sheet.Version && !entry.IsPaintedHere)
+        {
+            Update(entry.Texture, sheet, sheet.ChangedSince(entry.Version));
+        }
+        entry.Version = sheet.Version;
+        entry.LastFrame = frame;
+        return entry.Texture;
+    }
+
+    /// <summary>Lets a sheet show what the graphics card itself has painted.</summary>
+    public void Set(Sheet sheet, Texture2D texture) =>
+        held[sheet] = new Held
+        {
+            Texture = texture,
+            IsPaintedHere = true,
+            LastFrame = frame,
+        };
+
+    public void EndFrame()
+    {
+        if (++frame % 60 != 0)
+            return;
+        foreach (var (sheet, entry) in held)
+            if (frame - entry.LastFrame > PatienceFrames && !entry.IsPaintedHere)
+                idle.Add(sheet);
+        foreach (var sheet in idle)
+        {
+            held[sheet].Texture.Dispose();
+            held.Remove(sheet);
+        }
+        idle.Clear();
+    }
+
+    public void Dispose()
+    {
+        foreach (var entry in held.Values)
+            entry.Texture.Dispose();
+        held.Clear();
+    }
+
+    void Update(Texture2D texture, Sheet sheet, PixelArea area)
+    {
+        var rowBytes = area.Width * 4;
+        var size = rowBytes * area.Height;
+        if (part.Length < size)
+            part = new byte[size];
+        for (var row = 0; row < area.Height; row++)
+            sheet
+                .Pixels.AsSpan(((area.Y + row) * sheet.Width + area.X) * 4, rowBytes)
+                .CopyTo(part.AsSpan(row * rowBytes));
+        texture.SetData(0, new Rectangle(area.X, area.Y, area.Width, area.Height), part, 0, size);
+    }
+
+    struct Held
+    {
+        public Texture2D Texture;
+        public int Version;
+        public int LastFrame;
+        public bool IsPaintedHere;
+    }
+}

@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Velmora.Engine.Drawing;
+
+/// <summary>A finished picture: rows from the top, four bytes a pixel, colours multiplied by opacity.</summary>
+public sealed record Shot(int Width, int Height, byte[] Pixels)
+{
+    /// <summary>Red, green, blue and opacity of one pixel, as hexadecimal digits.</summary>
+    public string this[int x, int y] => Convert.ToHexStringLower(Pixels, (y * Width + x) * 4, 4);
+
+    public static Shot Load(string path)
+    {
+        using var codec = SKCodec.Create(path, out var result);
+        if (codec is null)
+            throw new IOException($"{path} can't be read as a picture: {result}.");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        result = codec.GetPixels(info, out var pixels);
+        if (result != SKCodecResult.Success)
+            throw new IOException($"{path} is damaged: {result}.");
+        return new Shot(info.Width, info.Height, pixels);
+    }
+
+    public void Save(string path)
+    {
+        using var stream = File.Create(path);
+        Write(stream);
+    }
+
+    /// <summary>As PNG.</summary>
+    public void Write(Stream stream)
+    {
+        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var image = SKImage.FromPixelCopy(info, Pixels);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        png.SaveTo(stream);
+    }
+}
