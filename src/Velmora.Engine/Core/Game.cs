@@ -1,5 +1,5 @@
-using Velmora.Engine.Sound;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Time;
 using Velmora.Engine.Tweens;
 

@@ -1,4 +1,5 @@
 using Velmora.Engine.Sound;
+using Velmora.Engine.Storage;
 
 namespace Velmora.Engine;
 
@@ -10,6 +11,12 @@ public sealed record Outside
     public InputState Input { get; init; } = new();
     public ScreenState Screen { get; init; } = new();
     public SoundBook Sounds { get; init; } = SoundBook.Empty;
+
+    /// <summary>What lasts beyond this run.</summary>
+    public Preferences Preferences { get; init; } = new();
+
+    /// <summary>Lines for whoever looks into a fault; no player sees them.</summary>
+    public Action<string> Log { get; init; } = static _ => { };
 }
 
 /// <summary>The device's date and time.</summary>

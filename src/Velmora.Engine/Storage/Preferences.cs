@@ -1,0 +1,187 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Velmora.Engine.Storage;
+
+/// <summary>
+/// What lasts: texts and numbers by key. Reading costs nothing, for all of it is in memory, too. Whatever is set is in
+/// the file before the call returns, so a kill at any moment loses none of it.
+/// </summary>
+public sealed class Preferences : IDisposable
+{
+    readonly PreferencesFile? file;
+    readonly Dictionary<string, string> values;
+    readonly Dictionary<string, string?> unsaved = [];
+    readonly HashSet<string> reported = [];
+    readonly Queue<StorageTrouble> troubles = new();
+    readonly Holds groups = new();
+    readonly Action<string> log;
+    bool isFull;
+
+    /// <summary>Kept in memory only, for tests.</summary>
+    public Preferences(Action<string>? log = null)
+        : this(null, log) { }
+
+    Preferences(PreferencesFile? file, Action<string>? log)
+    {
+        this.file = file;
+        values = file?.ReadValues ?? [];
+        this.log = log ?? (static _ => { });
+        groups.Changed += isHeld =>
+        {
+            if (!isHeld)
+                Save();
+        };
+    }
+
+    /// <summary>
+    /// Opens the file, or begins a new one. A damaged file is set aside; where nothing can be stored, play goes on all
+    /// the same. <see cref="TakeTrouble"/> tells of both.
+    /// </summary>
+    /// <exception cref="StorageInUseException">Another copy of the game has it open.</exception>
+    public static Preferences Open(string path, Action<string>? log = null)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            try
+            {
+                return new Preferences(new PreferencesFile(path), log);
+            }
+            catch (SqliteException e) when (PreferencesFile.IsDamaged(e))
+            {
+                var aside = PreferencesFile.SetAside(path);
+                log?.Invoke($"Damaged preferences are kept as {aside}: {e.Message}");
+            }
+            var anew = new Preferences(new PreferencesFile(path), log);
+            anew.troubles.Enqueue(StorageTrouble.Damaged);
+            return anew;
+        }
+        catch (SqliteException e) when (PreferencesFile.IsInUse(e))
+        {
+            throw new StorageInUseException(path);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            var preferences = new Preferences(log);
+            preferences.TellFull(e);
+            return preferences;
+        }
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public string Text(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
+
+    /// <summary>A text that is no whole number counts as never set.</summary>
+    public int Int(string key, int otherwise = 0)
+    {
+        if (!values.TryGetValue(key, out var text))
+            return otherwise;
+        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+            return number;
+        Report(key, text);
+        return otherwise;
+    }
+
+    /// <inheritdoc cref="Int"/>
+    public float Float(string key, float otherwise = 0)
+    {
+        if (!values.TryGetValue(key, out var text))
+            return otherwise;
+        if (float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number))
+            return number;
+        Report(key, text);
+        return otherwise;
+    }
+
+    /// <summary>True only when exactly 1 is stored.</summary>
+    public bool Flag(string key) => Int(key) == 1;
+
+    public void Set(string key, string value)
+    {
+        if (values.TryGetValue(key, out var old) && old == value)
+            return;
+        values[key] = value;
+        Write(key, value);
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, bool value) => Set(key, value ? "1" : "0");
+
+    public void Delete(string key)
+    {
+        if (values.Remove(key))
+            Write(key, null);
+    }
+
+    /// <summary>
+    /// What is set until the result is disposed of belongs together: after a kill all of it is there, or nothing.
+    /// Never hold it across a wait.
+    /// </summary>
+    public Hold Together() => groups.Take();
+
+    /// <summary>What the player must hear about, each kind once; null when there is nothing.</summary>
+    public StorageTrouble? TakeTrouble() => troubles.TryDequeue(out var trouble) ? trouble : null;
+
+    public void Dispose()
+    {
+        Save();
+        file?.Dispose();
+    }
+
+    void Write(string key, string? value)
+    {
+        if (file is null)
+            return;
+        unsaved[key] = value;
+        if (groups.AreFree)
+            Save();
+    }
+
+    void Save()
+    {
+        if (unsaved.Count == 0)
+            return;
+        try
+        {
+            file!.Write(unsaved);
+            unsaved.Clear();
+        }
+        catch (SqliteException e)
+        {
+            // It stays owed, and goes along with the next write.
+            TellFull(e);
+        }
+    }
+
+    void TellFull(Exception cause)
+    {
+        if (isFull)
+            return;
+        isFull = true;
+        log($"Preferences can't be stored: {cause.Message}");
+        troubles.Enqueue(StorageTrouble.Full);
+    }
+
+    void Report(string key, string text)
+    {
+        if (reported.Add(key))
+            log($"Preference {key} can't be \"{text}\": its usual value is taken.");
+    }
+}
+
+public enum StorageTrouble
+{
+    /// <summary>The file was damaged. It is kept under another name; the game begins anew.</summary>
+    Damaged,
+
+    /// <summary>Nothing can be stored, for instance because the disk is full. What happens now may be lost.</summary>
+    Full,
+}
+
+public sealed class StorageInUseException(string path)
+    : Exception($"The game is running already: another copy holds {path}.");

@@ -1,0 +1,158 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Velmora.Engine.Storage;
+
+namespace Velmora.Engine.Tests.Storage;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+
+    string File => Path.Combine(folder, "preferences.db");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Every_kind_of_value_comes_back_after_a_restart()
+    {
+        var odd = "\0 half a pair \ud83d, a whole one 🐶, \uffff";
+        using (var before = Preferences.Open(File))
+        {
+            before.Set(odd, odd);
+            before.Set("", "");
+            before.Set("int", int.MinValue);
+            before.Set("float", 0.1f);
+            before.Set("flag", true);
+            before.Set("gone", 1);
+            before.Delete("gone");
+        }
+
+        using var after = Preferences.Open(File);
+        Assert.Equal(odd, after.Text(odd));
+        Assert.True(after.Has(""));
+        Assert.Equal(int.MinValue, after.Int("int"));
+        Assert.Equal(0.1f, after.Float("float"));
+        Assert.True(after.Flag("flag"));
+        Assert.Equal(7, after.Int("gone", otherwise: 7));
+    }
+
+    [Fact]
+    public void A_kill_loses_nothing_and_halves_nothing()
+    {
+        for (var run = 0; run < 5; run++)
+        {
+            using var writer = StartWriter();
+            var told = "0";
+            // Killed in mid-work, at another place each time.
+            for (var line = 0; line < 50 + 37 * run; line++)
+                told = writer.StandardOutput.ReadLine()!;
+            writer.Kill();
+            while (writer.StandardOutput.ReadLine() is { Length: > 0 } line)
+                told = line;
+            writer.WaitForExit();
+
+            using var after = Preferences.Open(File);
+            Assert.Null(after.TakeTrouble());
+            Assert.InRange(after.Int("price"), int.Parse(told, CultureInfo.InvariantCulture), int.MaxValue);
+            Assert.Equal(after.Int("price"), after.Int("purchase"));
+        }
+    }
+
+    [Fact]
+    public void A_second_copy_is_told_at_once_and_the_first_plays_on()
+    {
+        using var first = Preferences.Open(File);
+        first.Set("stage", 1);
+
+        var watch = Stopwatch.StartNew();
+        Assert.Throws<StorageInUseException>(() => Preferences.Open(File));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 2);
+
+        first.Set("stage", 2);
+        Assert.Null(first.TakeTrouble());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4096)]
+    public void A_damaged_file_is_set_aside_and_a_new_one_begun(int damagedFrom)
+    {
+        using (var before = Preferences.Open(File))
+            for (var i = 0; i < 500; i++)
+                before.Set($"key {i}", i);
+        var damaged = System.IO.File.ReadAllBytes(File);
+        damaged.AsSpan(damagedFrom, 3000).Fill(0xA5);
+        System.IO.File.WriteAllBytes(File, damaged);
+
+        using (var after = Preferences.Open(File))
+        {
+            Assert.Equal(StorageTrouble.Damaged, after.TakeTrouble());
+            Assert.Null(after.TakeTrouble());
+            Assert.False(after.Has("key 1"));
+            after.Set("new", 1);
+        }
+
+        Assert.Equal(damaged, System.IO.File.ReadAllBytes(File + ".damaged-1"));
+        using var later = Preferences.Open(File);
+        Assert.Null(later.TakeTrouble());
+        Assert.Equal(1, later.Int("new"));
+    }
+
+    [Fact]
+    public void On_a_full_disk_play_goes_on_and_the_player_hears_of_it_once()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux can limit how much a program writes.");
+        using var writer = StartWriter("trap '' XFSZ; ulimit -f 64; ");
+        var lines = new List<string>();
+        for (var line = 0; line < 200; line++)
+            lines.Add(writer.StandardOutput.ReadLine()!);
+        writer.Kill();
+        writer.WaitForExit();
+
+        var told = lines.IndexOf(nameof(StorageTrouble.Full));
+        Assert.InRange(told, 1, 198);
+        Assert.Equal(told, lines.LastIndexOf(nameof(StorageTrouble.Full)));
+        using var after = Preferences.Open(File);
+        Assert.Equal(told, after.Int("price"));
+    }
+
+    /// <summary>This test program again, as a game that writes without a pause until somebody kills it.</summary>
+    Process StartWriter(string limits = "")
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Velmora.Engine.Tests");
+        var start =
+            limits == ""
+                ? new ProcessStartInfo(program)
+                : new ProcessStartInfo("bash", ["-c", $"{limits} exec '{program}'"]);
+        start.RedirectStandardOutput = true;
+        start.Environment[OtherProcess.Wish] = File;
+        // Without it .NET itself needs a large file to start.
+        start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
+        return Process.Start(start)!;
+    }
+}
+
+static class OtherProcess
+{
+    public const string Wish = "VELMORA_TEST_WRITER";
+
+    [ModuleInitializer]
+    internal static void Run()
+    {
+        if (Environment.GetEnvironmentVariable(Wish) is not { } file)
+            return;
+        using var preferences = Preferences.Open(file);
+        for (var count = preferences.Int("price") + 1; ; count++)
+        {
+            using (preferences.Together())
+            {
+                preferences.Set("price", count);
+                preferences.Set("purchase", count);
+            }
+            Console.Out.WriteLine(
+                preferences.TakeTrouble()?.ToString() ?? count.ToString(CultureInfo.InvariantCulture)
+            );
+        }
+    }
+}
