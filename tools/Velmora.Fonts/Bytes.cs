@@ -1,0 +1,55 @@
+using System.Text;
+
+namespace Velmora.Fonts;
+
+/// <summary>Numbers as font files want them: the highest byte first.</summary>
+sealed class Bytes
+{
+    readonly List<byte> all = [];
+
+    public int Length => all.Count;
+
+    public byte[] ToArray() => [.. all];
+
+    public Bytes Short(params ReadOnlySpan<int> numbers)
+    {
+        foreach (var number in numbers)
+            all.AddRange([(byte)(number >> 8), (byte)number]);
+        return this;
+    }
+
+    public Bytes Long(params ReadOnlySpan<uint> numbers)
+    {
+        foreach (var number in numbers)
+            Short((int)(number >> 16), (int)number);
+        return this;
+    }
+
+    public Bytes Text(string text, Encoding? encoding = null)
+    {
+        all.AddRange((encoding ?? Encoding.ASCII).GetBytes(text));
+        return this;
+    }
+
+    public Bytes Add(Bytes other)
+    {
+        all.AddRange(other.all);
+        return this;
+    }
+
+    /// <summary>Tables and outlines begin at whole fours.</summary>
+    public Bytes Fill()
+    {
+        while (all.Count % 4 != 0)
+            all.Add(0);
+        return this;
+    }
+
+    public uint Sum()
+    {
+        uint sum = 0;
+        for (var i = 0; i < all.Count; i++)
+            sum += (uint)all[i] << (24 - i % 4 * 8);
+        return sum;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Text;
+
+namespace Velmora.Fonts;
+
+/// <summary>Rows of # and dots. The first one lies <paramref name="Rise"/> rows above the top of capitals.</summary>
+public sealed record Glyph(string[] Rows, int Rise = 0)
+{
+    public int Width => Rows[0].Length;
+}
+
+/// <summary>
+/// Letters that people draw as text, one a line: "I ### .#. .#. …", or "А = A" for one that looks like another.
+/// Bold letters are the thin ones widened by a pixel; those that clog up that way are drawn by hand. Letters with
+/// accents are put together from letter and mark.
+/// </summary>
+public sealed class PixelFont
+{
+    /// <summary>The character whose line in the file draws a mark.</summary>
+    static readonly Dictionary<char, char> Marks = new()
+    {
+        ['\u0300'] = 'ˋ',
+        ['\u0301'] = '´',
+        ['\u0302'] = 'ˆ',
+        ['\u0303'] = '˜',
+        ['\u0306'] = '˘',
+        ['\u0307'] = '˙',
+        ['\u0308'] = '¨',
+        ['\u030a'] = '˚',
+        ['\u030c'] = 'ˇ',
+        ['\u0327'] = '¸',
+        ['\u0328'] = '˛',
+    };
+
+    readonly Dictionary<char, Glyph> glyphs = [];
+    readonly List<(char Letter, char Twin)> twins = [];
+
+    /// <param name="capitals">Their height.</param>
+    /// <param name="space">Width of a space.</param>
+    PixelFont(string name, int capitals, int space, string folder, string thin, string? bold = null)
+    {
+        (Name, Capitals, Space) = (name, capitals, space);
+        Read(Path.Combine(folder, thin), isWidened: bold is not null);
+        if (bold is not null)
+            Read(Path.Combine(folder, bold), isWidened: false);
+
+        foreach (var (letter, twin) in twins)
+            glyphs.TryAdd(letter, glyphs[twin]);
+        foreach (var letter in "ЁЙёй".Concat(Enumerable.Range(0xc0, 0xc0).Select(code => (char)code)))
+            AddMarked(letter);
+    }
+
+    public string Name { get; }
+    public int Capitals { get; }
+    public int Space { get; }
+    public IReadOnlyDictionary<char, Glyph> Glyphs => glyphs;
+
+    public static PixelFont[] ReadAll(string folder) =>
+        [
+            new("regular7", 7, 3, folder, "font7.txt"),
+            new("bold7", 7, 4, folder, "font7.txt", "bold7.txt"),
+            new("regular5", 5, 3, folder, "font5.txt"),
+            new("bold5", 5, 3, folder, "font5.txt", "bold5.txt"),
+        ];
+
+    void Read(string path, bool isWidened)
+    {
+        var number = 0;
+        foreach (var line in File.ReadLines(path))
+        {
+            number++;
+            if (line.Length == 0)
+                continue;
+            if (line.Length == 5 && line[1..4] == " = ")
+            {
+                twins.Add((line[0], line[4]));
+                continue;
+            }
+            var rows = line.Length > 2 && line[1] == ' ' ? line[2..].Split(' ') : [];
+            if (rows.Length == 0 || rows.Any(row => row.Length != rows[0].Length || row.Trim('#', '.') != ""))
+                throw new FormatException(
+                    $"fonts/{Path.GetFileName(path)}, line {number}: write a letter and its rows of # and dots, all of the same length."
+                );
+            glyphs[line[0]] = new Glyph(
+                isWidened && !Marks.ContainsValue(line[0]) ? [.. rows.Select(Widened)] : rows
+            );
+        }
+    }
+
+    static string Widened(string row) =>
+        string.Concat(Enumerable.Range(0, row.Length + 1).Select(i => $".{row}."[i..(i + 2)].Contains('#') ? '#' : '.'));
+
+    void AddMarked(char letter)
+    {
+        if (letter.ToString().Normalize(NormalizationForm.FormD) is not [var plain, var combining] || glyphs.ContainsKey(letter))
+            return;
+        var isBelow = combining is '\u0327' or '\u0328';
+        if (plain is 'i' or 'j' && !isBelow)
+            plain = 'ı'; // The mark takes the dot's place.
+        if (glyphs.TryGetValue(plain, out var body) && Marks.TryGetValue(combining, out var key) && glyphs.TryGetValue(key, out var mark))
+            glyphs[letter] = isBelow ? Below(body, mark) : Above(body, mark);
+    }
+
+    Glyph Below(Glyph body, Glyph mark)
+    {
+        string Hung(string row) => (new string('.', Math.Max(0, body.Width / 2 - 1)) + row).PadRight(body.Width, '.')[..body.Width];
+        return new Glyph([.. body.Rows.Take(Capitals), .. mark.Rows.Select(Hung)]);
+    }
+
+    static Glyph Above(Glyph body, Glyph mark)
+    {
+        var width = Math.Max(body.Width, mark.Width);
+        string Centred(string row) => (new string('.', (width - row.Length) / 2) + row).PadRight(width, '.');
+
+        // One empty row parts letter and mark.
+        var empty = body.Rows.TakeWhile(row => !row.Contains('#')).Count();
+        var gap = empty == 0 ? 1 : 0;
+        var kept = body.Rows.Skip(Math.Max(0, empty - 1));
+        return new Glyph(
+            [.. mark.Rows.Concat(Enumerable.Repeat("", gap)).Concat(kept).Select(Centred)],
+            Rise: mark.Rows.Length + gap - Math.Max(0, empty - 1)
+        );
+    }
+}
