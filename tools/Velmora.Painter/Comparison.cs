@@ -16,13 +16,13 @@ static class Comparison
             .EnumerateFiles(folder, "*.png", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal)
             .ToList();
-        var (compared, equal) = (0, 0);
+        var (compared, equal, alone) = (0, 0, 0);
         foreach (var sheet in album.Sheets)
         foreach (var (name, picture) in album.Draw(sheet))
         {
             if (Twin(files, sheet, name) is not { } file)
             {
-                Console.WriteLine($"{sheet}/{name}: no PNG");
+                alone++;
                 continue;
             }
             var differing = Differing(picture, Picture.FromPng(file));
@@ -32,7 +32,7 @@ static class Comparison
             if (differing == 0)
                 equal++;
         }
-        Console.WriteLine($"{equal} of {compared} pictures are equal");
+        Console.WriteLine($"{equal} of {compared} pictures are equal; {alone} have no such PNG");
         return equal == compared ? 0 : 1;
     }
 

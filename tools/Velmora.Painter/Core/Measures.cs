@@ -5,7 +5,7 @@ public static class Measures
 {
     public static double Radians(double degrees) => degrees * (PI / 180);
 
-    public static double Hypot(double x, double y) => double.Hypot(x, y);
+    public static double Hypot(double x, double y) => Sqrt(x * x + y * y);
 
     /// <summary>The rest of a division, never below zero: patterns go on to the left and above.</summary>
     public static double Mod(double value, double by)

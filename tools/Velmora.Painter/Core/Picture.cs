@@ -46,6 +46,9 @@ public sealed class Picture
     public Picture Sliced(int left, int top, int right, int bottom) =>
         new(Width, Height, (x, y) => this[x, y]) { Pivot = Pivot, Slice = (left, top, right, bottom) };
 
+    public bool LooksLike(Picture other) =>
+        Width == other.Width && Height == other.Height && pixels.AsSpan().SequenceEqual(other.pixels);
+
     // ---- cutting and turning
 
     /// <summary>The part from left, top to right, bottom; what lies beyond the picture is empty.</summary>

@@ -10,7 +10,7 @@ namespace Velmora.Painter.Core;
 /// </summary>
 public sealed class Sheet
 {
-    readonly List<Place> places;
+    readonly List<Place> places = [];
 
     /// <summary>A picture, cut to what the game needs, and its upper left pixel on the sheet.</summary>
     sealed record Place(string Name, Picture Picture, int X, int Y);
@@ -18,42 +18,51 @@ public sealed class Sheet
     public Sheet(IEnumerable<(string Name, Picture Picture)> pictures)
     {
         var cut = pictures
-            .Select(entry => (entry.Name, entry.Picture.Pivot is null ? entry.Picture : entry.Picture.Trimmed()))
+            .Select(entry => entry.Picture.Pivot is null ? entry : entry with { Picture = entry.Picture.Trimmed() })
             .ToList();
+        // Equal pictures share a place: a shirt looks the same in most steps of a hop.
+        var different = new List<Picture>();
+        foreach (var (_, picture) in cut)
+            if (!different.Exists(picture.LooksLike))
+                different.Add(picture);
+
         // Of all widths that give a roughly square sheet, the one that wastes least.
-        var square = (int)Sqrt(cut.Sum(entry => (entry.Item2.Width + 1.0) * (entry.Item2.Height + 1)));
-        var narrowest = Max(square, cut.Max(entry => entry.Item2.Width) + 2);
-        places = Enumerable
+        var square = (int)Sqrt(different.Sum(picture => (picture.Width + 1.0) * (picture.Height + 1)));
+        var narrowest = Max(square, different.Max(picture => picture.Width) + 2);
+        var corners = Enumerable
             .Range(narrowest, square / 2 + 1)
-            .Select(width => Pack(cut, width))
-            .MinBy(packed => Size(packed) is var (width, height) ? width * height : 0)!;
+            .Select(width => Pack(different, width))
+            .MinBy(packed => packed.Width * packed.Height)
+            .Corners;
+        foreach (var (name, picture) in cut)
+        {
+            var (x, y) = corners[different.FindIndex(picture.LooksLike)];
+            places.Add(new(name, picture, x, y));
+        }
     }
 
     /// <summary>Rows of pictures in their given order, an empty pixel around each.</summary>
-    static List<Place> Pack(IEnumerable<(string, Picture)> pictures, int width)
+    static (List<(int X, int Y)> Corners, int Width, int Height) Pack(List<Picture> pictures, int limit)
     {
-        var packed = new List<Place>();
-        var (x, y, tallest) = (1, 1, 0);
-        foreach (var (name, picture) in pictures)
+        var corners = new List<(int, int)>();
+        var (x, y, widest, tallest) = (1, 1, 0, 0);
+        foreach (var picture in pictures)
         {
-            if (x + picture.Width + 1 > width)
+            if (x + picture.Width + 1 > limit)
                 (x, y, tallest) = (1, y + tallest + 1, 0);
-            packed.Add(new(name, picture, x, y));
-            (x, tallest) = (x + picture.Width + 1, Max(tallest, picture.Height));
+            corners.Add((x, y));
+            x += picture.Width + 1;
+            (widest, tallest) = (Max(widest, x), Max(tallest, picture.Height));
         }
-        return packed;
+        return (corners, widest, y + tallest + 1);
     }
-
-    static (int Width, int Height) Size(List<Place> packed) =>
-        (
-            packed.Max(place => place.X + place.Picture.Width) + 1,
-            packed.Max(place => place.Y + place.Picture.Height) + 1
-        );
 
     public Picture Image()
     {
-        var (width, height) = Size(places);
-        var sheet = new Picture(width, height);
+        var sheet = new Picture(
+            places.Max(place => place.X + place.Picture.Width) + 1,
+            places.Max(place => place.Y + place.Picture.Height) + 1
+        );
         foreach (var place in places)
             sheet.Add(place.Picture, place.X, place.Y);
         return sheet;

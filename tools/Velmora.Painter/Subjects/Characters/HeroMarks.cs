@@ -1,0 +1,221 @@
+namespace Velmora.Painter.Subjects.Characters;
+
+/// <summary>What appears around a hero: shadow, marks, blows, sleep, luck, death and revival.</summary>
+sealed class HeroMarks : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("hero/shadow", () => Picture.Shadow(28, 8, 14, 4, 14).At(14, 5));
+        album.Add("hero/target", Target);
+        album.Add("hero/arrow", Arrow);
+        foreach (var (name, from, to) in new[] { ("1", 0.0, 0.55), ("2", 0, 1), ("3", 0.6, 1) })
+            album.Add($"hero/slash-{name}", () => Slash(from, to));
+        album.Add("hero/z", () => Letter("zzzz", "..z.", ".z..", "zzzz"));
+        album.Add("hero/z-large", () => Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz"));
+        for (var size = 1; size <= 3; size++)
+        {
+            var radius = size * 1.5;
+            album.Add($"hero/bubble-{size}", () => Bubble(radius));
+        }
+        album.Add("hero/luck", Luck);
+        album.Add("hero/luck-small", () => Sparkle("..y..", "..Y..", "yYWYy", "..Y..", "..y.."));
+        album.Add("hero/ghost-dog", () => Ghost(new Dog()));
+        album.Add("hero/ghost-cat", () => Ghost(new Cat()));
+        for (var frame = 0; frame < Beam.Length; frame++)
+        {
+            var (wide, high) = Beam[frame];
+            var time = frame;
+            album.Add($"revive_behind/{frame + 1}", () => LightBehind(wide, high));
+            album.Add($"revive_front/{frame + 1}", () => LightInFront(wide, time));
+        }
+    }
+
+    // ---- where he goes
+
+    /// <summary>Corners of the cell to which he is heading.</summary>
+    static Picture Target()
+    {
+        var fig = new Figure(32, 32);
+        string[] corner =
+        [
+            "ooooooo.",
+            "oWWWWWWo",
+            "oWWWWWWo",
+            "oWWoooo.",
+            "oWWo....",
+            "oWWo....",
+            "oWWo....",
+            ".oo.....",
+        ];
+        var inks = new Inks { ['o'] = (Meadow, 0) };
+        string[] upturned = [.. corner.Reverse()];
+        fig.Stamp(2, 2, corner, inks);
+        fig.Stamp(22, 2, corner, inks, flip: true);
+        fig.Stamp(2, 22, upturned, inks);
+        fig.Stamp(22, 22, upturned, inks, flip: true);
+        return fig.Image();
+    }
+
+    /// <summary>Points to the right; the game turns it around the hero.</summary>
+    static Picture Arrow()
+    {
+        var fig = new Figure(80, 20, origin: (40, 10));
+        fig.Part(Polygon([(27, -6), (36, 0), (27, 6), (29.5, 0)], 1), White, flat: 2, outline: Plum);
+        return fig.Image().At(40, 10);
+    }
+
+    // ---- blows
+
+    /// <summary>White crescent of a blow to the left, thickest before its tip.</summary>
+    /// <param name="from">How far its tail has faded, 0 to 1.</param>
+    /// <param name="to">How far its tip has come, 0 to 1.</param>
+    static Picture Slash(double from, double to) =>
+        new Picture(
+            80,
+            56,
+            (x, y) =>
+            {
+                var (dx, dy) = (x + 0.5 - 28, y + 0.5 - 27);
+                var (reach, angle) = (Hypot(dx, dy), Mod(-Atan2(dy, dx) * 180 / PI, 360));
+                var along = ((angle - 62) / 160 - from) / (to - from);
+                var width = along < 0.84 ? 0.8 + 8.4 * Pow(Clamp(along, 0, 1), 1.3) : (1 - along) / 0.16 * 7.4;
+                if (along <= 0 || along >= 1 || reach >= 23 || reach <= 23 - width)
+                    return Rgba.Clear;
+                return reach > 23 - width * 0.52 ? Colour(White, 0)
+                    : reach > 23 - width * 0.8 ? Colour(Steel, 4)
+                    : Colour(Steel, 3);
+            }
+        ).At(40, 33);
+
+    // ---- sleep and luck
+
+    /// <summary>A white letter with a dark line all around.</summary>
+    static Picture Letter(params string[] rows)
+    {
+        var (width, height) = (rows[0].Length + 2, rows.Length + 2);
+        var letter = new Area(
+            width,
+            height,
+            (x, y) => x > 0 && y > 0 && x < width - 1 && y < height - 1 && rows[y - 1][x - 1] == 'z'
+        );
+        var line = letter | letter.Shifted(-1, 0) | letter.Shifted(1, 0);
+        line = line | line.Shifted(0, -1) | line.Shifted(0, 1);
+        return new(
+            width,
+            height,
+            (x, y) =>
+                letter[x, y] ? Colour(White, 0)
+                : line[x, y] ? Colour(Stage, 1)
+                : Rgba.Clear
+        );
+    }
+
+    /// <summary>From a sleeper's nose.</summary>
+    static Picture Bubble(double radius)
+    {
+        var size = (int)Ceiling(radius * 2) + 4;
+        var fig = new Figure(size, size, origin: (size / 2.0, size / 2.0));
+        fig.Part(Ellipse(0, 0, radius), Sky, flat: 4, glossy: true, outline: Sky);
+        fig.Stamp(-radius / 2 - 0.5, -radius / 2 - 0.5, ["W"]);
+        return fig.Image();
+    }
+
+    /// <summary>A clover that flies up.</summary>
+    static Picture Luck()
+    {
+        var fig = new Figure(16, 16, origin: (8, 7));
+        fig.Part(Tube((0, 0, 0.8), (2, 6, 0.8)), Leaf);
+        foreach (var (x, y) in new[] { (-2.4, -2.4), (2.4, -2.4), (-2.4, 2.2), (2.4, 2.2) })
+            fig.Part(Ellipse(x, y, 2.6), Meadow, light: 0.1);
+        return fig.Image();
+    }
+
+    static Picture Sparkle(params string[] rows)
+    {
+        var fig = new Figure(rows[0].Length, rows.Length);
+        fig.Stamp(0, 0, rows);
+        return fig.Image();
+    }
+
+    // ---- death and revival
+
+    /// <summary>The hero himself, pale and content, with a halo and a wisp for legs.</summary>
+    static Picture Ghost(Animal animal)
+    {
+        var pale = new Skin
+        {
+            Fur = Steel,
+            Muzzle = Cream,
+            Ear = Steel,
+            EarLining = Violet,
+        };
+        var fig = new Figure { Dx = 40 };
+        var wisp = Tube((0, 34, 7), (0.5, 39, 6), (3.5, 43, 3.6), (8, 44.6, 1.4));
+        fig.Part(wisp, Steel, light: 0.3);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Ellipse(side * 8, 35, 3, 2.4, turn: side * 20), Steel, light: 0.35);
+        fig.Dy = 20;
+        animal.PaintHead(fig, View.Front, pale, Face.Happy, ear: 0.5);
+        fig.Dy = 0;
+        fig.Part(Without(Ellipse(0, 2.6, 8, 2.6), Ellipse(0, 2.6, 5.6, 1)), Gold, glossy: true, light: 0.2);
+        var picture = fig.Image();
+        return new Picture(80, 56, (x, y) => picture[x, y] with { A = (byte)(picture[x, y].A * 0.85) }).At(40, 47);
+    }
+
+    /// <summary>Half the width of the light, and how far it reaches up; the hero stands there again in its sixth frame.</summary>
+    static readonly (double Wide, int High)[] Beam =
+    [
+        (2, 30),
+        (4, 60),
+        (9, 84),
+        (14, 88),
+        (17, 88),
+        (18, 88),
+        (16, 88),
+        (10, 88),
+        (4, 88),
+        (1, 88),
+    ];
+
+    const int LightWidth = 56;
+    const int LightHeight = 96;
+
+    /// <summary>Shafts of light that stand on the ground, the middle ones brightest and highest.</summary>
+    static Picture LightBehind(double wide, int high) =>
+        new Picture(
+            LightWidth,
+            LightHeight,
+            (x, y) =>
+            {
+                var (dx, dy) = (Abs(x + 0.5 - LightWidth / 2.0), y + 0.5 - (LightHeight - 8));
+                // a shaft is three pixels wide, and every second one is shorter
+                var shaft = Floor(dx / 3);
+                var top = high - shaft * 5 - shaft % 2 * 9;
+                bool IsIn(double width) => dx < width && dy < Sqrt(width * width - dx * dx) * 0.3 && dy > -top;
+
+                return IsIn(wide * 0.45) ? Colour(White, 0, 235)
+                    : IsIn(wide * 0.8) ? Colour(Gold, 4, 215)
+                    : IsIn(wide) ? Colour(Gold, 3, 170)
+                    : Hypot(dx / (wide + 6), dy / (wide * 0.3 + 2)) < 1 ? Colour(Gold, 3, 120)
+                    : Rgba.Clear;
+            }
+        ).At(LightWidth / 2.0, LightHeight - 8);
+
+    /// <summary>Sparks that rise before him.</summary>
+    static Picture LightInFront(double wide, int frame)
+    {
+        var fig = Standing(LightWidth, LightHeight, LightHeight - 8);
+        string[] large = ["..y..", "..Y..", "yYWYy", "..Y..", "..y.."];
+        string[] small = [".Y.", "YWY", ".Y."];
+        for (var spark = 0; spark < 7; spark++)
+        {
+            // each starts a little later than the one before it, and climbs faster and faster
+            var age = frame - spark * 0.7;
+            if (age is < 0 or > 6)
+                continue;
+            var x = (spark * 5 % 7 - 3) * (wide * 0.2 + 3);
+            fig.Stamp(x, -6 - age * 5 - age * age, age < 4 ? large : small);
+        }
+        return fig.Image();
+    }
+}

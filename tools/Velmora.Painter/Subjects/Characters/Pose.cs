@@ -1,0 +1,53 @@
+namespace Velmora.Painter.Subjects.Characters;
+
+enum View
+{
+    Side,
+    Front,
+    Back,
+}
+
+enum Face
+{
+    Open,
+    Blink,
+    Happy,
+    Joy,
+    Oh,
+    Sad,
+    Sly,
+    Fierce,
+    Hurt,
+}
+
+/// <summary>A few numbers that move the joints of a standing body. Distances are pixels, y downwards.</summary>
+sealed record Pose
+{
+    /// <summary>How far the upper body sinks.</summary>
+    public double Sink { get; init; }
+
+    /// <summary>Leans forward.</summary>
+    public double Lean { get; init; }
+
+    /// <summary>Lowers the head alone.</summary>
+    public double Nod { get; init; }
+
+    public (double X, double Y) LeftFoot { get; init; }
+    public (double X, double Y) RightFoot { get; init; }
+    public (double X, double Y) LeftHand { get; init; }
+    public (double X, double Y) RightHand { get; init; }
+
+    /// <summary>Ears, tail and scarf: 0 hangs, 1 flies up.</summary>
+    public double Ear { get; init; }
+
+    /// <inheritdoc cref="Ear"/>
+    public double Tail { get; init; }
+
+    /// <inheritdoc cref="Ear"/>
+    public double Scarf { get; init; }
+
+    public Face Face { get; init; }
+
+    /// <summary>On a mount or in a cart; seen from the side.</summary>
+    public bool Seated { get; init; }
+}
