@@ -10,35 +10,37 @@ sealed class MapsCommand : ICommand
     public int Run(string[] words)
     {
         var folder = ContentFolder.Of("maps");
-        var templates = File.ReadLines(Path.Combine(folder, "templates.txt"))
-            .Select(line => line.Split("//")[0].Trim())
-            .Where(name => name != "")
-            .ToList();
-
-        var failed = false;
+        var templates = Templates(folder);
+        var mistakes = new List<string>();
+        var maps = new List<MapFile>();
         foreach (var path in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+            if (Path.GetFileNameWithoutExtension(path) is not ("legend" or "templates"))
+                try
+                {
+                    maps.Add(MapFile.Load(path, templates));
+                }
+                catch (MapException exception)
+                {
+                    mistakes.AddRange(exception.Mistakes);
+                }
+
+        var campaign = CampaignRules.Check(maps).ToLookup(fault => fault.Map);
+        foreach (var map in maps.Where(map => words.Length == 0 || words.Contains(map.Name)))
         {
-            var name = Path.GetFileNameWithoutExtension(path);
-            if (name is "legend" or "templates" || words.Length > 0 && !words.Contains(name))
-                continue;
-            var mistakes = Mistakes(path, templates);
-            failed |= mistakes.Count > 0;
-            Console.WriteLine(
-                $"{name, -14}{(mistakes.Count == 0 ? "ok" : string.Join("\n" + new string(' ', 14), mistakes))}"
-            );
+            var (faults, line) = Verdict.Of(map);
+            faults = [.. campaign[map], .. faults];
+            mistakes.AddRange(faults.Select(fault => fault.ToString()));
+            Console.WriteLine($"{map.Name, -14}{(faults.Count > 0 ? "FAILED" : "ok"), -8}{line}".TrimEnd());
         }
-        return failed ? 1 : 0;
+        foreach (var mistake in mistakes)
+            Console.Error.WriteLine(mistake);
+        return mistakes.Count > 0 ? 1 : 0;
     }
 
-    static IReadOnlyCollection<string> Mistakes(string path, IReadOnlyCollection<string> templates)
-    {
-        try
-        {
-            return [.. MapRules.Check(MapFile.Load(path, templates)).Select(fault => fault.ToString())];
-        }
-        catch (MapException exception)
-        {
-            return exception.Mistakes;
-        }
-    }
+    static List<string> Templates(string folder) =>
+        [
+            .. File.ReadLines(Path.Combine(folder, "templates.txt"))
+                .Select(line => line.Split("//")[0].Trim())
+                .Where(name => name != ""),
+        ];
 }

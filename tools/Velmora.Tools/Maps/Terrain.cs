@@ -16,6 +16,15 @@ sealed class Terrain
         (0, 1, "Down", 'D'),
     ];
 
+    public static string Opposite(string side) =>
+        side switch
+        {
+            "Left" => "Right",
+            "Right" => "Left",
+            "Up" => "Down",
+            _ => "Up",
+        };
+
     /// <summary>Codes of what stands still and never makes way.</summary>
     static readonly string[] solid = ["B", "AB", "T", "TC", "IP", "BO"];
 
@@ -40,6 +49,8 @@ sealed class Terrain
         }
         if (map.Start is { } start)
             CountSteps(start);
+        else if (map.Things.FirstOrDefault(thing => thing.Code == "TP") is { } portal)
+            CountSteps((portal.X, portal.Row));
     }
 
     public bool IsOpen(int x, int row) => map.Contains(x, row) && open[x, row];

@@ -23,6 +23,9 @@ public sealed class MapFile
 
     public string Title => Head.Text("name", Name);
     public bool IsRoom => Head.Text("place") == "room";
+
+    /// <summary>A place to try things out, outside the campaign and its rules.</summary>
+    public bool IsPractice => Head.Text("place") == "practice";
     public bool IsHard => Head.Text("set") == "hard";
     public int Number => Head.Number("number");
 

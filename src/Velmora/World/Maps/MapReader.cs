@@ -7,7 +7,7 @@ sealed class MapReader(string name, IReadOnlyCollection<string>? templates)
     static readonly Dictionary<string, string[]> headLines = new()
     {
         ["name"] = [],
-        ["place"] = ["stage", "room"],
+        ["place"] = ["stage", "room", "practice"],
         ["world"] = ["None", "Forest", "Toy", "Music"],
         ["set"] = ["normal", "hard"],
         ["number"] = [],

@@ -3,7 +3,7 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Tests.Maps;
 
-public class MapRulesTests
+public class VerdictTests
 {
     const string GoodStage = """
         name        Test
@@ -43,21 +43,19 @@ public class MapRulesTests
 
     /// <summary>Each case spoils the good stage in one place.</summary>
     [Theory]
+    // The file
     [InlineData("number      99", "number      98", "maps/forest-99: by its head this is forest-98.")]
+    [InlineData("path=R2", "path=R2\nq  DP-Bush", "maps/forest-99: row 12 explains \"q\", which isn't drawn.")]
+    [InlineData(".b.....#", ".b...&.#", "row 20, cell 9,6: \"&\" belongs to a big thing, but none reaches this cell.")]
+    // The frame
+    [InlineData(".b.....#", ".b......", "cell 11,6: the ring of wall is open here.")]
     [InlineData(
-        "hp=1 path=R2",
-        "hp=1 path=R2\nq  DP-Bush",
-        "maps/forest-99: row 12 explains \"q\", which isn't drawn."
-    )]
-    [InlineData("...b.....#", "...b...&.#", "cell 9,6: \"&\" belongs to a big thing, but none reaches this cell.")]
-    [InlineData("...b.....#", "...b......", "cell 11,6: the ring of wall is open here.")]
-    [InlineData(
-        "\n############",
-        "\n############\n############",
+        "###.....####",
+        "###.....####\n############",
         "maps/forest-99: 17 rows are seen; make it 16 or at least 20."
     )]
     [InlineData("######:#####", "############", "cell 6,0: behind a door lies its threshold \":\".")]
-    [InlineData(":I.........#", ":I.\"\".......", "cell 3,13: the two cells in front of a door stay empty.")]
+    [InlineData(":I.........#", ":I.\".......#", "cell 3,13: the two cells in front of a door stay empty.")]
     [InlineData(
         ":I.........#",
         "##.........#",
@@ -69,6 +67,19 @@ public class MapRulesTests
         "##..@.....##",
         "cell 4,2: a start marker beside a way back leaves a second hero on the grid."
     )]
+    // What stands there
+    [InlineData("##........##", "##g.......##", "cell 2,2: its 4 coins need as many free cells around it, not 3.")]
+    [InlineData(
+        "##........##\n##.........#",
+        "##.#......##\n###........#",
+        "cell 2,2: nobody gets here, but coins do: draw wall or \",\"."
+    )]
+    [InlineData(".b.....#", ".b.o...#", "maps/forest-99: 1 stones need as many pressure floors, not 0.")]
+    [InlineData("##........##", "##o..x....##", "cell 2,2: no push brings this stone from here onto a pressure floor.")]
+    // Enemies
+    [InlineData("hp=1", "hp=3", "cell 5,6: E-BlueSlime has 1 hp on every stage.")]
+    [InlineData(".b.....#", ".b.S...#", "cell 5,6: after 1 s its way is blocked at 7,6.")]
+    [InlineData("path=R2", "path=L1D7", "cell 5,6: it comes within 3 steps of the entrance.")]
     public void A_fault_names_the_cell_and_the_rule(string good, string bad, string message) =>
         Assert.Contains(FaultsAfter(good, bad), fault => fault.EndsWith(message));
 
@@ -76,6 +87,6 @@ public class MapRulesTests
     {
         var text = good == "" ? GoodStage : GoodStage.Replace(good, bad);
         Assert.True(good == "" || text != GoodStage, "The case spoils nothing.");
-        return [.. MapRules.Check(MapFile.Parse("forest-99", text)).Select(fault => fault.ToString())];
+        return [.. Verdict.Of(MapFile.Parse("forest-99", text)).Faults.Select(fault => fault.ToString())];
     }
 }

@@ -1,0 +1,47 @@
+using Velmora.Tools.Maps;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Tests.Maps;
+
+public class StoneSolverTests
+{
+    [Fact]
+    public void Finds_the_fewest_pushes_and_what_can_go_wrong()
+    {
+        // The stone goes right and then up. Against the left or the lower wall it would be lost.
+        var verdict = Solve(
+            """
+            ######
+            #..x.#
+            #....#
+            #@o..#
+            #....#
+            ######
+            """
+        )!;
+
+        Assert.Equal([new(1, 3, 1), new(3, 4, 2), new(3, 3, 2)], verdict.Pushes);
+        Assert.Equal(5, verdict.Steps);
+        Assert.True(verdict.Lost > 0);
+        Assert.Equal([new(3, 3, 0), new(2, 2, 3)], verdict.FatalPushes);
+    }
+
+    [Fact]
+    public void Says_when_stones_block_each_other() =>
+        Assert.Null(
+            Solve(
+                """
+                #######
+                #@oo.x#
+                #####x#
+                #######
+                """
+            )
+        );
+
+    static StoneVerdict? Solve(string plan)
+    {
+        var map = MapFile.Parse("test", plan);
+        return new StoneSolver(map, new(map)).Solve();
+    }
+}

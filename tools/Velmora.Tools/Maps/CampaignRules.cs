@@ -1,0 +1,117 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>What stages must have in common with their neighbours, and what the game expects of single ones.</summary>
+static class CampaignRules
+{
+    const int LongestRun = 3;
+
+    public static IEnumerable<Fault> Check(IReadOnlyList<MapFile> maps)
+    {
+        var stages = maps.Where(map => !map.IsRoom && !map.IsPractice).ToLookup(map => (map.World, map.IsHard));
+        foreach (var world in stages)
+        foreach (var stage in world)
+        {
+            if (world.FirstOrDefault(other => other.Number == stage.Number + 1) is { } next)
+                foreach (var fault in Neighbours(stage, next))
+                    yield return fault;
+            if (stage.Transition == "PreviousLocationIsCheckpoint" && RunLength(world, stage) is < 2 or > LongestRun)
+                yield return new(stage, $"the run that begins here has to end after two or {LongestRun} stages.");
+        }
+        foreach (var (name, rule, isKept) in FixedPlaces)
+            if (maps.FirstOrDefault(map => map.Name == name) is { } map && !isKept(map))
+                yield return new(map, rule);
+    }
+
+    static IEnumerable<Fault> Neighbours(MapFile stage, MapFile next)
+    {
+        var (wayOn, wayBack) = (stage.Head.Text("out"), next.Head.Text("in"));
+        var throughRoom = stage.Transition == "NextLocationIsCheckpoint";
+        if (!throughRoom && Terrain.Opposite(wayOn) != wayBack)
+            yield return new(stage, $"its way on leads {wayOn}, but {next.Name} is entered from {wayBack}.");
+        if (throughRoom != next.Transition is "PreviousLocationIsCheckpoint" or "NextLocationIsTreasureRoom")
+            yield return new(stage, $"it and {next.Name} don't agree whether a room lies between them.");
+    }
+
+    static int RunLength(IEnumerable<MapFile> world, MapFile first)
+    {
+        for (var length = 1; ; length++)
+        {
+            var stage = world.FirstOrDefault(stage => stage.Number == first.Number + length - 1);
+            if (stage == null)
+                return 2; // The run's end isn't drawn yet.
+            if (stage.Transition == "NextLocationIsCheckpoint")
+                return length;
+        }
+    }
+
+    static readonly (string Map, string Rule, Func<MapFile, bool> IsKept)[] FixedPlaces =
+    [
+        ("forest-00", "the first stage teaches with three slimes beyond column 14.", Enemies(3, beyond: 14)),
+        (
+            "forest-00",
+            "nobody can be hurt here: no room has been reached to wake up in.",
+            map => Enemies(map).All(IsHarmless)
+        ),
+        (
+            "forest-01",
+            "enemies come only out of the portal, and there are no stones.",
+            map => !Enemies(map).Any() && !Stones(map).Any()
+        ),
+        ("forest-01", "the portal's slimes need free ways that stay beyond column 15.", ScenePathsAreFree),
+        ("forest-01", "the dead tree is struck from its right: keep that cell free.", TreeIsReachable),
+        ("forest-01", "the opening's scenes begin in columns 7 and 14: the hero has to cross both.", CrossesTheScenes),
+        ("forest-02", "nobody can be hurt here: no room has been reached to wake up in.", map => !Enemies(map).Any()),
+        ("forest-03", "a room stands before this stage.", BeginsRun),
+        ("forest-04", "this stage explains the restart button, so it holds stones.", map => Stones(map).Any()),
+        ("forest-05", "a room stands before this stage.", BeginsRun),
+        (
+            "forest-05",
+            "the first daily quests ask for moles.",
+            map => Enemies(map).Any(foe => foe.Template == "E-Mole")
+        ),
+        (
+            "forest-06",
+            "the first daily quests ask for seed shooters.",
+            map => Enemies(map).Any(foe => foe.Template == "E-SeedShooter")
+        ),
+        ("forest-07", "a room stands before this stage.", BeginsRun),
+    ];
+
+    static bool BeginsRun(MapFile map) => map.Transition == "PreviousLocationIsCheckpoint";
+
+    static IEnumerable<MapThing> Enemies(MapFile map) => map.Things.Where(thing => thing.Code == "E");
+
+    static IEnumerable<MapThing> Stones(MapFile map) => map.Things.Where(thing => thing.Code is "SP1" or "SP2");
+
+    static Func<MapFile, bool> Enemies(int count, int beyond) =>
+        map => Enemies(map).Count() == count && Enemies(map).All(foe => foe.X > beyond);
+
+    /// <summary>A blue slime that only hops on the spot never meets anybody.</summary>
+    static bool IsHarmless(MapThing foe) =>
+        foe.Template == "E-BlueSlime" && foe.Parameters.Text("path").TrimStart('N').All(char.IsDigit);
+
+    static bool ScenePathsAreFree(MapFile map)
+    {
+        var terrain = new Terrain(map);
+        foreach (var slime in Opening.FirstWave(map).Concat(Opening.SecondWave(map)))
+        {
+            var path = slime.Parameters.Text("path");
+            var side = Terrain.Sides.First(side => side.Letter == path[0]);
+            for (var steps = path[1] - '0'; steps >= 0; steps--)
+                if (slime.X + side.X * steps is var x && (x <= 15 || !terrain.IsOpen(x, slime.Row + side.Row * steps)))
+                    return false;
+        }
+        return true;
+    }
+
+    static bool TreeIsReachable(MapFile map)
+    {
+        var tree = map.Things.First(thing => thing.Template == "AB-DeadTree");
+        return new Terrain(map).StepsTo(tree.X + 1, tree.Row) > 0;
+    }
+
+    static bool CrossesTheScenes(MapFile map) =>
+        map.Start?.X < 7 && map.Things.Any(thing => thing.Code == "DO" && thing.X > 14);
+}

@@ -1,0 +1,45 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>The slimes that come out of the red portal. The map's scene tells only their paths.</summary>
+static class Opening
+{
+    /// <summary>The second wave appears around the portal: columns right of it, rows below it, delay.</summary>
+    static readonly (string Template, int X, int Row, string Delay)[] secondWave =
+    [
+        ("E-BlueSlime", 4, 0, "0"),
+        ("E-BlueSlime", -2, -3, "1"),
+        ("E-RedSlime", 2, -3, "0.5"),
+    ];
+
+    public static IReadOnlyList<MapThing> FirstWave(MapFile map) =>
+        Wave(map, "first", [.. secondWave.Select(slime => (slime.Template, 0, 0, "0"))]);
+
+    /// <summary>The slimes that are really fought.</summary>
+    public static IReadOnlyList<MapThing> SecondWave(MapFile map) => Wave(map, "second", secondWave);
+
+    static IReadOnlyList<MapThing> Wave(
+        MapFile map,
+        string name,
+        (string Template, int X, int Row, string Delay)[] slimes
+    )
+    {
+        if (!map.Scene.TryGetValue(name, out var paths))
+            return [];
+        var portal = map.Things.First(thing => thing.Code == "RP");
+        return
+        [
+            .. slimes.Zip(
+                paths,
+                (slime, path) =>
+                    new MapThing(
+                        slime.Template,
+                        new(new Dictionary<string, string> { ["path"] = path, ["delay"] = slime.Delay }),
+                        portal.X + slime.X,
+                        portal.Row + slime.Row
+                    )
+            ),
+        ];
+    }
+}

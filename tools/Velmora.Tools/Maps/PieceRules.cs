@@ -1,0 +1,59 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>What stands on a stage, and whether it can do its work there.</summary>
+static class PieceRules
+{
+    /// <summary>A pot drops up to three coins, a gift four, each onto a free cell of its own beside it.</summary>
+    static readonly Dictionary<string, int> coins = new() { ["DP-Pot"] = 3, ["DP-GiftBox"] = 4 };
+
+    public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
+    {
+        var stones = map.Things.Where(thing => thing.Code is "SP1" or "SP2").ToList();
+        var floors = map.Things.Where(thing => thing.Code == "PZF").ToList();
+        if (stones.Count != floors.Count)
+            yield return new(map, $"{stones.Count} stones need as many pressure floors, not {floors.Count}.");
+        foreach (var stone in stones.Where(stone => floors.Any(floor => floor.Covers(stone.X, stone.Row))))
+            yield return new(stone, map, "a stone that starts on a pressure floor isn't counted.");
+
+        foreach (var thing in map.Things)
+        {
+            if (thing.Code == "IT")
+                yield return new(thing, map, "what can be picked up stays invisible when it is drawn.");
+            if (
+                stones.Count > 0 && thing.Template is "DP-Pot" or "DP-GiftBox"
+                || stones.Count > 0 && thing.Code == "TC"
+            )
+                yield return new(
+                    thing,
+                    map,
+                    "a restart would refill it: a stage with stones has no treats but bushes."
+                );
+            if (thing.Code == "TC" && terrain.StepsTo(thing.X, thing.Row + 1) < 0)
+                yield return new(thing, map, "a chest opens only from below, and nobody can stand there.");
+            if (
+                coins.TryGetValue(thing.Template, out var count)
+                && FreeAround(map, terrain, thing) is var free
+                && free < count
+            )
+                yield return new(thing, map, $"its {count} coins need as many free cells around it, not {free}.");
+        }
+
+        for (var row = 0; row < map.Height; row++)
+        for (var x = 0; x < map.Width; x++)
+            if (terrain.IsOpen(x, row) && terrain.StepsTo(x, row) < 0 && map.MarkAt(x, row) != MapMark.NoDrop)
+                yield return new(map, "nobody gets here, but coins do: draw wall or \",\".", x, row);
+    }
+
+    static int FreeAround(MapFile map, Terrain terrain, MapThing prop)
+    {
+        var free = 0;
+        for (var row = prop.Row - 1; row <= prop.Row + 1; row++)
+        for (var x = prop.X - 1; x <= prop.X + 1; x++)
+            if (terrain.StepsTo(x, row) >= 0 && map.MarkAt(x, row) == MapMark.None)
+                if (map.ThingsAt(x, row).All(thing => thing.Code is "AP" or "FTR" or "FT" or "BUD" or "P"))
+                    free++;
+        return free;
+    }
+}

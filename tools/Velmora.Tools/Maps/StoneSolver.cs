@@ -1,0 +1,252 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>One push of the shortest solution: from where the hero pushes, and to which side (as in <see cref="Terrain.Sides"/>).</summary>
+readonly record struct Push(int X, int Row, int Side);
+
+/// <summary>What a stone puzzle demands of the player.</summary>
+/// <param name="Pushes">The shortest solution.</param>
+/// <param name="Steps">The hero's steps in it, pushes included.</param>
+/// <param name="Positions">How many positions can be reached.</param>
+/// <param name="Lost">From how many of them the puzzle can't be solved any more.</param>
+/// <param name="FatalPushes">First pushes after which it can't.</param>
+sealed record StoneVerdict(
+    IReadOnlyList<Push> Pushes,
+    int Steps,
+    int Positions,
+    int Lost,
+    IReadOnlyList<Push> FatalPushes
+);
+
+/// <summary>
+/// Walks through every position that a stone puzzle can take. A position is the stones' cells and the hero's
+/// region, named by its first cell, packed into one number.
+/// </summary>
+sealed class StoneSolver
+{
+    const int CellBits = 9;
+    const ulong CellMask = (1 << CellBits) - 1;
+    const int None = -1;
+
+    readonly MapFile map;
+    readonly (int X, int Row)[] cells;
+    readonly int[] beside;
+    readonly bool[] isFloor;
+    readonly int[] stones;
+    readonly int start;
+
+    readonly Dictionary<ulong, int> numbers = [];
+    readonly List<ulong> positions = [];
+    readonly List<(int From, int To)> pushes = [];
+
+    readonly int[] seen;
+    readonly int[] queue;
+    int round;
+
+    public StoneSolver(MapFile map, Terrain terrain)
+    {
+        this.map = map;
+        cells =
+        [
+            .. from row in Enumerable.Range(0, map.Height)
+            from x in Enumerable.Range(0, map.Width)
+            where terrain.StepsTo(x, row) >= 0 && map.ThingsAt(x, row).All(thing => thing.Code != "DO")
+            select (x, row),
+        ];
+        beside =
+        [
+            .. from cell in cells
+            from side in Terrain.Sides
+            select Array.IndexOf(cells, (cell.X + side.X, cell.Row + side.Row)),
+        ];
+        isFloor = [.. cells.Select(cell => Has("PZF", cell))];
+        stones = [.. Enumerable.Range(0, cells.Length).Where(cell => Has("SP1", cells[cell]))];
+        start = Array.IndexOf(cells, map.Start!.Value);
+        (seen, queue) = (new int[cells.Length], new int[cells.Length]);
+    }
+
+    /// <summary>Can a stone on this cell reach any floor, if nothing else were in the way?</summary>
+    public bool IsDead(int x, int row)
+    {
+        var cell = Array.IndexOf(cells, (x, row));
+        var known = new HashSet<int> { cell };
+        var next = new Queue<int>(known);
+        while (next.TryDequeue(out var stone))
+        {
+            if (isFloor[stone])
+                return false;
+            for (var side = 0; side < 4; side++)
+                if (beside[stone * 4 + Opposite(side)] != None && beside[stone * 4 + side] is var to and not None)
+                    if (known.Add(to))
+                        next.Enqueue(to);
+        }
+        return true;
+    }
+
+    /// <summary>Nothing when no push sequence solves the puzzle.</summary>
+    public StoneVerdict? Solve()
+    {
+        Explore();
+        var toSolution = StepsToSolution();
+        if (toSolution[0] == None)
+            return null;
+
+        var (shortest, steps) = Shortest(toSolution);
+        var fatal = Pushes(positions[0], start)
+            .Where(push => toSolution[numbers[push.Next]] == None)
+            .Select(push => push.Push)
+            .ToList();
+        return new(shortest, steps, positions.Count, toSolution.Count(pushes => pushes == None), fatal);
+    }
+
+    void Explore()
+    {
+        Number(Pack(stones, Region(stones, start)));
+        for (var number = 0; number < positions.Count; number++)
+            if (!IsSolved(positions[number]))
+                foreach (var push in Pushes(positions[number], Hero(positions[number])))
+                    pushes.Add((number, Number(push.Next)));
+    }
+
+    /// <summary>Pushes left to the nearest solved position, counted backwards from all of them.</summary>
+    int[] StepsToSolution()
+    {
+        var before = pushes.ToLookup(push => push.To, push => push.From);
+        var left = Enumerable.Repeat(None, positions.Count).ToArray();
+        var next = new Queue<int>(Enumerable.Range(0, positions.Count).Where(number => IsSolved(positions[number])));
+        foreach (var number in next)
+            left[number] = 0;
+        while (next.TryDequeue(out var number))
+            foreach (var from in before[number])
+                if (left[from] == None)
+                {
+                    left[from] = left[number] + 1;
+                    next.Enqueue(from);
+                }
+        return left;
+    }
+
+    /// <summary>Among the solutions with the fewest pushes, the one with the shortest walk.</summary>
+    (IReadOnlyList<Push> Pushes, int Steps) Shortest(int[] toSolution)
+    {
+        // Where the hero stands matters for the walk, so each step keeps the cell he pushed from.
+        var reached = new Dictionary<(ulong Position, int Hero), (int Steps, IEnumerable<Push> Pushes)>
+        {
+            [(positions[0], start)] = (0, []),
+        };
+        for (var left = toSolution[0]; left > 0; left--)
+        {
+            var next = new Dictionary<(ulong, int), (int Steps, IEnumerable<Push> Pushes)>();
+            foreach (var ((position, hero), (steps, before)) in reached)
+            foreach (var push in Pushes(position, hero))
+            {
+                if (toSolution[numbers[push.Next]] != left - 1)
+                    continue;
+                var stone = beside[push.From * 4 + push.Push.Side];
+                var total = steps + push.Walk + 1;
+                if (!next.TryGetValue((push.Next, stone), out var other) || total < other.Steps)
+                    next[(push.Next, stone)] = (total, before.Append(push.Push));
+            }
+            reached = next;
+        }
+        var best = reached.Values.MinBy(solution => solution.Steps);
+        return ([.. best.Pushes], best.Steps);
+    }
+
+    readonly record struct Move(Push Push, int From, int Walk, ulong Next);
+
+    /// <summary>Every push that the hero can make from where he stands.</summary>
+    List<Move> Pushes(ulong position, int hero)
+    {
+        var moves = new List<Move>();
+        var here = Stones(position);
+        var walk = Walk(here, hero);
+        for (var i = 0; i < here.Length; i++)
+        for (var side = 0; side < 4; side++)
+        {
+            var (from, to) = (beside[here[i] * 4 + Opposite(side)], beside[here[i] * 4 + side]);
+            if (from == None || to == None || walk[from] == None || here.Contains(to))
+                continue;
+            var moved = (int[])here.Clone();
+            moved[i] = to;
+            Array.Sort(moved);
+            var push = new Push(cells[from].X, cells[from].Row, side);
+            moves.Add(new(push, from, walk[from], Pack(moved, Region(moved, here[i]))));
+        }
+        return moves;
+    }
+
+    /// <summary>Steps from the hero to each cell.</summary>
+    int[] Walk(int[] stones, int hero)
+    {
+        var steps = new int[cells.Length];
+        Array.Fill(steps, None);
+        steps[hero] = 0;
+        var (first, last) = (0, 1);
+        queue[0] = hero;
+        while (first < last)
+        {
+            var cell = queue[first++];
+            for (var side = 0; side < 4; side++)
+                if (beside[cell * 4 + side] is var to and not None && steps[to] == None && !stones.Contains(to))
+                {
+                    steps[to] = steps[cell] + 1;
+                    queue[last++] = to;
+                }
+        }
+        return steps;
+    }
+
+    /// <summary>The first cell of the region in which the hero can walk.</summary>
+    int Region(int[] stones, int hero)
+    {
+        round++;
+        foreach (var stone in stones)
+            seen[stone] = round;
+        seen[hero] = round;
+        var (first, last, lowest) = (0, 1, hero);
+        queue[0] = hero;
+        while (first < last)
+        {
+            var cell = queue[first++];
+            lowest = Math.Min(lowest, cell);
+            for (var side = 0; side < 4; side++)
+                if (beside[cell * 4 + side] is var to and not None && seen[to] != round)
+                {
+                    seen[to] = round;
+                    queue[last++] = to;
+                }
+        }
+        return lowest;
+    }
+
+    int Number(ulong position)
+    {
+        if (numbers.TryGetValue(position, out var number))
+            return number;
+        numbers.Add(position, positions.Count);
+        positions.Add(position);
+        return positions.Count - 1;
+    }
+
+    static ulong Pack(int[] stones, int hero) =>
+        stones.Aggregate((ulong)hero, (packed, stone) => packed << CellBits | (uint)stone);
+
+    int[] Stones(ulong position)
+    {
+        var here = new int[stones.Length];
+        for (var i = here.Length - 1; i >= 0; i--, position >>= CellBits)
+            here[i] = (int)(position & CellMask);
+        return here;
+    }
+
+    int Hero(ulong position) => (int)(position >> CellBits * stones.Length);
+
+    bool IsSolved(ulong position) => Stones(position).All(stone => isFloor[stone]);
+
+    bool Has(string code, (int X, int Row) cell) => map.ThingsAt(cell.X, cell.Row).Any(thing => thing.Code == code);
+
+    /// <summary>Left and Right are sides 0 and 1, Up and Down 2 and 3.</summary>
+    static int Opposite(int side) => side ^ 1;
+}
