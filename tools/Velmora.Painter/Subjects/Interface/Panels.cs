@@ -1,0 +1,373 @@
+using static Velmora.Painter.Core.Canvas;
+
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>
+/// What screens are put together from. The game stretches these pictures and writes the words on them itself. Shadows
+/// are a row of their own below.
+/// </summary>
+sealed class Panels : ISubjects
+{
+    static readonly int[] Corner = [3, 1, 1];
+
+    static readonly Ramp[] Tones = [Meadow, Gold, Sky, Berry, Violet, Ember, Plum, Cream, Ink];
+
+    static readonly string[] Knob =
+    [
+        ".......0000.......",
+        ".....00332200.....",
+        "...003433332200...",
+        "..03444433322220..",
+        "..04444433322220..",
+        ".0344443333222210.",
+        ".0334331331322210.",
+        "023333313213222110",
+        "023333313213222110",
+        "022232213213221110",
+        "022222213213221110",
+        ".0222221321321110.",
+        ".0222222222111110.",
+        "..02222222111110..",
+        "..01121111111110..",
+        "...001111111100...",
+        ".....00111100.....",
+        ".......0000.......",
+    ];
+
+    static readonly string[] Check =
+    [
+        "........##",
+        ".......###",
+        "##....###.",
+        "###..###..",
+        ".######...",
+        "..####....",
+        "...##.....",
+    ];
+
+    static readonly string[] Down =
+    [
+        "##......##",
+        "###....###",
+        ".###..###.",
+        "..######..",
+        "...####...",
+        "....##....",
+    ];
+
+    public void AddTo(Album album)
+    {
+        Add("panel", () => Tiles.Draw(Tiles.Panel, Cream, Plum).Sliced(9, 9, 9, 9));
+        Add("plate", () => Plate(Corner));
+        Add("plate_small", () => Plate(Soft));
+        Add("tray", Tray);
+        Add("well", Well);
+        Add("slot", () => Slot(Plum, paper: 2));
+        Add("slot-chosen", () => Slot(Gold, paper: 3));
+        Add("banner", Banner);
+        Add("balloon", Balloon);
+        Add("balloon_tip", BalloonTip);
+        Add("focus", Focus);
+        foreach (var ramp in Tones)
+        {
+            var name = ramp.ToString().ToLowerInvariant();
+            Add($"button-{name}", () => Tiles.Draw(Tiles.Button, ramp, Plum).Sliced(11, 6, 11, 8));
+            Add($"button_down-{name}", () => ButtonDown(ramp));
+            Add($"ribbon-{name}", () => Ribbon(ramp, 30, lip: 4));
+            Add($"ribbon_small-{name}", () => Ribbon(ramp, 18, lip: 3));
+            Add($"badge-{name}", () => Badge(ramp));
+            Add($"bar-{name}", () => BarFill(ramp, 7));
+            Add($"bar_pale-{name}", () => BarFill(ramp, 7, paler: 1));
+        }
+        Add("groove", () => Groove(11, isDeep: true));
+        Add("slider_groove", () => Groove(10, isDeep: false));
+        Add("slider_fill", () => BarFill(Leaf, 6));
+        Add("knob", () => Tiles.Draw(Knob, Gold, Plum));
+        Add("toggle-off", () => Tiles.Draw(Tiles.Toggle, Cream, Plum));
+        Add("toggle-on", () => Tiles.Draw(Tiles.ToggleOn, Cream, Leaf, lighter: 1));
+        Add("tick_box-off", () => TickBox(isOn: false));
+        Add("tick_box-on", () => TickBox(isOn: true));
+        Add("tab", () => Tab(Plum, (0, 3), (3, 2), (30, 1)));
+        Add("tab-chosen", () => Tab(Cream, (0, 4), (3, 3), (5, 2)));
+        Add("card", () => Card(Plum, Colour(Plum, 3), Colour(Cream, 3), Colour(Cream, 2), Colour(Cream, 1)));
+        Add("card-chosen", () => Card(Gold, Colour(Gold, 2), Colour(Cream, 3), Colour(Gold, 3), Colour(Gold, 1)));
+        Add(
+            "card-owned",
+            () => Card(Plum, Colour(Plum, 3), Colour(FeltButter, 2), Colour(FeltButter, 1), Colour(Cream, 1))
+        );
+        Add("plus", Plus);
+        Add("waiting_mark", WaitingMark);
+        Add("page_dot", () => PageDot(isShown: false));
+        Add("page_dot-shown", () => PageDot(isShown: true));
+        Add("more_below", MoreBelow);
+        Add("sink", Sink);
+        return;
+
+        void Add(string name, Func<Picture> draw) => album.Add($"panels/{name}", draw);
+    }
+
+    static Picture ButtonDown(Ramp ramp)
+    {
+        // It fills the same place as the key that stands up.
+        var picture = new Picture(Tiles.ButtonDown[0].Length, Tiles.ButtonDown.Length + 4);
+        picture.Add(Tiles.Draw(Tiles.ButtonDown, ramp, Plum), 0, 3);
+        return picture.Sliced(11, 10, 11, 7);
+    }
+
+    // ---- over the play field: dark plates that only tell, trays that hold buttons
+
+    static Picture Plate(int[] corner)
+    {
+        var canvas = new Canvas(13, 14);
+        canvas.Block(0, 1, 13, 13, Shadow, corner);
+        canvas.Frame(0, 0, 13, 13, Colour(Ink, 0), Colour(Plum, 2), corner);
+        canvas.Frame(1, 1, 11, 11, Colour(Plum, 1), Colour(Plum, 0), corner);
+        canvas.Row(corner[0] + 1, 1, 11 - 2 * corner[0], Colour(Plum, 2));
+        return canvas.Image().Sliced(6, 6, 6, 7);
+    }
+
+    static Picture Tray()
+    {
+        var canvas = new Canvas(13, 14);
+        canvas.Block(0, 1, 13, 13, Shadow, Rounded);
+        canvas.Frame(0, 0, 13, 13, Colour(Ink, 0), Colour(Plum, 1), Rounded);
+        canvas.Frame(1, 1, 11, 11, Colour(Plum, 2), Colour(Plum, 0), Corner);
+        canvas.Row(5, 1, 3, Colour(Plum, 3));
+        return canvas.Image().Sliced(6, 6, 6, 7);
+    }
+
+    static Picture Banner()
+    {
+        var canvas = new Canvas(9, 10);
+        canvas.Block(0, 1, 9, 9, Shadow, Soft);
+        canvas.Frame(0, 0, 9, 9, Colour(Ink, 0), Colour(Plum, 0));
+        canvas.Row(3, 2, 3, Colour(Gold, 2));
+        canvas.Row(3, 6, 3, Colour(Gold, 1));
+        return canvas.Image().Sliced(4, 4, 4, 5);
+    }
+
+    static Picture Balloon()
+    {
+        var canvas = new Canvas(13, 14);
+        canvas.Block(0, 1, 13, 13, Shadow, Rounded);
+        canvas.Frame(0, 0, 13, 13, Colour(Plum, 0), Colour(Cream, 3), Rounded);
+        return canvas.Image().Sliced(6, 6, 6, 7);
+    }
+
+    /// <summary>Covers the balloon's lower line and points at the speaker.</summary>
+    static Picture BalloonTip()
+    {
+        var canvas = new Canvas(11, 6);
+        for (var row = 0; row < 6; row++)
+        {
+            canvas.Row(row, row, 11 - 2 * row, Colour(Plum, 0));
+            canvas.Row(row + 1, row, 9 - 2 * row, Colour(Cream, 3));
+        }
+        return canvas.Image();
+    }
+
+    /// <summary>Three pixels around what a gamepad points at.</summary>
+    static Picture Focus()
+    {
+        var canvas = new Canvas(25, 25);
+        var ring = canvas.Box(0, 0, 25, 25, Big) & ~canvas.Box(3, 3, 19, 19, Rounded);
+        canvas.Fill(ring, Colour(Gold, 2));
+        canvas.Fill(ring & canvas.Mask((_, y) => y < 9), Colour(Gold, 3));
+        canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, 0));
+        return canvas.Image().Sliced(12, 12, 12, 12);
+    }
+
+    // ---- title bands, marks
+
+    /// <summary>Its ends are pointed. Only its width changes.</summary>
+    static Picture Ribbon(Ramp ramp, int height, int lip)
+    {
+        const int width = 29;
+        var canvas = new Canvas(width, height + 1);
+        for (var y = 0; y < height; y++)
+        {
+            var step =
+                y <= 2 ? 3
+                : y >= height - 1 - lip ? 1
+                : 2;
+            canvas.Row(Inset(y), y, width - 2 * Inset(y), Colour(ramp, step));
+            // The line: whole first and last row, elsewhere as far as the neighbouring rows stand back.
+            var line =
+                y == 0 || y == height - 1 ? width : Max(Inset(y) + 1, Max(Inset(y - 1), Inset(y + 1))) - Inset(y);
+            line = Min(line, width - 2 * Inset(y));
+            canvas.Row(Inset(y), y, line, Colour(ramp, 0));
+            canvas.Row(width - Inset(y) - line, y, line, Colour(ramp, 0));
+        }
+        canvas.Row(Inset(height - 1), height, width - 2 * Inset(height - 1), Shadow);
+        if (height > 20)
+            canvas.Row(12, 3, 7, Colour(ramp, 4));
+        return canvas.Image().Sliced(20, height / 2, 8, height / 2);
+
+        int Inset(int row) => (int)(Abs(row - (height - 1) / 2.0) / 2);
+    }
+
+    static Picture Badge(Ramp ramp)
+    {
+        var canvas = new Canvas(9, 14);
+        canvas.Frame(0, 0, 9, 14, Colour(ramp, 0), Colour(ramp, 2));
+        canvas.Row(2, 1, 5, Colour(ramp, 3));
+        canvas.Row(2, 12, 5, Colour(ramp, 1));
+        return canvas.Image().Sliced(4, 6, 4, 6);
+    }
+
+    static Picture WaitingMark()
+    {
+        var canvas = new Canvas(13, 13);
+        canvas.Frame(0, 0, 13, 13, Colour(Berry, 0), Colour(Berry, 2), Rounded);
+        canvas.Row(4, 1, 5, Colour(Berry, 3));
+        canvas.Block(5, 3, 2, 4, Colour(White, 0));
+        canvas.Block(5, 8, 2, 2, Colour(White, 0));
+        return canvas.Image();
+    }
+
+    static Picture Plus()
+    {
+        var canvas = new Canvas(14, 14);
+        canvas.Frame(0, 0, 14, 14, Colour(Meadow, 0), Colour(Meadow, 2));
+        canvas.Row(2, 1, 10, Colour(Meadow, 3));
+        canvas.Row(2, 11, 10, Colour(Meadow, 1), 2);
+        canvas.Block(4, 5, 6, 2, Colour(White, 0));
+        canvas.Block(6, 3, 2, 6, Colour(White, 0));
+        return canvas.Image();
+    }
+
+    // ---- bars
+
+    static Picture Groove(int height, bool isDeep)
+    {
+        var canvas = new Canvas(9, height);
+        canvas.Frame(0, 0, 9, height, Colour(Ink, 0), Colour(Ink, 2));
+        if (isDeep)
+            canvas.Row(2, 1, 5, Colour(Ink, 1));
+        return canvas.Image().Sliced(4, 4, 4, 4);
+    }
+
+    /// <summary>What lies in a groove, two pixels from its edges.</summary>
+    static Picture BarFill(Ramp ramp, int height, int paler = 0)
+    {
+        var canvas = new Canvas(9, height);
+        for (var y = 0; y < height; y++)
+        {
+            var step =
+                y == 0 ? 3
+                : y == height - 1 ? 1
+                : 2;
+            canvas.Row(0, y, y == 0 || y == height - 1 ? 8 : 9, Colour(ramp, step + paler));
+        }
+        if (paler == 0)
+            canvas.Row(2, 0, 4, Colour(ramp, 4));
+        return canvas.Image().Sliced(7, 2, 1, 2);
+    }
+
+    // ---- on paper
+
+    static Picture Well()
+    {
+        var canvas = new Canvas(9, 9);
+        canvas.Frame(0, 0, 9, 9, Colour(Cream, 1), Colour(Cream, 3));
+        canvas.Row(2, 1, 5, Colour(Cream, 2));
+        return canvas.Image().Sliced(4, 4, 4, 4);
+    }
+
+    static Picture Slot(Ramp ramp, int paper)
+    {
+        var canvas = new Canvas(13, 13);
+        canvas.Frame(0, 0, 13, 13, Colour(ramp, 0), Colour(ramp, 2), Corner);
+        canvas.Frame(2, 2, 9, 9, Colour(ramp, 0), Colour(Cream, paper));
+        canvas.Row(4, 3, 5, Colour(Cream, paper - 1));
+        return canvas.Image().Sliced(6, 6, 6, 6);
+    }
+
+    static Picture TickBox(bool isOn)
+    {
+        var canvas = new Canvas(22, 22);
+        canvas.Frame(0, 0, 22, 22, Colour(Plum, 0), Colour(Cream, 3));
+        canvas.Row(2, 1, 18, Colour(Cream, 1));
+        if (isOn)
+            Sign(canvas, Check, 11, 11, Leaf, Colour(Leaf, 2));
+        return canvas.Image();
+    }
+
+    /// <summary>Open towards the paper below. The chosen one is drawn higher.</summary>
+    /// <param name="rows">From which row on it has which step.</param>
+    static Picture Tab(Ramp ramp, params (int Start, int Step)[] rows)
+    {
+        const int height = 34;
+        var canvas = new Canvas(13, height);
+        var area = canvas.Box(0, 0, 13, height + 9, Rounded);
+        var inner = area;
+        foreach (var (dx, dy) in new[] { (1, 0), (-1, 0), (0, 1) })
+            inner &= canvas.Box(dx, dy, 13, height + 9, Rounded);
+        canvas.Fill(area, Colour(Plum, 0));
+        foreach (var (start, step) in rows)
+            canvas.Fill(inner & canvas.Mask((_, y) => y >= start), Colour(ramp, step));
+        return canvas.Image().Sliced(6, 12, 6, 12);
+    }
+
+    /// <summary>Paper with a strip for the price.</summary>
+    static Picture Card(Ramp frame, Rgba rim, Rgba paper, Rgba strip, Rgba line)
+    {
+        const int height = 33;
+        const int stripHeight = 17;
+        var canvas = new Canvas(13, height + 1);
+        canvas.Block(0, 1, 13, height, Faint(Ink, 0, 35), Rounded);
+        canvas.Frame(0, 0, 13, height, Colour(frame, 0), rim, Rounded);
+        canvas.Frame(2, 2, 9, height - 4, Colour(frame, 0), paper);
+        var top = height - 3 - stripHeight;
+        canvas.Block(3, top, 7, stripHeight, strip);
+        canvas.Row(3, top - 1, 7, line);
+        return canvas.Image().Sliced(6, 6, 6, stripHeight + 6);
+    }
+
+    static Picture PageDot(bool isShown)
+    {
+        var canvas = new Canvas(10, 10);
+        canvas.Frame(0, 0, 10, 10, Colour(Plum, 0), isShown ? Colour(Gold, 2) : Colour(Plum, 2), Corner);
+        if (isShown)
+            canvas.Row(3, 2, 3, Colour(Gold, 4));
+        return canvas.Image();
+    }
+
+    /// <summary>A list goes on below.</summary>
+    static Picture MoreBelow()
+    {
+        var canvas = new Canvas(34, 14);
+        canvas.Frame(0, 0, 34, 14, Colour(Plum, 0), Colour(Plum, 2), Rounded);
+        Sign(canvas, Down, 17, 7, Plum, Colour(White, 0));
+        return canvas.Image();
+    }
+
+    /// <summary>Its last rows sink into the paper in three steps.</summary>
+    static Picture Sink()
+    {
+        var canvas = new Canvas(3, 12);
+        for (var step = 0; step < 3; step++)
+            canvas.Row(0, step * 4, 3, Faint(Cream, 2, 40 + step * 22), 4);
+        return canvas.Image().Sliced(1, 6, 1, 5);
+    }
+
+    /// <summary>Its middle at x, y.</summary>
+    static void Sign(Canvas canvas, string[] rows, int x, int y, Ramp ground, Rgba paint)
+    {
+        (x, y) = (x - rows[0].Length / 2, y - rows.Length / 2);
+        var dots = (
+            from j in Enumerable.Range(0, rows.Length)
+            from i in Enumerable.Range(0, rows[j].Length)
+            where rows[j][i] == '#'
+            select (X: x + i, Y: y + j)
+        ).ToList();
+        canvas.Dots(
+            from dot in dots
+            from dx in Enumerable.Range(-1, 3)
+            from dy in Enumerable.Range(-1, 4)
+            select (dot.X + dx, dot.Y + dy),
+            Colour(ground, 0)
+        );
+        canvas.Dots(dots, paint);
+    }
+}
