@@ -80,29 +80,37 @@ public sealed class PixelFont
                 throw new FormatException(
                     $"fonts/{Path.GetFileName(path)}, line {number}: write a letter and its rows of # and dots, all of the same length."
                 );
-            glyphs[line[0]] = new Glyph(
-                isWidened && !Marks.ContainsValue(line[0]) ? [.. rows.Select(Widened)] : rows
-            );
+            glyphs[line[0]] = new Glyph(isWidened && !Marks.ContainsValue(line[0]) ? [.. rows.Select(Widened)] : rows);
         }
     }
 
     static string Widened(string row) =>
-        string.Concat(Enumerable.Range(0, row.Length + 1).Select(i => $".{row}."[i..(i + 2)].Contains('#') ? '#' : '.'));
+        string.Concat(
+            Enumerable.Range(0, row.Length + 1).Select(i => $".{row}."[i..(i + 2)].Contains('#') ? '#' : '.')
+        );
 
     void AddMarked(char letter)
     {
-        if (letter.ToString().Normalize(NormalizationForm.FormD) is not [var plain, var combining] || glyphs.ContainsKey(letter))
+        if (
+            letter.ToString().Normalize(NormalizationForm.FormD) is not [var plain, var combining]
+            || glyphs.ContainsKey(letter)
+        )
             return;
         var isBelow = combining is '\u0327' or '\u0328';
         if (plain is 'i' or 'j' && !isBelow)
             plain = 'ı'; // The mark takes the dot's place.
-        if (glyphs.TryGetValue(plain, out var body) && Marks.TryGetValue(combining, out var key) && glyphs.TryGetValue(key, out var mark))
+        if (
+            glyphs.TryGetValue(plain, out var body)
+            && Marks.TryGetValue(combining, out var key)
+            && glyphs.TryGetValue(key, out var mark)
+        )
             glyphs[letter] = isBelow ? Below(body, mark) : Above(body, mark);
     }
 
     Glyph Below(Glyph body, Glyph mark)
     {
-        string Hung(string row) => (new string('.', Math.Max(0, body.Width / 2 - 1)) + row).PadRight(body.Width, '.')[..body.Width];
+        string Hung(string row) =>
+            (new string('.', Math.Max(0, body.Width / 2 - 1)) + row).PadRight(body.Width, '.')[..body.Width];
         return new Glyph([.. body.Rows.Take(Capitals), .. mark.Rows.Select(Hung)]);
     }
 

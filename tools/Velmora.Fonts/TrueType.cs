@@ -29,7 +29,10 @@ static class TrueType
             letters.Add(new Letter(character, glyph.Width + 1, Boxes(glyph, font.Capitals)));
         letters.Sort((a, b) => a.Character.CompareTo(b.Character));
         // The first one stands for whatever is missing.
-        letters.Insert(0, new Letter('\0', 5, Boxes(new Glyph([.. Enumerable.Repeat("####", font.Capitals)]), font.Capitals)));
+        letters.Insert(
+            0,
+            new Letter('\0', 5, Boxes(new Glyph([.. Enumerable.Repeat("####", font.Capitals)]), font.Capitals))
+        );
 
         var outlines = new Bytes();
         var offsets = new Bytes();
@@ -52,31 +55,43 @@ static class TrueType
         var isBold = font.Name.StartsWith("bold", StringComparison.Ordinal);
 
         return File(
-            ("OS/2", new Bytes()
-                .Short(4, widest / 2, isBold ? 700 : 400, 5, 0)
-                .Short(em / 2, em / 2, 0, em / 5, em / 2, em / 2, 0, em / 2, Dot, em / 4, 0)
-                .Text(new string('\0', 10))
-                .Long(0, 0, 0, 0)
-                .Text("VELM")
-                .Short(isBold ? 0x20 : 0x40, letters[1].Character, letters[^1].Character)
-                .Short(top, bottom, 0, top, -bottom)
-                .Long(0, 0)
-                .Short((font.Capitals - 2) * Dot, font.Capitals * Dot, 0, ' ', 1)),
+            (
+                "OS/2",
+                new Bytes()
+                    .Short(4, widest / 2, isBold ? 700 : 400, 5, 0)
+                    .Short(em / 2, em / 2, 0, em / 5, em / 2, em / 2, 0, em / 2, Dot, em / 4, 0)
+                    .Text(new string('\0', 10))
+                    .Long(0, 0, 0, 0)
+                    .Text("VELM")
+                    .Short(isBold ? 0x20 : 0x40, letters[1].Character, letters[^1].Character)
+                    .Short(top, bottom, 0, top, -bottom)
+                    .Long(0, 0)
+                    .Short((font.Capitals - 2) * Dot, font.Capitals * Dot, 0, ' ', 1)
+            ),
             ("cmap", Characters(letters)),
             ("glyf", outlines),
-            ("head", new Bytes()
-                .Long(0x00010000, 0x00010000, 0, 0x5f0f3cf5)
-                .Short(3, em)
-                .Long(0, 0, 0, 0)
-                .Short(0, bottom, widest, top, isBold ? 1 : 0, font.Capitals, 2, 1, 0)),
-            ("hhea", new Bytes()
-                .Long(0x00010000)
-                .Short(top, bottom, 0, widest, 0, 0, widest, 1, 0, 0, 0, 0, 0, 0, 0, letters.Count)),
+            (
+                "head",
+                new Bytes()
+                    .Long(0x00010000, 0x00010000, 0, 0x5f0f3cf5)
+                    .Short(3, em)
+                    .Long(0, 0, 0, 0)
+                    .Short(0, bottom, widest, top, isBold ? 1 : 0, font.Capitals, 2, 1, 0)
+            ),
+            (
+                "hhea",
+                new Bytes()
+                    .Long(0x00010000)
+                    .Short(top, bottom, 0, widest, 0, 0, widest, 1, 0, 0, 0, 0, 0, 0, 0, letters.Count)
+            ),
             ("hmtx", widths),
             ("loca", offsets),
-            ("maxp", new Bytes()
-                .Long(0x00010000)
-                .Short(letters.Count, mostBoxes * 4, mostBoxes, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0)),
+            (
+                "maxp",
+                new Bytes()
+                    .Long(0x00010000)
+                    .Short(letters.Count, mostBoxes * 4, mostBoxes, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0)
+            ),
             ("name", Names(font.Name, isBold)),
             ("post", new Bytes().Long(0x00030000, 0).Short(-Dot, Dot).Long(0, 0, 0, 0, 0))
         );

@@ -1,5 +1,6 @@
 using Velmora.Engine.Interface;
 using Velmora.Engine.Sound;
+using Velmora.Engine.Text;
 using Velmora.Engine.Time;
 using Velmora.Engine.Tweens;
 
@@ -33,6 +34,7 @@ public sealed class Game : IDisposable
         Templates = new Templates();
         Pools = new Pools(Templates);
         Mixer = new Mixer(outside.Sounds);
+        Texts = new Texts(Time.Real);
         current = this;
         Root = new SceneObject("Game");
         Canvas = new Canvas(outside.Screen);
@@ -62,6 +64,10 @@ public sealed class Game : IDisposable
 
     /// <summary>All that is heard. Silent until somebody gives it a speaker.</summary>
     public Mixer Mixer { get; }
+
+    /// <summary>All that is read, in the language of the moment.</summary>
+    public Texts Texts { get; }
+
     public InputState Input => Outside.Input;
 
     /// <summary>What can be drawn at the moment, in the order in which it appeared.</summary>

@@ -1,0 +1,74 @@
+using System.Globalization;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Text;
+
+/// <summary>Tags inside of texts: &lt;color=yellow&gt; or &lt;color=#f3b609&gt;, &lt;size=8&gt;, and their ends.</summary>
+static class Markup
+{
+    /// <summary>Stands for a "&lt;" that somebody typed and that begins no tag. Nobody can type it: no keyboard has it.</summary>
+    const char TypedBracket = '\ue000';
+
+    static readonly Dictionary<string, Color> Colors = new()
+    {
+        ["white"] = Color.White,
+        ["yellow"] = Color.Parse("#f3b609"),
+        ["orange"] = Color.Parse("#f57f3a"),
+        ["red"] = Color.Parse("#e74856"),
+        ["green"] = Color.Parse("#318f3b"),
+        ["blue"] = Color.Parse("#2b99e7"),
+        ["purple"] = Color.Parse("#8c61c3"),
+    };
+
+    public static string Escape(string words) => words.Replace('<', TypedBracket);
+
+    /// <summary>The pieces of a text that look alike.</summary>
+    public static List<(string Words, TextStyle Style)> Split(string text, TextStyle style)
+    {
+        var pieces = new List<(string, TextStyle)>();
+        var outer = new Stack<(string Tag, TextStyle Style)>();
+        var start = 0;
+        for (var open = text.IndexOf('<'); open >= 0; open = text.IndexOf('<', open + 1))
+        {
+            var close = text.IndexOf('>', open);
+            if (close < 0)
+                break;
+            if (Changed(text.AsSpan(open + 1, close - open - 1), style, outer) is not { } changed)
+                continue;
+            Add(text[start..open]);
+            (style, start) = (changed, close + 1);
+        }
+        Add(text[start..]);
+        return pieces;
+
+        void Add(string words)
+        {
+            if (words.Length > 0)
+                pieces.Add((words.Replace(TypedBracket, '<'), style));
+        }
+    }
+
+    /// <summary>The style behind a tag, or null when the words between the brackets are no tag.</summary>
+    static TextStyle? Changed(ReadOnlySpan<char> tag, TextStyle style, Stack<(string Tag, TextStyle Style)> outer)
+    {
+        if (tag is "/color" or "/size")
+            return outer.TryPeek(out var opened) && tag[1..].SequenceEqual(opened.Tag) ? outer.Pop().Style : style;
+
+        TextStyle changed;
+        if (tag.StartsWith("color=") && FindColor(tag[6..]) is { } color)
+            changed = style with { Color = color };
+        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size))
+            changed = style.Sized(size);
+        else
+            return null;
+        outer.Push((tag[..tag.IndexOf('=')].ToString(), style));
+        return changed;
+    }
+
+    static Color? FindColor(ReadOnlySpan<char> name)
+    {
+        if (name.Length is 7 or 9 && name[0] == '#' && uint.TryParse(name[1..], NumberStyles.HexNumber, null, out _))
+            return Color.Parse(name.ToString());
+        return Colors.TryGetValue(name.ToString(), out var color) ? color : null;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Velmora.Engine.Text;
+
+/// <summary>A file of texts: lines like "Loading = Loading…", with \n for a new line and // before notes.</summary>
+public static class TextFile
+{
+    /// <param name="mistake">Gets the number and the fault of each line that can't be read; such lines are left out.</param>
+    public static Dictionary<string, string> Parse(string lines, Action<int, string>? mistake = null)
+    {
+        var texts = new Dictionary<string, string>();
+        var number = 0;
+        foreach (var line in lines.AsSpan().EnumerateLines())
+        {
+            number++;
+            if (line.IsWhiteSpace() || line.StartsWith("//"))
+                continue;
+            var equals = line.IndexOf(" =");
+            if (equals <= 0 || line[..equals].Contains(' '))
+                mistake?.Invoke(number, "write \"Key = text\", or // before a note.");
+            else if (
+                !texts.TryAdd(line[..equals].ToString(), line[(equals + 2)..].Trim().ToString().Replace("\\n", "\n"))
+            )
+                mistake?.Invoke(number, $"{line[..equals]} stands here for the second time.");
+        }
+        return texts;
+    }
+}

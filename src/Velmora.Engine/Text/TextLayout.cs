@@ -1,0 +1,212 @@
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+using Topten.RichTextKit;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Text;
+
+/// <summary>A text broken into lines of placed letters. Measured in art pixels from its upper left corner, y downwards.</summary>
+sealed class TextLayout
+{
+    /// <summary>Letters of one font and colour, side by side.</summary>
+    public sealed record Run(SKTypeface Typeface, float Size, SKColor Color, ushort[] Glyphs, SKPoint[] Places);
+
+    /// <param name="Left">Where it begins, by the text's alignment.</param>
+    public sealed record Line(float Left, float Width, int Top, List<Run> Runs);
+
+    /// <summary>The room that a character takes on its line.</summary>
+    public readonly record struct Cell(Rune Character, int Line, float Left, float Right);
+
+    /// <summary>Smaller letters could not be read: a text that is longer still sticks out.</summary>
+    const float LeastSqueeze = 0.5f;
+
+    // The layout library keeps tables of fonts that it doesn't guard, and several games may run side by side.
+    static readonly Lock layingOut = new();
+    static readonly FontMapper ChosenFonts = new ChosenFont();
+
+    readonly TextStyle style;
+    readonly List<Line> lines = [];
+
+    TextLayout(List<(string Words, TextStyle Style)> pieces, TextStyle style, float maxWidth, Language language)
+    {
+        this.style = style;
+        var block = new TextBlock
+        {
+            FontMapper = ChosenFonts,
+            BaseDirection = language.IsRightToLeft ? TextDirection.RTL : TextDirection.LTR,
+            Alignment = TextAlignment.Left,
+            // The gap behind the last letter may stick out.
+            MaxWidth = maxWidth > 0 ? maxWidth + style.Scale + 0.5f : null,
+        };
+        lock (layingOut)
+        {
+            foreach (var (words, wordStyle) in pieces)
+                Add(block, wordStyle.IsCapitals ? Capitals(words, language) : words, wordStyle, language);
+            block.Layout();
+        }
+        Cells = new Cell[block.Length];
+        foreach (var line in block.Lines)
+            Add(line);
+        Size = new Vector2(lines.Max(line => line.Width), lines.Count * style.DrawnLineHeight);
+        Align(language.IsRightToLeft);
+    }
+
+    public IReadOnlyList<Line> Lines => lines;
+    public int LineHeight => style.DrawnLineHeight;
+
+    /// <summary>All characters in the order in which they are read, without tags.</summary>
+    public Cell[] Cells { get; }
+
+    public Vector2 Size { get; }
+
+    /// <summary>How much smaller it has to be drawn to fit.</summary>
+    public float Squeeze { get; private init; } = 1;
+
+    /// <summary>A word was too long for its line. Scripts without spaces may break anywhere.</summary>
+    bool HasBrokenWord =>
+        Enumerable
+            .Range(1, Math.Max(0, Cells.Length - 1))
+            .Any(i =>
+                Cells[i].Line != Cells[i - 1].Line
+                && IsPartOfWord(Cells[i - 1].Character)
+                && IsPartOfWord(Cells[i].Character)
+            );
+
+    public int Scale => style.Scale;
+    public Color? Outline => style.Outline;
+
+    /// <summary>Lays a text out with the largest letters that fit, from those of its style downwards.</summary>
+    public static TextLayout Of(TextKey key, Language language)
+    {
+        var style = key.Style;
+        var layout = Try(1);
+        while (!Fits(layout) && style.Smaller is { } smaller)
+        {
+            style = smaller;
+            layout = Try(1);
+        }
+        for (var squeeze = 0.9f; !Fits(layout) && squeeze >= LeastSqueeze; squeeze -= 0.1f)
+            layout = Try(squeeze);
+        return layout;
+
+        TextLayout Try(float squeeze) =>
+            new(
+                key.IsPlain ? [(key.Text, style)] : Markup.Split(key.Text, style),
+                style,
+                key.MaxWidth / squeeze,
+                language
+            )
+            {
+                Squeeze = squeeze,
+            };
+
+        bool Fits(TextLayout layout) =>
+            key.MaxWidth <= 0 || (!layout.HasBrokenWord && (key.MaxLines == 0 || layout.Lines.Count <= key.MaxLines));
+    }
+
+    static bool IsPartOfWord(Rune character) => character.Value < 0x1100 && Rune.IsLetterOrDigit(character);
+
+    static string Capitals(string words, Language language) => words.ToUpper(language.Culture).Replace('ß', 'ẞ');
+
+    /// <summary>Each stretch of letters brings its own font, so the library never has to search for one.</summary>
+    static void Add(TextBlock block, string words, TextStyle style, Language language)
+    {
+        var (start, end) = (0, 0);
+        SKTypeface? typeface = null;
+        foreach (var character in words.EnumerateRunes())
+        {
+            var next = Typefaces.For(character, style, language);
+            if (typeface is not null && next != typeface)
+            {
+                block.AddText(words.AsSpan(start, end - start), new LetterStyle(typeface, style));
+                start = end;
+            }
+            typeface = next;
+            end += character.Utf16SequenceLength;
+        }
+        if (typeface is not null)
+            block.AddText(words.AsSpan(start), new LetterStyle(typeface, style));
+    }
+
+    /// <summary>Puts a line's runs side by side, each beginning on a whole pixel.</summary>
+    void Add(TextLine line)
+    {
+        var top = lines.Count * style.DrawnLineHeight;
+        var baseline = top + (style.DrawnLineHeight - style.CapitalHeight + 1) / 2 + style.CapitalHeight;
+        var runs = new List<Run>();
+        var (x, width) = (0f, 0f);
+        foreach (var run in line.Runs.OrderBy(run => run.XCoord))
+        {
+            var letters = (LetterStyle)run.Style;
+            // Spaces at the end of a line take no room. From right to left, it ends at the left.
+            var isRoom = run.RunKind != FontRunKind.TrailingWhitespace;
+            AddCells(run, x);
+            if (!isRoom)
+                continue;
+
+            var places = new SKPoint[run.Glyphs.Length];
+            for (var i = 0; i < places.Length; i++)
+                places[i] = new SKPoint(
+                    x + letters.OnPixel(run.GlyphPositions[i].X - run.XCoord),
+                    baseline + run.GlyphPositions[i].Y - line.YCoord - line.BaseLine
+                );
+            runs.Add(new Run(run.Typeface, letters.FontSize, letters.TextColor, run.Glyphs.ToArray(), places));
+            x += letters.IsOwn ? MathF.Round(run.Width) : MathF.Ceiling(run.Width);
+            width = x - letters.Gap;
+        }
+        lines.Add(new Line(0, width, top, runs));
+    }
+
+    void AddCells(FontRun run, float x)
+    {
+        for (var i = 0; i < run.Length; i++)
+        {
+            var one = x + run.GetXCoordOfCodePointIndex(run.Start + i) - run.XCoord;
+            var other = x + run.GetXCoordOfCodePointIndex(run.Start + i + 1) - run.XCoord;
+            var character = Rune.IsValid(run.CodePoints[i]) ? new Rune(run.CodePoints[i]) : Rune.ReplacementChar;
+            Cells[run.Start + i] = new Cell(character, lines.Count, MathF.Min(one, other), MathF.Max(one, other));
+        }
+    }
+
+    void Align(bool isRightToLeft)
+    {
+        var share = style.Align switch
+        {
+            TextAlign.Middle => 0.5f,
+            TextAlign.End => isRightToLeft ? 0 : 1,
+            _ => isRightToLeft ? 1 : 0,
+        };
+        for (var i = 0; i < lines.Count; i++)
+            lines[i] = lines[i] with { Left = MathF.Floor((Size.X - lines[i].Width) * share) };
+    }
+
+    /// <summary>What the layout library hears of our styles.</summary>
+    sealed class LetterStyle : Style
+    {
+        public LetterStyle(SKTypeface typeface, TextStyle style)
+        {
+            Typeface = typeface;
+            IsOwn = Typefaces.IsOwn(typeface);
+            Gap = IsOwn ? style.Scale : 0;
+            FontSize = (style.IsSmall ? 7 : 10) * style.Scale;
+            TextColor = new SKColor(Byte(style.Color.R), Byte(style.Color.G), Byte(style.Color.B), Byte(style.Color.A));
+
+            static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
+        }
+
+        public SKTypeface Typeface { get; }
+        public bool IsOwn { get; }
+
+        /// <summary>Empty pixels behind each of our own letters.</summary>
+        public int Gap { get; }
+
+        public float OnPixel(float x) => IsOwn ? MathF.Round(x) : x;
+    }
+
+    sealed class ChosenFont : FontMapper
+    {
+        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
+            ((LetterStyle)style).Typeface;
+    }
+}

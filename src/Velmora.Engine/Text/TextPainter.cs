@@ -1,0 +1,122 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Text;
+
+/// <summary>Paints a line of letters into memory and finds where its pixels lie.</summary>
+sealed class TextPainter
+{
+    byte[] pixels = [];
+    byte[] spread = [];
+    int width;
+    int height;
+
+    /// <summary>Paints a line at a whole-number zoom.</summary>
+    /// <param name="corner">Where the painted area begins in the text, in drawn pixels.</param>
+    /// <returns>The part of the painted area that isn't empty.</returns>
+    public PixelArea Paint(TextLayout layout, TextLayout.Line line, int zoom, out (int X, int Y) corner)
+    {
+        // Accents and tails reach beyond the line, other scripts further than ours.
+        var besides = 4 * zoom;
+        var beyond = (layout.LineHeight / 2 + 4) * zoom;
+        corner = ((int)line.Left * zoom - besides, line.Top * zoom - beyond);
+        width = (int)MathF.Ceiling(line.Width) * zoom + besides * 2;
+        height = layout.LineHeight * zoom + beyond * 2;
+        if (pixels.Length < width * height * 4)
+            pixels = GC.AllocateUninitializedArray<byte>(width * height * 4, pinned: true);
+        pixels.AsSpan(0, width * height * 4).Clear();
+
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var surface = SKSurface.Create(info, Marshal.UnsafeAddrOfPinnedArrayElement(pixels, 0), width * 4))
+        {
+            surface.Canvas.Translate(besides, beyond - line.Top * zoom);
+            surface.Canvas.Scale(zoom);
+            foreach (var run in line.Runs)
+                Draw(surface.Canvas, run);
+            surface.Canvas.Flush();
+        }
+        if (layout.Outline is { } outline)
+            AddRing(outline, zoom, (layout.Scale + 1) * zoom);
+        return FindInk();
+    }
+
+    /// <summary>Copies a part of what was painted, followed by an empty column and row that keep neighbours apart.</summary>
+    public void CopyTo(Sheet sheet, PixelArea part, int x, int y)
+    {
+        for (var row = 0; row <= part.Height; row++)
+        {
+            var target = sheet.Pixels.AsSpan(((y + row) * sheet.Width + x) * 4, (part.Width + 1) * 4);
+            target.Clear();
+            if (row < part.Height)
+                pixels.AsSpan(((part.Y + row) * width + part.X) * 4, part.Width * 4).CopyTo(target);
+        }
+        sheet.MarkChanged(new PixelArea(x, y, part.Width + 1, part.Height + 1));
+    }
+
+    static void Draw(SKCanvas canvas, TextLayout.Run run)
+    {
+        // Our own letters are drawn at whole pixels, where they need no smoothing and get none.
+        using var font = new SKFont(run.Typeface, run.Size)
+        {
+            Edging = SKFontEdging.Antialias,
+            Hinting = SKFontHinting.None,
+            Subpixel = false,
+        };
+        using var paint = new SKPaint { Color = run.Color, IsAntialias = true };
+        using var builder = new SKTextBlobBuilder();
+        builder.AddPositionedRun(run.Glyphs, font, run.Places);
+        using var letters = builder.Build();
+        if (letters is not null)
+            canvas.DrawText(letters, 0, 0, paint);
+    }
+
+    /// <summary>Lays a colour around and below everything painted.</summary>
+    void AddRing(Color color, int around, int below)
+    {
+        if (spread.Length < width * height)
+            spread = new byte[width * height];
+
+        // First to the sides, then up and down: together that makes a square brush.
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+        {
+            byte most = 0;
+            for (var near = Math.Max(0, x - around); near <= Math.Min(width - 1, x + around); near++)
+                most = Math.Max(most, pixels[(y * width + near) * 4 + 3]);
+            spread[y * width + x] = most;
+        }
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+        {
+            byte most = 0;
+            for (var near = Math.Max(0, y - below); near <= Math.Min(height - 1, y + around); near++)
+                most = Math.Max(most, spread[near * width + x]);
+            if (most == 0)
+                continue;
+            var pixel = pixels.AsSpan((y * width + x) * 4, 4);
+            var seen = most * color.A * (255 - pixel[3]) / 255;
+            pixel[0] += (byte)(color.R * seen);
+            pixel[1] += (byte)(color.G * seen);
+            pixel[2] += (byte)(color.B * seen);
+            pixel[3] += (byte)seen;
+        }
+    }
+
+    PixelArea FindInk()
+    {
+        var (left, top, right, bottom) = (width, height, 0, 0);
+        for (var y = 0; y < height; y++)
+        {
+            var row = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan(y * width * 4, width * 4));
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        return right > left ? new PixelArea(left, top, right - left, bottom - top) : default;
+    }
+}

@@ -1,0 +1,208 @@
+using System.Numerics;
+using System.Text;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Text;
+
+/// <summary>
+/// A text to be drawn wherever it is needed: on a widget, over an enemy. It follows a change of language at once.
+/// Measured in art pixels.
+/// </summary>
+public sealed class TextPicture
+{
+    readonly Texts texts = Game.Current.Texts;
+    readonly List<(int Line, float Left, float Right)> shownParts = [];
+    Func<string>? source;
+    string text = "";
+    TextStyle style;
+    bool isPlain;
+    float maxWidth;
+    int maxLines;
+    int shownCharacters = int.MaxValue;
+    int seenVersion = -1;
+    SharedText? shared;
+    Painting? painting;
+
+    public TextPicture(TextStyle style) => this.style = style;
+
+    /// <summary>What is written here. Tags colour it or change its size, unless <see cref="IsPlain"/>.</summary>
+    public string Text
+    {
+        get
+        {
+            Refresh();
+            return text;
+        }
+        set
+        {
+            source = null;
+            if (text == value)
+                return;
+            text = value;
+            Change();
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (style == value)
+                return;
+            style = value;
+            Change();
+        }
+    }
+
+    /// <summary>Names that other people typed are shown as they are, without tags.</summary>
+    public bool IsPlain
+    {
+        get => isPlain;
+        set
+        {
+            if (isPlain == value)
+                return;
+            isPlain = value;
+            Change();
+        }
+    }
+
+    /// <summary>Lines break here; 0 for never.</summary>
+    public float MaxWidth
+    {
+        get => maxWidth;
+        set
+        {
+            if (maxWidth == value)
+                return;
+            maxWidth = value;
+            Change();
+        }
+    }
+
+    /// <summary>A text that needs more lines than these gets smaller letters; 0 for any number.</summary>
+    public int MaxLines
+    {
+        get => maxLines;
+        set
+        {
+            if (maxLines == value)
+                return;
+            maxLines = value;
+            Change();
+        }
+    }
+
+    public Vector2 Size => Layout.Size * Layout.Squeeze;
+
+    /// <summary>Characters of the text as it is read, without tags.</summary>
+    public int CharacterCount => Layout.Cells.Length;
+
+    /// <summary>How many characters are seen already; the layout doesn't change with it.</summary>
+    public int ShownCharacters
+    {
+        get => shownCharacters;
+        set
+        {
+            if (shownCharacters == value)
+                return;
+            shownCharacters = value;
+            FindShownParts();
+        }
+    }
+
+    TextLayout Layout
+    {
+        get
+        {
+            Refresh();
+            return shared!.Layout;
+        }
+    }
+
+    public Rune CharacterAt(int index) => Layout.Cells[index].Character;
+
+    /// <summary>Shows the text of this key.</summary>
+    public void ShowKey(string key) => Show(() => texts[key]);
+
+    /// <summary>Shows what the function says, and asks it again whenever the language changes.</summary>
+    public void Show(Func<string> words)
+    {
+        source = words;
+        seenVersion = -1;
+    }
+
+    /// <summary>Draws the text, its lower left corner on the place's origin.</summary>
+    /// <param name="place">From art pixels (x right, y up) into the list's space.</param>
+    public void Draw(DrawList list, in Matrix3x2 place, int order, in Look look)
+    {
+        var layout = Layout;
+        var zoom = list.View.Zoom;
+        if (painting is null || painting.IsLost || painting.Zoom != zoom)
+            painting = texts.Sheets.Paint(shared!, zoom);
+        texts.Sheets.Keep(shared!, painting);
+
+        var sharp = Matrix3x2.CreateScale(layout.Squeeze / zoom) * place;
+        foreach (var (picture, line) in painting.Pictures)
+            if (shownCharacters >= layout.Cells.Length)
+                list.Add(picture, sharp, order, look);
+            else
+                DrawShown(list, picture, line, sharp, order, look);
+    }
+
+    void Change()
+    {
+        shared = null;
+        painting = null;
+    }
+
+    void Refresh()
+    {
+        if (seenVersion != texts.Version)
+        {
+            seenVersion = texts.Version;
+            text = source?.Invoke() ?? text;
+            Change();
+        }
+        if (shared is not null)
+            return;
+        shared = texts.Sheets.Find(new TextKey(text, isPlain, style, maxWidth, maxLines), texts.Language);
+        FindShownParts();
+    }
+
+    /// <summary>Which stretches of each line are seen. Characters are neighbours on the line more often than not.</summary>
+    void FindShownParts()
+    {
+        shownParts.Clear();
+        if (shared is null || shownCharacters >= shared.Layout.Cells.Length)
+            return;
+        foreach (var cell in shared.Layout.Cells.AsSpan(0, Math.Max(0, shownCharacters)))
+        {
+            if (
+                shownParts.Count > 0
+                && shownParts[^1] is var last
+                && last.Line == cell.Line
+                && cell.Left <= last.Right + 1
+                && cell.Right >= last.Left - 1
+            )
+                shownParts[^1] = (cell.Line, MathF.Min(last.Left, cell.Left), MathF.Max(last.Right, cell.Right));
+            else
+                shownParts.Add((cell.Line, cell.Left, cell.Right));
+        }
+    }
+
+    void DrawShown(DrawList list, Picture picture, int line, in Matrix3x2 place, int order, in Look look)
+    {
+        var zoom = painting!.Zoom;
+        foreach (var part in shownParts)
+        {
+            if (part.Line != line)
+                continue;
+            var start = shared!.Layout.Lines[line].Left;
+            var left = (int)((start + part.Left) * zoom + picture.Pivot.X);
+            var right = (int)MathF.Ceiling((start + part.Right) * zoom + picture.Pivot.X);
+            list.AddPart(picture, new PixelArea(left, 0, right - left, (int)picture.Size.Y), place, order, look);
+        }
+    }
+}

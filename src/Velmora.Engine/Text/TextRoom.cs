@@ -1,0 +1,104 @@
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Text;
+
+/// <summary>
+/// Finds room for paintings on sheets: shelves of similar height, each filled from the left. A painting that nobody
+/// draws any more gives way.
+/// </summary>
+sealed class TextRoom(Func<Painting, bool> isOver)
+{
+    public const int SheetSize = 1024;
+
+    readonly List<ShelvedSheet> sheets = [];
+
+    public int SheetCount => sheets.Count;
+
+    /// <summary>Free room first, then room of paintings that are over, then an old or a new sheet.</summary>
+    public (Sheet Sheet, int X, int Y) Take(int width, int height, Painting painting)
+    {
+        foreach (var isReusing in (ReadOnlySpan<bool>)[false, true])
+        foreach (var sheet in sheets)
+        {
+            foreach (var shelf in sheet.Shelves)
+                if (shelf.Suits(height) && shelf.Take(width, painting, isReusing ? isOver : IsLost) is { } x)
+                    return (sheet.Sheet, x, shelf.Top);
+            if (sheet.AddShelf(height) is { } added)
+                return (sheet.Sheet, added.Take(width, painting, IsLost)!.Value, added.Top);
+        }
+
+        if (sheets.Find(sheet => sheet.Shelves.TrueForAll(shelf => shelf.IsFree(isOver))) is { } unused)
+            unused.Clear();
+        else
+            sheets.Add(new ShelvedSheet());
+        return Take(width, height, painting);
+
+        static bool IsLost(Painting painting) => painting.IsLost;
+    }
+
+    sealed class ShelvedSheet
+    {
+        public Sheet Sheet { get; } = new(SheetSize, SheetSize);
+        public List<Shelf> Shelves { get; } = [];
+
+        public Shelf? AddShelf(int height)
+        {
+            // A little higher, for the next text that has an accent more.
+            height = Math.Min((height + 7) / 8 * 8, SheetSize);
+            var top = Shelves.Count > 0 ? Shelves[^1].Top + Shelves[^1].Height : 0;
+            if (top + height > SheetSize)
+                return null;
+            Shelves.Add(new Shelf(top, height));
+            return Shelves[^1];
+        }
+
+        public void Clear()
+        {
+            foreach (var shelf in Shelves)
+                shelf.Clear();
+            Shelves.Clear();
+        }
+    }
+
+    sealed class Shelf(int top, int height)
+    {
+        readonly List<(int Left, int Right, Painting Painting)> taken = [];
+
+        public int Top { get; } = top;
+        public int Height { get; } = height;
+
+        public bool Suits(int wanted) => wanted <= Height && wanted * 4 >= Height * 3 - 32;
+
+        public bool IsFree(Func<Painting, bool> isOver) => taken.TrueForAll(place => isOver(place.Painting));
+
+        /// <returns>The left end of the room, or null when there isn't enough.</returns>
+        public int? Take(int width, Painting painting, Func<Painting, bool> isOver)
+        {
+            var (left, first) = (0, 0);
+            for (var i = 0; i <= taken.Count; i++)
+            {
+                if (i < taken.Count && isOver(taken[i].Painting))
+                    continue;
+                var right = i < taken.Count ? taken[i].Left : SheetSize;
+                if (right - left >= width)
+                {
+                    for (var over = first; over < i; over++)
+                        taken[over].Painting.IsLost = true;
+                    taken.RemoveRange(first, i - first);
+                    taken.Insert(first, (left, left + width, painting));
+                    return left;
+                }
+                if (i < taken.Count)
+                    (left, first) = (taken[i].Right, i + 1);
+            }
+            return null;
+        }
+
+        public void Clear()
+        {
+            foreach (var place in taken)
+                place.Painting.IsLost = true;
+            taken.Clear();
+        }
+    }
+}

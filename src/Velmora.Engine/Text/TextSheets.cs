@@ -1,0 +1,121 @@
+using System.Numerics;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Time;
+
+namespace Velmora.Engine.Text;
+
+/// <summary>Whatever shows the same text in the same way shares its picture.</summary>
+readonly record struct TextKey(string Text, bool IsPlain, TextStyle Style, float MaxWidth, int MaxLines);
+
+/// <summary>A text that has been laid out, with its paintings.</summary>
+sealed class SharedText(TextLayout layout)
+{
+    public TextLayout Layout { get; } = layout;
+    public List<Painting> Paintings { get; } = [];
+    public double LastUsed { get; set; }
+}
+
+/// <summary>A text as it is painted for one zoom.</summary>
+sealed class Painting(int zoom)
+{
+    public int Zoom { get; } = zoom;
+
+    /// <summary>Each line is a picture; a very long one is several.</summary>
+    public List<(Picture Picture, int Line)> Pictures { get; } = [];
+
+    public double LastDrawn { get; set; }
+
+    /// <summary>Another text has got its room.</summary>
+    public bool IsLost { get; set; }
+}
+
+/// <summary>All texts that are on the screen, laid out and painted once, however many show them.</summary>
+sealed class TextSheets
+{
+    /// <summary>What was drawn within this time may still be on its way to the screen, or come back soon.</summary>
+    const double KeepSeconds = 2;
+
+    readonly Clock clock;
+    readonly Dictionary<TextKey, SharedText> texts = [];
+    readonly TextPainter painter = new();
+    readonly TextRoom room;
+    int mostTexts = 500;
+
+    public TextSheets(Clock clock)
+    {
+        this.clock = clock;
+        room = new TextRoom(painting => painting.IsLost || IsOld(painting.LastDrawn));
+    }
+
+    public int SheetCount => room.SheetCount;
+
+    /// <summary>How many texts have been painted since the start.</summary>
+    public int PaintedCount { get; private set; }
+
+    public SharedText Find(in TextKey key, Language language)
+    {
+        if (!texts.TryGetValue(key, out var text))
+        {
+            if (texts.Count >= mostTexts)
+                ForgetUnused();
+            text = new SharedText(TextLayout.Of(key, language));
+            texts.Add(key, text);
+        }
+        text.LastUsed = clock.Now;
+        return text;
+    }
+
+    /// <summary>The text's painting for a zoom, made when it is missing.</summary>
+    public Painting Paint(SharedText text, int zoom)
+    {
+        foreach (var known in text.Paintings)
+            if (known.Zoom == zoom && !known.IsLost)
+                return known;
+
+        text.Paintings.RemoveAll(painting => painting.IsLost);
+        var painting = new Painting(zoom) { LastDrawn = clock.Now };
+        text.Paintings.Add(painting);
+        PaintedCount++;
+        for (var line = 0; line < text.Layout.Lines.Count; line++)
+            Paint(text.Layout, line, painting);
+        return painting;
+    }
+
+    /// <summary>Tells that a text is being drawn.</summary>
+    public void Keep(SharedText text, Painting painting) => text.LastUsed = painting.LastDrawn = clock.Now;
+
+    /// <summary>In another language the same text may be shaped differently.</summary>
+    public void Forget() => texts.Clear();
+
+    void ForgetUnused()
+    {
+        foreach (var (key, text) in texts)
+            if (IsOld(text.LastUsed))
+                texts.Remove(key);
+        mostTexts = Math.Max(500, texts.Count * 2);
+    }
+
+    bool IsOld(double moment) => clock.Now - moment > KeepSeconds;
+
+    void Paint(TextLayout layout, int line, Painting painting)
+    {
+        var ink = painter.Paint(layout, layout.Lines[line], painting.Zoom, out var corner);
+        var bottom = layout.Lines.Count * layout.LineHeight * painting.Zoom;
+        for (var x = ink.X; x < ink.Right; x += TextRoom.SheetSize - 1)
+        {
+            var part = ink with { X = x, Width = Math.Min(ink.Right - x, TextRoom.SheetSize - 1) };
+            var place = room.Take(part.Width + 1, part.Height + 1, painting);
+            painter.CopyTo(place.Sheet, part, place.X, place.Y);
+            var picture = new Picture
+            {
+                Name = "text",
+                Sheet = place.Sheet,
+                Source = new PixelArea(place.X, place.Y, part.Width, part.Height),
+                Size = new Vector2(part.Width, part.Height),
+                // Every piece turns around the text's lower left corner.
+                Pivot = new Vector2(-corner.X - part.X, bottom - corner.Y - part.Y),
+            };
+            painting.Pictures.Add((picture, line));
+        }
+    }
+}

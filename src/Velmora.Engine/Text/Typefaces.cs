@@ -1,0 +1,64 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Velmora.Engine.Text;
+
+/// <summary>
+/// The game's own letters, and the system's fonts for scripts that they lack. Fonts belong to the machine and never
+/// change, so all running games share them.
+/// </summary>
+static class Typefaces
+{
+    static readonly SKTypeface[] Own = [Load("regular7"), Load("bold7"), Load("regular5"), Load("bold5")];
+
+    /// <summary>What the system has answered, by language and weight: asking it takes long.</summary>
+    static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> found = [];
+    static readonly HashSet<string> missing = [];
+
+    public static SKTypeface Of(Letters letters) => Own[(int)letters];
+
+    public static bool IsOwn(SKTypeface typeface) => Array.IndexOf(Own, typeface) >= 0;
+
+    /// <summary>The font that has this character, in the shape that the language writes.</summary>
+    public static SKTypeface For(Rune character, TextStyle style, Language language)
+    {
+        var own = Of(style.Letters);
+        if (own.ContainsGlyph(character.Value) || Rune.IsControl(character))
+            return own;
+
+        var key = (language.Tag, style.IsBold);
+        if (!found.TryGetValue(key, out var known))
+            found[key] = known = [];
+        foreach (var typeface in known)
+            if (typeface.ContainsGlyph(character.Value))
+                return typeface;
+
+        var weight = style.IsBold ? SKFontStyle.Bold : SKFontStyle.Normal;
+        // Asked for any font, some systems answer with their oldest Arabic one.
+        var family = language.IsRightToLeft ? "Noto Sans Arabic" : "sans-serif";
+        if (SKFontManager.Default.MatchCharacter(family, weight, [language.Tag], character.Value) is { } match)
+        {
+            known.Add(match);
+            return match;
+        }
+        if (missing.Add(PackageFor(character.Value)))
+            Console.Error.WriteLine(
+                $"No font has \"{character}\". Install the package {PackageFor(character.Value)} or another font with these letters."
+            );
+        return own;
+    }
+
+    static string PackageFor(int character) =>
+        character switch
+        {
+            >= 0x1f000 => "fonts-noto-color-emoji",
+            >= 0x2e80 and < 0xa000 or >= 0xac00 and < 0xd7b0 or >= 0xf900 and < 0xfb00 or >= 0xff00 => "fonts-noto-cjk",
+            _ => "fonts-noto-core",
+        };
+
+    static SKTypeface Load(string name)
+    {
+        using var file = typeof(Typefaces).Assembly.GetManifestResourceStream($"fonts/{name}")!;
+        return SKTypeface.FromStream(file);
+    }
+}
