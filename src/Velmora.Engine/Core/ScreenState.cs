@@ -14,7 +14,20 @@ public sealed class ScreenState
     public Vector2 Size => new(Width, Height);
     public bool IsLandscape => Width > Height;
 
+    /// <summary>Whether the player looks at the game. Nobody pauses it by itself.</summary>
+    public bool HasFocus { get; private set; } = true;
+
+    /// <summary>The game wishes, the window follows.</summary>
+    public bool IsFullScreen { get; set; }
+
+    /// <summary>The window is to close, and with it the game.</summary>
+    public bool IsClosing { get; private set; }
+
     public event Action? Resized;
+    public event Action<bool>? FocusChanged;
+
+    /// <summary>Changes the window's size; without a window the game's idea of it.</summary>
+    internal Action<int, int>? Resizer { get; set; }
 
     public void Resize(int width, int height)
     {
@@ -23,5 +36,18 @@ public sealed class ScreenState
             return;
         (Width, Height) = (width, height);
         Resized?.Invoke();
+    }
+
+    /// <summary>Portrait becomes landscape, and back.</summary>
+    public void Turn() => (Resizer ?? Resize)(Height, Width);
+
+    public void Close() => IsClosing = true;
+
+    public void SetFocus(bool hasFocus)
+    {
+        if (HasFocus == hasFocus)
+            return;
+        HasFocus = hasFocus;
+        FocusChanged?.Invoke(hasFocus);
     }
 }

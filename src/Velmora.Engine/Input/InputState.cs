@@ -2,37 +2,199 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-public enum TouchPhase
-{
-    Began,
-    Held,
-    Ended,
-}
-
-/// <summary>A finger on the window, or the mouse with its button down. Pixels from the upper left corner.</summary>
-public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Start, TouchPhase Phase, bool IsMouse);
-
 /// <summary>
 /// What fingers, mouse, keys and gamepads do, in the running game's own steps. The window posts events; a test does, too.
 /// Press and release within one step are told in two: nothing quick is lost.
 /// </summary>
 public sealed class InputState
 {
+    /// <summary>The mouse with its button down is a touch with this finger.</summary>
+    public const int MouseFinger = -1;
+
+    readonly Queue<Happening> waiting = new();
     readonly List<Touch> touches = [];
-    readonly HashSet<Key> held = [];
+    readonly KeyStates keys = new();
+    readonly System.Text.StringBuilder typed = new();
 
     public IReadOnlyList<Touch> Touches => touches;
 
-    public bool IsHeld(Key key) => held.Contains(key);
+    /// <summary>Where the mouse is, pressed or not: pixels from the window's upper left corner.</summary>
+    public Vector2 Pointer { get; private set; }
 
-    public void PostKey(Key key, bool isDown)
-    {
-        if (isDown)
-            held.Add(key);
-        else
-            held.Remove(key);
-    }
+    /// <summary>Turns of the mouse wheel in this step; up and right are positive.</summary>
+    public Vector2 Scroll { get; private set; }
+
+    /// <summary>Text typed in this step. It comes only while <see cref="IsTyping"/>.</summary>
+    public string Typed { get; private set; } = "";
+
+    /// <summary>Letters that an input method is still putting together.</summary>
+    public string Composition { get; private set; } = "";
+
+    /// <summary>A text field has the keyboard. Elsewhere input methods must not swallow the game's keys.</summary>
+    public bool IsTyping { get; set; }
+
+    /// <summary>What the system lets programs copy and paste. Without a window it is the game's own.</summary>
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+
+    public bool IsHeld(Key key) => keys.IsHeld(key);
+
+    public bool WasPressed(Key key) => keys.WasPressed(key);
+
+    public bool WasReleased(Key key) => keys.WasReleased(key);
+
+    /// <summary>Pressed, or repeated because it is held: what text fields and long lists want.</summary>
+    public bool WasStruck(Key key) => keys.WasStruck(key);
+
+    // ---- What the window tells
+
+    public void Press(Key key) => waiting.Enqueue(new Happening(Kind.Press) { Key = key });
+
+    public void Release(Key key) => waiting.Enqueue(new Happening(Kind.Release) { Key = key });
+
+    /// <summary>The keyboard repeats a held key.</summary>
+    public void Repeat(Key key) => waiting.Enqueue(new Happening(Kind.Repeat) { Key = key });
+
+    public void Touch(int finger, Vector2 position) =>
+        waiting.Enqueue(new Happening(Kind.Touch) { Finger = finger, Place = position });
+
+    public void Move(int finger, Vector2 position) =>
+        waiting.Enqueue(new Happening(Kind.Move) { Finger = finger, Place = position });
+
+    public void Lift(int finger, Vector2 position) =>
+        waiting.Enqueue(new Happening(Kind.Lift) { Finger = finger, Place = position });
+
+    public void Turn(Vector2 wheel) => waiting.Enqueue(new Happening(Kind.Scroll) { Place = wheel });
+
+    public void Type(string text) => waiting.Enqueue(new Happening(Kind.Type) { Text = text });
+
+    public void Compose(string text) => waiting.Enqueue(new Happening(Kind.Compose) { Text = text });
+
+    /// <summary>Lets go of everything: the window has lost its focus.</summary>
+    public void ReleaseAll() => waiting.Enqueue(new Happening(Kind.ReleaseAll));
 
     /// <summary>Takes what has happened since the last step.</summary>
-    internal void Advance() { }
+    internal void Advance()
+    {
+        keys.Forget();
+        (Scroll, Typed) = (Vector2.Zero, "");
+        for (var i = touches.Count - 1; i >= 0; i--)
+            if (touches[i].Phase == TouchPhase.Ended)
+                touches.RemoveAt(i);
+            else
+                touches[i] = touches[i] with { Phase = TouchPhase.Held };
+
+        // What would undo the news of this step waits for the next one, and all later events with it.
+        while (waiting.TryPeek(out var next) && Take(next))
+            waiting.Dequeue();
+
+        if (typed.Length == 0)
+            return;
+        Typed = typed.ToString();
+        typed.Clear();
+    }
+
+    bool Take(in Happening what)
+    {
+        switch (what.Kind)
+        {
+            case Kind.Press:
+                return keys.Press(what.Key);
+            case Kind.Release:
+                return keys.Release(what.Key);
+            case Kind.Repeat:
+                keys.Strike(what.Key);
+                return true;
+            case Kind.Touch:
+                return Begin(what.Finger, what.Place);
+            case Kind.Move:
+                return Drag(what.Finger, what.Place);
+            case Kind.Lift:
+                return End(what.Finger, what.Place);
+            case Kind.Scroll:
+                Scroll += what.Place;
+                return true;
+            case Kind.Type:
+                typed.Append(what.Text);
+                return true;
+            case Kind.Compose:
+                Composition = what.Text;
+                return true;
+            default:
+                return LetGo();
+        }
+    }
+
+    bool Begin(int finger, Vector2 place)
+    {
+        var known = Find(finger);
+        if (known >= 0)
+            return touches[known].Phase != TouchPhase.Ended;
+        var isMouse = finger == MouseFinger;
+        if (isMouse)
+            Pointer = place;
+        touches.Add(new Touch(finger, place, place, TouchPhase.Began, isMouse));
+        return true;
+    }
+
+    bool Drag(int finger, Vector2 place)
+    {
+        if (finger == MouseFinger)
+            Pointer = place;
+        if (Find(finger) is >= 0 and var known && touches[known].Phase != TouchPhase.Ended)
+            touches[known] = touches[known] with { Position = place };
+        return true;
+    }
+
+    bool End(int finger, Vector2 place)
+    {
+        var known = Find(finger);
+        if (known < 0)
+            return true;
+        if (touches[known].Phase == TouchPhase.Began)
+            return false;
+        touches[known] = touches[known] with { Position = place, Phase = TouchPhase.Ended };
+        return true;
+    }
+
+    bool LetGo()
+    {
+        foreach (var touch in touches)
+            if (touch.Phase == TouchPhase.Began)
+                return false;
+        if (!keys.ReleaseAll())
+            return false;
+        for (var i = 0; i < touches.Count; i++)
+            touches[i] = touches[i] with { Phase = TouchPhase.Ended };
+        return true;
+    }
+
+    int Find(int finger)
+    {
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Finger == finger)
+                return i;
+        return -1;
+    }
+
+    enum Kind : byte
+    {
+        Press,
+        Release,
+        Repeat,
+        Touch,
+        Move,
+        Lift,
+        Scroll,
+        Type,
+        Compose,
+        ReleaseAll,
+    }
+
+    readonly record struct Happening(Kind Kind)
+    {
+        public Key Key { get; init; }
+        public int Finger { get; init; }
+        public Vector2 Place { get; init; }
+        public string Text { get; init; } = "";
+    }
 }

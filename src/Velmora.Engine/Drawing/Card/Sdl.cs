@@ -3,34 +3,103 @@ using System.Runtime.InteropServices;
 
 namespace Velmora.Engine.Drawing.Card;
 
-/// <summary>What the graphics library's own window library can do, and the graphics library doesn't offer.</summary>
-static unsafe class Sdl
+/// <summary>
+/// The window library that the graphics library has loaded: its events, its clipboard and all else that the graphics
+/// library doesn't offer.
+/// </summary>
+static unsafe partial class Sdl
 {
-    static readonly nint Library = (nint)(
-        typeof(Microsoft.Xna.Framework.Game)
-            .Assembly.GetType("Sdl")
-            ?.GetField("NativeLibrary", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-            ?.GetValue(null)
-        ?? throw new NotSupportedException("The graphics library keeps its window library elsewhere now.")
-    );
+    const string Name = "SDL2";
 
-    static readonly delegate* unmanaged<uint, void> DelayCall = (delegate* unmanaged<uint, void>)Find("SDL_Delay");
-    static readonly delegate* unmanaged<byte*, byte*, int> SetHintCall = (delegate* unmanaged<byte*, byte*, int>)Find(
-        "SDL_SetHint"
-    );
+    // The file has another name on each system, and there must be only one copy in memory.
+    static Sdl() =>
+        NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, _, _) => name == Name ? Loaded() : 0);
 
-    public static void Delay(uint milliseconds) => DelayCall(milliseconds);
-
-    public static void SetHint(string name, string value)
+    public struct Area
     {
-        fixed (
-            byte* nameBytes = Text(name),
-                valueBytes = Text(value)
-        )
-            SetHintCall(nameBytes, valueBytes);
+        public int X;
+        public int Y;
+        public int Width;
+        public int Height;
     }
 
-    static byte[] Text(string text) => [.. System.Text.Encoding.UTF8.GetBytes(text), 0];
+    struct DisplayMode
+    {
+        public uint Format;
+        public int Width;
+        public int Height;
+        public int Rate;
+        public nint Data;
+    }
 
-    static nint Find(string name) => NativeLibrary.GetExport(Library, name);
+    /// <summary>What a display has left for windows beside bars and docks.</summary>
+    public static Area Desktop(int display) =>
+        GetDisplayUsableBounds(display, out var area) == 0 ? area : new Area { Width = 1280, Height = 720 };
+
+    /// <summary>Pictures a second; 60 when the display doesn't say.</summary>
+    public static int Rate(int display) =>
+        GetCurrentDisplayMode(display, out var mode) == 0 && mode.Rate > 0 ? mode.Rate : 60;
+
+    /// <summary>Dots per inch; 0 when the display doesn't say.</summary>
+    public static float Density(int display) =>
+        GetDisplayDPI(display, out var diagonal, out _, out _) == 0 ? diagonal : 0;
+
+    [LibraryImport(Name, EntryPoint = "SDL_Delay")]
+    public static partial void Delay(uint milliseconds);
+
+    [LibraryImport(Name, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SetHint(string name, string value);
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetWindowDisplayIndex")]
+    public static partial int DisplayOf(nint window);
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetWindowBordersSize")]
+    public static partial int Borders(nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(Name, EntryPoint = "SDL_AddEventWatch")]
+    public static partial void AddEventWatch(delegate* unmanaged<nint, byte*, int> watch, nint data);
+
+    [LibraryImport(Name, EntryPoint = "SDL_DelEventWatch")]
+    public static partial void RemoveEventWatch(delegate* unmanaged<nint, byte*, int> watch, nint data);
+
+    [LibraryImport(Name, EntryPoint = "SDL_StartTextInput")]
+    public static partial void StartTextInput();
+
+    [LibraryImport(Name, EntryPoint = "SDL_StopTextInput")]
+    public static partial void StopTextInput();
+
+    [LibraryImport(Name, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SetClipboardText(string text);
+
+    public static string GetClipboardText()
+    {
+        var text = GetClipboardBytes();
+        var result = Marshal.PtrToStringUTF8(text) ?? "";
+        Free(text);
+        return result;
+    }
+
+    static nint Loaded() =>
+        (nint)(
+            typeof(Microsoft.Xna.Framework.Game)
+                .Assembly.GetType("Sdl")
+                ?.GetField("NativeLibrary", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+                ?.GetValue(null)
+            ?? throw new NotSupportedException("The graphics library keeps its window library elsewhere now.")
+        );
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    private static partial int GetDisplayUsableBounds(int display, out Area area);
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetCurrentDisplayMode")]
+    private static partial int GetCurrentDisplayMode(int display, out DisplayMode mode);
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetDisplayDPI")]
+    private static partial int GetDisplayDPI(int display, out float diagonal, out float across, out float down);
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetClipboardText")]
+    private static partial nint GetClipboardBytes();
+
+    [LibraryImport(Name, EntryPoint = "SDL_free")]
+    private static partial void Free(nint memory);
 }

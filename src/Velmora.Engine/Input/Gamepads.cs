@@ -1,0 +1,99 @@
+namespace Velmora.Engine;
+
+/// <summary>
+/// All gamepads together. What one of them holds is held; one that is unplugged lets go. The left stick steers like the
+/// arrow cross.
+/// </summary>
+sealed class Gamepads(InputState input)
+{
+    /// <summary>A stick steers from here on, and until it has come back to the second value: no flutter between.</summary>
+    const short Steers = 16_000;
+
+    const short Rests = 11_000;
+
+    static readonly Key[] Buttons =
+    [
+        Key.PadSouth,
+        Key.PadEast,
+        Key.PadWest,
+        Key.PadNorth,
+        Key.PadSelect,
+        Key.None,
+        Key.PadStart,
+        Key.None,
+        Key.None,
+        Key.PadLeftShoulder,
+        Key.PadRightShoulder,
+        Key.PadUp,
+        Key.PadDown,
+        Key.PadLeft,
+        Key.PadRight,
+    ];
+
+    readonly Dictionary<int, Pad> pads = [];
+    ulong told;
+
+    public void Press(int pad, int button, bool isDown)
+    {
+        if (button < 0 || button >= Buttons.Length || Buttons[button] == Key.None)
+            return;
+        var state = pads.GetValueOrDefault(pad);
+        var bit = Bit(Buttons[button]);
+        state.Buttons = isDown ? state.Buttons | bit : state.Buttons & ~bit;
+        pads[pad] = state;
+        Tell();
+    }
+
+    /// <param name="axis">0 the left stick across, 1 down; others don't steer.</param>
+    public void Tilt(int pad, int axis, short value)
+    {
+        if (axis is not (0 or 1))
+            return;
+        var state = pads.GetValueOrDefault(pad);
+        var (less, more) = axis == 0 ? (Key.PadLeft, Key.PadRight) : (Key.PadUp, Key.PadDown);
+        var held = state.Stick & ~(Bit(less) | Bit(more));
+        if (value <= -Limit(less))
+            held |= Bit(less);
+        if (value >= Limit(more))
+            held |= Bit(more);
+        state.Stick = held;
+        pads[pad] = state;
+        Tell();
+
+        short Limit(Key key) => (state.Stick & Bit(key)) != 0 ? Rests : Steers;
+    }
+
+    public void Unplug(int pad)
+    {
+        if (pads.Remove(pad))
+            Tell();
+    }
+
+    public void ReleaseAll()
+    {
+        pads.Clear();
+        told = 0;
+    }
+
+    void Tell()
+    {
+        ulong held = 0;
+        foreach (var pad in pads.Values)
+            held |= pad.Buttons | pad.Stick;
+        foreach (var key in Buttons)
+            if (key != Key.None && ((held ^ told) & Bit(key)) != 0)
+                if ((held & Bit(key)) != 0)
+                    input.Press(key);
+                else
+                    input.Release(key);
+        told = held;
+    }
+
+    static ulong Bit(Key key) => 1ul << (key - Key.PadLeft);
+
+    struct Pad
+    {
+        public ulong Buttons;
+        public ulong Stick;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Velmora.Engine;
+
+/// <summary>
+/// Which key a keyboard's key is. Letters count by their place, so that the four around the left hand steer on every
+/// keyboard; together with Control they count by what is printed on them.
+/// </summary>
+sealed class KeyCodes
+{
+    const ushort ControlHeld = 0x0cc0;
+
+    // A key is released as what it was pressed, whatever else is held by then.
+    readonly Key[] pressedAs = new Key[512];
+
+    public Key Pressed(int place, int letter, ushort held)
+    {
+        if (place is < 0 or >= 512)
+            return Key.None;
+        var isShortcut = (held & ControlHeld) != 0 && letter is >= 'a' and <= 'z';
+        return pressedAs[place] = isShortcut ? Key.A + (letter - 'a') : At(place);
+    }
+
+    public Key Released(int place) => place is < 0 or >= 512 ? Key.None : pressedAs[place];
+
+    static Key At(int place) =>
+        place switch
+        {
+            >= 4 and <= 29 => Key.A + (place - 4),
+            >= 30 and <= 38 => Key.D1 + (place - 30),
+            39 => Key.D0,
+            40 or 88 => Key.Enter,
+            41 => Key.Escape,
+            42 => Key.Backspace,
+            43 => Key.Tab,
+            44 => Key.Space,
+            >= 58 and <= 69 => Key.F1 + (place - 58),
+            74 => Key.Home,
+            76 => Key.Delete,
+            77 => Key.End,
+            79 => Key.Right,
+            80 => Key.Left,
+            81 => Key.Down,
+            82 => Key.Up,
+            224 or 227 or 228 or 231 => Key.Control,
+            225 or 229 => Key.Shift,
+            226 or 230 => Key.Alt,
+            _ => Key.None,
+        };
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using Velmora.Engine.Drawing.Card;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// Hears every event of the window as it comes. Asking for states once a frame would lose whatever is pressed and
+/// released between two frames.
+/// </summary>
+sealed unsafe class WindowEvents : IDisposable
+{
+    /// <summary>A mouse that only repeats what a finger does.</summary>
+    const uint MouseOfFinger = uint.MaxValue;
+
+    readonly InputState input;
+    readonly KeyCodes codes = new();
+    readonly Gamepads gamepads;
+    GCHandle self;
+
+    public WindowEvents(InputState input)
+    {
+        this.input = input;
+        gamepads = new Gamepads(input);
+        self = GCHandle.Alloc(this);
+        Sdl.AddEventWatch(&Hear, GCHandle.ToIntPtr(self));
+    }
+
+    /// <summary>Fingers are told in parts of the window.</summary>
+    public Vector2 WindowSize { get; set; }
+
+    public bool HasFocus { get; private set; } = true;
+    public bool IsMinimised { get; private set; }
+
+    public void Dispose()
+    {
+        Sdl.RemoveEventWatch(&Hear, GCHandle.ToIntPtr(self));
+        self.Free();
+    }
+
+    [UnmanagedCallersOnly]
+    static int Hear(nint listener, byte* happened)
+    {
+        ((WindowEvents)GCHandle.FromIntPtr(listener).Target!).Hear(happened);
+        return 1;
+    }
+
+    void Hear(byte* happened)
+    {
+        switch (At<uint>(0))
+        {
+            case 0x200:
+                HearWindow(happened[12]);
+                break;
+            case 0x300:
+                var key = codes.Pressed(At<int>(16), At<int>(20), At<ushort>(24));
+                if (key == Key.None)
+                    break;
+                if (happened[13] == 0)
+                    input.Press(key);
+                else
+                    input.Repeat(key);
+                break;
+            case 0x301:
+                if (codes.Released(At<int>(16)) is not Key.None and var released)
+                    input.Release(released);
+                break;
+            case 0x302:
+                input.Compose(Text());
+                break;
+            case 0x303:
+                input.Type(Text());
+                break;
+            case 0x400 when At<uint>(12) != MouseOfFinger:
+                input.Move(InputState.MouseFinger, Point(20));
+                break;
+            case 0x401 when At<uint>(12) != MouseOfFinger && happened[16] == 1:
+                input.Touch(InputState.MouseFinger, Point(20));
+                break;
+            case 0x402 when At<uint>(12) != MouseOfFinger && happened[16] == 1:
+                input.Lift(InputState.MouseFinger, Point(20));
+                break;
+            case 0x403:
+                input.Turn(Point(16));
+                break;
+            case 0x650:
+                gamepads.Tilt(At<int>(8), happened[12], At<short>(16));
+                break;
+            case 0x651 or 0x652:
+                gamepads.Press(At<int>(8), happened[12], happened[13] != 0);
+                break;
+            case 0x654:
+                gamepads.Unplug(At<int>(8));
+                break;
+            case 0x700:
+                input.Touch(Finger(), Place());
+                break;
+            case 0x701:
+                input.Lift(Finger(), Place());
+                break;
+            case 0x702:
+                input.Move(Finger(), Place());
+                break;
+        }
+
+        T At<T>(int offset)
+            where T : unmanaged => Unsafe.ReadUnaligned<T>(happened + offset);
+
+        Vector2 Point(int offset) => new(At<int>(offset), At<int>(offset + 4));
+
+        Vector2 Place() => new Vector2(At<float>(24), At<float>(28)) * WindowSize;
+
+        int Finger() => (int)(At<long>(16) & int.MaxValue);
+
+        string Text() => Encoding.UTF8.GetString(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(happened + 12));
+    }
+
+    void HearWindow(byte what)
+    {
+        switch (what)
+        {
+            case 7:
+                IsMinimised = true;
+                break;
+            case 9:
+                IsMinimised = false;
+                break;
+            case 12:
+                HasFocus = true;
+                break;
+            case 13:
+                HasFocus = false;
+                gamepads.ReleaseAll();
+                input.ReleaseAll();
+                break;
+        }
+    }
+}
