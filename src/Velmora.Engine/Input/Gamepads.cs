@@ -82,10 +82,7 @@ sealed class Gamepads(InputState input)
             held |= pad.Buttons | pad.Stick;
         foreach (var key in Buttons)
             if (key != Key.None && ((held ^ told) & Bit(key)) != 0)
-                if ((held & Bit(key)) != 0)
-                    input.Press(key);
-                else
-                    input.Release(key);
+                input.PostKey(key, isDown: (held & Bit(key)) != 0);
         told = held;
     }
 

@@ -47,30 +47,25 @@ public sealed class InputState
 
     // ---- What the window tells
 
-    public void Press(Key key) => waiting.Enqueue(new Happening(Kind.Press) { Key = key });
-
-    public void Release(Key key) => waiting.Enqueue(new Happening(Kind.Release) { Key = key });
+    public void PostKey(Key key, bool isDown) =>
+        waiting.Enqueue(new Happening(isDown ? Kind.Press : Kind.Release) { Key = key });
 
     /// <summary>The keyboard repeats a held key.</summary>
-    public void Repeat(Key key) => waiting.Enqueue(new Happening(Kind.Repeat) { Key = key });
+    public void PostRepeat(Key key) => waiting.Enqueue(new Happening(Kind.Repeat) { Key = key });
 
-    public void Touch(int finger, Vector2 position) =>
-        waiting.Enqueue(new Happening(Kind.Touch) { Finger = finger, Place = position });
+    /// <param name="finger">Any number that tells it from others, or <see cref="MouseFinger"/>.</param>
+    /// <param name="position">Pixels from the window's upper left corner.</param>
+    public void PostTouch(int finger, Vector2 position, TouchPhase phase) =>
+        waiting.Enqueue(new Happening(Kind.Touch + (byte)phase) { Finger = finger, Place = position });
 
-    public void Move(int finger, Vector2 position) =>
-        waiting.Enqueue(new Happening(Kind.Move) { Finger = finger, Place = position });
+    public void PostScroll(Vector2 turns) => waiting.Enqueue(new Happening(Kind.Scroll) { Place = turns });
 
-    public void Lift(int finger, Vector2 position) =>
-        waiting.Enqueue(new Happening(Kind.Lift) { Finger = finger, Place = position });
+    public void PostText(string text) => waiting.Enqueue(new Happening(Kind.Type) { Text = text });
 
-    public void Turn(Vector2 wheel) => waiting.Enqueue(new Happening(Kind.Scroll) { Place = wheel });
-
-    public void Type(string text) => waiting.Enqueue(new Happening(Kind.Type) { Text = text });
-
-    public void Compose(string text) => waiting.Enqueue(new Happening(Kind.Compose) { Text = text });
+    public void PostComposition(string text) => waiting.Enqueue(new Happening(Kind.Compose) { Text = text });
 
     /// <summary>Lets go of everything: the window has lost its focus.</summary>
-    public void ReleaseAll() => waiting.Enqueue(new Happening(Kind.ReleaseAll));
+    public void PostRelease() => waiting.Enqueue(new Happening(Kind.ReleaseAll));
 
     /// <summary>Takes what has happened since the last step.</summary>
     internal void Advance()

@@ -59,31 +59,31 @@ sealed unsafe class WindowEvents : IDisposable
                 if (key == Key.None)
                     break;
                 if (happened[13] == 0)
-                    input.Press(key);
+                    input.PostKey(key, isDown: true);
                 else
-                    input.Repeat(key);
+                    input.PostRepeat(key);
                 break;
             case 0x301:
                 if (codes.Released(At<int>(16)) is not Key.None and var released)
-                    input.Release(released);
+                    input.PostKey(released, isDown: false);
                 break;
             case 0x302:
-                input.Compose(Text());
+                input.PostComposition(Text());
                 break;
             case 0x303:
-                input.Type(Text());
+                input.PostText(Text());
                 break;
             case 0x400 when At<uint>(12) != MouseOfFinger:
-                input.Move(InputState.MouseFinger, Point(20));
+                input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Held);
                 break;
             case 0x401 when At<uint>(12) != MouseOfFinger && happened[16] == 1:
-                input.Touch(InputState.MouseFinger, Point(20));
+                input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Began);
                 break;
             case 0x402 when At<uint>(12) != MouseOfFinger && happened[16] == 1:
-                input.Lift(InputState.MouseFinger, Point(20));
+                input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Ended);
                 break;
             case 0x403:
-                input.Turn(Point(16));
+                input.PostScroll(Point(16));
                 break;
             case 0x650:
                 gamepads.Tilt(At<int>(8), happened[12], At<short>(16));
@@ -95,13 +95,13 @@ sealed unsafe class WindowEvents : IDisposable
                 gamepads.Unplug(At<int>(8));
                 break;
             case 0x700:
-                input.Touch(Finger(), Place());
+                input.PostTouch(Finger(), Place(), TouchPhase.Began);
                 break;
             case 0x701:
-                input.Lift(Finger(), Place());
+                input.PostTouch(Finger(), Place(), TouchPhase.Ended);
                 break;
             case 0x702:
-                input.Move(Finger(), Place());
+                input.PostTouch(Finger(), Place(), TouchPhase.Held);
                 break;
         }
 
@@ -133,7 +133,7 @@ sealed unsafe class WindowEvents : IDisposable
             case 13:
                 HasFocus = false;
                 gamepads.ReleaseAll();
-                input.ReleaseAll();
+                input.PostRelease();
                 break;
         }
     }
