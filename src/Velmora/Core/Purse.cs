@@ -1,0 +1,77 @@
+using System.Globalization;
+using Velmora.Engine.Storage;
+
+namespace Velmora.Core;
+
+/// <summary>
+/// The player's coins, or his gems. What he has earned while it still flies to the counter is stored already, as owed:
+/// whoever closes the game meanwhile finds it in his purse next time.
+/// </summary>
+public sealed class Purse
+{
+    readonly Preferences store;
+    readonly string key;
+    readonly string owedKey;
+    int amount;
+
+    public Purse(Preferences store, string name)
+    {
+        this.store = store;
+        key = EncryptorDecryptor.EncryptDecrypt(name);
+        owedKey = EncryptorDecryptor.EncryptDecrypt("Owed" + name);
+        amount = Read(key);
+        Owed = Read(owedKey);
+    }
+
+    public event Action? Changed;
+
+    public int Amount
+    {
+        get => amount;
+        set
+        {
+            amount = value;
+            Write(key, value);
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>Earned, but not yet counted in.</summary>
+    public int Owed { get; private set; }
+
+    /// <summary>How much is lacking to pay a price.</summary>
+    public int Missing(int price) => price <= 0 ? 0 : Math.Max(0, price - amount);
+
+    /// <summary>Earned now; <see cref="CountIn"/> follows when the counter has shown it.</summary>
+    public void Owe(int quantity) => Write(owedKey, Owed = Sum(Owed, quantity));
+
+    /// <summary>Moves what was owed into the purse, each coin once.</summary>
+    public void CountIn(int quantity)
+    {
+        quantity = Math.Min(quantity, Owed);
+        using var together = store.Together();
+        Write(owedKey, Owed -= quantity);
+        Amount = Sum(amount, quantity);
+    }
+
+    /// <summary>Empties it in the store only, for a game that begins anew.</summary>
+    public void Erase()
+    {
+        store.Delete(key);
+        store.Delete(owedKey);
+    }
+
+    int Read(string name)
+    {
+        var text = EncryptorDecryptor.EncryptDecrypt(store.Text(name));
+        return int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var stored)
+            ? stored
+            : 0;
+    }
+
+    void Write(string name, int value) =>
+        store.Set(name, EncryptorDecryptor.EncryptDecrypt(value.ToString(CultureInfo.InvariantCulture)));
+
+    /// <summary>Nobody becomes poor by earning too much.</summary>
+    static int Sum(int a, int b) => (int)Math.Min((long)a + b, int.MaxValue);
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Velmora.Core;
+
+/// <summary>
+/// Lists as they are stored: entries like "0,4,1", joined by "/". An entry that nobody can read is left out and told;
+/// the others count.
+/// </summary>
+public static class SavedList
+{
+    public static string[] Split(string text, char separator) =>
+        text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Entries of whole numbers, with that many parts at least.</summary>
+    public static IEnumerable<int[]> Entries(string text, int parts)
+    {
+        foreach (var entry in Split(text, '/'))
+        {
+            var numbers = Array.ConvertAll(entry.Split(','), Number);
+            if (numbers.Length >= parts && !numbers.Contains(null))
+                yield return Array.ConvertAll(numbers, number => number!.Value);
+            else
+                Game.Current.Outside.Log($"\"{entry}\" is no entry of a saved list and is left out.");
+        }
+    }
+
+    public static int? Number(string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+}

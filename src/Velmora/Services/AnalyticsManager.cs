@@ -1,0 +1,8 @@
+namespace Velmora.Services;
+
+/// <summary>What tells how the game is played. Nothing leaves this computer: it goes to the log.</summary>
+public static class AnalyticsManager
+{
+    public static void SetUserProperty(string key, string value) =>
+        Game.Current.Outside.Log($"User property {key}: {value}");
+}

@@ -1,0 +1,153 @@
+using System.Reflection;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+
+namespace Velmora.Tests.Core;
+
+public sealed class SaveManagerTests
+{
+    readonly Preferences stored = new();
+    readonly List<string> log = [];
+
+    /// <summary>The game, as it starts with what is stored.</summary>
+    SaveManager Start()
+    {
+        var save = new Game(new Outside { Preferences = stored, Log = log.Add }).Root.Add<SaveManager>();
+        save.LoadGame();
+        return save;
+    }
+
+    [Fact]
+    public void A_new_player_begins_with_a_full_bag_of_energy_and_tickets()
+    {
+        var save = Start();
+
+        Assert.Equal((0, 0, 5), (save.Coins, save.Gems, save.Energy));
+        Assert.Equal((10, 5, 2), (save.WorkshopTickets, save.MinigameTickets, save.DungeonTickets));
+        Assert.Equal((1, 0, 1, 1), (save.PlayerLevel, save.PlayerXp, save.CurrentAvatar, save.TimeAttackLeague));
+        Assert.Equal((1f, 1f), (save.MusicVolume, save.SoundVolume));
+        Assert.Equal([0, 0, 0, 0], save.currentHardStageIds);
+        Assert.Equal("01/01/1990 00:00:00", save.LastSaveDate);
+        Assert.Equal("01/01/2027 12:00:00", save.FirstPlayDate);
+    }
+
+    [Fact]
+    public void Every_value_keeps_a_key_of_its_own()
+    {
+        var save = Start();
+        var values = typeof(SaveManager)
+            .GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            .Where(property => property is { CanRead: true, SetMethod.IsPublic: true })
+            .ToList();
+
+        for (var i = 0; i < values.Count; i++)
+            values[i].SetValue(save, Sample(values[i], i));
+
+        Assert.All(values.Index(), value => Assert.Equal(Sample(value.Item, value.Index), value.Item.GetValue(save)));
+    }
+
+    /// <summary>Another one for each value, as far as its range allows.</summary>
+    static object Sample(PropertyInfo value, int number) =>
+        value.PropertyType switch
+        {
+            var type when type.IsEnum => Enum.GetValues(type).GetValue(2)!,
+            var type when type == typeof(bool) => true,
+            var type when type == typeof(float) => number / 1000f,
+            var type when type == typeof(string) => $"{number}",
+            _ => value.Name == nameof(SaveManager.AccessorySlots) ? 1 : number,
+        };
+
+    [Fact]
+    public void An_old_save_loads_and_a_spoilt_value_spoils_nothing_else()
+    {
+        stored.Set("CurrentStageHard", 4);
+        stored.Set("SkippedStages", "0,3/x,1/1,2,1/7");
+        stored.Set("FriendsIdsBase36", "00ZZ,0100");
+        stored.Set("Energy", "plenty");
+        stored.Set("VisitedTown", 2);
+
+        var save = Start();
+
+        Assert.Equal([4, 0, 0, 0], save.currentHardStageIds);
+        Assert.False(stored.Has("CurrentStageHard"));
+        Assert.Equal([(0, 3, 0), (1, 2, 1)], save.skippedStages);
+        Assert.Equal("1295,1296", save.FriendsIds);
+        Assert.Equal(5, save.Energy);
+        Assert.False(save.VisitedTown);
+        Assert.Contains(log, line => line.Contains("x,1"));
+    }
+
+    [Fact]
+    public void Progress_is_there_again_at_the_next_start()
+    {
+        var before = Start();
+        before.SaveCurrentWorld(1);
+        before.SaveCurrentStage(4);
+        before.SaveCurrentHardStage(1, -1);
+        before.SetSkippedStage(0, 4, hard: true);
+        before.AddFriend("00ZZ");
+        before.AddFriend("00ZZ");
+        before.RemoveFriend("00ZZ");
+
+        var after = Start();
+
+        Assert.Equal((1, 4), (after.currentWorldId, after.currentStageId));
+        Assert.Equal([0, -1, 0, 0], after.currentHardStageIds);
+        Assert.True(after.StageAlreadySkipped(0, 4, hard: true));
+        Assert.False(after.StageAlreadySkipped(0, 4, hard: false));
+        Assert.Equal(["00ZZ"], after.friendsIds);
+        Assert.True(after.VisitedTown);
+        Assert.Contains("User property current_stage: Toy-5", log);
+    }
+
+    [Fact]
+    public void A_new_beginning_keeps_level_and_hard_stages_but_no_progress()
+    {
+        var before = Start();
+        before.SaveCurrentStage(9);
+        before.SaveCurrentHardStage(0, 3);
+        before.PlayerLevel = 7;
+        before.Energy = 1;
+        before.Coins = 100;
+        before.Wallet.Gems.Owe(5);
+        before.EraseSave();
+
+        var after = Start();
+
+        Assert.Equal((0, 0, 0, 5), (after.currentStageId, after.Coins, after.Gems, after.Energy));
+        Assert.Equal((7, 3), (after.PlayerLevel, after.currentHardStageIds[0]));
+    }
+
+    [Fact]
+    public void Coins_that_still_fly_when_the_game_is_closed_arrive_once()
+    {
+        var before = Start();
+        before.Wallet.Coins.Owe(30);
+        before.Wallet.Coins.CountIn(10);
+        Assert.Equal(10, before.Coins);
+
+        Assert.Equal(30, Start().Coins);
+        Assert.Equal(30, Start().Coins);
+    }
+
+    [Theory]
+    [InlineData(100, 50, 250, 0, "NotEnoughCoins 150")]
+    [InlineData(100, 5, 500, 20, "NotEnoughGemsAndCoins 15 400")]
+    [InlineData(100, 5, 100, 6, "NotEnoughGems 1")]
+    [InlineData(100, 5, 100, 5, "")]
+    public void Who_cant_pay_hears_what_is_missing(int coins, int gems, int coinPrice, int gemPrice, string missing)
+    {
+        var save = Start();
+        (save.Coins, save.Gems) = (coins, gems);
+        var told = "";
+        save.Wallet.FellShort += (text, amounts) => told += $"{text} {string.Join(' ', amounts)}";
+
+        var canPay = save.CanSpendCoinsAndGems(coinPrice, gemPrice);
+
+        Assert.Equal((missing == "", missing), (canPay, told));
+        if (canPay)
+            Assert.True(save.TrySpendCoins(coinPrice) && save.TrySpendGems(gemPrice));
+        Assert.Equal(canPay ? (0, 0) : (coins, gems), (save.Coins, save.Gems));
+    }
+}
