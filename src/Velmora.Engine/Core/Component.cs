@@ -18,11 +18,13 @@ public abstract class Component : ISoundOwner
 {
     SceneObject? owner;
     bool enabled = true;
+    bool enabledAsMade = true;
     internal bool isListedForUpdates;
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} stands on no object.");
     public Game Game => Object.Game;
     Vector2 ISoundOwner.Position => Object.Position;
+    internal bool HasObject => owner is not null;
 
     /// <summary>Switched on itself; whether it runs also depends on its object.</summary>
     public bool Enabled
@@ -57,8 +59,11 @@ public abstract class Component : ISoundOwner
 
     protected virtual void OnDestroyed() { }
 
+    /// <summary>A pool's template has finished its object: now is the time to note what <see cref="Reset"/> brings back.</summary>
+    protected virtual void OnMade() { }
+
     /// <summary>Called when its object leaves a pool: whatever an earlier life changed is put back here.</summary>
-    protected internal virtual void Reset() { }
+    protected virtual void Reset() { }
 
     public T? Get<T>()
         where T : class => Object.Get<T>();
@@ -106,6 +111,18 @@ public abstract class Component : ISoundOwner
         IsDestroyed = true;
         Game.Routines.StopAll(this);
         OnDestroyed();
+    }
+
+    internal void NoteAsMade()
+    {
+        enabledAsMade = enabled;
+        OnMade();
+    }
+
+    internal void ResetAsMade()
+    {
+        Enabled = enabledAsMade;
+        Reset();
     }
 
     internal void StartOnce()

@@ -1,3 +1,4 @@
+using Velmora.Engine.Art;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Text;
@@ -45,6 +46,8 @@ public sealed class Game : IDisposable
     public static Game Current =>
         current ?? throw new InvalidOperationException("No game runs on this thread: create one, or Enter() it.");
 
+    internal static Game? CurrentOrNull => current;
+
     /// <summary>What comes in from outside: wall clock, storage, web, screen, sound.</summary>
     public Outside Outside { get; }
 
@@ -69,6 +72,7 @@ public sealed class Game : IDisposable
     public Texts Texts { get; }
 
     public InputState Input => Outside.Input;
+    public PictureBook Pictures => Outside.Pictures;
 
     /// <summary>What can be drawn at the moment, in the order in which it appeared.</summary>
     public IReadOnlyList<Drawable> Drawables => drawables;

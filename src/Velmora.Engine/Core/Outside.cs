@@ -1,3 +1,4 @@
+using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 
@@ -17,6 +18,7 @@ public sealed record Outside
 
     /// <summary>Lines for whoever looks into a fault; no player sees them.</summary>
     public Action<string> Log { get; init; } = static _ => { };
+    public PictureBook Pictures { get; init; } = PictureBook.Installed;
 }
 
 /// <summary>The device's date and time.</summary>

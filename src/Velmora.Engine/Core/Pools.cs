@@ -22,6 +22,7 @@ public sealed class Pools(Templates templates)
             }
 
         var made = templates.Make(template, parent);
+        made.NoteAsMade();
         origins[made] = template;
         return made;
     }

@@ -17,6 +17,7 @@ public class SceneObject : ISoundOwner
     float localRotation;
     Matrix3x2 world;
     bool isWorldKnown;
+    (Vector2 Position, Vector2 Scale, float Rotation, bool IsActive)? asMade;
 
     public SceneObject(string name, SceneObject? parent = null)
     {
@@ -246,13 +247,28 @@ public class SceneObject : ISoundOwner
             children[^1].Destroy();
     }
 
+    /// <summary>Notes how its template has made it, for all later lives in a pool.</summary>
+    internal void NoteAsMade()
+    {
+        asMade = (localPosition, localScale, localRotation, isActiveItself);
+        foreach (var component in components)
+            component.NoteAsMade();
+        foreach (var child in children)
+            child.NoteAsMade();
+    }
+
     /// <summary>Puts everything back that an earlier life in a pool changed.</summary>
     internal void ResetTree()
     {
+        if (asMade is { } made)
+            (LocalPosition, LocalScale, LocalRotation, _) = made;
         foreach (var component in components)
-            component.Reset();
+            component.ResetAsMade();
         foreach (var child in children)
+        {
+            child.IsActiveItself = child.asMade?.IsActive ?? child.IsActiveItself;
             child.ResetTree();
+        }
     }
 
     internal void StopTree()

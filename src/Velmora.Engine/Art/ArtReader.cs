@@ -1,0 +1,207 @@
+using System.Globalization;
+using System.Numerics;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Art;
+
+/// <summary>Reads an <see cref="ArtText"/> and collects every mistake on the way.</summary>
+sealed class ArtReader(string file)
+{
+    static readonly string[] lineWords = ["picture", "clip", "colors"];
+    static readonly string[] pictureWords = ["slice", "drawn", "page"];
+    static readonly string[] clipWords = ["loop", "smooth", "then"];
+    static readonly string[] stepWords = ["x", "y", "scale", "turn", "alpha", "flash", "call:Name"];
+
+    readonly List<ArtPicture> pictures = [];
+    readonly List<Clip> clips = [];
+    readonly List<ArtColors> colors = [];
+    readonly Dictionary<Clip, int> clipRows = [];
+    readonly List<string> mistakes = [];
+
+    public ArtText Read(string text)
+    {
+        var row = 0;
+        foreach (var line in text.AsSpan().EnumerateLines())
+        {
+            row++;
+            var comment = line.IndexOf("//", StringComparison.Ordinal);
+            var words = new Words((comment < 0 ? line : line[..comment]).ToString());
+            if (words.AreOver)
+                continue;
+            try
+            {
+                ReadLine(words, row);
+            }
+            catch (FormatException mistake)
+            {
+                Mistake(row, mistake.Message);
+            }
+        }
+        foreach (var clip in clips)
+            Check(clip, clipRows[clip]);
+        return mistakes.Count == 0
+            ? new ArtText(pictures, clips, colors)
+            : throw new FormatException(string.Join('\n', mistakes));
+    }
+
+    void ReadLine(Words words, int row)
+    {
+        switch (words.Next("picture, clip or colors"))
+        {
+            case "picture":
+                pictures.Add(ReadPicture(words));
+                break;
+            case "clip":
+                clips.Add(ReadClip(words));
+                clipRows[clips[^1]] = row;
+                break;
+            case "colors":
+                colors.Add(ReadColors(words));
+                break;
+            case var other:
+                throw Unknown(other, lineWords);
+        }
+    }
+
+    ArtPicture ReadPicture(Words words)
+    {
+        var name = words.Next("a name");
+        if (pictures.Exists(other => other.Name == name))
+            throw new FormatException($"There is a picture \"{name}\" above. Give this one another name.");
+        var picture = new ArtPicture(name, words.Area(), words.Point());
+        while (!words.AreOver)
+            picture = words.Next("") switch
+            {
+                "slice" => picture with { Slice = words.Margins() },
+                "drawn" => picture with { Drawn = words.Area() },
+                "page" => picture with { Page = (int)words.Number() },
+                var other => throw Unknown(other, pictureWords),
+            };
+        return picture;
+    }
+
+    Clip ReadClip(Words words)
+    {
+        var name = words.Next("a name");
+        if (clips.Exists(other => other.Name == name))
+            throw new FormatException($"There is a clip \"{name}\" above. Give this one another name.");
+        var (loops, isSmooth, next) = (false, false, (string?)null);
+        while (words.Peek() is "loop" or "smooth" or "then")
+            switch (words.Next(""))
+            {
+                case "loop":
+                    loops = true;
+                    break;
+                case "smooth":
+                    isSmooth = true;
+                    break;
+                default:
+                    next = words.Next("the clip that follows");
+                    break;
+            }
+        if (loops && next is not null)
+            throw new FormatException($"{name} can't both loop and go on to {next}. Take one of them out.");
+
+        var steps = new List<ClipStep>();
+        do steps.Add(ReadStep(words));
+        while (words.Comma());
+        return new Clip(name, steps)
+        {
+            Loops = loops,
+            IsSmooth = isSmooth,
+            Next = next,
+        };
+    }
+
+    static ClipStep ReadStep(Words words)
+    {
+        var step = new ClipStep(words.Next("a picture and its seconds"), Math.Max(words.Number(), 0), Pose.Rest);
+        while (!words.AreOver && words.Peek() != ",")
+        {
+            var pose = step.Pose;
+            step = words.Next("") switch
+            {
+                "x" => step with { Pose = pose with { Shift = pose.Shift with { X = words.Number() } } },
+                "y" => step with { Pose = pose with { Shift = pose.Shift with { Y = words.Number() } } },
+                "scale" => step with { Pose = pose with { Scale = words.Point() } },
+                "turn" => step with { Pose = pose with { Turn = words.Number() } },
+                "alpha" => step with { Pose = pose with { Alpha = words.Number() } },
+                "flash" => step with { Pose = pose with { Flash = words.Number() } },
+                ['c', 'a', 'l', 'l', ':', _, ..] call => step with { Call = call[5..] },
+                var other => throw Unknown(other, stepWords),
+            };
+        }
+        return step;
+    }
+
+    static ArtColors ReadColors(Words words)
+    {
+        var name = words.Next("a name");
+        var pairs = new List<(string, string)>();
+        do pairs.Add((words.Next("a colour"), words.Next("the colour that takes its place")));
+        while (words.Comma());
+        return new ArtColors(name, pairs);
+    }
+
+    void Check(Clip clip, int row)
+    {
+        foreach (var step in clip.Steps)
+            if (!pictures.Exists(picture => picture.Name == step.Picture))
+                Mistake(
+                    row,
+                    $"{clip.Name} shows \"{step.Picture}\", but there is no such picture."
+                        + Likely.Name(step.Picture, pictures.Select(picture => picture.Name))
+                );
+        if (clip.Next is { } next && !clips.Exists(other => other.Name == next))
+            Mistake(
+                row,
+                $"{clip.Name} goes on to \"{next}\", but there is no such clip."
+                    + Likely.Name(next, clips.Select(other => other.Name))
+            );
+        if (clip.Loops && clip.Seconds <= 0)
+            Mistake(row, $"{clip.Name} would loop without taking any time. Give a step some seconds.");
+    }
+
+    void Mistake(int row, string text) => mistakes.Add($"{file}, row {row}: {text}");
+
+    static FormatException Unknown(string word, string[] known) =>
+        new($"Nothing here is called \"{word}\": {string.Join(", ", known)}.{Likely.Name(word, known)}");
+
+    /// <summary>A line's words, taken one after another. A comma is a word of its own.</summary>
+    sealed class Words(string line)
+    {
+        readonly string[] words = line.Replace(",", " , ").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        int at;
+
+        public bool AreOver => at == words.Length;
+
+        public string? Peek() => AreOver ? null : words[at];
+
+        public string Next(string wanted) =>
+            !AreOver && words[at] != "," ? words[at++] : throw new FormatException($"Here should stand {wanted}.");
+
+        public bool Comma()
+        {
+            if (AreOver)
+                return false;
+            if (words[at] != ",")
+                throw new FormatException($"A comma is missing before \"{words[at]}\".");
+            at++;
+            return true;
+        }
+
+        public float Number()
+        {
+            var word = Next("a number");
+            return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : throw new FormatException($"\"{word}\" isn't a number.");
+        }
+
+        public Vector2 Point() => new(Number(), Number());
+
+        public PixelArea Area() => new((int)Number(), (int)Number(), (int)Number(), (int)Number());
+
+        public Margins Margins() => new((int)Number(), (int)Number(), (int)Number(), (int)Number());
+    }
+}

@@ -1,0 +1,118 @@
+using System.Collections.Concurrent;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Art;
+
+/// <summary>
+/// All pictures and clips of the game, by name. Texts are read when a subject is first asked for and pixels when they
+/// are first drawn, so a game without a window needs neither much time nor memory. It never changes: several running
+/// games, also on different threads, can look into the same one.
+/// </summary>
+public sealed class PictureBook
+{
+    /// <summary>The packed file's name; its pages lie beside it as pictures-0.png and so on.</summary>
+    public const string FileName = "pictures";
+
+    const string SubjectLine = "subject ";
+    const string PageLine = "page ";
+
+    readonly Dictionary<string, string> texts = [];
+    readonly ConcurrentDictionary<string, Subject> subjects = [];
+    readonly ConcurrentDictionary<string, Picture> pictures = [];
+    readonly ConcurrentDictionary<string, bool> missing = [];
+    readonly List<Sheet> pages = [];
+
+    /// <summary>The pictures that lie beside the program.</summary>
+    public static PictureBook Installed { get; } = Open(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    /// <summary>A book without any picture.</summary>
+    public PictureBook() { }
+
+    /// <param name="text">Pages first: "page 2048 1024". Then the subjects, each with its art text below its name.</param>
+    /// <param name="loadPage">Reads a page's pixels.</param>
+    public PictureBook(string text, Func<int, byte[]> loadPage)
+    {
+        var at = 0;
+        while (at < text.Length)
+        {
+            var end = text.IndexOf('\n', at);
+            end = end < 0 ? text.Length : end;
+            var line = text.AsSpan(at, end - at);
+            at = end + 1;
+            if (line.StartsWith(PageLine))
+            {
+                var (page, size) = (pages.Count, line[PageLine.Length..].ToString().Split(' '));
+                pages.Add(new Sheet(int.Parse(size[0]), int.Parse(size[1]), () => loadPage(page)));
+            }
+            else if (line.StartsWith(SubjectLine))
+            {
+                var next = text.IndexOf('\n' + SubjectLine, end, StringComparison.Ordinal);
+                next = next < 0 ? text.Length : next + 1;
+                texts[line[SubjectLine.Length..].ToString()] = text[Math.Min(end + 1, next)..next];
+                at = next;
+            }
+        }
+    }
+
+    /// <summary>Opens what the packer has written into a folder; an empty book when it isn't there.</summary>
+    public static PictureBook Open(string folder)
+    {
+        var file = Path.Combine(folder, FileName + ".txt");
+        return File.Exists(file)
+            ? new PictureBook(
+                File.ReadAllText(file),
+                page => Shot.Load(Path.Combine(folder, $"{FileName}-{page}.png")).Pixels
+            )
+            : new PictureBook();
+    }
+
+    public IEnumerable<string> Subjects => texts.Keys;
+
+    /// <summary>What was asked for and isn't there, a sentence each.</summary>
+    public ICollection<string> Missing => missing.Keys;
+
+    /// <summary>A picture by its full name, such as "mole/alert"; one that can't be overlooked when there is none.</summary>
+    public Picture this[string name] => pictures.TryGetValue(name, out var known) ? known : Find(name);
+
+    public bool Has(string name) => FindOrNull(name) is not null;
+
+    /// <summary>All about one subject, such as "mole"; an empty one when there is none.</summary>
+    public Subject Subject(string name)
+    {
+        if (subjects.TryGetValue(name, out var known))
+            return known;
+        if (!texts.TryGetValue(name, out var text))
+            Miss("subject", name, texts.Keys);
+        return subjects.GetOrAdd(name, new Subject(name, ArtText.Parse(name, text ?? ""), pages));
+    }
+
+    Picture Find(string name)
+    {
+        var found = FindOrNull(name);
+        if (found is null)
+        {
+            var subject = name.Split('/')[0];
+            Miss(
+                "picture",
+                name,
+                texts.ContainsKey(subject) ? Subject(subject).Pictures.Values.Select(p => p.Name) : texts.Keys
+            );
+        }
+        return pictures.GetOrAdd(name, found ?? MissingPicture.Named(name));
+    }
+
+    /// <summary>A lone picture bears its subject's name, so "spore" is short for "spore/spore".</summary>
+    Picture? FindOrNull(string name)
+    {
+        var slash = name.IndexOf('/');
+        var subject = slash < 0 ? name : name[..slash];
+        return texts.ContainsKey(subject) ? Subject(subject).Pictures.GetValueOrDefault(name[(slash + 1)..]) : null;
+    }
+
+    internal void Miss(string kind, string name, IEnumerable<string> known)
+    {
+        var mistake = $"No {kind} is called \"{name}\".{Likely.Name(name, known)}";
+        if (missing.TryAdd(mistake, true))
+            Game.CurrentOrNull?.Outside.Log(mistake);
+    }
+}

@@ -1,0 +1,45 @@
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Art;
+
+/// <summary>Who or what is drawn: its pictures, its clips, and the colours in which it appears.</summary>
+public sealed class Subject
+{
+    readonly Dictionary<string, Picture> pictures;
+    readonly Dictionary<string, Clip> clips;
+    readonly Dictionary<string, IReadOnlyList<ColorPair>> colors;
+
+    internal Subject(string name, ArtText text, IReadOnlyList<Sheet> pages)
+    {
+        Name = name;
+        pictures = text.Pictures.ToDictionary(
+            picture => picture.Name,
+            picture => new Picture
+            {
+                Name = $"{name}/{picture.Name}",
+                Sheet = pages[picture.Page],
+                Source = picture.Area,
+                Size = new(picture.Drawn.Width, picture.Drawn.Height),
+                Trim = new(picture.Drawn.X, picture.Drawn.Y),
+                Pivot = picture.Pivot,
+                Slice = picture.Slice,
+            }
+        );
+        clips = text.Clips.ToDictionary(clip => clip.Name);
+        colors = text.Colors.ToDictionary(
+            list => list.Name,
+            IReadOnlyList<ColorPair> (list) =>
+                [.. list.Pairs.Select(pair => new ColorPair(Color.Parse(pair.From), Color.Parse(pair.To)))]
+        );
+    }
+
+    public string Name { get; }
+    public IReadOnlyDictionary<string, Picture> Pictures => pictures;
+    public IReadOnlyDictionary<string, Clip> Clips => clips;
+
+    /// <summary>What to recolour it with, by the name of the outcome.</summary>
+    public IReadOnlyDictionary<string, IReadOnlyList<ColorPair>> Colors => colors;
+}
+
+/// <summary>A colour as it is drawn, and the one that takes its place.</summary>
+public readonly record struct ColorPair(Color From, Color To);

@@ -1,0 +1,186 @@
+using Velmora.Engine.Art;
+using Velmora.Engine.Time;
+
+namespace Velmora.Engine.Sprites;
+
+/// <summary>
+/// Plays a subject's clips on the sprite or image of its object. It begins with the clip "Idle" if there is one. Switched
+/// off, it stands still and keeps its place.
+/// </summary>
+public sealed class Animator : Component, IUpdated
+{
+    const string Idle = "Idle";
+    const double Tolerance = 1e-5;
+
+    readonly Dictionary<string, Action> listeners = [];
+    IAnimated? stage;
+    Subject? subject;
+    Subject? subjectAsMade;
+    Clip? clip;
+    int beginnings;
+    int step;
+    double secondsInStep;
+    double lastMoment;
+    bool isOver;
+    bool hasToCall;
+
+    public Animator() { }
+
+    public Animator(string subject) => Subject = Game.Current.Pictures.Subject(subject);
+
+    /// <summary>
+    /// Whose clips it plays. Another subject, such as new clothes, takes over in the middle of the movement if it has a
+    /// clip of the same name.
+    /// </summary>
+    public Subject? Subject
+    {
+        get => subject;
+        set
+        {
+            subject = value;
+            var successor = value?.Clips.GetValueOrDefault(State);
+            if (successor is not null && successor.Steps.Count > step)
+                clip = successor;
+            else
+                Begin(successor ?? value?.Clips.GetValueOrDefault(Idle), 0);
+            Show();
+        }
+    }
+
+    /// <summary>The clip's name; empty when none plays.</summary>
+    public string State => clip?.Name ?? "";
+
+    /// <summary>The last picture has had its time and nothing follows.</summary>
+    public bool IsOver => isOver || clip is null;
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Runs on while the game pauses.</summary>
+    public bool IsInRealTime { get; set; }
+
+    /// <summary>What happens when a clip calls out that name. One answer each.</summary>
+    public Animator On(string call, Action answer)
+    {
+        listeners[call] = answer;
+        return this;
+    }
+
+    /// <summary>Shows the clip from its beginning, or from that share of its length on: 1 is its last picture.</summary>
+    public void Play(string name, float at = 0)
+    {
+        if (subject is null)
+            return;
+        if (subject.Clips.TryGetValue(name, out var wanted))
+            Begin(wanted, at);
+        else
+            Game.Pictures.Miss($"clip of {subject.Name}", name, subject.Clips.Keys);
+        Show();
+    }
+
+    /// <summary>Changes to the clip. A loop that runs already runs on, anything else starts anew.</summary>
+    public void Trigger(string name)
+    {
+        if (State != name || clip is not { Loops: true })
+            Play(name);
+    }
+
+    public void Update()
+    {
+        var passed = Clock.Now - lastMoment;
+        lastMoment = Clock.Now;
+        if (isOver || clip is null || passed <= 0)
+            return;
+
+        var before = (clip, step);
+        Advance(passed * Speed);
+        if (clip is { IsSmooth: true } || before != (clip, step))
+            Show();
+    }
+
+    protected override void OnCreated() => Show();
+
+    protected override void OnEnabled() => lastMoment = Clock.Now;
+
+    /// <summary>Its sprite may have joined the object after it.</summary>
+    protected override void Start() => Show();
+
+    protected override void OnMade() => subjectAsMade = subject;
+
+    protected override void Reset()
+    {
+        Speed = 1;
+        clip = null;
+        Subject = subjectAsMade;
+    }
+
+    Clock Clock => IsInRealTime ? Game.Time.Real : Game.Time.Game;
+
+    void Begin(Clip? wanted, float at)
+    {
+        beginnings++;
+        (clip, step, secondsInStep, isOver, hasToCall) = (wanted, 0, 0, false, true);
+        if (IsRunning)
+            lastMoment = Clock.Now;
+        if (wanted is null || at <= 0)
+            return;
+
+        // Who enters in the middle has missed what was called out before.
+        hasToCall = false;
+        secondsInStep = wanted.Seconds * Math.Min(at, 1);
+        while (step < wanted.Steps.Count - 1 && secondsInStep >= wanted.Steps[step].Seconds - Tolerance)
+            secondsInStep -= wanted.Steps[step++].Seconds;
+    }
+
+    void Advance(double seconds)
+    {
+        secondsInStep += seconds;
+        while (clip is { } playing && !isOver)
+        {
+            if (hasToCall)
+            {
+                hasToCall = false;
+                var before = beginnings;
+                if (playing.Steps[step].Call is { } name && listeners.TryGetValue(name, out var answer))
+                    answer();
+                // The answer may have been to play something else.
+                if (beginnings != before)
+                    return;
+            }
+            if (secondsInStep < playing.Steps[step].Seconds - Tolerance)
+                return;
+            if (step == playing.Steps.Count - 1 && !playing.Loops && playing.Next is null)
+            {
+                isOver = true;
+                return;
+            }
+            secondsInStep = Math.Max(secondsInStep - playing.Steps[step].Seconds, 0);
+            hasToCall = true;
+            step++;
+            if (step < playing.Steps.Count)
+                continue;
+            step = 0;
+            if (playing.Next is { } next)
+                clip = subject!.Clips[next];
+        }
+    }
+
+    void Show()
+    {
+        if (!HasObject || clip is not { } playing)
+            return;
+        stage ??= Object as IAnimated ?? Get<IAnimated>();
+        if (stage is null)
+            return;
+        var now = playing.Steps[step];
+        stage.Picture = subject!.Pictures[now.Picture];
+        stage.Pose =
+            playing.IsSmooth && now.Seconds > 0
+                ? Pose.Between(now.Pose, Following(playing).Pose, (float)Math.Min(secondsInStep / now.Seconds, 1))
+                : now.Pose;
+    }
+
+    ClipStep Following(Clip playing) =>
+        step < playing.Steps.Count - 1 ? playing.Steps[step + 1]
+        : playing.Loops ? playing.Steps[0]
+        : playing.Steps[step];
+}

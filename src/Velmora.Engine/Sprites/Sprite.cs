@@ -1,0 +1,79 @@
+using System.Numerics;
+using Velmora.Engine.Art;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Sprites;
+
+/// <summary>A picture in the scene, its pivot on its object's place.</summary>
+public class Sprite : Drawable, IAnimated
+{
+    (Picture?, Color, float, int, bool, bool) asMade;
+
+    public Sprite() { }
+
+    public Sprite(string picture) => Picture = Game.Current.Pictures[picture];
+
+    public Picture? Picture { get; set; }
+
+    /// <summary>Multiplied with the picture; its opacity fades it.</summary>
+    public Color Tint { get; set; } = Color.White;
+
+    public float Alpha
+    {
+        get => Tint.A;
+        set => Tint = Tint.WithAlpha(value);
+    }
+
+    /// <summary>0 the picture, 1 a white silhouette.</summary>
+    public float Flash { get; set; }
+
+    /// <summary>A row of the palette table, 0 for its own colours.</summary>
+    public int Palette { get; set; }
+
+    /// <summary>Adds light to what lies behind.</summary>
+    public bool Glows { get; set; }
+
+    /// <summary>Mirrored left to right, its animation too.</summary>
+    public bool IsFlipped { get; set; }
+
+    public Pose Pose { get; set; } = Pose.Rest;
+
+    public override void Draw(DrawList list)
+    {
+        if (Picture is null || Tint.A * Pose.Alpha <= 0)
+            return;
+        var tint = Tint.WithAlpha(Tint.A * Pose.Alpha);
+        list.Add(Picture, Place(), Order, new Look(tint, Math.Max(Flash, Pose.Flash), Palette, Glows));
+    }
+
+    protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsFlipped);
+
+    protected override void Reset() => ((Picture, Tint, Flash, Palette, Glows, IsFlipped), Pose) = (asMade, Pose.Rest);
+
+    /// <summary>From the picture's pixels into the scene.</summary>
+    protected Matrix3x2 Place()
+    {
+        const float unit = 1f / Frame.ArtPixels;
+        var world = Object.World;
+        var x = IsFlipped ? -unit : unit;
+        var place = new Matrix3x2(
+            world.M11 * x,
+            world.M12 * x,
+            world.M21 * unit,
+            world.M22 * unit,
+            world.M31,
+            world.M32
+        );
+        if (Pose.Turn != 0)
+            place = Matrix3x2.CreateRotation(float.DegreesToRadians(Pose.Turn)) * ShiftedBy(Pose.Shift, place);
+        else if (Pose.Shift != Vector2.Zero)
+            place = ShiftedBy(Pose.Shift, place);
+        return Pose.Scale == Vector2.One ? place : Matrix3x2.CreateScale(Pose.Scale) * place;
+    }
+
+    static Matrix3x2 ShiftedBy(Vector2 pixels, Matrix3x2 place)
+    {
+        place.Translation = Vector2.Transform(pixels, place);
+        return place;
+    }
+}
