@@ -9,7 +9,7 @@ static class Program
     const string Help = """
         paint [sheet…]     draws all sheets, or those named, into content/art
         compare FOLDER     counts the pixels in which our pictures differ from PNGs of the same names
-        palette            counts the pixels whose colour the palette hasn't got
+        check              tells whether content/art is as we draw it, in the palette's colours only
         index              shows all pictures with their names: artifacts/art.png
         """;
 
@@ -22,8 +22,8 @@ static class Program
                 return Paint(album, sheets);
             case ["compare", var folder]:
                 return Comparison.Run(album, folder);
-            case ["palette"]:
-                return CheckPalette(album);
+            case ["check"]:
+                return Check(album);
             case ["index"]:
                 var path = FilePath.Combine(Root(), "artifacts", "art.png");
                 Directory.CreateDirectory(FilePath.GetDirectoryName(path)!);
@@ -46,30 +46,36 @@ static class Program
         }
         foreach (var sheet in sheets.Length > 0 ? sheets : [.. all])
         {
-            new Sheet(album.Draw(sheet)).Save(FilePath.Combine(Root(), "content", "art"), sheet);
+            new Sheet(album.Draw(sheet)).Save(ArtFolder, sheet);
             Console.WriteLine(sheet);
         }
         return 0;
     }
 
-    static int CheckPalette(Album album)
+    static int Check(Album album)
     {
-        var strangers = 0;
+        var mistakes = 0;
         foreach (var sheet in album.Sheets)
-        foreach (var (name, picture) in album.Draw(sheet))
         {
-            var count = 0;
-            for (var y = 0; y < picture.Height; y++)
-            for (var x = 0; x < picture.Width; x++)
-                if (picture[x, y].A > 0 && ToneOf(picture[x, y]) is null)
-                    count++;
-            if (count > 0)
-                Console.WriteLine($"{sheet}/{name}: {count} pixels");
-            strangers += count;
+            var pictures = album.Draw(sheet);
+            if (!new Sheet(pictures).IsSaved(ArtFolder, sheet))
+            {
+                Console.WriteLine($"{sheet}: the sheet in content/art is another one. Paint it again: paint {sheet}");
+                mistakes++;
+            }
+            foreach (var (name, picture) in pictures)
+            {
+                var strangers = picture.Pixels.Count(pixel => pixel.A > 0 && ToneOf(pixel) is null);
+                if (strangers == 0)
+                    continue;
+                Console.WriteLine($"{sheet}/{name}: {strangers} pixels have colours that the palette hasn't got");
+                mistakes++;
+            }
         }
-        Console.WriteLine($"{strangers} pixels outside the palette");
-        return strangers == 0 ? 0 : 1;
+        return mistakes == 0 ? 0 : 1;
     }
+
+    static string ArtFolder => FilePath.Combine(Root(), "content", "art");
 
     /// <summary>The project's folder, wherever in it the painter was started.</summary>
     static string Root()

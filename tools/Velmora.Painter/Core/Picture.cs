@@ -35,6 +35,9 @@ public sealed class Picture
     /// <summary>The margins left, top, right and bottom that keep their size when the game stretches it.</summary>
     public (int Left, int Top, int Right, int Bottom)? Slice { get; init; }
 
+    /// <summary>Row by row.</summary>
+    public IReadOnlyList<Rgba> Pixels => pixels;
+
     public Rgba this[int x, int y]
     {
         get => pixels[y * Width + x];

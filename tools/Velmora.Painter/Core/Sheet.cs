@@ -71,11 +71,25 @@ public sealed class Sheet
     /// <summary>Writes the PNG and brings the text beside it up to date.</summary>
     public void Save(string folder, string name)
     {
+        var (picture, text) = Files(folder, name);
         Directory.CreateDirectory(folder);
-        File.WriteAllBytes(FilePath.Combine(folder, $"{name}.png"), Image().ToPng());
-        var text = FilePath.Combine(folder, $"{name}.txt");
+        File.WriteAllBytes(picture, Image().ToPng());
         File.WriteAllLines(text, Text(File.Exists(text) ? File.ReadAllLines(text) : []));
     }
+
+    /// <summary>Whether saving would change nothing that is seen.</summary>
+    public bool IsSaved(string folder, string name)
+    {
+        var (picture, text) = Files(folder, name);
+        return File.Exists(picture)
+            && File.Exists(text)
+            && Image().LooksLike(Picture.FromPng(picture))
+            && File.ReadAllLines(text) is var lines
+            && Text(lines).SequenceEqual(lines);
+    }
+
+    static (string Picture, string Text) Files(string folder, string name) =>
+        (FilePath.Combine(folder, $"{name}.png"), FilePath.Combine(folder, $"{name}.txt"));
 
     /// <summary>
     /// The old text with its picture lines brought up to date. New pictures follow the one before them on the sheet;

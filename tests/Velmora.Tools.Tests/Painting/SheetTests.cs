@@ -1,0 +1,39 @@
+using Velmora.Painter.Core;
+
+namespace Velmora.Tools.Tests.Painting;
+
+public class SheetTests
+{
+    [Fact]
+    public void Painting_again_keeps_what_people_wrote()
+    {
+        var sheet = new Sheet([("rest", Block(4, 4)), ("jump", Block(3, 6)), ("land", Block(4, 4))]);
+        string[] old =
+        [
+            "// Wakes when somebody comes near.",
+            "picture gone  9 9 9 9   4 4",
+            "picture land  7 7 7 7   3 3 // looks like rest",
+            "",
+            "clip Idle loop   rest 0.5, land 0.5  // breathes",
+            "colors berry  Sky Berry",
+        ];
+
+        var painted = sheet.Text(old).ToArray();
+
+        Assert.Equal(
+            [
+                "// Wakes when somebody comes near.",
+                "picture rest  1 1 4 4   2 2",
+                "picture jump  1 6 3 6   1.5 3",
+                "picture land  1 1 4 4   2 2   // looks like rest",
+                "",
+                "clip Idle loop   rest 0.5, land 0.5  // breathes",
+                "colors berry  Sky Berry",
+            ],
+            painted
+        );
+        Assert.Equal(painted, sheet.Text(painted));
+    }
+
+    static Picture Block(int width, int height) => new(width, height, (_, _) => new Rgba(255, 255, 255));
+}
