@@ -9,6 +9,9 @@ static class FileRules
 
     static IEnumerable<Fault> Head(MapFile map)
     {
+        if (map.IsPractice)
+            yield break;
+
         string[] needed = map.IsRoom
             ? ["name", "place", "number", "out", "camera"]
             : ["name", "place", "world", "set", "number", "transition", "out"];
