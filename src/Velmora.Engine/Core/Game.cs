@@ -35,7 +35,7 @@ public sealed class Game : IDisposable
         Templates = new Templates();
         Pools = new Pools(Templates);
         Mixer = new Mixer(outside.Sounds);
-        Texts = new Texts(Time.Real);
+        Texts = new Texts(this);
         current = this;
         Root = new SceneObject("Game");
         Canvas = new Canvas(outside.Screen);

@@ -13,6 +13,9 @@ public sealed record Outside
     public ScreenState Screen { get; init; } = new();
     public SoundBook Sounds { get; init; } = SoundBook.Empty;
 
+    /// <summary>Files of texts, one a language. They lie beside the program.</summary>
+    public string TextFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "texts");
+
     /// <summary>What lasts beyond this run.</summary>
     public Preferences Preferences { get; init; } = new();
 

@@ -28,7 +28,13 @@ sealed class TextLayout
     readonly TextStyle style;
     readonly List<Line> lines = [];
 
-    TextLayout(List<(string Words, TextStyle Style)> pieces, TextStyle style, float maxWidth, Language language)
+    TextLayout(
+        List<(string Words, TextStyle Style)> pieces,
+        TextStyle style,
+        float maxWidth,
+        Language language,
+        FontFinder fonts
+    )
     {
         this.style = style;
         var block = new TextBlock
@@ -42,7 +48,7 @@ sealed class TextLayout
         lock (layingOut)
         {
             foreach (var (words, wordStyle) in pieces)
-                Add(block, wordStyle.IsCapitals ? Capitals(words, language) : words, wordStyle, language);
+                Add(block, wordStyle.IsCapitals ? Capitals(words, language) : words, wordStyle, language, fonts);
             block.Layout();
         }
         Cells = new Cell[block.Length];
@@ -77,7 +83,7 @@ sealed class TextLayout
     public Color? Outline => style.Outline;
 
     /// <summary>Lays a text out with the largest letters that fit, from those of its style downwards.</summary>
-    public static TextLayout Of(TextKey key, Language language)
+    public static TextLayout Of(TextKey key, Language language, FontFinder fonts)
     {
         var style = key.Style;
         var layout = Try(1);
@@ -95,7 +101,8 @@ sealed class TextLayout
                 key.IsPlain ? [(key.Text, style)] : Markup.Split(key.Text, style),
                 style,
                 key.MaxWidth / squeeze,
-                language
+                language,
+                fonts
             )
             {
                 Squeeze = squeeze,
@@ -110,13 +117,13 @@ sealed class TextLayout
     static string Capitals(string words, Language language) => words.ToUpper(language.Culture).Replace('ß', 'ẞ');
 
     /// <summary>Each stretch of letters brings its own font, so the library never has to search for one.</summary>
-    static void Add(TextBlock block, string words, TextStyle style, Language language)
+    static void Add(TextBlock block, string words, TextStyle style, Language language, FontFinder fonts)
     {
         var (start, end) = (0, 0);
         SKTypeface? typeface = null;
         foreach (var character in words.EnumerateRunes())
         {
-            var next = Typefaces.For(character, style, language);
+            var next = fonts.Find(character, style, language);
             if (typeface is not null && next != typeface)
             {
                 block.AddText(words.AsSpan(start, end - start), new LetterStyle(typeface, style));
@@ -187,7 +194,7 @@ sealed class TextLayout
         public LetterStyle(SKTypeface typeface, TextStyle style)
         {
             Typeface = typeface;
-            IsOwn = Typefaces.IsOwn(typeface);
+            IsOwn = FontFinder.IsOwn(typeface);
             Gap = IsOwn ? style.Scale : 0;
             FontSize = (style.IsSmall ? 7 : 10) * style.Scale;
             TextColor = new SKColor(Byte(style.Color.R), Byte(style.Color.G), Byte(style.Color.B), Byte(style.Color.A));

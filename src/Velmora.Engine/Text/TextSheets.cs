@@ -36,14 +36,15 @@ sealed class TextSheets
     const double KeepSeconds = 2;
 
     readonly Clock clock;
+    readonly FontFinder fonts;
     readonly Dictionary<TextKey, SharedText> texts = [];
     readonly TextPainter painter = new();
     readonly TextRoom room;
     int mostTexts = 500;
 
-    public TextSheets(Clock clock)
+    public TextSheets(Clock clock, FontFinder fonts)
     {
-        this.clock = clock;
+        (this.clock, this.fonts) = (clock, fonts);
         room = new TextRoom(painting => painting.IsLost || IsOld(painting.LastDrawn));
     }
 
@@ -58,7 +59,7 @@ sealed class TextSheets
         {
             if (texts.Count >= mostTexts)
                 ForgetUnused();
-            text = new SharedText(TextLayout.Of(key, language));
+            text = new SharedText(TextLayout.Of(key, language, fonts));
             texts.Add(key, text);
         }
         text.LastUsed = clock.Now;

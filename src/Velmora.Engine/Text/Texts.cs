@@ -1,20 +1,19 @@
 using System.Globalization;
-using Velmora.Engine.Time;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>
-/// What the game says, by key, in the language of the moment. A file holds one language: lines like
-/// "Loading = Loading…", with \n for a new line and // before notes.
-/// </summary>
+/// <summary>What the game says, by key, in the language of the moment.</summary>
 public sealed class Texts
 {
-    readonly Dictionary<string, Dictionary<string, string>> read = [];
-    Dictionary<string, string> current = [];
+    readonly string folder;
+    readonly Dictionary<string, Dictionary<string, string>> languages = [];
     Language language = Language.Default;
-    string? folder;
 
-    internal Texts(Clock clock) => Sheets = new TextSheets(clock);
+    internal Texts(Game game)
+    {
+        folder = game.Outside.TextFolder;
+        Sheets = new TextSheets(game.Time.Real, new FontFinder(game.Outside.Log));
+    }
 
     /// <summary>Every text on the screen follows at once.</summary>
     public Language Language
@@ -23,7 +22,7 @@ public sealed class Texts
         set
         {
             language = value;
-            Refresh();
+            TellChange();
         }
     }
 
@@ -35,16 +34,14 @@ public sealed class Texts
     internal TextSheets Sheets { get; }
 
     /// <summary>The text, or the key itself when nobody has written one.</summary>
-    public string this[string key] => current.GetValueOrDefault(key, key);
+    public string this[string key] => Of(language).GetValueOrDefault(key, key);
 
-    public bool Has(string key) => current.ContainsKey(key);
+    public bool Has(string key) => Of(language).ContainsKey(key);
 
     /// <summary>The text with its {0}, {1} … filled in.</summary>
-    public string Format(string key, params ReadOnlySpan<object?> values) => Fill(this[key], values);
-
-    /// <summary>Fills {0}, {1} … into a text that is no key.</summary>
-    public static string Fill(string text, params ReadOnlySpan<object?> values)
+    public string Format(string key, params ReadOnlySpan<object?> values)
     {
+        var text = this[key];
         try
         {
             return string.Format(CultureInfo.InvariantCulture, text, values);
@@ -59,37 +56,28 @@ public sealed class Texts
     /// <summary>What a player typed, ready to be part of a text with tags: his own are shown as he wrote them.</summary>
     public static string Typed(string words) => Markup.Escape(words);
 
-    /// <summary>Takes texts from a folder of files called "English.txt". A language is read when it is first spoken.</summary>
-    public void ReadFrom(string newFolder)
+    /// <summary>Adds lines like those of a file of texts to what a language has.</summary>
+    public void Add(Language added, string lines)
     {
-        folder = newFolder;
-        read.Clear();
-        Refresh();
-    }
-
-    /// <summary>Adds texts of a language to those that are known.</summary>
-    public void Add(string languageName, string lines)
-    {
-        var known = Of(languageName);
+        var texts = Of(added);
         foreach (var (key, text) in TextFile.Parse(lines))
-            known[key] = text;
-        Refresh();
+            texts[key] = text;
+        TellChange();
     }
 
-    void Refresh()
+    void TellChange()
     {
-        current = Of(language.Name);
         Version++;
         Sheets.Forget();
         Changed?.Invoke();
     }
 
-    Dictionary<string, string> Of(string languageName)
+    /// <summary>A language is read when it is first spoken.</summary>
+    Dictionary<string, string> Of(Language asked)
     {
-        if (read.TryGetValue(languageName, out var known))
-            return known;
-        var path = Path.Combine(folder ?? "", $"{languageName}.txt");
-        return read[languageName] =
-            folder is not null && File.Exists(path) ? TextFile.Parse(File.ReadAllText(path)) : [];
+        if (languages.TryGetValue(asked.Name, out var texts))
+            return texts;
+        var path = Path.Combine(folder, $"{asked.Name}.txt");
+        return languages[asked.Name] = File.Exists(path) ? TextFile.Parse(File.ReadAllText(path)) : [];
     }
 }

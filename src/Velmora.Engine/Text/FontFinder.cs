@@ -3,26 +3,21 @@ using SkiaSharp;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>
-/// The game's own letters, and the system's fonts for scripts that they lack. Fonts belong to the machine and never
-/// change, so all running games share them.
-/// </summary>
-static class Typefaces
+/// <summary>The game's own letters, and the system's fonts for scripts that they lack.</summary>
+sealed class FontFinder(Action<string> log)
 {
     static readonly SKTypeface[] Own = [Load("regular7"), Load("bold7"), Load("regular5"), Load("bold5")];
 
     /// <summary>What the system has answered, by language and weight: asking it takes long.</summary>
-    static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> found = [];
-    static readonly HashSet<string> missing = [];
-
-    public static SKTypeface Of(Letters letters) => Own[(int)letters];
+    readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> found = [];
+    readonly HashSet<string> missing = [];
 
     public static bool IsOwn(SKTypeface typeface) => Array.IndexOf(Own, typeface) >= 0;
 
     /// <summary>The font that has this character, in the shape that the language writes.</summary>
-    public static SKTypeface For(Rune character, TextStyle style, Language language)
+    public SKTypeface Find(Rune character, TextStyle style, Language language)
     {
-        var own = Of(style.Letters);
+        var own = Own[(int)style.Letters];
         if (own.ContainsGlyph(character.Value) || Rune.IsControl(character))
             return own;
 
@@ -33,19 +28,23 @@ static class Typefaces
             if (typeface.ContainsGlyph(character.Value))
                 return typeface;
 
-        var weight = style.IsBold ? SKFontStyle.Bold : SKFontStyle.Normal;
+        if (Ask(character, style, language) is { } answer)
+        {
+            known.Add(answer);
+            return answer;
+        }
+        var package = PackageFor(character.Value);
+        if (missing.Add(package))
+            log($"No font has the letter {character}. The package {package} brings one.");
+        return own;
+    }
+
+    static SKTypeface? Ask(Rune character, TextStyle style, Language language)
+    {
         // Asked for any font, some systems answer with their oldest Arabic one.
         var family = language.IsRightToLeft ? "Noto Sans Arabic" : "sans-serif";
-        if (SKFontManager.Default.MatchCharacter(family, weight, [language.Tag], character.Value) is { } match)
-        {
-            known.Add(match);
-            return match;
-        }
-        if (missing.Add(PackageFor(character.Value)))
-            Console.Error.WriteLine(
-                $"No font has \"{character}\". Install the package {PackageFor(character.Value)} or another font with these letters."
-            );
-        return own;
+        var weight = style.IsBold ? SKFontStyle.Bold : SKFontStyle.Normal;
+        return SKFontManager.Default.MatchCharacter(family, weight, [language.Tag], character.Value);
     }
 
     static string PackageFor(int character) =>
@@ -58,7 +57,7 @@ static class Typefaces
 
     static SKTypeface Load(string name)
     {
-        using var file = typeof(Typefaces).Assembly.GetManifestResourceStream($"fonts/{name}")!;
+        using var file = typeof(FontFinder).Assembly.GetManifestResourceStream($"fonts/{name}")!;
         return SKTypeface.FromStream(file);
     }
 }
