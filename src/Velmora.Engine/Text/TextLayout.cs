@@ -19,7 +19,7 @@ sealed class TextLayout
     public readonly record struct Cell(Rune Character, int Line, float Left, float Right);
 
     /// <summary>Smaller letters could not be read: a text that is longer still sticks out.</summary>
-    const float LeastSqueeze = 0.5f;
+    const int LeastPercent = 50;
 
     // The layout library keeps tables of fonts that it doesn't guard, and several games may run side by side.
     static readonly Lock layingOut = new();
@@ -67,7 +67,7 @@ sealed class TextLayout
     public Vector2 Size { get; }
 
     /// <summary>How much smaller it has to be drawn to fit.</summary>
-    public float Squeeze { get; private init; } = 1;
+    public float Squeeze { get; private set; } = 1;
 
     /// <summary>A word was too long for its line. Scripts without spaces may break anywhere.</summary>
     bool HasBrokenWord =>
@@ -86,27 +86,26 @@ sealed class TextLayout
     public static TextLayout Of(TextKey key, Language language, FontFinder fonts)
     {
         var style = key.Style;
-        var layout = Try(1);
+        var layout = Try(key.MaxWidth);
         while (!Fits(layout) && style.Smaller is { } smaller)
         {
             style = smaller;
-            layout = Try(1);
+            layout = Try(key.MaxWidth);
         }
-        for (var squeeze = 0.9f; !Fits(layout) && squeeze >= LeastSqueeze; squeeze -= 0.1f)
-            layout = Try(squeeze);
+        if (!Fits(layout) && key.MaxLines == 1)
+        {
+            layout = Try(0);
+            layout.Squeeze = key.MaxWidth / layout.Size.X;
+        }
+        for (var percent = 90; !Fits(layout) && percent >= LeastPercent; percent -= 10)
+        {
+            layout = Try(key.MaxWidth * 100 / percent);
+            layout.Squeeze = percent / 100f;
+        }
         return layout;
 
-        TextLayout Try(float squeeze) =>
-            new(
-                key.IsPlain ? [(key.Text, style)] : Markup.Split(key.Text, style),
-                style,
-                key.MaxWidth / squeeze,
-                language,
-                fonts
-            )
-            {
-                Squeeze = squeeze,
-            };
+        TextLayout Try(float maxWidth) =>
+            new(key.IsPlain ? [(key.Text, style)] : Markup.Split(key.Text, style), style, maxWidth, language, fonts);
 
         bool Fits(TextLayout layout) =>
             key.MaxWidth <= 0 || (!layout.HasBrokenWord && (key.MaxLines == 0 || layout.Lines.Count <= key.MaxLines));
