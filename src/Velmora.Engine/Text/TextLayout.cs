@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text;
 using SkiaSharp;
@@ -122,7 +123,11 @@ sealed class TextLayout
         SKTypeface? typeface = null;
         foreach (var character in words.EnumerateRunes())
         {
-            var next = fonts.Find(character, style, language);
+            // What marks a place where a line may break belongs to its neighbours' font.
+            var next =
+                typeface is not null && Rune.GetUnicodeCategory(character) == UnicodeCategory.Format
+                    ? typeface
+                    : fonts.Find(character, style, language);
             if (typeface is not null && next != typeface)
             {
                 block.AddText(words.AsSpan(start, end - start), new LetterStyle(typeface, style));
@@ -195,7 +200,8 @@ sealed class TextLayout
             Typeface = typeface;
             IsOwn = FontFinder.IsOwn(typeface);
             Gap = IsOwn ? style.Scale : 0;
-            FontSize = (style.IsSmall ? 7 : 10) * style.Scale;
+            // Other scripts have more strokes in a letter: theirs must not become as small as ours.
+            FontSize = (!style.IsSmall ? 10 : IsOwn ? 7 : 8) * style.Scale;
             TextColor = new SKColor(Byte(style.Color.R), Byte(style.Color.G), Byte(style.Color.B), Byte(style.Color.A));
 
             static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
