@@ -1,0 +1,88 @@
+using System.Text.RegularExpressions;
+using Velmora.Engine.Text;
+
+namespace Velmora.Tools.Text;
+
+/// <summary>Finds what translators forgot. English is what the others are measured by.</summary>
+sealed partial class TextsCommand : ICommand
+{
+    public string Usage =>
+        "texts [arrange]   checks that every text exists in every language, or puts them in English order";
+
+    public int Run(string[] words)
+    {
+        var folder = ContentFolder.Of("texts");
+        if (words is ["arrange"])
+        {
+            Arrange(folder);
+            return 0;
+        }
+
+        var faults = Faults(folder).ToList();
+        foreach (var fault in faults)
+            Console.Error.WriteLine(fault);
+        var keys = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default))).Count;
+        Console.WriteLine($"texts: {Language.All.Count} languages, {keys} texts each, {faults.Count} faults");
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Each with its file, line or key, and the way out.</summary>
+    public static IEnumerable<string> Faults(string folder)
+    {
+        var faults = new List<string>();
+        var english = Read(Language.Default);
+        foreach (var language in Language.All)
+        {
+            var file = $"texts/{language.Name}.txt";
+            var texts = language == Language.Default ? english : Read(language);
+            foreach (var key in english.Keys.Except(texts.Keys))
+                faults.Add($"{file}: {key} is missing. In English: {english[key]}");
+            foreach (var (key, text) in texts)
+                if (!english.TryGetValue(key, out var original))
+                    faults.Add($"{file}: {key} doesn't exist in English.txt. Add it there or take it out.");
+                else if (text.Length == 0)
+                    faults.Add($"{file}: {key} is empty.");
+                else if (!FilledIn(text).SetEquals(FilledIn(original)))
+                    faults.Add($"{file}: {key} needs the same {{…}} and <…> as in English: {original}");
+        }
+        return faults;
+
+        Dictionary<string, string> Read(Language language)
+        {
+            var file = PathOf(folder, language);
+            if (File.Exists(file))
+                return TextFile.Parse(
+                    File.ReadAllText(file),
+                    (line, fault) => faults.Add($"texts/{language.Name}.txt, line {line}: {fault}")
+                );
+            faults.Add($"texts/{language.Name}.txt doesn't exist.");
+            return [];
+        }
+    }
+
+    /// <summary>English gives headings, notes and order. What only another language has stays at its end.</summary>
+    static void Arrange(string folder)
+    {
+        var model = File.ReadAllLines(PathOf(folder, Language.Default));
+        foreach (var language in Language.All.Skip(1))
+        {
+            var file = PathOf(folder, language);
+            var lines = File.ReadAllLines(file).Where(line => line.Contains(" =")).ToLookup(KeyOf);
+            var known = model.Select(KeyOf).ToHashSet();
+            var arranged = model
+                .SelectMany(line => line.Contains(" =") && !line.StartsWith("//") ? lines[KeyOf(line)] : [line])
+                .Concat(lines.Where(line => !known.Contains(line.Key)).SelectMany(line => line));
+            File.WriteAllLines(file, arranged);
+        }
+
+        static string KeyOf(string line) => line.Split(" =")[0];
+    }
+
+    static string PathOf(string folder, Language language) => Path.Combine(folder, $"{language.Name}.txt");
+
+    static HashSet<string> FilledIn(string text) => [.. Marks().Matches(text).Select(match => match.Value)];
+
+    /// <summary>{0}, however it is formatted, and tags.</summary>
+    [GeneratedRegex(@"\{\d+|</?(color|size)")]
+    private static partial Regex Marks();
+}
