@@ -201,7 +201,12 @@ sealed class TextLayout
             IsOwn = FontFinder.IsOwn(typeface);
             Gap = IsOwn ? style.Scale : 0;
             // Other scripts have more strokes in a letter: theirs must not become as small as ours.
-            FontSize = (!style.IsSmall ? 10 : IsOwn ? 7 : 8) * style.Scale;
+            FontSize =
+                (
+                    !style.IsSmall ? 10
+                    : IsOwn ? 7
+                    : 8
+                ) * style.Scale;
             TextColor = new SKColor(Byte(style.Color.R), Byte(style.Color.G), Byte(style.Color.B), Byte(style.Color.A));
 
             static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);

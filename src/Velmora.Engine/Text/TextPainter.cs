@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 using Velmora.Engine.Drawing;
@@ -8,7 +9,8 @@ namespace Velmora.Engine.Text;
 sealed class TextPainter
 {
     byte[] pixels = [];
-    byte[] spread = [];
+    byte[] ring = [];
+    byte[] sideways = [];
     int width;
     int height;
 
@@ -74,33 +76,49 @@ sealed class TextPainter
     /// <summary>Lays a colour around and below everything painted.</summary>
     void AddRing(Color color, int around, int below)
     {
-        if (spread.Length < width * height)
-            spread = new byte[width * height];
+        var count = width * height;
+        if (ring.Length < count)
+            (ring, sideways) = (new byte[count], new byte[count]);
+        var letters = MemoryMarshal.Cast<byte, uint>(pixels)[..count];
+        var wide = sideways.AsSpan(0, count);
+        var tall = ring.AsSpan(0, count);
+        for (var i = 0; i < count; i++)
+            wide[i] = (byte)(letters[i] >> 24);
 
-        // First to the sides, then up and down: together that makes a square brush.
-        for (var y = 0; y < height; y++)
-        for (var x = 0; x < width; x++)
+        // To the sides, then up and down: together that makes a square brush. The empty rim keeps rows apart.
+        wide.CopyTo(tall);
+        for (var x = 1; x <= around; x++)
         {
-            byte most = 0;
-            for (var near = Math.Max(0, x - around); near <= Math.Min(width - 1, x + around); near++)
-                most = Math.Max(most, pixels[(y * width + near) * 4 + 3]);
-            spread[y * width + x] = most;
+            KeepLarger(tall[x..], wide);
+            KeepLarger(tall, wide[x..]);
         }
-        for (var y = 0; y < height; y++)
-        for (var x = 0; x < width; x++)
+        tall.CopyTo(wide);
+        for (var y = 1; y <= below; y++)
+            KeepLarger(tall[(y * width)..], wide);
+        for (var y = 1; y <= around; y++)
+            KeepLarger(tall, wide[(y * width)..]);
+
+        for (var i = 0; i < count; i++)
         {
-            byte most = 0;
-            for (var near = Math.Max(0, y - below); near <= Math.Min(height - 1, y + around); near++)
-                most = Math.Max(most, spread[near * width + x]);
-            if (most == 0)
+            if (tall[i] == 0 || letters[i] >> 24 == 255)
                 continue;
-            var pixel = pixels.AsSpan((y * width + x) * 4, 4);
-            var seen = most * color.A * (255 - pixel[3]) / 255;
+            var pixel = pixels.AsSpan(i * 4, 4);
+            var seen = tall[i] * color.A * (255 - pixel[3]) / 255;
             pixel[0] += (byte)(color.R * seen);
             pixel[1] += (byte)(color.G * seen);
             pixel[2] += (byte)(color.B * seen);
             pixel[3] += (byte)seen;
         }
+    }
+
+    static void KeepLarger(Span<byte> target, ReadOnlySpan<byte> other)
+    {
+        var count = Math.Min(target.Length, other.Length);
+        var i = 0;
+        for (; i <= count - Vector<byte>.Count; i += Vector<byte>.Count)
+            Vector.Max(new Vector<byte>(target[i..]), new Vector<byte>(other[i..])).CopyTo(target[i..]);
+        for (; i < count; i++)
+            target[i] = Math.Max(target[i], other[i]);
     }
 
     PixelArea FindInk()

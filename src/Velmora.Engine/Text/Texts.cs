@@ -1,4 +1,6 @@
 using System.Globalization;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Time;
 
 namespace Velmora.Engine.Text;
 
@@ -50,6 +52,20 @@ public sealed class Texts
         {
             // A translator's slip must not stop the game.
             return text;
+        }
+    }
+
+    /// <summary>
+    /// Opens the fonts of all languages, one after the other. East Asian ones take so long that a choice of language
+    /// would be felt: run this where languages are offered.
+    /// </summary>
+    public IEnumerator<Wait> PrepareFonts()
+    {
+        foreach (var prepared in Language.All)
+        foreach (var letters in (Letters[])[Letters.Regular, Letters.Bold])
+        {
+            Sheets.Find(new TextKey(prepared.OwnName, true, new TextStyle(letters, Color.White), 0, 0), prepared);
+            yield return Wait.RealSeconds(0.05f);
         }
     }
 
