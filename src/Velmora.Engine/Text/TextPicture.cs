@@ -96,6 +96,9 @@ public sealed class TextPicture
 
     public Vector2 Size => Layout.Size * Layout.Squeeze;
 
+    /// <summary>Even the smallest letters were too long for the lines, so it is drawn smaller still.</summary>
+    public bool IsSqueezed => Layout.Squeeze < 1;
+
     /// <summary>Characters of the text as it is read, without tags.</summary>
     public int CharacterCount => Layout.Cells.Length;
 

@@ -36,9 +36,9 @@ public sealed class Texts
     internal TextSheets Sheets { get; }
 
     /// <summary>The text, or the key itself when nobody has written one.</summary>
-    public string this[string key] => Of(language).GetValueOrDefault(key, key);
+    public string this[string key] => Of(language.Name).GetValueOrDefault(key, key);
 
-    public bool Has(string key) => Of(language).ContainsKey(key);
+    public bool Has(string key) => Of(language.Name).ContainsKey(key);
 
     /// <summary>The text with its {0}, {1} … filled in.</summary>
     public string Format(string key, params ReadOnlySpan<object?> values)
@@ -73,9 +73,9 @@ public sealed class Texts
     public static string Typed(string words) => Markup.Escape(words);
 
     /// <summary>Adds lines like those of a file of texts to what a language has.</summary>
-    public void Add(Language added, string lines)
+    public void Add(string languageName, string lines)
     {
-        var texts = Of(added);
+        var texts = Of(languageName);
         foreach (var (key, text) in TextFile.Parse(lines))
             texts[key] = text;
         TellChange();
@@ -89,11 +89,11 @@ public sealed class Texts
     }
 
     /// <summary>A language is read when it is first spoken.</summary>
-    Dictionary<string, string> Of(Language asked)
+    Dictionary<string, string> Of(string name)
     {
-        if (languages.TryGetValue(asked.Name, out var texts))
+        if (languages.TryGetValue(name, out var texts))
             return texts;
-        var path = Path.Combine(folder, $"{asked.Name}.txt");
-        return languages[asked.Name] = File.Exists(path) ? TextFile.Parse(File.ReadAllText(path)) : [];
+        var path = Path.Combine(folder, $"{name}.txt");
+        return languages[name] = File.Exists(path) ? TextFile.Parse(File.ReadAllText(path)) : [];
     }
 }

@@ -126,8 +126,8 @@ public sealed class TextPictureTests : IDisposable
     [Fact]
     public void Every_text_follows_the_language_at_once()
     {
-        game.Texts.Add(Language.Default, "Play = Play\nLeft = {0} left");
-        game.Texts.Add(Language.Find("German")!, "Play = Los\nLeft = Noch {0}");
+        game.Texts.Add("English", "Play = Play\nLeft = {0} left");
+        game.Texts.Add("German", "Play = Los\nLeft = Noch {0}");
         var byKey = new TextPicture(new TextStyle(Letters.Bold, Ink));
         byKey.ShowKey("Play");
         var filled = new TextPicture(new TextStyle(Letters.Bold, Ink));
