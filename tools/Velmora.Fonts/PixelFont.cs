@@ -36,12 +36,20 @@ public sealed class PixelFont
 
     /// <param name="capitals">Their height.</param>
     /// <param name="space">Width of a space.</param>
-    PixelFont(string name, int capitals, int space, string folder, string thin, string? bold = null)
+    /// <param name="linesOf">The lines of a file of letters.</param>
+    PixelFont(
+        string name,
+        int capitals,
+        int space,
+        Func<string, IEnumerable<string>> linesOf,
+        string thin,
+        string? bold = null
+    )
     {
         (Name, Capitals, Space) = (name, capitals, space);
-        Read(Path.Combine(folder, thin), isWidened: bold is not null);
+        Read(thin, linesOf(thin), isWidened: bold is not null);
         if (bold is not null)
-            Read(Path.Combine(folder, bold), isWidened: false);
+            Read(bold, linesOf(bold), isWidened: false);
 
         foreach (var (letter, twin) in twins)
             glyphs.TryAdd(letter, glyphs[twin]);
@@ -54,18 +62,19 @@ public sealed class PixelFont
     public int Space { get; }
     public IReadOnlyDictionary<char, Glyph> Glyphs => glyphs;
 
-    public static PixelFont[] ReadAll(string folder) =>
+    /// <summary>The thin and the bold letters, large and small.</summary>
+    public static PixelFont[] ReadAll(Func<string, IEnumerable<string>> linesOf) =>
         [
-            new("regular7", 7, 3, folder, "font7.txt"),
-            new("bold7", 7, 4, folder, "font7.txt", "bold7.txt"),
-            new("regular5", 5, 3, folder, "font5.txt"),
-            new("bold5", 5, 3, folder, "font5.txt", "bold5.txt"),
+            new("regular7", 7, 3, linesOf, "font7"),
+            new("bold7", 7, 4, linesOf, "font7", "bold7"),
+            new("regular5", 5, 3, linesOf, "font5"),
+            new("bold5", 5, 3, linesOf, "font5", "bold5"),
         ];
 
-    void Read(string path, bool isWidened)
+    void Read(string file, IEnumerable<string> lines, bool isWidened)
     {
         var number = 0;
-        foreach (var line in File.ReadLines(path))
+        foreach (var line in lines)
         {
             number++;
             if (line.Length == 0)
@@ -78,7 +87,7 @@ public sealed class PixelFont
             var rows = line.Length > 2 && line[1] == ' ' ? line[2..].Split(' ') : [];
             if (rows.Length == 0 || rows.Any(row => row.Length != rows[0].Length || row.Trim('#', '.') != ""))
                 throw new FormatException(
-                    $"fonts/{Path.GetFileName(path)}, line {number}: write a letter and its rows of # and dots, all of the same length."
+                    $"fonts/{file}.txt, line {number}: write a letter and its rows of # and dots, all of the same length."
                 );
             glyphs[line[0]] = new Glyph(isWidened && !Marks.ContainsValue(line[0]) ? [.. rows.Select(Widened)] : rows);
         }

@@ -13,13 +13,13 @@ static class Program
         try
         {
             Directory.CreateDirectory(fonts);
-            foreach (var font in PixelFont.ReadAll(texts))
+            foreach (var font in PixelFont.ReadAll(file => File.ReadLines(Path.Combine(texts, $"{file}.txt"))))
                 File.WriteAllBytes(Path.Combine(fonts, $"{font.Name}.ttf"), TrueType.From(font));
             return 0;
         }
         catch (FormatException mistake)
         {
-            Console.Error.WriteLine($"{mistake.Message}");
+            Console.Error.WriteLine(mistake.Message);
             return 1;
         }
     }
