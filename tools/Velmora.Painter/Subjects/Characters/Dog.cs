@@ -16,6 +16,23 @@ sealed class Dog : Animal
             Scarf = Berry,
             LargeIris = Chestnut,
         },
+        ["gold"] = new()
+        {
+            Fur = Straw,
+            Ear = Wood,
+            Muzzle = Cream,
+            Scarf = Leaf,
+            Iris = (Wood, 2),
+        },
+        ["frost"] = new()
+        {
+            Fur = Steel,
+            Ear = Stage,
+            Muzzle = Cream,
+            Blaze = true,
+            Scarf = Violet,
+            Iris = (Sky, 3),
+        },
         ["patch"] = new()
         {
             Fur = Cream,
@@ -26,14 +43,6 @@ sealed class Dog : Animal
             Iris = (Wood, 2),
             TailTip = Chestnut,
         },
-        ["gold"] = new()
-        {
-            Fur = Straw,
-            Ear = Wood,
-            Muzzle = Cream,
-            Scarf = Leaf,
-            Iris = (Wood, 2),
-        },
         ["domino"] = new()
         {
             Fur = Cream,
@@ -42,15 +51,6 @@ sealed class Dog : Animal
             Spots = Ink,
             Scarf = Gold,
             TailTip = Ink,
-        },
-        ["frost"] = new()
-        {
-            Fur = Steel,
-            Ear = Stage,
-            Muzzle = Cream,
-            Blaze = true,
-            Scarf = Violet,
-            Iris = (Sky, 3),
         },
         ["cocoa"] = new()
         {

@@ -17,8 +17,8 @@ sealed class HeroMarks : ISubjects
             var radius = size * 1.5;
             album.Add($"hero/bubble-{size}", () => Bubble(radius));
         }
-        album.Add("hero/luck", Luck);
-        album.Add("hero/luck-small", () => Sparkle("..y..", "..Y..", "yYWYy", "..Y..", "..y.."));
+        album.Add("hero/clover", Clover);
+        album.Add("hero/spark", () => Sparkle("..y..", "..Y..", "yYWYy", "..Y..", "..y.."));
         album.Add("hero/ghost-dog", () => Ghost(new Dog()));
         album.Add("hero/ghost-cat", () => Ghost(new Cat()));
         for (var frame = 0; frame < Beam.Length; frame++)
@@ -121,7 +121,7 @@ sealed class HeroMarks : ISubjects
     }
 
     /// <summary>A clover that flies up.</summary>
-    static Picture Luck()
+    static Picture Clover()
     {
         var fig = new Figure(16, 16, origin: (8, 7));
         fig.Part(Tube((0, 0, 0.8), (2, 6, 0.8)), Leaf);

@@ -161,7 +161,7 @@ sealed class Heroes : ISubjects
     static Picture Large(Animal animal, Skin skin, Pose pose)
     {
         const double Scale = 2.28;
-        return Whole(animal, skin, pose, 100, 104, Scale, (50 - Middle * Scale, 103 - 46.8 * Scale)).At(50, 103);
+        return Whole(animal, skin, pose, 100, 108, Scale, (50 - Middle * Scale, 103 - 46.8 * Scale)).At(50, 103);
     }
 
     static Picture Portrait(Animal animal, Skin skin)
