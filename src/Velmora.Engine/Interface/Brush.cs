@@ -1,29 +1,43 @@
 using System.Numerics;
+using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Text;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>Draws the interface: parents before their children, siblings in their order.</summary>
+/// <summary>
+/// Draws the interface: parents before their children, siblings in their order. Places are points of the widget that
+/// draws; it fades with everything above it.
+/// </summary>
 public sealed class Brush
 {
-    readonly Canvas canvas;
     DrawList list = new();
+    Matrix3x2 space;
     float alpha = 1;
 
-    internal Brush(Canvas canvas) => this.canvas = canvas;
+    /// <summary>A picture in its drawn size.</summary>
+    /// <param name="place">Where its pivot stands.</param>
+    public void Picture(Picture picture, Vector2 place, in Pose pose, in Look look) =>
+        list.Add(picture, At(place, pose), 0, Faded(look));
 
-    /// <summary>A picture in its drawn size, its lower left corner at this point of the widget's space.</summary>
-    public void Picture(Widget widget, Picture picture, Vector2 corner, in Look look)
-    {
-        var pivot = new Vector2(picture.Pivot.X, picture.Size.Y - picture.Pivot.Y);
-        list.Add(picture, PlaceOf(widget, corner + pivot), 0, Faded(look));
-    }
+    /// <summary>As much of a picture as an amount from 0 to 1 says.</summary>
+    public void Filled(Picture picture, Fill fill, float amount, Vector2 place, in Pose pose, in Look look) =>
+        list.AddFilled(picture, fill, amount, At(place, pose), 0, Faded(look));
 
-    internal void DrawTree(DrawList target)
+    /// <summary>Its corners stay as they were drawn, what lies between them repeats.</summary>
+    public void Stretched(Picture picture, Vector2 corner, Vector2 size, in Look look) =>
+        list.AddStretched(picture, size, At(corner), 0, Faded(look));
+
+    public void Rectangle(Vector2 corner, Vector2 size, Color color) =>
+        list.AddRectangle(size, At(corner), 0, Faded(new Look(color)));
+
+    public void Text(TextPicture text, Vector2 corner, in Look look) => text.Draw(list, At(corner), 0, Faded(look));
+
+    internal void DrawTree(Widget root, DrawList target)
     {
         list = target;
         alpha = 1;
-        Draw(canvas);
+        Draw(root);
     }
 
     void Draw(Widget widget)
@@ -32,23 +46,37 @@ public sealed class Brush
         alpha *= widget.Alpha;
         if (alpha > 0)
         {
+            space = widget.World;
             widget.Draw(this);
+            if (widget.Clips)
+                list.PushClip(widget.Size, At(widget.Corner));
             for (var i = 0; i < widget.Children.Count; i++)
                 if (widget.Children[i] is Widget { IsActive: true } child)
                     Draw(child);
+            if (widget.Clips)
+                list.PopClip();
+            space = widget.World;
             widget.DrawOver(this);
         }
         alpha = outside;
     }
 
-    Look Faded(in Look look) => look with { Tint = look.Tint.WithAlpha(look.Tint.A * alpha) };
-
-    static Matrix3x2 PlaceOf(Widget widget, Vector2 point)
+    Matrix3x2 At(Vector2 point, in Pose pose)
     {
-        var place = Matrix3x2.CreateTranslation(point) * widget.World;
+        var place = At(point + pose.Shift);
+        if (pose.Turn != 0)
+            place = Matrix3x2.CreateRotation(float.DegreesToRadians(pose.Turn)) * place;
+        return pose.Scale == Vector2.One ? place : Matrix3x2.CreateScale(pose.Scale) * place;
+    }
+
+    Matrix3x2 At(Vector2 point)
+    {
+        var place = Matrix3x2.CreateTranslation(point) * space;
         // Whole units keep the pixels of neighbours on one grid; while something turns or grows, nobody sees it.
         if (place is { M11: 1, M22: 1 })
             (place.M31, place.M32) = (MathF.Round(place.M31), MathF.Round(place.M32));
         return place;
     }
+
+    Look Faded(in Look look) => look with { Tint = look.Tint.WithAlpha(look.Tint.A * alpha) };
 }

@@ -14,17 +14,23 @@ public sealed class Canvas : Widget
 
     readonly ScreenState screen;
     readonly Fingers fingers;
-    readonly Brush brush;
+    readonly Brush brush = new();
 
     internal Canvas(ScreenState screen)
         : base("Canvas")
     {
         this.screen = screen;
         fingers = new Fingers(this);
-        brush = new Brush(this);
+        Focus = new Focus(this);
+        Focus.Moved += ShowFocused;
         screen.Resized += FitScreen;
+        // Words have other lengths in other languages.
+        Game.Texts.Changed += ArrangeAnew;
         FitScreen();
     }
+
+    /// <summary>Where keys and gamepads are.</summary>
+    public Focus Focus { get; }
 
     /// <summary>Pixels of the window for one unit.</summary>
     public float Factor { get; private set; }
@@ -65,16 +71,27 @@ public sealed class Canvas : Widget
     public void Draw(DrawList list)
     {
         ArrangeNow();
-        brush.DrawTree(list);
+        brush.DrawTree(this, list);
     }
 
     internal void Run(InputState input)
     {
         ArrangeNow();
         fingers.Run(input.Touches);
+        if (input.Scroll != Vector2.Zero)
+            for (var place = Under(FromPixels(input.Pointer)); place is not null; place = place.Parent as Widget)
+                if (place.UseWheel(input.Scroll))
+                    break;
     }
 
     protected override void OnDestroyed() => screen.Resized -= FitScreen;
+
+    static void ShowFocused(Widget? widget)
+    {
+        for (var place = widget?.Parent; place is not null; place = place.Parent)
+            if (place is Scroll scroll)
+                scroll.Reveal(widget!);
+    }
 
     void FitScreen()
     {

@@ -44,7 +44,7 @@ public sealed class Grid : Widget
         var number = 0;
         for (var i = 0; i < Children.Count; i++)
         {
-            if (Children[i] is not Widget { IsActiveItself: true } child)
+            if (Children[i] is not Widget { IsActiveItself: true, IsFloating: false } child)
                 continue;
             var (column, row) = (number % across, number / across);
             number++;
@@ -62,7 +62,7 @@ public sealed class Grid : Widget
 
         var size = new Vector2((room + gap) / columns - gap, 0);
         for (var i = 0; i < Children.Count; i++)
-            if (Children[i] is Widget { IsActiveItself: true } child)
+            if (Children[i] is Widget { IsActiveItself: true, IsFloating: false } child)
                 size.Y = Math.Max(size.Y, child.Ask(size.X).Y);
         return (columns, size);
     }
@@ -71,7 +71,7 @@ public sealed class Grid : Widget
     {
         var count = 0;
         for (var i = 0; i < Children.Count; i++)
-            if (Children[i] is Widget { IsActiveItself: true })
+            if (Children[i] is Widget { IsActiveItself: true, IsFloating: false })
                 count++;
         return count;
     }

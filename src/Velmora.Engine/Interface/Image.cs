@@ -1,14 +1,20 @@
 using System.Numerics;
+using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Sprites;
 
 namespace Velmora.Engine.Interface;
 
 /// <summary>A picture. One with margins stretches to the size that it is given; others stay as they were drawn.</summary>
-public class Image : Widget
+public class Image : Widget, IAnimated
 {
     Picture? picture;
+    float amount = 1;
 
     public Image(Picture? picture = null) => this.picture = picture;
+
+    public Image(string picture)
+        : this(Game.Current.Pictures[picture]) { }
 
     public Picture? Picture
     {
@@ -22,6 +28,15 @@ public class Image : Widget
         }
     }
 
+    /// <summary>
+    /// For figures: the point of this rectangle on which the picture's own pivot stands, so that the steps of an animation
+    /// don't tremble. Without it the picture stands in the middle.
+    /// </summary>
+    public Vector2? Ground { get; set; }
+
+    /// <inheritdoc />
+    public Pose Pose { get; set; } = Pose.Rest;
+
     public Color Color { get; set; } = Color.White;
 
     /// <summary>0 the picture, 1 a white silhouette.</summary>
@@ -30,14 +45,54 @@ public class Image : Widget
     /// <summary>A row of the palette table, 0 for the picture's own colours.</summary>
     public int Palette { get; set; }
 
+    /// <summary>From where it appears while <see cref="Amount"/> grows.</summary>
+    public Fill Fill { get; set; }
+
+    /// <summary>How much of it is seen, from 0 to 1.</summary>
+    public float Amount
+    {
+        get => amount;
+        set => amount = Math.Clamp(value, 0, 1);
+    }
+
     protected override Vector2 AskContents(float widest) =>
         Vector2.Max(base.AskContents(widest), picture?.Size ?? Vector2.Zero);
 
-    protected override bool CanStretch => picture is { Slice.AreNone: false };
+    protected override bool CanStretch => picture is null or { Slice.AreNone: false };
 
     protected internal override void Draw(Brush brush)
     {
-        if (picture is not null)
-            brush.Picture(this, picture, Corner + (Size - picture.Size) / 2, new Look(Color, Flash, Palette));
+        if (picture is null || amount <= 0)
+            return;
+        var look = new Look(Color.WithAlpha(Color.A * Pose.Alpha), Math.Max(Flash, Pose.Flash), Palette);
+        if (!picture.Slice.AreNone)
+            DrawStretched(brush, picture, look);
+        else if (amount < 1)
+            brush.Filled(picture, Fill, amount, PivotPlace(picture), Pose, look);
+        else
+            brush.Picture(picture, PivotPlace(picture), Pose, look);
+    }
+
+    Vector2 PivotPlace(Picture shown) =>
+        Ground is { } ground
+            ? Corner + Size * ground
+            : Corner + (Size - shown.Size) / 2 + new Vector2(shown.Pivot.X, shown.Size.Y - shown.Pivot.Y);
+
+    /// <summary>A bar that isn't full keeps both its ends.</summary>
+    void DrawStretched(Brush brush, Picture shown, in Look look)
+    {
+        var (corner, size) = (Corner, Size);
+        var part = new Vector2(MathF.Round(size.X * amount), MathF.Round(size.Y * amount));
+        if (Fill is Fill.FromLeft or Fill.FromRight)
+        {
+            corner.X += Fill == Fill.FromRight ? size.X - part.X : 0;
+            size.X = part.X;
+        }
+        else
+        {
+            corner.Y += Fill == Fill.FromTop ? size.Y - part.Y : 0;
+            size.Y = part.Y;
+        }
+        brush.Stretched(shown, corner, size, look);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Text;
 
 namespace Velmora.Engine.Interface;
 
@@ -8,40 +9,106 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public class Label : Widget
 {
-    string? key;
-    object[] values = [];
-    string text = "";
+    static readonly TextStyle Plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };
 
-    public Label(string? key = null, params object[] values) => Say(key, values);
+    readonly TextPicture words;
 
-    /// <summary>The key that it was given; null when the text was set directly.</summary>
-    public string? Key => key;
+    public Label(string? key = null, TextStyle? style = null)
+    {
+        words = new TextPicture(style ?? Plain);
+        if (key is not null)
+            Say(key);
+    }
 
-    /// <summary>What it shows. Setting it ends the following of a key.</summary>
+    /// <summary>What it shows at the moment.</summary>
     public string Text
     {
-        get => text;
+        get => words.Text;
         set
         {
-            key = null;
-            if (text == value)
-                return;
-            text = value;
+            words.Text = value;
             AskForArranging();
         }
     }
 
-    public Color Color { get; set; } = Color.White;
-
-    /// <summary>Where lines stand that are shorter than the label is wide.</summary>
-    public Align Align { get; set; } = Align.Center;
-
-    /// <summary>Shows the text of a key, with these values in the place of {0}, {1} ….</summary>
-    public void Say(string? newKey, params object[] newValues)
+    public TextStyle Style
     {
-        Text = newKey ?? "";
-        (key, values) = (newKey, newValues);
+        get => words.Style;
+        set
+        {
+            words.Style = value;
+            AskForArranging();
+        }
     }
 
-    protected override Vector2 AskContents(float widest) => new(Math.Min(widest, text.Length * 6), 12);
+    /// <summary>Names that other people typed are shown as they are, without tags.</summary>
+    public bool IsPlain
+    {
+        get => words.IsPlain;
+        set => words.IsPlain = value;
+    }
+
+    /// <summary>A text that needs more lines than these gets smaller letters; 0 for any number.</summary>
+    public int MaxLines
+    {
+        get => words.MaxLines;
+        set
+        {
+            words.MaxLines = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>Multiplied with the colours of the style.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Characters without tags, and how many of them are seen already.</summary>
+    public int CharacterCount => words.CharacterCount;
+
+    /// <inheritdoc cref="CharacterCount" />
+    public int ShownCharacters
+    {
+        get => words.ShownCharacters;
+        set => words.ShownCharacters = value;
+    }
+
+    /// <summary>Shows the text of a key.</summary>
+    public void Say(string key)
+    {
+        words.ShowKey(key);
+        AskForArranging();
+    }
+
+    /// <summary>The same with these values in the place of {0}, {1} ….</summary>
+    public void Say(string key, params object?[] values)
+    {
+        var texts = Game.Texts;
+        words.Show(() => texts.Format(key, values));
+        AskForArranging();
+    }
+
+    protected override Vector2 AskContents(float widest) => Fit(widest);
+
+    protected internal override void OnResized() => Fit(Size.X);
+
+    protected internal override void Draw(Brush brush)
+    {
+        var free = Size - words.Size;
+        var share = words.Style.Align switch
+        {
+            TextAlign.Middle => 0.5f,
+            TextAlign.Start => Game.Texts.Language.IsRightToLeft ? 1 : 0,
+            _ => Game.Texts.Language.IsRightToLeft ? 0 : 1,
+        };
+        brush.Text(words, Corner + free * new Vector2(share, 0.5f), new Look(Color));
+    }
+
+    /// <summary>Lines break only when they must.</summary>
+    Vector2 Fit(float width)
+    {
+        words.MaxWidth = 0;
+        if (words.Size.X > width + 0.01f)
+            words.MaxWidth = width;
+        return new Vector2(MathF.Ceiling(words.Size.X), MathF.Ceiling(words.Size.Y));
+    }
 }

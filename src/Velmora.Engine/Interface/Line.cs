@@ -107,7 +107,8 @@ public abstract class Line : Widget
         }
     }
 
-    Widget? Shown(int index) => Children[index] is Widget { IsActiveItself: true } child ? child : null;
+    Widget? Shown(int index) =>
+        Children[index] is Widget { IsActiveItself: true, IsFloating: false } child ? child : null;
 
     float ThicknessOf(Widget child, float roomAcross) =>
         isColumn ? child.Ask(roomAcross).X : child.Ask(child.lengthInLine).Y;

@@ -55,6 +55,8 @@ public class Pressable : Widget
 
     protected internal override bool IsPressable => true;
 
+    protected internal override bool CanFocus => isEnabled;
+
     protected internal override Vector2 TouchReach =>
         Vector2.Max(Vector2.Zero, (new Vector2(SmallestField) - Size) / 2);
 

@@ -20,6 +20,7 @@ public class Widget : SceneObject, IEnumerable
     Vector2 size;
     float alpha = 1;
     float grow;
+    bool isFloating;
     bool needsArranging = true;
 
     /// <summary>What the column or row that it stands in has found for it.</summary>
@@ -115,6 +116,20 @@ public class Widget : SceneObject, IEnumerable
         set
         {
             grow = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>Never larger than its parent, whatever it holds: then those shrink in it that can grow.</summary>
+    public bool StaysInside { get; set; }
+
+    /// <summary>Hangs on its anchors even where the others stand in a line: a badge on a row, a panel's frame.</summary>
+    public bool IsFloating
+    {
+        get => isFloating;
+        set
+        {
+            isFloating = value;
             AskForArranging();
         }
     }
@@ -215,6 +230,21 @@ public class Widget : SceneObject, IEnumerable
 
     protected internal virtual void OnDragEnded(Finger finger) => DragEnded?.Invoke(finger);
 
+    /// <summary>What it does when the mouse wheel turns over it; up and right are positive.</summary>
+    /// <returns>False when whatever it lies in may use it.</returns>
+    protected internal virtual bool UseWheel(Vector2 turns) => false;
+
+    /// <summary>Keys and gamepads can come to it.</summary>
+    protected internal virtual bool CanFocus => false;
+
+    protected internal virtual void OnFocused() { }
+
+    protected internal virtual void OnFocusLost() { }
+
+    /// <summary>What it does with a direction key while it has the focus.</summary>
+    /// <returns>False when the focus may go on.</returns>
+    protected internal virtual bool UseDirection(Vector2 way) => false;
+
     /// <summary>Whether a point of its own space lies on it; reach widens it on all sides.</summary>
     public bool Contains(Vector2 point, Vector2 reach = default)
     {
@@ -226,7 +256,7 @@ public class Widget : SceneObject, IEnumerable
     // ---- Tree
 
     /// <summary>For building: <c>new Column { new Label("pause.title"), new Button("pause.resume", Close) }</c>. Null adds nothing.</summary>
-    public void Add(Widget? child) => child?.SetParent(this, keepScenePlace: false);
+    public virtual void Add(Widget? child) => child?.SetParent(this, keepScenePlace: false);
 
     IEnumerator IEnumerable.GetEnumerator() => Children.GetEnumerator();
 
@@ -251,6 +281,14 @@ public class Widget : SceneObject, IEnumerable
         } while (place is { needsArranging: false });
     }
 
+    /// <summary>The same for everything in it.</summary>
+    protected void ArrangeAnew()
+    {
+        needsArranging = true;
+        for (var i = 0; i < Children.Count; i++)
+            (Children[i] as Widget)?.ArrangeAnew();
+    }
+
     /// <summary>Finds the places of everything below at once, for whoever needs them before the next drawing.</summary>
     public void ArrangeNow()
     {
@@ -259,8 +297,13 @@ public class Widget : SceneObject, IEnumerable
         needsArranging = false;
         Arrange();
         for (var i = 0; i < Children.Count; i++)
-            if (Children[i] is Widget { IsActiveItself: true } child)
-                child.ArrangeNow();
+        {
+            if (Children[i] is not Widget { IsActiveItself: true } child)
+                continue;
+            if (child.isFloating)
+                child.TakeAnchoredPlace();
+            child.ArrangeNow();
+        }
     }
 
     /// <summary>The size that it wants, if possible no wider than this.</summary>
@@ -290,7 +333,7 @@ public class Widget : SceneObject, IEnumerable
     {
         var largest = Vector2.Zero;
         for (var i = 0; i < Children.Count; i++)
-            if (Children[i] is Widget { IsActiveItself: true } child)
+            if (Children[i] is Widget { IsActiveItself: true, isFloating: false } child)
                 largest = Vector2.Max(largest, child.Ask(widest));
         return largest;
     }
@@ -301,11 +344,11 @@ public class Widget : SceneObject, IEnumerable
     /// <param name="axis">0 for its width, 1 for its height.</param>
     internal bool Stretches(int axis) => CanStretch && float.IsNaN(extent[axis]);
 
-    /// <summary>Gives the children their places in this rectangle.</summary>
+    /// <summary>Gives the children their places in this rectangle. Floating ones find theirs by themselves.</summary>
     protected virtual void Arrange()
     {
         for (var i = 0; i < Children.Count; i++)
-            if (Children[i] is Widget { IsActiveItself: true } child)
+            if (Children[i] is Widget { IsActiveItself: true, isFloating: false } child)
                 child.TakeAnchoredPlace();
     }
 
@@ -323,6 +366,8 @@ public class Widget : SceneObject, IEnumerable
         var span = anchorMax - anchorMin;
         var room = ParentSize;
         var wanted = span.X > 0 && span.Y > 0 ? Vector2.Zero : Ask(room.X);
+        if (StaysInside)
+            wanted = Vector2.Min(wanted, room);
         var stretched = room * span + Fixed(extent);
         Resize(new Vector2(span.X > 0 ? stretched.X : wanted.X, span.Y > 0 ? stretched.Y : wanted.Y));
         MoveAnchorPoint(FindAnchorPoint());

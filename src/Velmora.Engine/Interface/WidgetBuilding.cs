@@ -85,6 +85,14 @@ public static class WidgetBuilding
         return widget;
     }
 
+    /// <summary>Hangs on its anchors even where the others stand in a line.</summary>
+    public static T Floating<T>(this T widget)
+        where T : Widget
+    {
+        widget.IsFloating = true;
+        return widget;
+    }
+
     /// <summary>A finger can't reach through it.</summary>
     public static T Solid<T>(this T widget)
         where T : Widget

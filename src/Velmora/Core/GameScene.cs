@@ -10,6 +10,7 @@ public static class GameScene
 
         var managers = game.Root.AddChild("Managers");
         managers.Add<EventManager>();
+        managers.Add<ScreenManager>();
         managers.Add<SaveManager>();
         managers.Add<LocationManager>();
         var gameManager = managers.Add<GameManager>();

@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// The widget that keys and gamepads are at. It moves to the nearest one that lies in a direction, never leaves its
+/// scope, and goes on by itself when its widget vanishes.
+/// </summary>
+public sealed class Focus
+{
+    /// <summary>A widget beside the way counts as so many times further off.</summary>
+    const float SidewaysCost = 2.5f;
+
+    readonly Canvas canvas;
+    Widget? scope;
+    Widget? current;
+
+    internal Focus(Canvas canvas) => this.canvas = canvas;
+
+    /// <summary>What it may not leave: the open panel. Another scope begins without a focus.</summary>
+    public Widget? Scope
+    {
+        get => scope;
+        set
+        {
+            if (scope == value)
+                return;
+            scope = value;
+            Current = null;
+        }
+    }
+
+    /// <summary>Null while it is hidden, or its widget can't be used any more.</summary>
+    public Widget? Current
+    {
+        get => current is { IsActive: true, IsDestroyed: false, CanFocus: true } ? current : null;
+        private set
+        {
+            if (current == value)
+                return;
+            if (current is { IsDestroyed: false })
+                current.OnFocusLost();
+            current = value;
+            value?.OnFocused();
+            Moved?.Invoke(value);
+        }
+    }
+
+    /// <summary>It came to another widget, or to none.</summary>
+    public event Action<Widget?>? Moved;
+
+    public void Hide() => Current = null;
+
+    /// <summary>Shows it on the first widget of its scope, or on this one.</summary>
+    public void Show(Widget? on = null)
+    {
+        canvas.ArrangeNow();
+        Current = on ?? Find(Vector2.Zero);
+    }
+
+    /// <summary>To the nearest widget that way; the focused one may use the key itself, as a slider does.</summary>
+    public void Move(Vector2 way)
+    {
+        if (Current is not { } from)
+        {
+            Show();
+            return;
+        }
+        if (from.UseDirection(way))
+            return;
+        canvas.ArrangeNow();
+        if (Find(way) is { } next)
+            Current = next;
+    }
+
+    /// <summary>Presses the focused widget.</summary>
+    /// <returns>False when there is none.</returns>
+    public bool Submit()
+    {
+        if (Current is not { } widget)
+            return false;
+        widget.OnClicked();
+        return true;
+    }
+
+    Widget? Find(Vector2 way)
+    {
+        var (best, least) = ((Widget?)null, float.PositiveInfinity);
+        Search(scope ?? canvas, way, ref best, ref least);
+        return best;
+    }
+
+    void Search(Widget widget, Vector2 way, ref Widget? best, ref float least)
+    {
+        if (widget.LetsTouchesPass)
+            return;
+        if (widget.CanFocus && widget != current)
+        {
+            var distance = Distance(widget, way);
+            if (distance < least)
+                (best, least) = (widget, distance);
+        }
+        for (var i = 0; i < widget.Children.Count; i++)
+            if (widget.Children[i] is Widget { IsActive: true } child)
+                Search(child, way, ref best, ref least);
+    }
+
+    /// <summary>Infinite for what doesn't lie that way. Without a way, what one would read first is nearest.</summary>
+    float Distance(Widget widget, Vector2 way)
+    {
+        var middle = Middle(widget);
+        if (way == Vector2.Zero || current is not { } from)
+            return -middle.Y * 1000 + middle.X;
+
+        var apart = middle - Middle(from);
+        var along = Vector2.Dot(apart, way);
+        // What overlaps sideways lies straight ahead, however far its middle is off.
+        var across = MathF.Abs(apart.X * way.Y - apart.Y * way.X);
+        var halves = (from.Size + widget.Size) / 2;
+        var reach = way.X != 0 ? halves.Y : halves.X;
+        return along < 1 ? float.PositiveInfinity : along + MathF.Max(0, across - reach / 2) * SidewaysCost;
+    }
+
+    static Vector2 Middle(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Velmora.Engine.Time;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// Pages side by side, one of which always comes to rest in the middle. Each can be told in every step how far from there
+/// it is, to grow and glow as it arrives.
+/// </summary>
+public class Pages : Widget
+{
+    /// <summary>Share of the way to its page that it has left after a second, as a power.</summary>
+    const float Arriving = 1e-5f;
+
+    /// <summary>Faster flicks turn the page, however short they are: units a second.</summary>
+    const float Flick = 150;
+
+    readonly float pageWidth;
+    bool isHeld;
+    float offset;
+    float speed;
+    int current;
+
+    /// <param name="pageWidth">From one page to the next; 0 for the whole width.</param>
+    public Pages(float pageWidth = 0)
+    {
+        this.pageWidth = pageWidth;
+        Clips = true;
+        Add(new Turning(this));
+    }
+
+    public int Count => Children.Count;
+
+    /// <summary>The page in the middle, or the one that comes there.</summary>
+    public int CurrentPage
+    {
+        get => current;
+        private set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, Count - 1));
+            if (current == value)
+                return;
+            current = value;
+            PageChanged?.Invoke(value);
+        }
+    }
+
+    public event Action<int>? PageChanged;
+
+    /// <summary>In every step: a page, and its distance from the middle in widths of this widget, at most 1.</summary>
+    public event Action<Widget, float>? PageMoved;
+
+    /// <summary>Scrolls to a page.</summary>
+    public void GoToScreen(int page) => CurrentPage = page;
+
+    /// <summary>Shows a page at once.</summary>
+    public void JumpTo(int page)
+    {
+        CurrentPage = page;
+        offset = current * Step;
+        AskForArranging();
+    }
+
+    public void NextScreen() => CurrentPage++;
+
+    public void PreviousScreen() => CurrentPage--;
+
+    protected override void Arrange()
+    {
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is not Widget page)
+                continue;
+            var size = new Vector2(Step, Height);
+            Place(page, new Vector2((Width - Step) / 2 + i * Step - MathF.Round(offset), 0), size);
+        }
+    }
+
+    protected internal override void OnResized() => offset = current * Step;
+
+    protected internal override bool WantsDrag(Vector2 way) => Math.Abs(way.X) >= Math.Abs(way.Y);
+
+    protected internal override void OnDragBegan(Finger finger)
+    {
+        (isHeld, speed) = (true, 0);
+        base.OnDragBegan(finger);
+    }
+
+    protected internal override void OnDragged(Finger finger)
+    {
+        var isBeyond = offset < 0 || offset > (Count - 1) * Step;
+        offset -= isBeyond ? finger.Moved.X / 3 : finger.Moved.X;
+        speed = float.Lerp(speed, -finger.Moved.X * GameTime.StepsPerSecond, 0.3f);
+        AskForArranging();
+        base.OnDragged(finger);
+    }
+
+    protected internal override void OnDragEnded(Finger finger)
+    {
+        isHeld = false;
+        var nearest = (int)MathF.Round(offset / Step);
+        CurrentPage = nearest == current && MathF.Abs(speed) > Flick ? current + MathF.Sign(speed) : nearest;
+        base.OnDragEnded(finger);
+    }
+
+    float Step => pageWidth > 0 ? pageWidth : Math.Max(1, Width);
+
+    void Run(float seconds)
+    {
+        var target = current * Step;
+        if (!isHeld && offset != target)
+        {
+            offset = target + (offset - target) * MathF.Pow(Arriving, seconds);
+            if (MathF.Abs(offset - target) < 0.5f)
+                offset = target;
+            AskForArranging();
+        }
+        if (PageMoved is not { } report)
+            return;
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Widget page)
+                report(page, Math.Min(1, MathF.Abs(i * Step - offset) / Math.Max(1, Width)));
+    }
+
+    sealed class Turning(Pages pages) : Component, IUpdated
+    {
+        public void Update() => pages.Run(Game.Time.Real.Delta);
+    }
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// A window on something larger. Fingers pull it, a push lets it glide, the wheel turns it, and it follows the focus of
+/// keys and gamepads. One that lies in another and can't move the way the finger goes leaves the drag to it.
+/// </summary>
+public class Scroll : Widget
+{
+    const float WheelStep = 48;
+    const float KeyStep = 96;
+
+    /// <summary>How much of its speed is left after a second.</summary>
+    const float GlideKept = 0.1f;
+
+    /// <summary>Share of the way back to its end that it makes in a second, as a power.</summary>
+    const float SpringBack = 1e-6f;
+
+    /// <summary>Slower than this it stands still: units a second.</summary>
+    const float SlowestGlide = 8;
+
+    readonly bool isAcross;
+    bool isHeld;
+    float offset;
+    float speed;
+
+    /// <param name="isAcross">It moves sideways instead of up and down.</param>
+    public Scroll(Widget? content = null, bool isAcross = false)
+    {
+        this.isAcross = isAcross;
+        Clips = true;
+        Add(new Glide(this));
+        Content = content ?? new Column();
+        base.Add(Content);
+        Grow = 1;
+    }
+
+    public Widget Content { get; }
+
+    /// <summary>How far its beginning has gone out of sight, in units. Beyond an end it is pulled back.</summary>
+    public float Offset
+    {
+        get => offset;
+        set
+        {
+            offset = value;
+            AskForArranging();
+            Moved?.Invoke();
+        }
+    }
+
+    public float LargestOffset => Math.Max(0, Along(Content.Size) - Along(Size));
+
+    /// <summary>1 at the beginning, 0 at the end; more or less while it is pulled past them.</summary>
+    public float NormalizedPosition
+    {
+        get => LargestOffset > 0 ? 1 - offset / LargestOffset : 1 - offset / Math.Max(1, Along(Size));
+        set
+        {
+            speed = 0;
+            Offset = (1 - value) * LargestOffset;
+        }
+    }
+
+    public event Action? Moved;
+
+    /// <summary>What is added lies in it.</summary>
+    public override void Add(Widget? child) => Content.Add(child);
+
+    /// <summary>Moves just so far that the widget is seen whole.</summary>
+    public void Reveal(Widget widget)
+    {
+        ArrangeNow();
+        var corner = Vector2.Transform(widget.Corner, widget.World) - ToScene(Corner);
+        var (start, end) = isAcross
+            ? (corner.X, corner.X + widget.Width)
+            : (Height - corner.Y - widget.Height, Height - corner.Y);
+        speed = 0;
+        if (start < 0)
+            Offset = Math.Max(0, offset + start);
+        else if (end > Along(Size))
+            Offset = Math.Min(LargestOffset, offset + end - Along(Size));
+    }
+
+    protected override Vector2 AskContents(float widest) => Content.Ask(widest);
+
+    protected override void Arrange()
+    {
+        var wanted = Content.Ask(Width);
+        if (isAcross)
+            Place(Content, new Vector2(-MathF.Round(offset), 0), new Vector2(Math.Max(wanted.X, Width), Height));
+        else
+        {
+            var height = Math.Max(wanted.Y, Height);
+            Place(Content, new Vector2(0, Height - height + MathF.Round(offset)), new Vector2(Width, height));
+        }
+    }
+
+    protected internal override bool WantsDrag(Vector2 way)
+    {
+        if (way == Vector2.Zero)
+            return true;
+        var isMine = Math.Abs(way.X) > Math.Abs(way.Y) == isAcross;
+        return isMine && (LargestOffset > 0 || !HasOuter());
+    }
+
+    protected internal override void OnDragBegan(Finger finger)
+    {
+        (isHeld, speed) = (true, 0);
+        base.OnDragBegan(finger);
+    }
+
+    protected internal override void OnDragged(Finger finger)
+    {
+        var moved = isAcross ? -finger.Moved.X : finger.Moved.Y;
+        // Past its ends it follows ever more slowly.
+        var beyond = Beyond();
+        if (beyond != 0 && MathF.Sign(beyond) == MathF.Sign(moved))
+            moved *= 1 / (2 + MathF.Abs(beyond) / 20);
+        Offset += moved;
+        speed = float.Lerp(speed, moved * Time.GameTime.StepsPerSecond, 0.3f);
+        base.OnDragged(finger);
+    }
+
+    protected internal override void OnDragEnded(Finger finger)
+    {
+        isHeld = false;
+        if (finger.Moved == Vector2.Zero)
+            speed = 0;
+        base.OnDragEnded(finger);
+    }
+
+    protected internal override bool UseWheel(Vector2 turns)
+    {
+        var turn = isAcross ? -turns.X : -turns.Y;
+        var target = Math.Clamp(offset + turn * WheelStep, 0, LargestOffset);
+        if (turn == 0 || target == offset)
+            return false;
+        speed = 0;
+        Offset = target;
+        return true;
+    }
+
+    /// <summary>Keys scroll it when nothing in it can take them.</summary>
+    protected internal override bool CanFocus => LargestOffset > 0 && !HasFocusable(Content);
+
+    protected internal override bool UseDirection(Vector2 way)
+    {
+        var target = Math.Clamp(offset + (isAcross ? way.X : -way.Y) * KeyStep, 0, LargestOffset);
+        if (target == offset)
+            return false;
+        Offset = target;
+        return true;
+    }
+
+    float Along(Vector2 size) => isAcross ? size.X : size.Y;
+
+    /// <summary>How far it is pulled past its beginning (less than 0) or its end.</summary>
+    float Beyond() => offset - Math.Clamp(offset, 0, LargestOffset);
+
+    bool HasOuter()
+    {
+        for (var above = Parent; above is not null; above = above.Parent)
+            if (above is Scroll)
+                return true;
+        return false;
+    }
+
+    static bool HasFocusable(Widget widget)
+    {
+        for (var i = 0; i < widget.Children.Count; i++)
+            if (widget.Children[i] is Widget { IsActive: true } child && (child.CanFocus || HasFocusable(child)))
+                return true;
+        return false;
+    }
+
+    void Run(float seconds)
+    {
+        if (isHeld)
+            return;
+        var beyond = Beyond();
+        if (beyond != 0)
+        {
+            speed = 0;
+            var left = beyond * MathF.Pow(SpringBack, seconds);
+            Offset += (MathF.Abs(left) < 0.5f ? 0 : left) - beyond;
+        }
+        else if (speed != 0)
+        {
+            speed *= MathF.Pow(GlideKept, seconds);
+            if (MathF.Abs(speed) < SlowestGlide)
+                speed = 0;
+            Offset += speed * seconds;
+        }
+    }
+
+    /// <summary>Moves it while no finger does. Screens move in real time, also over a paused game.</summary>
+    sealed class Glide(Scroll scroll) : Component, IUpdated
+    {
+        public void Update() => scroll.Run(Game.Time.Real.Delta);
+    }
+}

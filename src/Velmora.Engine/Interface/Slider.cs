@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>A value between two ends, set by pulling or by direction keys.</summary>
+public class Slider : Pressable
+{
+    readonly float least;
+    readonly float most;
+    float value;
+
+    public Slider(float value = 0, Action<float>? changed = null, float least = 0, float most = 1)
+    {
+        this.least = least;
+        this.most = most;
+        this.value = Math.Clamp(value, least, most);
+        if (changed is not null)
+            Changed += changed;
+    }
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            value = Math.Clamp(value, least, most);
+            if (this.value == value)
+                return;
+            this.value = value;
+            OnMovedTo(Share);
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>Where the value lies between the ends, from 0 to 1.</summary>
+    public float Share => (value - least) / (most - least);
+
+    /// <summary>What a direction key adds.</summary>
+    public float KeyStep { get; set; } = 0.1f;
+
+    public event Action<float>? Changed;
+
+    /// <summary>Shows the new value.</summary>
+    protected virtual void OnMovedTo(float share) { }
+
+    protected internal override bool WantsDrag(Vector2 way) => Math.Abs(way.X) >= Math.Abs(way.Y);
+
+    protected internal override void OnPressed(Finger finger)
+    {
+        base.OnPressed(finger);
+        Follow(finger);
+    }
+
+    protected internal override void OnDragged(Finger finger)
+    {
+        Follow(finger);
+        base.OnDragged(finger);
+    }
+
+    protected internal override bool UseDirection(Vector2 way)
+    {
+        Value += way.X * KeyStep * (most - least);
+        return way.X != 0;
+    }
+
+    void Follow(Finger finger)
+    {
+        if (IsEnabled && Width > 0)
+            Value = least + (most - least) * Math.Clamp((ToLocal(finger.Position).X - Corner.X) / Width, 0, 1);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Velmora.Engine.Interface;
+
+/// <summary>On or off: every click turns it.</summary>
+public class Toggle : Pressable
+{
+    bool isOn;
+
+    public Toggle(bool isOn = false, Action<bool>? changed = null)
+    {
+        this.isOn = isOn;
+        if (changed is not null)
+            Changed += changed;
+    }
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value)
+                return;
+            isOn = value;
+            OnTurned();
+            Changed?.Invoke(value);
+        }
+    }
+
+    public event Action<bool>? Changed;
+
+    /// <summary>Shows the new state.</summary>
+    protected virtual void OnTurned() { }
+
+    protected internal override void OnClicked()
+    {
+        if (IsEnabled)
+            IsOn = !IsOn;
+        base.OnClicked();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Tweens;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>Changes of widgets that take time, beside those that every scene object has.</summary>
+public static class WidgetTweens
+{
+    static readonly ReadValue ReadAlpha = static o => new Vector4(((Widget)o).Alpha);
+    static readonly WriteValue WriteAlpha = static (o, v) => ((Widget)o).Alpha = v.X;
+    static readonly ReadValue ReadPlace = static o => new Vector4(((Widget)o).AnchoredPosition, 0, 0);
+    static readonly WriteValue WritePlace = static (o, v) => ((Widget)o).AnchoredPosition = new Vector2(v.X, v.Y);
+    static readonly ReadValue ReadSize = static o => new Vector4(((Widget)o).Size, 0, 0);
+    static readonly WriteValue WriteSize = static (o, v) => ((Widget)o).Size = new Vector2(v.X, v.Y);
+    static readonly WriteValue WriteWidth = static (o, v) => ((Widget)o).Width = v.X;
+    static readonly ReadValue ReadHeight = static o => new Vector4(((Widget)o).Height);
+    static readonly WriteValue WriteHeight = static (o, v) => ((Widget)o).Height = v.X;
+    static readonly ReadValue ReadColor = static o => From(((Image)o).Color);
+    static readonly WriteValue WriteColor = static (o, v) => ((Image)o).Color = new Color(v.X, v.Y, v.Z, v.W);
+    static readonly ReadValue ReadAmount = static o => new Vector4(((Image)o).Amount);
+    static readonly WriteValue WriteAmount = static (o, v) => ((Image)o).Amount = v.X;
+    static readonly ReadValue ReadFlash = static o => new Vector4(((Image)o).Flash);
+    static readonly WriteValue WriteFlash = static (o, v) => ((Image)o).Flash = v.X;
+
+    /// <summary>Fades it with everything below it.</summary>
+    public static Tween FadeTo(this Widget widget, float alpha, float seconds) =>
+        To(widget, ReadAlpha, WriteAlpha, new Vector4(alpha), seconds);
+
+    /// <summary>To a place beside its anchors.</summary>
+    public static Tween MoveAnchoredTo(this Widget widget, Vector2 place, float seconds) =>
+        To(widget, ReadPlace, WritePlace, new Vector4(place, 0, 0), seconds);
+
+    public static Tween SizeTo(this Widget widget, Vector2 size, float seconds) =>
+        To(widget, ReadSize, WriteSize, new Vector4(size, 0, 0), seconds);
+
+    public static Tween WidthTo(this Widget widget, float width, float seconds) =>
+        To(widget, ReadSize, WriteWidth, new Vector4(width), seconds);
+
+    public static Tween HeightTo(this Widget widget, float height, float seconds) =>
+        To(widget, ReadHeight, WriteHeight, new Vector4(height), seconds);
+
+    public static Tween ColorTo(this Image image, Color color, float seconds) =>
+        To(image, ReadColor, WriteColor, From(color), seconds);
+
+    /// <summary>Fills or empties it.</summary>
+    public static Tween AmountTo(this Image image, float amount, float seconds) =>
+        To(image, ReadAmount, WriteAmount, new Vector4(amount), seconds);
+
+    public static Tween FlashTo(this Image image, float flash, float seconds) =>
+        To(image, ReadFlash, WriteFlash, new Vector4(flash), seconds);
+
+    static Tween To(Widget widget, ReadValue read, WriteValue write, Vector4 to, float seconds) =>
+        widget.Game.Tweens.To(widget, widget, read, write, to, seconds);
+
+    static Vector4 From(Color color) => new(color.R, color.G, color.B, color.A);
+}

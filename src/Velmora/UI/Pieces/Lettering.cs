@@ -1,0 +1,58 @@
+using Velmora.Engine.Text;
+
+namespace Velmora.UI;
+
+/// <summary>The letters of the interface, by what they say.</summary>
+public static class Lettering
+{
+    static readonly Color Dark = Tone.Plum.Line();
+    static readonly Color Soft = Color.Parse("#724e7d");
+
+    /// <summary>Explanations on paper.</summary>
+    public static readonly TextStyle Text = new(Letters.Regular, Dark) { Align = TextAlign.Middle };
+
+    /// <summary>Side notes on paper.</summary>
+    public static readonly TextStyle Note = new(Letters.Regular, Soft) { Align = TextAlign.Middle };
+
+    /// <summary>Questions, names and values on paper.</summary>
+    public static readonly TextStyle Bold = new(Letters.Bold, Dark) { Align = TextAlign.Middle };
+
+    /// <summary>Above a group on paper.</summary>
+    public static readonly TextStyle Heading = new(Letters.SmallBold, Soft) { IsCapitals = true };
+
+    /// <summary>Values on dark plates.</summary>
+    public static readonly TextStyle Plate = new(Letters.Bold, Color.White) { Align = TextAlign.Middle };
+
+    /// <summary>Clocks on dark plates.</summary>
+    public static readonly TextStyle Clock = new(Letters.SmallBold, Color.White) { Align = TextAlign.Middle };
+
+    static readonly TextStyle[] ready = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, Color.White))];
+    static readonly TextStyle[] pressed = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, tone.Shine()))];
+
+    /// <summary>On a button, ribbon or badge of that colour.</summary>
+    public static TextStyle On(Tone tone) => ready[(int)tone];
+
+    /// <summary>The same while the button is down, or out of use.</summary>
+    public static TextStyle OnPressed(Tone tone) => pressed[(int)tone];
+
+    /// <summary>Titles and main actions.</summary>
+    public static TextStyle Large(this TextStyle style) => style with { Scale = 2 };
+
+    /// <summary>Starts where one begins to read.</summary>
+    public static TextStyle FromStart(this TextStyle style) => style with { Align = TextAlign.Start };
+
+    static TextStyle OnTone(Tone tone, Color color) =>
+        // Paper is light: dark letters need no ring there.
+        tone == Tone.Cream
+            ? new TextStyle(Letters.Bold, color == Color.White ? Dark : Soft)
+            {
+                Align = TextAlign.Middle,
+                IsCapitals = true,
+            }
+            : new TextStyle(Letters.Bold, color)
+            {
+                Align = TextAlign.Middle,
+                IsCapitals = true,
+                Outline = tone.Line(),
+            };
+}

@@ -1,0 +1,59 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// Paper in a plum frame, with the title's ribbon across its upper edge and a red key to close it. What it holds stands
+/// one below the other.
+/// </summary>
+public sealed class Panel : Column
+{
+    const float RibbonRise = 15;
+    const float CloseRise = 12;
+    const float CloseReach = 8;
+
+    /// <param name="close">Without it there is no key to close it.</param>
+    public Panel(
+        string? title = null,
+        Tone tone = Tone.Plum,
+        Action? close = null,
+        float width = 296,
+        float gap = 8,
+        Align along = Align.Start
+    )
+        : base(gap, Room(title is not null, close is not null), along: along)
+    {
+        IsSolid = true;
+        var (side, top) = (close is null ? 0 : CloseReach, title is null ? 0 : RibbonRise);
+        Add(new Image("panels/panel").Fill(new Insets(side, top, side, -1)).Floating().Named("Paper"));
+        if (title is not null)
+            Add(Ribbon = new Ribbon(title, tone).At(Anchor.Top).Floating());
+        if (close is not null)
+            Add(
+                new SignButton("close", close, Tone.Berry)
+                    .At(Anchor.TopRight, 0, CloseRise - RibbonRise)
+                    .Floating()
+                    .Named("Close")
+            );
+        this.Wide(width + side * 2);
+    }
+
+    public Ribbon? Ribbon { get; }
+
+    static Insets Room(bool hasTitle, bool canClose)
+    {
+        var side = 15 + (canClose ? CloseReach : 0);
+        return new Insets(side, hasTitle ? RibbonRise + 26 : 15, side, 14);
+    }
+}
+
+/// <summary>A title band with pointed ends.</summary>
+public sealed class Ribbon : Image
+{
+    public Ribbon(string text, Tone tone = Tone.Plum, bool isLarge = true)
+        : base(tone.Of(isLarge ? "panels/ribbon" : "panels/ribbon_small"))
+    {
+        var style = Lettering.On(tone);
+        Add(Label = new Label(text, isLarge ? style.Large() : style).Fill(new Insets(26, 2, 26, 4)));
+    }
+
+    public Label Label { get; }
+}

@@ -1,0 +1,72 @@
+namespace Velmora.UI;
+
+/// <summary>Buttons, ribbons and bars tell by their colour what they mean.</summary>
+public enum Tone
+{
+    /// <summary>Confirms.</summary>
+    Meadow,
+
+    /// <summary>Spends.</summary>
+    Gold,
+
+    /// <summary>Goes on, or shows a video.</summary>
+    Sky,
+
+    /// <summary>Ends, warns, closes.</summary>
+    Berry,
+
+    /// <summary>Special modes.</summary>
+    Violet,
+
+    /// <summary>Hard stages.</summary>
+    Ember,
+
+    /// <summary>Opens another screen.</summary>
+    Plum,
+
+    /// <summary>Declines; also the rows of a list.</summary>
+    Cream,
+
+    /// <summary>Out of use.</summary>
+    Ink,
+}
+
+public static class Tones
+{
+    static readonly string[] Names = [.. Enum.GetNames<Tone>().Select(name => name.ToLowerInvariant())];
+
+    static readonly Color[] Lines =
+    [
+        Color.Parse("#00633f"),
+        Color.Parse("#7d3418"),
+        Color.Parse("#28316a"),
+        Color.Parse("#62083c"),
+        Color.Parse("#2c225c"),
+        Color.Parse("#6d2030"),
+        Color.Parse("#2a203e"),
+        Color.Parse("#6f4140"),
+        Color.Parse("#1c1b30"),
+    ];
+
+    static readonly Color[] Shines =
+    [
+        Color.Parse("#d2e07e"),
+        Color.Parse("#fff4c9"),
+        Color.Parse("#a0f1fe"),
+        Color.Parse("#ffc0a9"),
+        Color.Parse("#fab2f1"),
+        Color.Parse("#fed6aa"),
+        Color.Parse("#c69bbb"),
+        Color.Parse("#fffcf2"),
+        Color.Parse("#9894b3"),
+    ];
+
+    /// <summary>The darkest step, for outlines.</summary>
+    public static Color Line(this Tone tone) => Lines[(int)tone];
+
+    /// <summary>The lightest step.</summary>
+    public static Color Shine(this Tone tone) => Shines[(int)tone];
+
+    /// <summary>A picture that is drawn in every tone: "panels/button" becomes "panels/button-gold".</summary>
+    public static string Of(this Tone tone, string picture) => $"{picture}-{Names[(int)tone]}";
+}

@@ -1,0 +1,134 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// A screen: a panel that springs open over the dimmed game. Write one class and say what stands on it; it is made when
+/// somebody first opens it. While it is open the hero stays where he is.
+/// </summary>
+public abstract class ScreenBaseModel : Component, IScreen
+{
+    const float OpenSeconds = 0.35f;
+    const float CloseSeconds = 0.2f;
+    const float DimSeconds = 0.2f;
+
+    Routine? animation;
+    Hold? player;
+
+    /// <summary>What the screen shows.</summary>
+    public Widget contentScreen { get; private set; } = null!;
+
+    /// <summary>Dims the game behind it, and keeps fingers away from there.</summary>
+    public Widget imageBlackMask { get; private set; } = null!;
+
+    /// <summary>Opening, open or closing.</summary>
+    public bool IsShown => Object.IsActiveItself;
+
+    /// <summary>Whether the hero may go on below this screen.</summary>
+    protected virtual bool StopsPlayer => true;
+
+    protected static ScreenManager Screens => ScreenManager.Instance;
+
+    protected abstract Widget Build();
+
+    protected override void OnCreated()
+    {
+        var root = (Widget)Object;
+        root.Add(imageBlackMask = new Backdrop().Fill());
+        root.Add(contentScreen = Build());
+        contentScreen.StaysInside = true;
+        root.IsActiveItself = false;
+    }
+
+    /// <summary>Opens it. Call <see cref="ScreenManager.ShowUpon"/>, which puts it on the stack and then calls this.</summary>
+    public virtual void Show(float delay)
+    {
+        if (StopsPlayer)
+            player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
+        Object.IsActiveItself = true;
+        Animate(Opening());
+    }
+
+    /// <inheritdoc cref="Show"/>
+    public virtual void Hide()
+    {
+        player?.Dispose();
+        player = null;
+        if (IsShown)
+            Animate(Closing());
+    }
+
+    public virtual void Back() { }
+
+    public virtual void Confirm() { }
+
+    /// <summary>What the close key does: nothing while any screen still moves.</summary>
+    public virtual void ButtonClose()
+    {
+        if (!Screens.Animating)
+            Screens.Hide(this);
+    }
+
+    /// <summary>It is open and stands still.</summary>
+    protected virtual void EndShow() { }
+
+    /// <summary>It has closed.</summary>
+    protected virtual void EndHide() { }
+
+    protected virtual IEnumerator<Wait> AnimateOpen()
+    {
+        imageBlackMask.Alpha = 0;
+        contentScreen.LocalScale = Vector2.Zero;
+        using var moving = Screens.Animations.Take();
+
+        imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
+        contentScreen.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(OpenSeconds);
+    }
+
+    protected virtual IEnumerator<Wait> AnimateHide()
+    {
+        using var moving = Screens.Animations.Take();
+
+        imageBlackMask.FadeTo(0, DimSeconds).InRealTime();
+        contentScreen.ScaleTo(0, CloseSeconds).Ease(Ease.InOutQuad).InRealTime();
+        yield return Wait.RealSeconds(CloseSeconds);
+    }
+
+    IEnumerator<Wait> Opening()
+    {
+        yield return Wait.Until(AnimateOpen());
+        EndShow();
+    }
+
+    IEnumerator<Wait> Closing()
+    {
+        yield return Wait.Until(AnimateHide());
+        Object.IsActiveItself = false;
+        EndHide();
+    }
+
+    /// <summary>The last call wins: what ran before ends where it is.</summary>
+    void Animate(IEnumerator<Wait> steps)
+    {
+        animation?.Stop();
+        Game.Tweens.Kill(imageBlackMask);
+        Game.Tweens.Kill(contentScreen);
+        animation = StartRoutine(steps);
+    }
+}
+
+/// <summary>Darkens what lies behind it, and keeps fingers away from there.</summary>
+public sealed class Backdrop : Widget
+{
+    static readonly Color Dark = Tone.Ink.Line().WithAlpha(0.74f);
+
+    public Backdrop() => IsSolid = true;
+
+    protected override void Draw(Brush brush) => brush.Rectangle(Corner, Size, Dark);
+}
+
+/// <summary>A screen that others reach by <c>X.Instance</c>. It is made with the first wish for it.</summary>
+public abstract class Screen<T> : ScreenBaseModel
+    where T : Screen<T>, new()
+{
+    public static T Instance => ScreenManager.Instance.Screen<T>();
+}

@@ -1,0 +1,106 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// The stack of open screens, the HUD at its bottom. Screens are made when they are first asked for; nobody lists them.
+/// </summary>
+public sealed class ScreenManager : Manager<ScreenManager>
+{
+    readonly List<IScreen> openScreens = [];
+    readonly Dictionary<Type, ScreenBaseModel> made = [];
+    Widget? place;
+
+    /// <summary>Bottom first.</summary>
+    public IReadOnlyList<IScreen> OpenScreens => openScreens;
+
+    /// <summary>The top one, which hears Back and Confirm.</summary>
+    public IScreen? currentScreen => openScreens.Count > 0 ? openScreens[^1] : null;
+
+    /// <summary>Which one was current before the latest was shown: where the player came from.</summary>
+    public IScreen? lastScreen { get; private set; }
+
+    /// <summary>Every opening and closing holds this while it runs, however it ends.</summary>
+    public Holds Animations { get; } = new();
+
+    /// <summary>Something still moves, so buttons that open or close screens wait.</summary>
+    public bool Animating => !Animations.AreFree;
+
+    /// <summary>A screen was visited. What counts visits listens here.</summary>
+    public event Action<string>? Visited;
+
+    /// <summary>Where screens stand: the whole window, or its middle between the side panels.</summary>
+    public Widget Place
+    {
+        get
+        {
+            if (place is null)
+                Game.Canvas.Add(place = new Widget("Screens").Fill());
+            return place;
+        }
+    }
+
+    /// <summary>The screen of that type.</summary>
+    public T Screen<T>()
+        where T : ScreenBaseModel, new()
+    {
+        if (made.TryGetValue(typeof(T), out var known))
+            return (T)known;
+        var root = new Widget(typeof(T).Name).Fill();
+        Place.Add(root);
+        var screen = new T();
+        made[typeof(T)] = screen;
+        return root.Add(screen);
+    }
+
+    /// <summary>Opens a screen over all others, for whoever doesn't need to say more to it.</summary>
+    public void Open<T>()
+        where T : ScreenBaseModel, new() => ShowUpon(Screen<T>());
+
+    /// <summary>Opens it on top. One that is open already moves there.</summary>
+    public void ShowUpon(IScreen screen, float delay = 0, bool logScreen = true)
+    {
+        Push(screen);
+        screen.Show(delay);
+        if (logScreen && screen is Component component)
+            Visited?.Invoke(component.Object.Name);
+    }
+
+    /// <summary>Makes it the bottom of the stack in place of the one that stood there.</summary>
+    public void Show(IScreen screen)
+    {
+        Push(screen);
+        screen.Show(0);
+        if (openScreens[0] != screen)
+            Hide(openScreens[0]);
+    }
+
+    /// <summary>Closes the top one.</summary>
+    public void Hide()
+    {
+        if (currentScreen is { } screen)
+            Hide(screen);
+    }
+
+    public void Hide(IScreen screen)
+    {
+        openScreens.Remove(screen);
+        screen.Hide();
+    }
+
+    public bool IsScreenOpen(IScreen screen) => openScreens.Contains(screen);
+
+    public bool IsScreenOpen<T>()
+        where T : ScreenBaseModel => made.TryGetValue(typeof(T), out var screen) && openScreens.Contains(screen);
+
+    public void PressConfirm() => currentScreen?.Confirm();
+
+    public void PressCancel() => currentScreen?.Back();
+
+    void Push(IScreen screen)
+    {
+        lastScreen = currentScreen;
+        openScreens.Remove(screen);
+        openScreens.Add(screen);
+        if (screen is Component component)
+            component.Object.SiblingIndex = int.MaxValue;
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Velmora.Engine.Interface;
+
+namespace Velmora.Engine.Tests.Interface;
+
+/// <summary>A canvas of 360 × 640 units in a window of 720 × 1280 pixels. Fingers are posted in canvas units.</summary>
+public sealed class TouchTests : IDisposable
+{
+    readonly Game game = new(new Outside());
+    readonly List<string> news = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Sliding_off_a_button_and_back_still_clicks_it()
+    {
+        var button = new Pressable(() => news.Add("click")).Sized(100, 40).At(Anchor.BottomLeft, 20, 20);
+        button.StateChanged += () => news.Add(button.IsDown ? "down" : "up");
+        game.Canvas.Add(button);
+
+        Touch(TouchPhase.Began, 60, 40);
+        Touch(TouchPhase.Held, 60, 90);
+        Touch(TouchPhase.Held, 62, 40);
+        Touch(TouchPhase.Ended, 62, 40);
+
+        Assert.Equal(["down", "up", "down", "up", "click"], news);
+    }
+
+    [Fact]
+    public void Button_put_out_of_use_under_the_finger_rises_and_stays_silent()
+    {
+        var button = new Pressable(() => news.Add("click")).Sized(100, 40).At(Anchor.BottomLeft);
+        game.Canvas.Add(button);
+
+        Touch(TouchPhase.Began, 60, 20);
+        button.IsEnabled = false;
+        Assert.False(button.IsDown);
+        Touch(TouchPhase.Ended, 60, 20);
+
+        Assert.Empty(news);
+    }
+
+    [Fact]
+    public void Topmost_widget_takes_the_finger_and_the_world_gets_the_rest()
+    {
+        game.Canvas.Add(new Pressable(() => news.Add("below")).Sized(100, 100).At(Anchor.BottomLeft));
+        game.Canvas.Add(new Widget().Solid().Sized(50, 100).At(Anchor.BottomLeft));
+
+        foreach (var x in new[] { 25, 75, 200 })
+        {
+            Touch(TouchPhase.Began, x, 50);
+            news.Add($"{x} free: {game.Canvas.FreeTouches.Count}");
+            Touch(TouchPhase.Ended, x, 50);
+        }
+
+        Assert.Equal(["25 free: 0", "75 free: 0", "below", "200 free: 1"], news);
+    }
+
+    [Fact]
+    public void Finger_beside_a_small_key_means_the_key_unless_it_meets_another()
+    {
+        var panel = new Widget { Key("small", 100), Key("neighbour", 125) }
+            .Solid()
+            .Fill();
+        game.Canvas.Add(panel);
+
+        foreach (var x in new[] { 94, 121, 127, 60 })
+        {
+            Touch(TouchPhase.Began, x, 110);
+            Touch(TouchPhase.Ended, x, 110);
+        }
+
+        Assert.Equal(["small", "neighbour", "neighbour"], news);
+
+        Widget Key(string name, float x) =>
+            new Pressable(() => news.Add(name)).Sized(20, 20).At(Anchor.BottomLeft, x, 100);
+    }
+
+    [Fact]
+    public void Pulling_a_button_scrolls_the_list_it_lies_in_and_sideways_turns_the_page_around_it()
+    {
+        var list = new Scroll();
+        for (var i = 0; i < 20; i++)
+            list.Add(new Pressable(() => news.Add("click")).High(50));
+        var pages = new Pages { list, new Widget() }.Fill();
+        game.Canvas.Add(pages);
+
+        Drag(new Vector2(180, 300), new Vector2(180, 400));
+        Assert.InRange(list.Offset, 90, 300);
+
+        Drag(new Vector2(300, 300), new Vector2(80, 310));
+        Assert.Equal(1, pages.CurrentPage);
+        Assert.Empty(news);
+
+        Wait(1);
+        Assert.Equal(-360, list.Position.X - pages.Position.X, 0.5f);
+    }
+
+    [Fact]
+    public void Keys_go_to_the_nearest_button_that_way_and_stay_in_their_panel()
+    {
+        var panel = new Grid(columns: 2, gap: 8).Sized(200, 100).At(Anchor.Center);
+        foreach (var name in new[] { "a", "b", "c", "d" })
+            panel.Add(new Pressable(() => news.Add(name)).High(40));
+        game.Canvas.Add(panel);
+        game.Canvas.Add(new Pressable(() => news.Add("outside")).Sized(40, 40).At(Anchor.Bottom));
+        game.Canvas.Focus.Scope = panel;
+
+        var (right, down, left, up) = (Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitY);
+        foreach (var way in new[] { down, right, down, down, left, up })
+        {
+            game.Canvas.Focus.Move(way);
+            game.Canvas.Focus.Submit();
+        }
+
+        Assert.Equal(["a", "b", "d", "d", "c", "a"], news);
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        Touch(TouchPhase.Began, from.X, from.Y);
+        for (var i = 1; i <= 10; i++)
+            Touch(TouchPhase.Held, from.X + (to.X - from.X) * i / 10, from.Y + (to.Y - from.Y) * i / 10);
+        Touch(TouchPhase.Ended, to.X, to.Y);
+    }
+
+    void Touch(TouchPhase phase, float x, float y)
+    {
+        game.Input.PostTouch(1, game.Canvas.ToPixels(new Vector2(x, y)), phase);
+        game.Step();
+    }
+
+    void Wait(double seconds)
+    {
+        for (var i = 0; i < seconds * 120; i++)
+            game.Step();
+    }
+}
