@@ -74,7 +74,7 @@ public sealed class Brush
         var place = Matrix3x2.CreateTranslation(point) * space;
         // Whole units keep the pixels of neighbours on one grid; while something turns or grows, nobody sees it.
         if (place is { M11: 1, M22: 1 })
-            (place.M31, place.M32) = (MathF.Round(place.M31), MathF.Round(place.M32));
+            (place.M31, place.M32) = (Pixels.Round(place.M31), Pixels.Round(place.M32));
         return place;
     }
 

@@ -79,7 +79,7 @@ public sealed class Focus
     {
         if (Current is not { } widget)
             return false;
-        widget.OnClicked();
+        widget.OnSubmitted();
         return true;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Interface;
 
@@ -40,7 +41,7 @@ public sealed class Grid : Widget
         var (across, size) = FindCells(Size.X);
         // Fixed cells that leave some width stand in its middle.
         var rest = Size.X - padding.Across - across * (size.X + gap) + gap;
-        var left = padding.Left + MathF.Max(0, MathF.Round(rest / 2));
+        var left = padding.Left + MathF.Max(0, Pixels.Round(rest / 2));
         var number = 0;
         for (var i = 0; i < Children.Count; i++)
         {
@@ -48,7 +49,7 @@ public sealed class Grid : Widget
                 continue;
             var (column, row) = (number % across, number / across);
             number++;
-            var (start, end) = (MathF.Round(column * (size.X + gap)), MathF.Round(column * (size.X + gap) + size.X));
+            var (start, end) = (Pixels.Round(column * (size.X + gap)), Pixels.Round(column * (size.X + gap) + size.X));
             var lower = Size.Y - padding.Top - row * (size.Y + gap) - size.Y;
             Place(child, new Vector2(left + start, lower), new Vector2(end - start, size.Y));
         }

@@ -82,7 +82,7 @@ public class Image : Widget, IAnimated
     void DrawStretched(Brush brush, Picture shown, in Look look)
     {
         var (corner, size) = (Corner, Size);
-        var part = new Vector2(MathF.Round(size.X * amount), MathF.Round(size.Y * amount));
+        var part = new Vector2(Pixels.Round(size.X * amount), Pixels.Round(size.Y * amount));
         if (Fill is Fill.FromLeft or Fill.FromRight)
         {
             corner.X += Fill == Fill.FromRight ? size.X - part.X : 0;

@@ -12,6 +12,7 @@ public class Label : Widget
     static readonly TextStyle Plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };
 
     readonly TextPicture words;
+    SharedText? followed;
 
     public Label(string? key = null, TextStyle? style = null)
     {
@@ -62,6 +63,9 @@ public class Label : Widget
     /// <summary>Multiplied with the colours of the style.</summary>
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>The room that the words take.</summary>
+    public Vector2 TextSize => words.Size;
+
     /// <summary>Characters without tags, and how many of them are seen already.</summary>
     public int CharacterCount => words.CharacterCount;
 
@@ -85,6 +89,30 @@ public class Label : Widget
         var texts = Game.Texts;
         words.Show(() => texts.Format(key, values));
         AskForArranging();
+    }
+
+    /// <summary>Shows what others write there, from now on.</summary>
+    public Label Follow(SharedText shared)
+    {
+        StopFollowing();
+        followed = shared;
+        followed.Changed += ShowFollowed;
+        ShowFollowed();
+        return this;
+    }
+
+    protected override void OnDestroyed() => StopFollowing();
+
+    void ShowFollowed()
+    {
+        words.Show(() => followed!.Text);
+        AskForArranging();
+    }
+
+    void StopFollowing()
+    {
+        followed?.Changed -= ShowFollowed;
+        followed = null;
     }
 
     protected override Vector2 AskContents(float widest) => Fit(widest);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Interface;
 
@@ -83,19 +84,19 @@ public abstract class Line : Widget
     {
         var room = Size - padding.Sum;
         var length = FindLengths(isColumn ? room.Y : room.X, room.X, mayGrow: true);
-        var at = ShareBefore(Along) * ((isColumn ? room.Y : room.X) - length);
+        var at = Pixels.Round(ShareBefore(Along) * ((isColumn ? room.Y : room.X) - length));
         for (var i = 0; i < Children.Count; i++)
         {
             if (Shown(i) is not { } child)
                 continue;
             // Edges are rounded, not sizes: so gaps stay even and the last one ends where it should.
-            var (start, end) = (MathF.Round(at), MathF.Round(at + child.lengthInLine));
+            var (start, end) = (Pixels.Round(at), Pixels.Round(at + child.lengthInLine));
             at += child.lengthInLine + gap;
 
             var whole = isColumn ? room.X : room.Y;
             var wanted = ThicknessOf(child, room.X);
             var thickness = Across == Align.Fill && child.Stretches(isColumn ? 0 : 1) ? whole : Math.Min(wanted, whole);
-            var before = MathF.Round(ShareBefore(Across) * (whole - thickness));
+            var before = Pixels.Round(ShareBefore(Across) * (whole - thickness));
             if (isColumn)
                 Place(child, new(padding.Left + before, Size.Y - padding.Top - end), new(thickness, end - start));
             else

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Time;
 
 namespace Velmora.Engine.Interface;
@@ -72,7 +73,7 @@ public class Pages : Widget
             if (Children[i] is not Widget page)
                 continue;
             var size = new Vector2(Step, Height);
-            Place(page, new Vector2((Width - Step) / 2 + i * Step - MathF.Round(offset), 0), size);
+            Place(page, new Vector2((Width - Step) / 2 + i * Step - Pixels.Round(offset), 0), size);
         }
     }
 
@@ -98,7 +99,7 @@ public class Pages : Widget
     protected internal override void OnDragEnded(Finger finger)
     {
         isHeld = false;
-        var nearest = (int)MathF.Round(offset / Step);
+        var nearest = (int)Pixels.Round(offset / Step);
         CurrentPage = nearest == current && MathF.Abs(speed) > Flick ? current + MathF.Sign(speed) : nearest;
         base.OnDragEnded(finger);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Interface;
 
@@ -89,11 +90,11 @@ public class Scroll : Widget
     {
         var wanted = Content.Ask(Width);
         if (isAcross)
-            Place(Content, new Vector2(-MathF.Round(offset), 0), new Vector2(Math.Max(wanted.X, Width), Height));
+            Place(Content, new Vector2(-Pixels.Round(offset), 0), new Vector2(Math.Max(wanted.X, Width), Height));
         else
         {
             var height = Math.Max(wanted.Y, Height);
-            Place(Content, new Vector2(0, Height - height + MathF.Round(offset)), new Vector2(Width, height));
+            Place(Content, new Vector2(0, Height - height + Pixels.Round(offset)), new Vector2(Width, height));
         }
     }
 

@@ -81,7 +81,10 @@ public class Widget : SceneObject, IEnumerable
         get => size;
         set
         {
-            extent = value - ParentSize * (anchorMax - anchorMin);
+            var beyond = value - ParentSize * (anchorMax - anchorMin);
+            if (extent == beyond && size == value)
+                return;
+            extent = beyond;
             Resize(value);
             AskForArranging();
         }
@@ -236,6 +239,9 @@ public class Widget : SceneObject, IEnumerable
 
     /// <summary>Keys and gamepads can come to it.</summary>
     protected internal virtual bool CanFocus => false;
+
+    /// <summary>Pressed by key or gamepad.</summary>
+    protected internal virtual void OnSubmitted() => OnClicked();
 
     protected internal virtual void OnFocused() { }
 

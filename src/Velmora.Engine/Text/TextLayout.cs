@@ -55,7 +55,7 @@ sealed class TextLayout
         Cells = new Cell[block.Length];
         foreach (var line in block.Lines)
             Add(line);
-        Size = new Vector2(lines.Max(line => line.Width), lines.Count * style.DrawnLineHeight);
+        Size = new Vector2(lines.Select(line => line.Width).DefaultIfEmpty().Max(), lines.Count * style.DrawnLineHeight);
         Align(language.IsRightToLeft);
     }
 

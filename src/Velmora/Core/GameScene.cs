@@ -11,6 +11,10 @@ public static class GameScene
         var managers = game.Root.AddChild("Managers");
         managers.Add<EventManager>();
         managers.Add<ScreenManager>();
+        managers.Add<ScreenKeys>();
+        managers.Add<ScreenFade>();
+        managers.Add<SharedCounters>();
+        managers.Add<SavedMark>();
         managers.Add<SaveManager>();
         managers.Add<LocationManager>();
         var gameManager = managers.Add<GameManager>();

@@ -22,8 +22,11 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Opening, open or closing.</summary>
     public bool IsShown => Object.IsActiveItself;
 
-    /// <summary>Whether the hero may go on below this screen.</summary>
-    protected virtual bool StopsPlayer => true;
+    /// <summary>The hero goes on below it, as under the HUD or a list of tasks; direction keys are his.</summary>
+    public virtual bool LetsPlayerWalk => false;
+
+    /// <summary>It shows the counters of coins and gems above itself.</summary>
+    public virtual bool ShowsMoney => false;
 
     protected static ScreenManager Screens => ScreenManager.Instance;
 
@@ -41,7 +44,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Opens it. Call <see cref="ScreenManager.ShowUpon"/>, which puts it on the stack and then calls this.</summary>
     public virtual void Show(float delay)
     {
-        if (StopsPlayer)
+        if (!LetsPlayerWalk)
             player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
         Object.IsActiveItself = true;
         Animate(Opening());

@@ -7,7 +7,6 @@ public sealed class ScreenManager : Manager<ScreenManager>
 {
     readonly List<IScreen> openScreens = [];
     readonly Dictionary<Type, ScreenBaseModel> made = [];
-    Widget? place;
 
     /// <summary>Bottom first.</summary>
     public IReadOnlyList<IScreen> OpenScreens => openScreens;
@@ -27,16 +26,14 @@ public sealed class ScreenManager : Manager<ScreenManager>
     /// <summary>A screen was visited. What counts visits listens here.</summary>
     public event Action<string>? Visited;
 
-    /// <summary>Where screens stand: the whole window, or its middle between the side panels.</summary>
-    public Widget Place
-    {
-        get
-        {
-            if (place is null)
-                Game.Canvas.Add(place = new Widget("Screens").Fill());
-            return place;
-        }
-    }
+    /// <summary>Where screens stand.</summary>
+    public Widget Place { get; private set; } = null!;
+
+    /// <summary>Over all screens: counters, notices, balloons.</summary>
+    public Widget Above { get; private set; } = null!;
+
+    /// <summary>Over everything: fades, loading.</summary>
+    public Widget Cover { get; private set; } = null!;
 
     /// <summary>The screen of that type.</summary>
     public T Screen<T>()
@@ -86,14 +83,28 @@ public sealed class ScreenManager : Manager<ScreenManager>
         screen.Hide();
     }
 
+    /// <summary>Takes it off the stack without closing it: it is closing by itself.</summary>
+    public void Forget(IScreen screen) => openScreens.Remove(screen);
+
     public bool IsScreenOpen(IScreen screen) => openScreens.Contains(screen);
 
     public bool IsScreenOpen<T>()
         where T : ScreenBaseModel => made.TryGetValue(typeof(T), out var screen) && openScreens.Contains(screen);
 
+    /// <summary>Coins and gems fly to the counters above the screens instead of the HUD's.</summary>
+    public bool IsOnScreenUsingAboveUIMoney() =>
+        openScreens.Exists(static screen => screen is ScreenBaseModel { ShowsMoney: true });
+
     public void PressConfirm() => currentScreen?.Confirm();
 
     public void PressCancel() => currentScreen?.Back();
+
+    protected override void OnCreated()
+    {
+        Game.Canvas.Add(Place = new Widget("Screens").Fill());
+        Game.Canvas.Add(Above = new Widget("Above").Fill());
+        Game.Canvas.Add(Cover = new Widget("Cover").Fill());
+    }
 
     void Push(IScreen screen)
     {

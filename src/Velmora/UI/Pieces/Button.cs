@@ -52,9 +52,20 @@ public class Button : Pressable
 
     protected override void OnPressed(Finger finger)
     {
+        PlaySound();
+        base.OnPressed(finger);
+    }
+
+    protected override void OnSubmitted()
+    {
+        PlaySound();
+        base.OnSubmitted();
+    }
+
+    void PlaySound()
+    {
         if (IsEnabled)
             Game.Mixer.Play("ui_button_press");
-        base.OnPressed(finger);
     }
 
     void ShowState()

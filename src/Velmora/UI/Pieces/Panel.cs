@@ -41,7 +41,7 @@ public sealed class Panel : Column
     static Insets Room(bool hasTitle, bool canClose)
     {
         var side = 15 + (canClose ? CloseReach : 0);
-        return new Insets(side, hasTitle ? RibbonRise + 26 : 15, side, 14);
+        return new Insets(side, hasTitle ? RibbonRise + 30 : 15, side, 14);
     }
 }
 
@@ -52,7 +52,8 @@ public sealed class Ribbon : Image
         : base(tone.Of(isLarge ? "panels/ribbon" : "panels/ribbon_small"))
     {
         var style = Lettering.On(tone);
-        Add(Label = new Label(text, isLarge ? style.Large() : style).Fill(new Insets(26, 2, 26, 4)));
+        Add(Label = new Label(text, isLarge ? style.Large() : style).Fill(new Insets(26, 0, 26, isLarge ? 4 : 3)));
+        this.High(isLarge ? 31 : 19);
     }
 
     public Label Label { get; }

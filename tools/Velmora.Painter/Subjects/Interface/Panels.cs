@@ -55,6 +55,31 @@ sealed class Panels : ISubjects
         "....##....",
     ];
 
+    static readonly string[] Right =
+    [
+        "##....",
+        "###...",
+        ".###..",
+        "..###.",
+        "...###",
+        "..###.",
+        ".###..",
+        "###...",
+        "##....",
+    ];
+
+    static readonly string[] Lock =
+    [
+        "..####..",
+        ".##..##.",
+        ".##..##.",
+        "########",
+        "########",
+        "###..###",
+        "########",
+        "########",
+    ];
+
     public void AddTo(Album album)
     {
         Add("panel", () => Tiles.Draw(Tiles.Panel, Cream, Plum).Sliced(9, 9, 9, 9));
@@ -62,6 +87,7 @@ sealed class Panels : ISubjects
         Add("plate_small", () => Plate(Soft));
         Add("tray", Tray);
         Add("well", Well);
+        Add("sheet", Sheet);
         Add("slot", () => Slot(Plum, paper: 2));
         Add("slot-chosen", () => Slot(Gold, paper: 3));
         Add("banner", Banner);
@@ -76,8 +102,10 @@ sealed class Panels : ISubjects
             Add($"ribbon-{name}", () => Ribbon(ramp, 30, lip: 4));
             Add($"ribbon_small-{name}", () => Ribbon(ramp, 18, lip: 3));
             Add($"badge-{name}", () => Badge(ramp));
-            Add($"bar-{name}", () => BarFill(ramp, 7));
-            Add($"bar_pale-{name}", () => BarFill(ramp, 7, paler: 1));
+            // Light green would vanish beside the paper.
+            var filling = ramp == Meadow ? Leaf : ramp;
+            Add($"bar-{name}", () => BarFill(filling, 7));
+            Add($"bar_pale-{name}", () => BarFill(filling, 7, paler: 1));
         }
         Add("groove", () => Groove(11, isDeep: true));
         Add("slider_groove", () => Groove(10, isDeep: false));
@@ -95,7 +123,12 @@ sealed class Panels : ISubjects
             "card-owned",
             () => Card(Plum, Colour(Plum, 3), Colour(FeltButter, 2), Colour(FeltButter, 1), Colour(Cream, 1))
         );
+        Add("card-gems", () => Card(Plum, Colour(Plum, 3), Colour(Petal, 4), Colour(Violet, 4), Colour(Cream, 1)));
         Add("plus", Plus);
+        Add("done", Done);
+        Add("goes_on", () => Mark(Right, Colour(Plum, 2)));
+        Add("locked", () => Mark(Lock, Colour(Plum, 2)));
+        Add("owned", () => Mark(Check, Colour(Leaf, 1)));
         Add("waiting_mark", WaitingMark);
         Add("page_dot", () => PageDot(isShown: false));
         Add("page_dot-shown", () => PageDot(isShown: true));
@@ -236,6 +269,25 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
+    /// <summary>On what the hero wears, or on a task that is done.</summary>
+    static Picture Done()
+    {
+        var canvas = new Canvas(17, 17);
+        canvas.Frame(0, 0, 17, 17, Colour(Meadow, 0), Colour(Meadow, 2));
+        canvas.Row(2, 1, 13, Colour(Meadow, 3));
+        canvas.Row(2, 14, 13, Colour(Meadow, 1), 2);
+        canvas.Dots(Dots(Check, 3, 5), Colour(White, 0));
+        return canvas.Image();
+    }
+
+    /// <summary>A sign without a ring, for paper.</summary>
+    static Picture Mark(string[] rows, Rgba paint)
+    {
+        var canvas = new Canvas(rows[0].Length, rows.Length);
+        canvas.Dots(Dots(rows, 0, 0), paint);
+        return canvas.Image();
+    }
+
     // ---- bars
 
     static Picture Groove(int height, bool isDeep)
@@ -271,6 +323,14 @@ sealed class Panels : ISubjects
         var canvas = new Canvas(9, 9);
         canvas.Frame(0, 0, 9, 9, Colour(Cream, 1), Colour(Cream, 3));
         canvas.Row(2, 1, 5, Colour(Cream, 2));
+        return canvas.Image().Sliced(4, 4, 4, 4);
+    }
+
+    /// <summary>Lies on the paper and holds a long list.</summary>
+    static Picture Sheet()
+    {
+        var canvas = new Canvas(9, 9);
+        canvas.Frame(0, 0, 9, 9, Colour(Plum, 0), Colour(Cream, 3), [1]);
         return canvas.Image().Sliced(4, 4, 4, 4);
     }
 
@@ -354,13 +414,7 @@ sealed class Panels : ISubjects
     /// <summary>Its middle at x, y.</summary>
     static void Sign(Canvas canvas, string[] rows, int x, int y, Ramp ground, Rgba paint)
     {
-        (x, y) = (x - rows[0].Length / 2, y - rows.Length / 2);
-        var dots = (
-            from j in Enumerable.Range(0, rows.Length)
-            from i in Enumerable.Range(0, rows[j].Length)
-            where rows[j][i] == '#'
-            select (X: x + i, Y: y + j)
-        ).ToList();
+        var dots = Dots(rows, x - rows[0].Length / 2, y - rows.Length / 2);
         canvas.Dots(
             from dot in dots
             from dx in Enumerable.Range(-1, 3)
@@ -370,4 +424,13 @@ sealed class Panels : ISubjects
         );
         canvas.Dots(dots, paint);
     }
+
+    /// <summary>Its upper left dot at x, y.</summary>
+    static List<(int X, int Y)> Dots(string[] rows, int x, int y) =>
+        [
+            .. from j in Enumerable.Range(0, rows.Length)
+            from i in Enumerable.Range(0, rows[j].Length)
+            where rows[j][i] == '#'
+            select (x + i, y + j),
+        ];
 }

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// A list of any length with rows of one height. It has only as many rows as are seen and fills them anew while it
+/// scrolls.
+/// </summary>
+public sealed class RowList<T> : Scroll
+    where T : Widget
+{
+    readonly Rows rows;
+
+    /// <param name="make">Makes a row; it will show many entries.</param>
+    /// <param name="show">Fills a row with the entry of that number.</param>
+    public RowList(float rowHeight, Func<T> make, Action<T, int> show, float gap = 0)
+        : this(new Rows(rowHeight, gap, make, show)) { }
+
+    RowList(Rows rows)
+        : base(rows)
+    {
+        this.rows = rows;
+        rows.List = this;
+        Moved += rows.Follow;
+    }
+
+    /// <summary>How many entries there are. Setting it fills all rows anew.</summary>
+    public int Count
+    {
+        get => rows.Count;
+        set => rows.Count = value;
+    }
+
+    protected internal override void OnResized() => rows.Follow();
+
+    sealed class Rows(float rowHeight, float gap, Func<T> make, Action<T, int> show) : Widget
+    {
+        int count;
+
+        public Scroll? List { get; set; }
+
+        public int Count
+        {
+            get => count;
+            set
+            {
+                count = value;
+                for (var i = 0; i < Children.Count; i++)
+                    shown[i] = -1;
+                AskForArranging();
+                Follow();
+            }
+        }
+
+        readonly List<int> shown = [];
+
+        /// <summary>Each row shows every n-th entry, so that only those change which come into view.</summary>
+        public void Follow()
+        {
+            if (List is null)
+                return;
+            var step = rowHeight + gap;
+            var needed = Math.Min(count, (int)(List.Height / step) + 2);
+            while (Children.Count < needed)
+            {
+                shown.Add(-1);
+                Add(make());
+            }
+            var first = Math.Clamp((int)(List.Offset / step), 0, Math.Max(0, count - Children.Count));
+            for (var i = 0; i < Children.Count; i++)
+            {
+                var entry = first + (i - first % Children.Count + Children.Count) % Children.Count;
+                var row = (T)Children[i];
+                row.IsActiveItself = entry < count;
+                if (entry >= count || shown[i] == entry)
+                    continue;
+                shown[i] = entry;
+                show(row, entry);
+                AskForArranging();
+            }
+        }
+
+        protected override Vector2 AskContents(float widest) =>
+            new(widest, Math.Max(0, count * (rowHeight + gap) - gap));
+
+        protected override void Arrange()
+        {
+            for (var i = 0; i < Children.Count; i++)
+                Place(
+                    (T)Children[i],
+                    new Vector2(0, Height - shown[i] * (rowHeight + gap) - rowHeight),
+                    new Vector2(Width, rowHeight)
+                );
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// A text that several places show, such as how many coins there are. It is written once; every label that follows it
+/// changes, also one that is made later.
+/// </summary>
+public sealed class SharedText
+{
+    Func<string> source = static () => "";
+
+    /// <summary>In the language of the moment.</summary>
+    public string Text
+    {
+        get => source();
+        set => Show(() => value);
+    }
+
+    public event Action? Changed;
+
+    /// <summary>What the function says, now and after every change of language.</summary>
+    public void Show(Func<string> words)
+    {
+        source = words;
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+using System.Text;
+using Velmora.Engine.Text;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// A line that people type. It has the keyboard from the first click until Enter, Escape or a touch elsewhere. What it
+/// doesn't accept never appears.
+/// </summary>
+public class TextField : Pressable
+{
+    const float BlinkSeconds = 0.5f;
+    static readonly Vector2 CursorSize = new(1, 12);
+
+    readonly Label words;
+    readonly Label hint;
+    readonly TextPicture beforeCursor;
+    string text = "";
+    int cursor;
+    double lastKey;
+
+    /// <param name="hint">A key: what to write here, seen while it is empty.</param>
+    public TextField(string? hint = null, TextStyle? style = null, TextStyle? hintStyle = null)
+    {
+        Clips = true;
+        Add(this.hint = new Label(hint, hintStyle).Fill().Named("Hint"));
+        Add(
+            words = new Label(style: style) { IsPlain = true }
+                .Fill()
+                .Named("Text")
+        );
+        beforeCursor = new TextPicture(words.Style) { IsPlain = true };
+        Add(new Keyboard(this));
+        Clicked += Begin;
+    }
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            var accepted = Accepted(value);
+            if (accepted == text)
+                return;
+            text = accepted;
+            cursor = Math.Min(cursor, text.Length);
+            ShowText();
+            Changed?.Invoke(text);
+        }
+    }
+
+    public int MaxCharacters { get; set; } = 40;
+
+    /// <summary>Which characters may stand in it, each looked at alone.</summary>
+    public Func<Rune, bool> Accepts { get; set; } = static character => !Rune.IsControl(character);
+
+    public bool IsTyping { get; private set; }
+
+    public event Action<string>? Changed;
+
+    /// <summary>Typing has ended, however it did.</summary>
+    public event Action<string>? Finished;
+
+    public void Begin()
+    {
+        if (IsTyping || !IsEnabled)
+            return;
+        IsTyping = Game.Input.IsTyping = true;
+        MoveCursor(text.Length);
+        ShowText();
+    }
+
+    public void End()
+    {
+        if (!IsTyping)
+            return;
+        IsTyping = Game.Input.IsTyping = false;
+        ShowText();
+        Finished?.Invoke(text);
+    }
+
+    protected internal override void DrawOver(Brush brush)
+    {
+        if (!IsTyping || (Game.Time.Real.Now - lastKey) % (BlinkSeconds * 2) > BlinkSeconds)
+            return;
+        var free = words.Style.Align == TextAlign.Middle ? (Width - words.TextSize.X) / 2 : 0;
+        var x = Corner.X + free + (cursor > 0 ? beforeCursor.Size.X + 1 : 0);
+        brush.Rectangle(new Vector2(x, Corner.Y + (Height - CursorSize.Y) / 2), CursorSize, words.Style.Color);
+    }
+
+    void ShowText()
+    {
+        words.Text = text;
+        hint.IsActiveItself = text.Length == 0 && !IsTyping;
+        beforeCursor.Text = text[..cursor];
+    }
+
+    string Accepted(string wanted)
+    {
+        var kept = new StringBuilder();
+        var count = 0;
+        foreach (var character in wanted.EnumerateRunes())
+            if (Accepts(character) && count++ < MaxCharacters)
+                kept.Append(character.ToString());
+        return kept.ToString();
+    }
+
+    void Insert(string typed)
+    {
+        var (old, tail) = (text.Length, text.Length - cursor);
+        Text = text.Insert(cursor, typed);
+        if (text.Length != old)
+            MoveCursor(Math.Max(0, text.Length - tail));
+    }
+
+    void Delete(int from, int to)
+    {
+        if (from == to)
+            return;
+        cursor = from;
+        Text = text.Remove(from, to - from);
+        MoveCursor(from);
+    }
+
+    void MoveCursor(int to)
+    {
+        cursor = to;
+        lastKey = Game.Time.Real.Now;
+        beforeCursor.Text = text[..cursor];
+    }
+
+    /// <summary>The next place between two characters; some take two letters of the text.</summary>
+    int Beside(int place, int step)
+    {
+        place = Math.Clamp(place + step, 0, text.Length);
+        return place > 0 && place < text.Length && char.IsLowSurrogate(text[place]) ? place + step : place;
+    }
+
+    void ReadKeys(InputState input)
+    {
+        if (input.Typed.Length > 0)
+            Insert(input.Typed);
+        if (input.WasStruck(Key.Backspace))
+            Delete(Beside(cursor, -1), cursor);
+        if (input.WasStruck(Key.Delete))
+            Delete(cursor, Beside(cursor, 1));
+        if (input.WasStruck(Key.Left))
+            MoveCursor(Beside(cursor, -1));
+        if (input.WasStruck(Key.Right))
+            MoveCursor(Beside(cursor, 1));
+        if (input.WasPressed(Key.Home))
+            MoveCursor(0);
+        if (input.WasPressed(Key.End))
+            MoveCursor(text.Length);
+        if (input.IsHeld(Key.Control) && input.WasStruck(Key.V))
+            Insert(input.Clipboard.Text);
+        if (input.IsHeld(Key.Control) && input.WasPressed(Key.C))
+            input.Clipboard.Text = text;
+        if (input.WasPressed(Key.Enter) || input.WasPressed(Key.Escape) || IsTouchedElsewhere(input))
+            End();
+    }
+
+    bool IsTouchedElsewhere(InputState input)
+    {
+        foreach (var touch in input.Touches)
+            if (touch.Phase == TouchPhase.Began && !Contains(ToLocal(Game.Canvas.FromPixels(touch.Position))))
+                return true;
+        return false;
+    }
+
+    sealed class Keyboard(TextField field) : Component, IUpdated
+    {
+        public void Update()
+        {
+            if (field.IsTyping)
+                field.ReadKeys(Game.Input);
+        }
+
+        protected override void OnDisabled() => field.End();
+    }
+}

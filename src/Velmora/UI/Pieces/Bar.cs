@@ -1,0 +1,34 @@
+namespace Velmora.UI;
+
+/// <summary>How much of something there is: health, experience, time. A paler piece can show what comes next.</summary>
+public sealed class Bar : Widget
+{
+    readonly Image full;
+    readonly Image soon;
+
+    public Bar(Tone tone = Tone.Meadow, float share = 0)
+    {
+        Add(new Image("panels/groove").Fill());
+        Add(soon = new Image(tone.Of("panels/bar_pale")).Fill(2).Named("Soon"));
+        Add(full = new Image(tone.Of("panels/bar")).Fill(2).Named("Full"));
+        soon.Amount = 0;
+        Share = share;
+        this.High(11);
+    }
+
+    /// <summary>From 0 to 1. Tween it with <see cref="FillTo"/>.</summary>
+    public float Share
+    {
+        get => full.Amount;
+        set => full.Amount = value;
+    }
+
+    /// <summary>Up to where the paler piece reaches.</summary>
+    public float SoonShare
+    {
+        get => soon.Amount;
+        set => soon.Amount = value;
+    }
+
+    public Tween FillTo(float share, float seconds) => full.AmountTo(share, seconds);
+}

@@ -1,0 +1,71 @@
+namespace Velmora.UI;
+
+/// <summary>Shows the chosen one of several things; a click lays all of them over the screen.</summary>
+public sealed class Dropdown : Button
+{
+    readonly string[] options;
+    readonly Label shown;
+    int chosen;
+
+    /// <param name="options">Keys.</param>
+    public Dropdown(Action<int>? changed, params string[] options)
+        : base(null, null, Tone.Cream)
+    {
+        this.options = options;
+        Add((shown = new Label(options[0], Lettering.Bold.FromStart())).Growing());
+        Add(new Image("panels/goes_on") { LocalRotation = -90 });
+        Clicked += Open;
+        if (changed is not null)
+            Changed += changed;
+    }
+
+    public event Action<int>? Changed;
+
+    public int Chosen
+    {
+        get => chosen;
+        set
+        {
+            if (chosen == value)
+                return;
+            chosen = value;
+            shown.Say(options[value]);
+            Changed?.Invoke(value);
+        }
+    }
+
+    void Open() => ScreenChoice.Instance.Ask(options, chosen, choice => Chosen = choice);
+}
+
+/// <summary>A list over the screen, of which one thing can be taken.</summary>
+public sealed class ScreenChoice : Screen<ScreenChoice>
+{
+    Scroll rows = null!;
+
+    public void Ask(IReadOnlyList<string> options, int chosen, Action<int> choose)
+    {
+        rows.Content.DestroyChildren();
+        for (var i = 0; i < options.Count; i++)
+        {
+            var choice = i;
+            rows.Add(new Button(options[i], () => Choose(choice), i == chosen ? Tone.Gold : Tone.Cream));
+        }
+        Screens.ShowUpon(this, logScreen: false);
+
+        void Choose(int choice)
+        {
+            if (!Screens.IsScreenOpen(this))
+                return;
+            Screens.Hide(this);
+            choose(choice);
+        }
+    }
+
+    public override void Back() => ButtonClose();
+
+    protected override Widget Build()
+    {
+        imageBlackMask.Clicked += ButtonClose;
+        return new Panel(width: 240) { new Scroll(new Column(gap: 4)).In(out rows) };
+    }
+}

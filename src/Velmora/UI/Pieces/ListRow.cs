@@ -1,0 +1,21 @@
+namespace Velmora.UI;
+
+/// <summary>A wide key of a list: a picture, words that may have a side note, and a value or an arrow that leads on.</summary>
+public sealed class ListRow : Button
+{
+    /// <param name="value">Stands at the end instead of the arrow: a switch, a number.</param>
+    public ListRow(string icon, string text, Action? click = null, string? note = null, Widget? value = null)
+        : base(null, click, Tone.Cream)
+    {
+        Title = new Label(text, Lettering.Bold.FromStart());
+        Add(new Widget { new Image(icon) }.Sized(28, 24));
+        if (note is null)
+            Add(Title.Growing());
+        else
+            Add(new Column { Title, (Note = new Label(note, Lettering.Note.FromStart())) }.Growing());
+        Add(value ?? new Image("panels/goes_on"));
+    }
+
+    public Label Title { get; }
+    public Label? Note { get; }
+}

@@ -1,0 +1,53 @@
+namespace Velmora.UI;
+
+/// <summary>Loads a list anew when it is pulled down far beyond its beginning. A picture fills up to show how far.</summary>
+public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image imageRefresh, Widget? imageBg = null)
+    : Component
+{
+    const float NearTop = 0.98f;
+    const float EmptySeconds = 0.1f;
+
+    Scroll? scroll;
+    bool detectRefresh;
+
+    /// <summary>Pixels of the screen.</summary>
+    public float distanceToRefresh2 = 220;
+
+    /// <inheritdoc cref="distanceToRefresh2"/>
+    public float initialDistance2 = 40;
+
+    protected override void Start()
+    {
+        imageBg?.IsActiveItself = false;
+        scroll = Object as Scroll;
+        if (scroll is null)
+            return;
+        scroll.DragBegan += OnBeginDrag;
+        scroll.Dragged += OnDrag;
+        scroll.DragEnded += OnEndDrag;
+    }
+
+    void OnBeginDrag(Finger finger) => detectRefresh = scroll!.NormalizedPosition >= NearTop;
+
+    void OnDrag(Finger finger)
+    {
+        if (!detectRefresh)
+            return;
+        imageRefresh.Amount = (PulledPixels(finger) - initialDistance2) / distanceToRefresh2;
+        if (imageRefresh.Amount > 0)
+            imageBg?.IsActiveItself = true;
+    }
+
+    void OnEndDrag(Finger finger)
+    {
+        if (!detectRefresh)
+            return;
+        imageRefresh.AmountTo(0, EmptySeconds).InRealTime().OnDone(HideBackground);
+        if (scroll!.NormalizedPosition >= 1 && PulledPixels(finger) > initialDistance2 + distanceToRefresh2)
+            eventToCall();
+    }
+
+    float PulledPixels(Finger finger) => -finger.Way.Y * Game.Canvas.Factor;
+
+    void HideBackground() => imageBg?.IsActiveItself = false;
+}

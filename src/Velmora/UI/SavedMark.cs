@@ -1,0 +1,36 @@
+namespace Velmora.UI;
+
+/// <summary>Tells for a while, at the lower right, that the progress is safe.</summary>
+public sealed class SavedMark : Manager<SavedMark>
+{
+    const float ShownSeconds = 4.5f;
+    const float FadeSeconds = 0.3f;
+
+    Widget progressSaved = null!;
+
+    public void AnimateProgressSaved()
+    {
+        CancelCall(DisableProgressSaved);
+        progressSaved.KillTweens();
+        progressSaved.Alpha = 0;
+        progressSaved.IsActiveItself = true;
+        progressSaved.FadeTo(1, FadeSeconds);
+        progressSaved.FadeTo(0, FadeSeconds).Delay(ShownSeconds - FadeSeconds);
+        Call(DisableProgressSaved, ShownSeconds);
+    }
+
+    public void DisableProgressSaved() => progressSaved.IsActiveItself = false;
+
+    protected override void OnCreated()
+    {
+        progressSaved = new Plate(gap: 6, padding: (8, 4))
+        {
+            new Image("panels/done"),
+            new Label("ProgressSaved", Lettering.Plate),
+        }
+            .At(Anchor.BottomRight, -8, 72)
+            .Hidden();
+        progressSaved.LetsTouchesPass = true;
+        ScreenManager.Instance.Above.Add(progressSaved);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Velmora.UI;
+
+/// <summary>The white that covers the whole window while places change, heroes die and bosses fall.</summary>
+public sealed class ScreenFade : Manager<ScreenFade>
+{
+    Tween tween;
+
+    public Widget spriteFadeScreen { get; private set; } = null!;
+
+    /// <summary>Covers the window slowly, and keeps fingers off from this moment on unless told otherwise.</summary>
+    public void FadeInScreenToWhite(float duration, float delay = 0, bool disableRaycastTarget = false)
+    {
+        Begin(catchesTouches: !disableRaycastTarget);
+        spriteFadeScreen.IsActiveItself = true;
+        Cover(duration, delay);
+    }
+
+    /// <summary>The same, but fingers are free until it starts. The action follows also when another fade cuts in.</summary>
+    public void FadeInScreenToWhite(float duration, float delay, Action onCompleteAction)
+    {
+        FadeInScreenToBlack(duration, delay);
+        CallInRealTime(onCompleteAction, delay + duration);
+    }
+
+    /// <summary>Just as white; only its name remembers another night.</summary>
+    public void FadeInScreenToBlack(float duration, float delay = 0)
+    {
+        Begin(catchesTouches: true);
+        Cover(duration, delay);
+    }
+
+    public void FadeOutScreen(float duration, float delay = 0)
+    {
+        tween.Kill();
+        tween = spriteFadeScreen.FadeTo(0, duration).Delay(delay).InRealTime().OnDone(End);
+    }
+
+    /// <summary>White flashes, by the game's own clock.</summary>
+    public void BlinkScreen(float timeEachBlink, int qty)
+    {
+        Begin(catchesTouches: !spriteFadeScreen.LetsTouchesPass);
+        spriteFadeScreen.IsActiveItself = true;
+        tween = spriteFadeScreen.FadeTo(1, timeEachBlink / 2).Ease(Ease.Linear).Repeat(Loop.Yoyo, qty * 2).OnDone(End);
+    }
+
+    protected override void OnCreated()
+    {
+        spriteFadeScreen = new Sheet().Fill().Hidden();
+        ScreenManager.Instance.Cover.Add(spriteFadeScreen);
+    }
+
+    void Begin(bool catchesTouches)
+    {
+        tween.Kill();
+        spriteFadeScreen.Alpha = 0;
+        spriteFadeScreen.IsActiveItself = false;
+        spriteFadeScreen.LetsTouchesPass = !catchesTouches;
+    }
+
+    void Cover(float duration, float delay) =>
+        tween = spriteFadeScreen.FadeTo(1, duration).Delay(delay).InRealTime().OnStart(Appear);
+
+    void Appear() => spriteFadeScreen.IsActiveItself = true;
+
+    void End() => spriteFadeScreen.IsActiveItself = false;
+
+    sealed class Sheet : Widget
+    {
+        public Sheet()
+            : base("Fade") => IsSolid = true;
+
+        protected override void Draw(Brush brush) => brush.Rectangle(Corner, Size, Color.White);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
+/// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's
+/// Select begins and ends it. Whoever takes the mouse or a finger needs no frame.
+/// </summary>
+public sealed class ScreenKeys : Component, IUpdated
+{
+    const float FrameReach = 3;
+
+    static readonly Key[] SubmitKeys = [Key.Enter, Key.Space, Key.PadSouth];
+    static readonly Key[] CancelKeys = [Key.Escape, Key.PadEast];
+    static readonly Key[] StartKeys = [Key.Tab, Key.PadSelect];
+
+    static readonly (Key Key, Vector2 Way)[] DirectionKeys =
+    [
+        (Key.Left, -Vector2.UnitX),
+        (Key.A, -Vector2.UnitX),
+        (Key.PadLeft, -Vector2.UnitX),
+        (Key.Right, Vector2.UnitX),
+        (Key.D, Vector2.UnitX),
+        (Key.PadRight, Vector2.UnitX),
+        (Key.Up, Vector2.UnitY),
+        (Key.W, Vector2.UnitY),
+        (Key.PadUp, Vector2.UnitY),
+        (Key.Down, -Vector2.UnitY),
+        (Key.S, -Vector2.UnitY),
+        (Key.PadDown, -Vector2.UnitY),
+    ];
+
+    readonly Image frame = new Image("panels/focus").Hidden();
+    Hold? player;
+    Vector2 pointer;
+    bool wasTyping;
+
+    Focus Focus => Game.Canvas.Focus;
+    InputState Input => Game.Input;
+
+    protected override void OnCreated()
+    {
+        frame.LetsTouchesPass = true;
+        ScreenManager.Instance.Above.Add(frame);
+    }
+
+    public void Update()
+    {
+        if (Input.Pointer != pointer || Input.Touches.Count > 0)
+            Focus.Hide();
+        pointer = Input.Pointer;
+
+        // The key that ended a text is no answer to the screen.
+        var isTyping = Input.IsTyping || wasTyping;
+        wasTyping = Input.IsTyping;
+        if (!isTyping)
+            ReadKeys();
+        HoldPlayer();
+        ShowFrame();
+    }
+
+    void ReadKeys()
+    {
+        var screens = ScreenManager.Instance;
+        var top = screens.currentScreen as ScreenBaseModel;
+        Focus.Scope = top?.Object as Widget;
+
+        if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
+            if (Focus.Current is null)
+                Focus.Show();
+            else
+                Focus.Hide();
+        if (Focus.Current is not null || top is { LetsPlayerWalk: false })
+            foreach (var (key, way) in DirectionKeys)
+                if (Input.WasStruck(key))
+                    Focus.Move(way);
+
+        if (WasPressed(CancelKeys))
+            screens.PressCancel();
+        else if (WasPressed(SubmitKeys) && !Focus.Submit())
+            screens.PressConfirm();
+    }
+
+    /// <summary>While the frame moves over the HUD, the same keys must not move the hero.</summary>
+    void HoldPlayer()
+    {
+        if (Focus.Current is null)
+        {
+            player?.Dispose();
+            player = null;
+        }
+        else
+            player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
+    }
+
+    void ShowFrame()
+    {
+        frame.IsActiveItself = Focus.Current is not null;
+        if (Focus.Current is not { } widget)
+            return;
+        frame.Size = widget.Size + new Vector2(FrameReach * 2);
+        frame.Position = widget.ToScene(widget.Corner + widget.Size / 2);
+    }
+
+    bool WasPressed(Key[] keys)
+    {
+        foreach (var key in keys)
+            if (Input.WasPressed(key))
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,171 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// The one dialog: it tells something, asks yes or no, or shows that the game waits. A second one takes the place of the
+/// first, whose answers are forgotten.
+/// </summary>
+public sealed class ScreenPopup : Screen<ScreenPopup>
+{
+    const float OpenSeconds = 0.38f;
+    const float CloseSeconds = 0.25f;
+    const float DimSeconds = 0.2f;
+    const float BrightenSeconds = 0.18f;
+
+    Label title = null!;
+    Label message = null!;
+    Widget buttons = null!;
+    Widget buttonOk = null!;
+    Widget buttonsYesNo = null!;
+    Widget spinner = null!;
+    Action? methodOk;
+    Action? methodYes;
+    Action? methodNo;
+    (string Title, string Message, object?[] Values) prepared = ("", "", []);
+
+    /// <summary>It waits for an answer, or for the game.</summary>
+    public bool isOpen { get; private set; }
+
+    public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values)
+    {
+        Ask(yesNo: false);
+        methodOk = ok;
+        Say(titleKey, messageKey, values);
+        Open();
+    }
+
+    public void ShowPopupYesNo(
+        string titleKey,
+        string messageKey,
+        Action yes,
+        Action? no = null,
+        params object?[] values
+    )
+    {
+        Ask(yesNo: true);
+        (methodYes, methodNo) = (yes, no);
+        Say(titleKey, messageKey, values);
+        Open();
+    }
+
+    /// <summary>Has no buttons: whoever opened it closes it with <see cref="Hide"/>.</summary>
+    public void ShowPopupLoading(string titleKey, string messageKey)
+    {
+        ShowWaiting(true);
+        Say(titleKey, messageKey);
+        Open();
+    }
+
+    /// <summary>Waits, and keeps what <see cref="ShowPreparedPopupOk"/> will tell.</summary>
+    public void PreparePopupOk(string titleKey, string messageKey, params object?[] values)
+    {
+        prepared = (titleKey, messageKey, values);
+        methodOk = null;
+        ShowPopupLoading("Wait", "Processing");
+    }
+
+    public void ShowPreparedPopupOk()
+    {
+        Ask(yesNo: false);
+        Say(prepared.Title, prepared.Message, prepared.Values);
+    }
+
+    public void ButtonOk() => Answer(methodOk);
+
+    public void ButtonYes() => Answer(methodYes);
+
+    public void ButtonNo() => Answer(methodNo);
+
+    public override void Confirm()
+    {
+        if (!Screens.Animating && buttons.IsActiveItself)
+            Answer(buttonOk.IsActiveItself ? methodOk : methodYes);
+    }
+
+    public override void Back()
+    {
+        if (!Screens.Animating && buttons.IsActiveItself)
+            Answer(buttonOk.IsActiveItself ? methodOk : methodNo);
+    }
+
+    public override void Show(float delay)
+    {
+        isOpen = true;
+        base.Show(delay);
+    }
+
+    /// <summary>Also takes it off the stack, for those who close a waiting dialog.</summary>
+    public override void Hide()
+    {
+        isOpen = false;
+        Screens.Forget(this);
+        base.Hide();
+    }
+
+    protected override Widget Build()
+    {
+        var panel = new Panel("Message", Tone.Violet, gap: 14)
+        {
+            new Label(style: Lettering.Bold).In(out message),
+            new Spinner().In(out spinner),
+            new Column
+            {
+                new Button("Ok", ButtonOk).In(out buttonOk),
+                new Row(gap: 8)
+                {
+                    new Button("No", ButtonNo, Tone.Cream).Growing(),
+                    new Button("Yes", ButtonYes).Growing(),
+                }.In(out buttonsYesNo),
+            }.In(out buttons),
+        };
+        title = panel.Ribbon!.Label;
+        return panel;
+    }
+
+    // Its movements don't keep other screens waiting.
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        contentScreen.LocalScale = Vector2.Zero;
+        imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
+        contentScreen.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(OpenSeconds);
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        imageBlackMask.FadeTo(0, BrightenSeconds).InRealTime();
+        contentScreen.ScaleTo(0, CloseSeconds).Ease(Ease.InBack).InRealTime();
+        yield return Wait.RealSeconds(CloseSeconds);
+    }
+
+    void Open() => Screens.ShowUpon(this, logScreen: false);
+
+    void Say(string titleKey, string messageKey, params object?[] values)
+    {
+        title.Say(titleKey);
+        message.Say(messageKey, values);
+    }
+
+    void Ask(bool yesNo)
+    {
+        ShowWaiting(false);
+        buttonOk.IsActiveItself = !yesNo;
+        buttonsYesNo.IsActiveItself = yesNo;
+    }
+
+    void ShowWaiting(bool waits)
+    {
+        spinner.IsActiveItself = waits;
+        buttons.IsActiveItself = !waits;
+    }
+
+    /// <summary>The first answer counts. It may open another dialog, so this one is gone before.</summary>
+    void Answer(Action? method)
+    {
+        if (!isOpen)
+            return;
+        Screens.Hide(this);
+        if (method is { Target: not Component { IsDestroyed: true } })
+            method();
+    }
+}

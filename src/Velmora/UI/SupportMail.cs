@@ -1,0 +1,37 @@
+using System.Runtime.InteropServices;
+
+namespace Velmora.UI;
+
+/// <summary>A letter to the people who look after the game, ready for the player's mail program.</summary>
+public static class SupportMail
+{
+    public enum MailType
+    {
+        Support,
+        Feedback,
+    }
+
+    /// <summary>The link that opens it.</summary>
+    public static string Link(
+        MailType type,
+        string address,
+        string version,
+        string deviceModel,
+        string userId,
+        long userNumber
+    )
+    {
+        var subject = $"{type} Velmora - User {userId}";
+        var body = string.Concat(
+            "\n\n\n\n________\n\nPlease Do Not Modify This\n\n",
+            $"Device Model: {deviceModel}\n\n",
+            $"OS: {RuntimeInformation.OSDescription}\n\n",
+            $"GameVersion: {version}\n\n",
+            $"User ID: {userId}/{userNumber}\n\n________"
+        );
+        return $"mailto:{address}?subject={MyEscapeURL(subject)}&body={MyEscapeURL(body)}";
+    }
+
+    /// <summary>A space becomes "%20": mail programs would show a "+" as it stands.</summary>
+    public static string MyEscapeURL(string url) => Uri.EscapeDataString(url);
+}

@@ -1,0 +1,91 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Hero;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public sealed class PopupTests : IDisposable
+{
+    readonly Game game = GameScene.Create(new Outside());
+    readonly List<string> answers = [];
+
+    static ScreenPopup Popup => ScreenPopup.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Only_the_latest_question_is_answered_and_only_once()
+    {
+        Popup.ShowPopupYesNo("Shop", "Old", () => answers.Add("old"));
+        Popup.ShowPopupYesNo("Shop", "New", () => answers.Add("yes"), () => answers.Add("no"));
+
+        Popup.ButtonYes();
+        Popup.ButtonYes();
+        Popup.ButtonNo();
+
+        Assert.Equal(["yes"], answers);
+        Assert.Empty(ScreenManager.Instance.OpenScreens);
+    }
+
+    [Fact]
+    public void Waiting_dialog_hears_no_key_until_it_has_something_to_tell()
+    {
+        Popup.PreparePopupOk("Done", "Saved {0}", "twice");
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Assert.True(Popup.isOpen);
+
+        Popup.ShowPreparedPopupOk();
+        Assert.Contains(
+            "Saved twice",
+            Popup.contentScreen.Children.OfType<Engine.Interface.Label>().Select(l => l.Text)
+        );
+        Press(Key.Enter);
+
+        Assert.False(Popup.isOpen);
+        Assert.True(InputManager.Instance.detectionEnabled);
+    }
+
+    [Fact]
+    public void Closing_a_dialog_that_was_never_open_holds_nobody()
+    {
+        Popup.Hide();
+        Wait(1);
+
+        Assert.True(InputManager.Instance.detectionEnabled);
+        Assert.False(Popup.IsShown);
+    }
+
+    [Fact]
+    public void Keys_choose_an_answer_and_the_mouse_takes_the_frame_away()
+    {
+        Popup.ShowPopupYesNo("Shop", "Sure", () => answers.Add("yes"), () => answers.Add("no"));
+        Wait(0.5);
+
+        Press(Key.Right);
+        Press(Key.Left);
+        Press(Key.Enter);
+        Assert.Equal(["no"], answers);
+
+        Popup.ShowPopupYesNo("Shop", "Sure", () => answers.Add("yes"), () => answers.Add("no"));
+        Wait(0.5);
+        Press(Key.Right);
+        game.Input.PostTouch(InputState.MouseFinger, new(5, 5), TouchPhase.Held);
+        Press(Key.Enter);
+        Assert.Equal(["no", "yes"], answers);
+    }
+
+    void Press(Key key)
+    {
+        game.Input.PostKey(key, isDown: true);
+        game.Input.PostKey(key, isDown: false);
+        Wait(0.05);
+    }
+
+    void Wait(double seconds)
+    {
+        for (var i = 0; i < seconds * 120; i++)
+            game.Step();
+    }
+}
