@@ -21,10 +21,15 @@ public class TextField : Pressable
     double lastKey;
 
     /// <param name="hint">A key: what to write here, seen while it is empty.</param>
-    public TextField(string? hint = null, TextStyle? style = null, TextStyle? hintStyle = null)
+    public TextField(
+        string? hint = null,
+        TextStyle? style = null,
+        TextStyle? hintStyle = null,
+        Insets padding = default
+    )
     {
         Clips = true;
-        Add(this.hint = new Label(hint, hintStyle).Fill().Named("Hint"));
+        Add(this.hint = new Label(hint, hintStyle).Fill(padding).Named("Hint"));
         Add(
             words = new Label(style: style) { IsPlain = true }
                 .Fill()
@@ -84,9 +89,13 @@ public class TextField : Pressable
     {
         if (!IsTyping || (Game.Time.Real.Now - lastKey) % (BlinkSeconds * 2) > BlinkSeconds)
             return;
-        var free = words.Style.Align == TextAlign.Middle ? (Width - words.TextSize.X) / 2 : 0;
-        var x = Corner.X + free + (cursor > 0 ? beforeCursor.Size.X + 1 : 0);
-        brush.Rectangle(new Vector2(x, Corner.Y + (Height - CursorSize.Y) / 2), CursorSize, words.Style.Color);
+        var start = words.LocalPosition + words.Corner;
+        if (words.Style.Align == TextAlign.Middle)
+            start.X += (words.Width - words.TextSize.X) / 2;
+        if (cursor > 0)
+            start.X += beforeCursor.Size.X + 1;
+        start.Y += (words.Height - CursorSize.Y) / 2;
+        brush.Rectangle(start, CursorSize, words.Style.Color);
     }
 
     void ShowText()

@@ -9,6 +9,8 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public class Widget : SceneObject, IEnumerable
 {
+    const float FreeRim = 4;
+
     /// <summary>Its size beyond the distance of its anchors. Not a number: as large as its contents want.</summary>
     Vector2 extent = new(float.NaN);
 
@@ -123,7 +125,9 @@ public class Widget : SceneObject, IEnumerable
         }
     }
 
-    /// <summary>Never larger than its parent, whatever it holds: then those shrink in it that can grow.</summary>
+    /// <summary>
+    /// Leaves a rim of its parent free, however much it holds: then those shrink in it that can grow.
+    /// </summary>
     public bool StaysInside { get; set; }
 
     /// <summary>Hangs on its anchors even where the others stand in a line: a badge on a row, a panel's frame.</summary>
@@ -264,6 +268,18 @@ public class Widget : SceneObject, IEnumerable
     /// <summary>For building: <c>new Column { new Label("pause.title"), new Button("pause.resume", Close) }</c>. Null adds nothing.</summary>
     public virtual void Add(Widget? child) => child?.SetParent(this, keepScenePlace: false);
 
+    /// <summary>The first widget of its kind below this one, or the one of that name.</summary>
+    public T? Find<T>(string? name = null)
+        where T : Widget
+    {
+        foreach (var child in Children)
+            if (child is T found && (name is null || name == child.Name))
+                return found;
+            else if ((child as Widget)?.Find<T>(name) is { } deeper)
+                return deeper;
+        return null;
+    }
+
     IEnumerator IEnumerable.GetEnumerator() => Children.GetEnumerator();
 
     protected override void OnChildrenChanged() => AskForArranging();
@@ -373,7 +389,7 @@ public class Widget : SceneObject, IEnumerable
         var room = ParentSize;
         var wanted = span.X > 0 && span.Y > 0 ? Vector2.Zero : Ask(room.X);
         if (StaysInside)
-            wanted = Vector2.Min(wanted, room);
+            wanted = Vector2.Min(wanted, room - new Vector2(FreeRim * 2));
         var stretched = room * span + Fixed(extent);
         Resize(new Vector2(span.X > 0 ? stretched.X : wanted.X, span.Y > 0 ? stretched.Y : wanted.Y));
         MoveAnchorPoint(FindAnchorPoint());

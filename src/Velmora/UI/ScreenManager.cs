@@ -5,6 +5,9 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class ScreenManager : Manager<ScreenManager>
 {
+    /// <summary>Width of a side panel for a canvas of height 1.</summary>
+    const float SideShare = 140 / 360f;
+
     readonly List<IScreen> openScreens = [];
     readonly Dictionary<Type, ScreenBaseModel> made = [];
 
@@ -28,6 +31,23 @@ public sealed class ScreenManager : Manager<ScreenManager>
 
     /// <summary>Where screens stand.</summary>
     public Widget Place { get; private set; } = null!;
+
+    /// <summary>
+    /// Room for a gamepad at both sides of the screens, as in a window that is wider than high. Screens keep at least what
+    /// the smallest window would give them.
+    /// </summary>
+    public bool HasSidePanels
+    {
+        get;
+        set
+        {
+            field = value;
+            FitSides();
+        }
+    }
+
+    /// <summary>Canvas units at each side; 0 without side panels.</summary>
+    public float SideWidth { get; private set; }
 
     /// <summary>Over all screens: counters, notices, balloons.</summary>
     public Widget Above { get; private set; } = null!;
@@ -104,6 +124,18 @@ public sealed class ScreenManager : Manager<ScreenManager>
         Game.Canvas.Add(Place = new Widget("Screens").Fill());
         Game.Canvas.Add(Above = new Widget("Above").Fill());
         Game.Canvas.Add(Cover = new Widget("Cover").Fill());
+        Game.Outside.Screen.Resized += FitSides;
+    }
+
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitSides;
+
+    void FitSides()
+    {
+        var canvas = Game.Canvas.Size;
+        var free = (canvas.X - Canvas.SmallestSize.X) / 2;
+        SideWidth = HasSidePanels ? MathF.Floor(Math.Clamp(canvas.Y * SideShare, 0, Math.Max(0, free))) : 0;
+        Place.Fill((SideWidth, 0));
+        Above.Fill((SideWidth, 0));
     }
 
     void Push(IScreen screen)

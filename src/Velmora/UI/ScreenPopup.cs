@@ -105,7 +105,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     {
         var panel = new Panel("Message", Tone.Violet, gap: 14)
         {
-            new Label(style: Lettering.Bold).In(out message),
+            new Label(style: Lettering.Bold).Named("Message").In(out message),
             new Spinner().In(out spinner),
             new Column
             {

@@ -29,7 +29,10 @@ public class Button : Pressable
         if (icon is not null)
             face.Add(new Image(icon));
         if (text is not null)
+        {
+            Name = text;
             face.Add(Label = new Label(text));
+        }
         StateChanged += ShowState;
         ShowState();
     }

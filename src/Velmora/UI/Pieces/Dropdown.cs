@@ -40,11 +40,11 @@ public sealed class Dropdown : Button
 /// <summary>A list over the screen, of which one thing can be taken.</summary>
 public sealed class ScreenChoice : Screen<ScreenChoice>
 {
-    Scroll rows = null!;
+    LongList rows = null!;
 
     public void Ask(IReadOnlyList<string> options, int chosen, Action<int> choose)
     {
-        rows.Content.DestroyChildren();
+        rows.Scroll.Content.DestroyChildren();
         for (var i = 0; i < options.Count; i++)
         {
             var choice = i;
@@ -66,6 +66,6 @@ public sealed class ScreenChoice : Screen<ScreenChoice>
     protected override Widget Build()
     {
         imageBlackMask.Clicked += ButtonClose;
-        return new Panel(width: 240) { new Scroll(new Column(gap: 4)).In(out rows) };
+        return new Panel(width: 240) { new LongList(new Column(gap: 4), hasSheet: false).In(out rows) };
     }
 }

@@ -1,0 +1,127 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Tweens;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public sealed class PiecesTests : IDisposable
+{
+    readonly Game game = GameScene.Create(new Outside());
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Steady_screens_make_no_garbage()
+    {
+        var list = new LongList { new ListRow("icons/gem", "Gems") };
+        for (var i = 0; i < 30; i++)
+            list.Add(new Slot("icons/ring"));
+        var bar = new Bar(Tone.Gold, 0.5f);
+        game.Canvas.Add(new Panel("Title", close: () => { }) { bar, new Spinner(), list, new MainButton("Buy") });
+        bar.ScaleTo(1.1f, 0.1f).Repeat(Loop.Yoyo);
+        var drawn = new DrawList();
+        Play();
+
+        list.Scroll.Offset = 300;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Play()
+        {
+            for (var i = 0; i < 240; i++)
+            {
+                game.Step();
+                drawn.Begin(new View(new(720, 1280), new(180, 320), 2));
+                game.Canvas.Draw(drawn);
+            }
+        }
+    }
+
+    [Fact]
+    public void Text_entry_takes_letters_of_all_scripts_and_nothing_else()
+    {
+        var entry = new TextEntry().Accepting(InputTextValidator.LettersAndDigits());
+        game.Canvas.Add(entry);
+        entry.Click();
+
+        game.Input.PostText("Mía-7 Ямал!");
+        game.Step();
+        Press(Key.Left);
+        Press(Key.Backspace);
+        game.Input.PostText("{愛}");
+        game.Step();
+        Press(Key.Enter);
+        game.Input.PostText("late");
+        game.Step();
+
+        Assert.Equal("Mía7Ям{愛}л", entry.Text);
+    }
+
+    [Theory]
+    [InlineData(0, "", "", "")]
+    [InlineData(59, "0:59", "0 0 59", "1")]
+    [InlineData(125, "2:05", "0 2 5", "1")]
+    [InlineData(3600, "60:00", "1 0 0", "1")]
+    [InlineData(90061, "1501:01", "1 1 1", "1")]
+    [InlineData(172800000, "2880000:00", "0 0 0", "999")]
+    public void Countdowns_read_as_players_expect(int seconds, string short_, string long_, string days)
+    {
+        game.Texts.Add("English", "TimeCountdown = {0} {1} {2}\nOnlyDaysCountdown = {0}");
+
+        Assert.Equal(short_, SharedCounters.MinutesAndSeconds(seconds));
+        Assert.Equal(long_, SharedCounters.TimeCountdown(seconds));
+        Assert.Equal(days, SharedCounters.GetDaysRemainingString(seconds));
+    }
+
+    [Fact]
+    public void Counter_is_written_once_and_read_everywhere_in_every_language()
+    {
+        game.Texts.Add("English", "TimeCountdown = {0}h {1}m {2}s");
+        game.Texts.Add("German", "TimeCountdown = {0} Std. {1} Min. {2} Sek.");
+        var counters = SharedCounters.Instance;
+        var early = new Label().Follow(counters.WorkshopTicketRefill);
+        counters.UpdateTimeToNextWorkshopTicketRefill(3661);
+        var late = new Label().Follow(counters.WorkshopTicketRefill);
+
+        Assert.Equal(["1h 1m 1s", "1h 1m 1s"], [early.Text, late.Text]);
+        game.Texts.Language = Engine.Text.Language.Find("German")!;
+        Assert.Equal(["1 Std. 1 Min. 1 Sek.", "1 Std. 1 Min. 1 Sek."], [early.Text, late.Text]);
+    }
+
+    [Fact]
+    public void White_covers_the_window_and_its_action_follows_though_another_fade_cuts_in()
+    {
+        var fade = ScreenFade.Instance;
+        var arrivals = 0;
+        fade.FadeInScreenToWhite(0.5f, 0.25f, () => arrivals++);
+        Assert.False(fade.spriteFadeScreen.IsActive);
+        Wait(0.3);
+        Assert.True(fade.spriteFadeScreen.IsActive);
+
+        fade.FadeInScreenToWhite(0.2f);
+        Wait(0.5);
+        Assert.Equal((1, 1), (arrivals, fade.spriteFadeScreen.Alpha));
+
+        fade.FadeOutScreen(0.2f);
+        Wait(0.3);
+        Assert.False(fade.spriteFadeScreen.IsActive);
+    }
+
+    void Press(Key key)
+    {
+        game.Input.PostKey(key, isDown: true);
+        game.Step();
+        game.Input.PostKey(key, isDown: false);
+        game.Step();
+    }
+
+    void Wait(double seconds)
+    {
+        for (var i = 0; i < seconds * 120; i++)
+            game.Step();
+    }
+}
