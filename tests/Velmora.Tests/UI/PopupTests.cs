@@ -38,10 +38,7 @@ public sealed class PopupTests : IDisposable
         Assert.True(Popup.isOpen);
 
         Popup.ShowPreparedPopupOk();
-        Assert.Contains(
-            "Saved twice",
-            Popup.contentScreen.Children.OfType<Engine.Interface.Label>().Select(l => l.Text)
-        );
+        Assert.Equal("Saved twice", Popup.contentScreen.Find<Label>("Message")!.Text);
         Press(Key.Enter);
 
         Assert.False(Popup.isOpen);
