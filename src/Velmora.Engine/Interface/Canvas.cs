@@ -61,6 +61,22 @@ public sealed class Canvas : Widget
 
     public Vector2 ToPixels(Vector2 place) => new(place.X * Factor, screen.Height - place.Y * Factor);
 
+    /// <summary>Where the camera shows a point of the world.</summary>
+    public Vector2 FromWorld(Vector2 scenePoint)
+    {
+        var camera = Game.The<Camera>();
+        var unit = screen.Height / (camera.HalfHeight * 2) / Factor;
+        return Size / 2 + (scenePoint - camera.Object.Position - camera.Offset) * unit;
+    }
+
+    /// <summary>The point of the world that the camera shows there.</summary>
+    public Vector2 ToWorld(Vector2 place)
+    {
+        var camera = Game.The<Camera>();
+        var unit = screen.Height / (camera.HalfHeight * 2) / Factor;
+        return camera.Object.Position + camera.Offset + (place - Size / 2) / unit;
+    }
+
     /// <summary>The topmost widget that a finger would meet there.</summary>
     public Widget? Under(Vector2 place)
     {

@@ -256,7 +256,7 @@ public class Widget : SceneObject, IEnumerable
     protected internal virtual bool UseDirection(Vector2 way) => false;
 
     /// <summary>Whether a point of its own space lies on it; reach widens it on all sides.</summary>
-    public bool Contains(Vector2 point, Vector2 reach = default)
+    public virtual bool Contains(Vector2 point, Vector2 reach = default)
     {
         point += reach - Corner;
         var widened = size + reach * 2;

@@ -97,6 +97,26 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Highlight_lets_only_the_lit_button_be_touched()
+    {
+        foreach (var x in new[] { 20, 200 })
+            game.Canvas.Add(new Pressable(() => news.Add($"{x}")).Sized(100, 40).At(Anchor.BottomLeft, x, 20));
+        var highlight = new Highlight().Fill();
+        game.Canvas.Add(highlight);
+        game.Canvas.ArrangeNow();
+        highlight.PointAt((Widget)game.Canvas.Children[1], new Vector2(110, 50));
+
+        foreach (var x in new[] { 60, 250, 5 })
+        {
+            Touch(TouchPhase.Began, x, 40);
+            Assert.Empty(game.Canvas.FreeTouches);
+            Touch(TouchPhase.Ended, x, 40);
+        }
+
+        Assert.Equal(["200"], news);
+    }
+
+    [Fact]
     public void Keys_go_to_the_nearest_button_that_way_and_stay_in_their_panel()
     {
         var panel = new Grid(columns: 2, gap: 8).Sized(200, 100).At(Anchor.Center);

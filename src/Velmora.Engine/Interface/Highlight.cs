@@ -1,0 +1,69 @@
+using System.Numerics;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// Darkens everything but one place, over a widget or over something in the world, and follows it. Fingers reach only
+/// what lies in the light.
+/// </summary>
+public sealed class Highlight : Widget
+{
+    static readonly Color Dark = Color.Black.WithAlpha(0.7f);
+
+    SceneObject? target;
+
+    public Highlight(Color? dark = null)
+    {
+        Color = dark ?? Dark;
+        Add(Light);
+    }
+
+    public Color Color { get; set; }
+
+    /// <summary>The lit rectangle. What stands in it, such as a hand, hangs on it.</summary>
+    public Widget Light { get; } = new("Light");
+
+    /// <summary>Lights a widget, or a thing of the world as the camera shows it.</summary>
+    public void PointAt(SceneObject thing, Vector2 size)
+    {
+        target = thing;
+        Light.Size = size;
+        Follow();
+    }
+
+    public override bool Contains(Vector2 point, Vector2 reach = default) =>
+        base.Contains(point, reach) && !(target is not null && Light.Contains(point - Light.LocalPosition));
+
+    protected internal override bool TakesTouches => target is not null;
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (target is null)
+            return;
+        Follow();
+        var (corner, end) = (Corner, Corner + Size);
+        var lightCorner = Light.LocalPosition + Light.Corner;
+        var lightEnd = lightCorner + Light.Size;
+        Cover(corner, new Vector2(end.X, lightCorner.Y));
+        Cover(new Vector2(corner.X, lightEnd.Y), end);
+        Cover(new Vector2(corner.X, lightCorner.Y), new Vector2(lightCorner.X, lightEnd.Y));
+        Cover(new Vector2(lightEnd.X, lightCorner.Y), new Vector2(end.X, lightEnd.Y));
+
+        void Cover(Vector2 from, Vector2 to)
+        {
+            if (to.X > from.X && to.Y > from.Y)
+                brush.Rectangle(from, to - from, Color);
+        }
+    }
+
+    void Follow()
+    {
+        if (target is { IsDestroyed: false } thing)
+            Light.LocalPosition = ToLocal(
+                thing is Widget widget
+                    ? widget.ToScene(widget.Corner + widget.Size / 2)
+                    : Game.Canvas.FromWorld(thing.Position)
+            );
+    }
+}

@@ -1,0 +1,41 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// Tells when the window has another size or was turned. It looks only now and then, so that pulling at the window's edge
+/// doesn't rebuild everything in each frame.
+/// </summary>
+public sealed class DeviceChange : Component
+{
+    public const float CheckDelay = 0.5f;
+
+    Vector2 resolution;
+    bool isLandscape;
+
+    public event Action? OnResolutionChange;
+    public event Action? OnOrientationChange;
+
+    protected override void OnEnabled()
+    {
+        (resolution, isLandscape) = (Game.Outside.Screen.Size, Game.Outside.Screen.IsLandscape);
+        StartRoutine(Watch());
+    }
+
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(CheckDelay);
+            var screen = Game.Outside.Screen;
+            if (resolution != screen.Size)
+            {
+                resolution = screen.Size;
+                OnResolutionChange?.Invoke();
+            }
+            if (isLandscape != screen.IsLandscape)
+            {
+                isLandscape = screen.IsLandscape;
+                OnOrientationChange?.Invoke();
+            }
+        }
+    }
+}

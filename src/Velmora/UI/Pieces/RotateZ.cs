@@ -1,0 +1,10 @@
+namespace Velmora.UI;
+
+/// <summary>Turns its object on and on, also while the game pauses.</summary>
+public sealed class RotateZ : Component, IUpdated
+{
+    /// <summary>Degrees a second.</summary>
+    public float speed = 100;
+
+    public void Update() => Object.LocalRotation += speed * Game.Time.Real.Delta;
+}
