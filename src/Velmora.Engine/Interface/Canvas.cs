@@ -104,9 +104,8 @@ public sealed class Canvas : Widget
 
     static void ShowFocused(Widget? widget)
     {
-        for (var place = widget?.Parent; place is not null; place = place.Parent)
-            if (place is Scroll scroll)
-                scroll.Reveal(widget!);
+        for (var place = widget?.Parent as Widget; place is not null; place = place.Parent as Widget)
+            place.Reveal(widget!);
     }
 
     void FitScreen()

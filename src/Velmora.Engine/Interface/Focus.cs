@@ -55,7 +55,7 @@ public sealed class Focus
     public void Show(Widget? on = null)
     {
         canvas.ArrangeNow();
-        Current = on ?? Find(Vector2.Zero);
+        Current = on ?? Find(Outermost, Vector2.Zero);
     }
 
     /// <summary>To the nearest widget that way; the focused one may use the key itself, as a slider does.</summary>
@@ -69,8 +69,19 @@ public sealed class Focus
         if (from.UseDirection(way))
             return;
         canvas.ArrangeNow();
-        if (Find(way) is { } next)
-            Current = next;
+        // Within its own list first: what lies beyond the list's edge is nearer than what stands beside the list.
+        for (var place = from.Parent as Widget; place is not null; place = place.Parent as Widget)
+        {
+            if (place is not Scroll && place != Outermost)
+                continue;
+            if (Find(place, way) is { } next || place.MakesRoom(way) && (next = Find(place, way)) is not null)
+            {
+                Current = next;
+                return;
+            }
+            if (place == Outermost)
+                return;
+        }
     }
 
     /// <summary>Presses the focused widget.</summary>
@@ -83,26 +94,39 @@ public sealed class Focus
         return true;
     }
 
-    Widget? Find(Vector2 way)
+    Widget Outermost => scope ?? canvas;
+
+    Widget? Find(Widget within, Vector2 way)
     {
         var (best, least) = ((Widget?)null, float.PositiveInfinity);
-        Search(scope ?? canvas, way, ref best, ref least);
+        Search(within, way, clip: null, ref best, ref least);
         return best;
     }
 
-    void Search(Widget widget, Vector2 way, ref Widget? best, ref float least)
+    /// <param name="clip">Something that hides its edges, where the focus isn't yet: only what is seen there counts.</param>
+    void Search(Widget widget, Vector2 way, Widget? clip, ref Widget? best, ref float least)
     {
         if (widget.LetsTouchesPass)
             return;
-        if (widget.CanFocus && widget != current)
+        if (widget.CanFocus && widget != current && (clip is null || clip.Contains(clip.ToLocal(Middle(widget)))))
         {
             var distance = Distance(widget, way);
             if (distance < least)
                 (best, least) = (widget, distance);
         }
+        if (widget.Clips && !IsAround(widget, current))
+            clip = widget;
         for (var i = 0; i < widget.Children.Count; i++)
             if (widget.Children[i] is Widget { IsActive: true } child)
-                Search(child, way, ref best, ref least);
+                Search(child, way, clip, ref best, ref least);
+    }
+
+    static bool IsAround(Widget widget, Widget? inner)
+    {
+        for (SceneObject? place = inner; place is not null; place = place.Parent)
+            if (place == widget)
+                return true;
+        return false;
     }
 
     /// <summary>Infinite for what doesn't lie that way. Without a way, what one would read first is nearest.</summary>

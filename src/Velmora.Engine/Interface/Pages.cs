@@ -66,6 +66,13 @@ public class Pages : Widget
 
     public void PreviousScreen() => CurrentPage--;
 
+    protected internal override void Reveal(Widget inner)
+    {
+        for (SceneObject? place = inner; place is not null; place = place.Parent)
+            if (place.Parent == this)
+                GoToScreen(place.SiblingIndex);
+    }
+
     protected override void Arrange()
     {
         for (var i = 0; i < Children.Count; i++)

@@ -33,11 +33,23 @@ public sealed class RowList<T> : Scroll
 
     protected internal override void OnResized() => rows.Follow();
 
+    protected internal override bool MakesRoom(Vector2 way)
+    {
+        var target = Math.Clamp(Offset - way.Y * rows.Step, 0, LargestOffset);
+        if (target == Offset)
+            return false;
+        Offset = target;
+        ArrangeNow();
+        return true;
+    }
+
     sealed class Rows(float rowHeight, float gap, Func<T> make, Action<T, int> show) : Widget
     {
         int count;
 
         public Scroll? List { get; set; }
+
+        public float Step => rowHeight + gap;
 
         public int Count
         {
@@ -59,14 +71,13 @@ public sealed class RowList<T> : Scroll
         {
             if (List is null)
                 return;
-            var step = rowHeight + gap;
-            var needed = Math.Min(count, (int)(List.Height / step) + 2);
+            var needed = Math.Min(count, (int)(List.Height / Step) + 2);
             while (Children.Count < needed)
             {
                 shown.Add(-1);
                 Add(make());
             }
-            var first = Math.Clamp((int)(List.Offset / step), 0, Math.Max(0, count - Children.Count));
+            var first = Math.Clamp((int)(List.Offset / Step), 0, Math.Max(0, count - Children.Count));
             for (var i = 0; i < Children.Count; i++)
             {
                 var entry = first + (i - first % Children.Count + Children.Count) % Children.Count;
@@ -80,15 +91,14 @@ public sealed class RowList<T> : Scroll
             }
         }
 
-        protected override Vector2 AskContents(float widest) =>
-            new(widest, Math.Max(0, count * (rowHeight + gap) - gap));
+        protected override Vector2 AskContents(float widest) => new(widest, Math.Max(0, count * Step - gap));
 
         protected override void Arrange()
         {
             for (var i = 0; i < Children.Count; i++)
                 Place(
                     (T)Children[i],
-                    new Vector2(0, Height - shown[i] * (rowHeight + gap) - rowHeight),
+                    new Vector2(0, Height - shown[i] * Step - rowHeight),
                     new Vector2(Width, rowHeight)
                 );
         }

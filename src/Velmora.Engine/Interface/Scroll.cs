@@ -70,13 +70,13 @@ public class Scroll : Widget
     public override void Add(Widget? child) => Content.Add(child);
 
     /// <summary>Moves just so far that the widget is seen whole.</summary>
-    public void Reveal(Widget widget)
+    protected internal override void Reveal(Widget inner)
     {
         ArrangeNow();
-        var corner = Vector2.Transform(widget.Corner, widget.World) - ToScene(Corner);
+        var corner = inner.ToScene(inner.Corner) - ToScene(Corner);
         var (start, end) = isAcross
-            ? (corner.X, corner.X + widget.Width)
-            : (Height - corner.Y - widget.Height, Height - corner.Y);
+            ? (corner.X, corner.X + inner.Width)
+            : (Height - corner.Y - inner.Height, Height - corner.Y);
         speed = 0;
         if (start < 0)
             Offset = Math.Max(0, offset + start);

@@ -255,6 +255,12 @@ public class Widget : SceneObject, IEnumerable
     /// <returns>False when the focus may go on.</returns>
     protected internal virtual bool UseDirection(Vector2 way) => false;
 
+    /// <summary>Moves what it holds so that this is seen: the focus has come there.</summary>
+    protected internal virtual void Reveal(Widget inner) { }
+
+    /// <summary>Brings more into view that way, for a focus that has come to the end of what there is.</summary>
+    protected internal virtual bool MakesRoom(Vector2 way) => false;
+
     /// <summary>Whether a point of its own space lies on it; reach widens it on all sides.</summary>
     public virtual bool Contains(Vector2 point, Vector2 reach = default)
     {

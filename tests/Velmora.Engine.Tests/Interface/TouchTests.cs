@@ -136,6 +136,39 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["a", "b", "d", "d", "c", "a"], news);
     }
 
+    [Fact]
+    public void Long_list_reuses_its_rows_and_keys_walk_through_all_of_it()
+    {
+        var made = 0;
+        var list = new RowList<Row>(
+            rowHeight: 40,
+            make: () =>
+            {
+                made++;
+                return new Row();
+            },
+            show: (row, entry) => row.Entry = entry
+        )
+        {
+            Count = 1000,
+        };
+        list.Sized(200, 300).At(Anchor.Center);
+        game.Canvas.Add(list);
+        game.Canvas.Add(new Pressable().Sized(200, 40).At(Anchor.Bottom));
+
+        game.Canvas.Focus.Show(list.Find<Row>());
+        for (var i = 1; i < 1000; i++)
+            game.Canvas.Focus.Move(-Vector2.UnitY);
+
+        Assert.Equal(999, (game.Canvas.Focus.Current as Row)?.Entry);
+        Assert.InRange(made, 8, 10);
+    }
+
+    sealed class Row : Pressable
+    {
+        public int Entry { get; set; }
+    }
+
     void Drag(Vector2 from, Vector2 to)
     {
         Touch(TouchPhase.Began, from.X, from.Y);
