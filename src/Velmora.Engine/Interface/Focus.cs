@@ -38,10 +38,7 @@ public sealed class Focus
         {
             if (current == value)
                 return;
-            if (current is { IsDestroyed: false })
-                current.OnFocusLost();
             current = value;
-            value?.OnFocused();
             Moved?.Invoke(value);
         }
     }

@@ -1,0 +1,322 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// A rectangle that hangs on its parent's rectangle, or stands where its parent puts it. Units are canvas units, y grows
+/// upwards, (0, 0) is its pivot.
+/// </summary>
+public abstract class Box : SceneObject
+{
+    const float FreeRim = 4;
+
+    /// <summary>Its size beyond the distance of its anchors. Not a number: as large as its contents want.</summary>
+    Vector2 extent = new(float.NaN);
+
+    /// <summary>Where its anchors were in its parent's space when it was last arranged.</summary>
+    Vector2 anchorPoint;
+    Vector2 anchorMin = Anchor.Center;
+    Vector2 anchorMax = Anchor.Center;
+    Vector2 pivot = Anchor.Center;
+    Vector2 size;
+    float grow;
+    bool isFloating;
+    bool needsArranging = true;
+
+    /// <summary>What the column or row that it stands in has found for it.</summary>
+    internal float lengthInLine;
+
+    protected Box(string name)
+        : base(name) { }
+
+    // ---- Place and size
+
+    /// <summary>The points of the parent that its lower left and upper right corners follow, as shares of its size.</summary>
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set
+        {
+            anchorMin = value;
+            AskForArranging();
+        }
+    }
+
+    /// <inheritdoc cref="AnchorMin" />
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set
+        {
+            anchorMax = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>The point of its own rectangle that stands on its place, and around which it turns and scales.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            pivot = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>From the anchors to the pivot.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => LocalPosition - anchorPoint;
+        set => LocalPosition = anchorPoint + value;
+    }
+
+    /// <summary>As it is drawn. Setting it fixes the size, whatever the contents want.</summary>
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            var beyond = value - ParentSize * (anchorMax - anchorMin);
+            if (extent == beyond && size == value)
+                return;
+            extent = beyond;
+            Resize(value);
+            AskForArranging();
+        }
+    }
+
+    public float Width
+    {
+        get => size.X;
+        set
+        {
+            extent.X = value - ParentSize.X * (anchorMax.X - anchorMin.X);
+            Resize(size with { X = value });
+            AskForArranging();
+        }
+    }
+
+    public float Height
+    {
+        get => size.Y;
+        set
+        {
+            extent.Y = value - ParentSize.Y * (anchorMax.Y - anchorMin.Y);
+            Resize(size with { Y = value });
+            AskForArranging();
+        }
+    }
+
+    /// <summary>Its share of the room that is left in a column or row; 0 takes what it needs.</summary>
+    public float Grow
+    {
+        get => grow;
+        set
+        {
+            grow = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>
+    /// Leaves a rim of its parent free, however much it holds: then those shrink in it that can grow.
+    /// </summary>
+    public bool StaysInside { get; set; }
+
+    /// <summary>Hangs on its anchors even where the others stand in a line: a badge on a row, a panel's frame.</summary>
+    public bool IsFloating
+    {
+        get => isFloating;
+        set
+        {
+            isFloating = value;
+            AskForArranging();
+        }
+    }
+
+    /// <summary>Its lower left corner in its own space.</summary>
+    public Vector2 Corner => -pivot * size;
+
+    /// <summary>Keeps the edges where they are seen; only the point to turn around moves.</summary>
+    public void SetPivot(Vector2 newPivot)
+    {
+        LocalPosition += (newPivot - pivot) * size;
+        anchorPoint += (newPivot - pivot) * (anchorMax - anchorMin) * ParentSize;
+        pivot = newPivot;
+    }
+
+    /// <summary>Moves the left edge to that distance from the left anchor; the right edge stays.</summary>
+    public void SetLeft(float distance) => SetEdges(0, distance, null);
+
+    public void SetBottom(float distance) => SetEdges(1, distance, null);
+
+    public void SetRight(float distance) => SetEdges(0, null, -distance);
+
+    public void SetTop(float distance) => SetEdges(1, null, -distance);
+
+    /// <summary>Beyond the distance of its anchors; not a number where the contents decide.</summary>
+    internal void SetExtent(Vector2 beyondAnchors, Vector2 place)
+    {
+        extent = beyondAnchors;
+        AnchoredPosition = place;
+        AskForArranging();
+    }
+
+    protected override void OnChildrenChanged() => AskForArranging();
+
+    protected override void OnParentChanged(bool keptScenePlace)
+    {
+        if (keptScenePlace)
+            anchorPoint = FindAnchorPoint();
+    }
+
+    // ---- Arranging
+
+    /// <summary>Its contents or its wishes have changed: before the next drawing or touch, everything finds its place.</summary>
+    protected void AskForArranging()
+    {
+        var place = this;
+        do
+        {
+            place.needsArranging = true;
+            place = place.Parent as Box;
+        } while (place is { needsArranging: false });
+    }
+
+    /// <summary>The same for everything in it.</summary>
+    protected void ArrangeAnew()
+    {
+        needsArranging = true;
+        for (var i = 0; i < Children.Count; i++)
+            (Children[i] as Box)?.ArrangeAnew();
+    }
+
+    /// <summary>Finds the places of everything below at once, for whoever needs them before the next drawing.</summary>
+    public void ArrangeNow()
+    {
+        if (!needsArranging)
+            return;
+        needsArranging = false;
+        Arrange();
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is not Box { IsActiveItself: true } child)
+                continue;
+            if (child.isFloating)
+                child.TakeAnchoredPlace();
+            child.ArrangeNow();
+        }
+    }
+
+    /// <summary>The size that it wants, if possible no wider than this.</summary>
+    public Vector2 Ask(float widest)
+    {
+        var span = anchorMax - anchorMin;
+        if (span == Vector2.Zero && !float.IsNaN(extent.X) && !float.IsNaN(extent.Y))
+            return extent;
+        var rim = Vector2.Max(-Fixed(extent), Vector2.Zero);
+        var wanted = AskContents(
+            span.X > 0 ? widest * span.X - rim.X
+            : float.IsNaN(extent.X) ? widest
+            : extent.X
+        );
+        return new Vector2(
+            span.X > 0 ? (wanted.X + rim.X) / span.X
+                : float.IsNaN(extent.X) ? wanted.X
+                : extent.X,
+            span.Y > 0 ? (wanted.Y + rim.Y) / span.Y
+                : float.IsNaN(extent.Y) ? wanted.Y
+                : extent.Y
+        );
+    }
+
+    /// <summary>What the contents need when the size isn't fixed.</summary>
+    protected virtual Vector2 AskContents(float widest)
+    {
+        var largest = Vector2.Zero;
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Box { IsActiveItself: true, isFloating: false } child)
+                largest = Vector2.Max(largest, child.Ask(widest));
+        return largest;
+    }
+
+    /// <summary>Whether it looks right at any size that others give it.</summary>
+    protected virtual bool CanStretch => true;
+
+    /// <param name="axis">0 for its width, 1 for its height.</param>
+    internal bool Stretches(int axis) => CanStretch && float.IsNaN(extent[axis]);
+
+    /// <summary>Gives the children their places in this rectangle. Floating ones find theirs by themselves.</summary>
+    protected virtual void Arrange()
+    {
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Box { IsActiveItself: true, isFloating: false } child)
+                child.TakeAnchoredPlace();
+    }
+
+    /// <summary>For layout groups: the child's rectangle, from this one's lower left corner.</summary>
+    protected void Place(Box child, Vector2 corner, Vector2 childSize)
+    {
+        child.Resize(childSize);
+        child.MoveAnchorPoint(Corner + corner + child.pivot * childSize);
+    }
+
+    protected internal virtual void OnResized() { }
+
+    void TakeAnchoredPlace()
+    {
+        var span = anchorMax - anchorMin;
+        var room = ParentSize;
+        var wanted = span.X > 0 && span.Y > 0 ? Vector2.Zero : Ask(room.X);
+        if (StaysInside)
+            wanted = Vector2.Min(wanted, room - new Vector2(FreeRim * 2));
+        var stretched = room * span + Fixed(extent);
+        Resize(new Vector2(span.X > 0 ? stretched.X : wanted.X, span.Y > 0 ? stretched.Y : wanted.Y));
+        MoveAnchorPoint(FindAnchorPoint());
+    }
+
+    /// <summary>What was moved away from its anchors keeps its distance.</summary>
+    void MoveAnchorPoint(Vector2 point)
+    {
+        if (point == anchorPoint)
+            return;
+        var distance = AnchoredPosition;
+        anchorPoint = point;
+        AnchoredPosition = distance;
+    }
+
+    Vector2 FindAnchorPoint() =>
+        Parent is Box parent
+            ? parent.Corner + parent.size * (anchorMin + (anchorMax - anchorMin) * pivot)
+            : Vector2.Zero;
+
+    void Resize(Vector2 newSize)
+    {
+        if (newSize == size)
+            return;
+        size = newSize;
+        needsArranging = true;
+        OnResized();
+    }
+
+    /// <param name="axis">0 for left and right, 1 for bottom and top.</param>
+    void SetEdges(int axis, float? lower, float? upper)
+    {
+        var between = (ParentSize * (anchorMax - anchorMin))[axis];
+        var (position, newSize) = (AnchoredPosition, size);
+        var lowerNow = position[axis] - pivot[axis] * (size[axis] - between);
+        var (start, end) = (lower ?? lowerNow, upper ?? lowerNow + size[axis] - between);
+        extent[axis] = end - start;
+        position[axis] = start + pivot[axis] * extent[axis];
+        newSize[axis] = between + extent[axis];
+        AnchoredPosition = position;
+        Resize(newSize);
+        AskForArranging();
+    }
+
+    static Vector2 Fixed(Vector2 extent) =>
+        new(float.IsNaN(extent.X) ? 0 : extent.X, float.IsNaN(extent.Y) ? 0 : extent.Y);
+
+    Vector2 ParentSize => (Parent as Box)?.size ?? Vector2.Zero;
+}
