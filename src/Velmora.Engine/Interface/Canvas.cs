@@ -93,6 +93,7 @@ public sealed class Canvas : Widget
     internal void Run(InputState input)
     {
         ArrangeNow();
+        Focus.Run();
         fingers.Run(input.Touches);
         if (input.Scroll != Vector2.Zero)
             for (var place = Under(FromPixels(input.Pointer)); place is not null; place = place.Parent as Widget)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// The widget that keys and gamepads are at. It moves to the nearest one that lies in a direction, never leaves its
-/// scope, and goes on by itself when its widget vanishes.
+/// The widget that keys and gamepads are at. It moves to the nearest one that lies in a direction, and never leaves its
+/// scope.
 /// </summary>
 public sealed class Focus
 {
@@ -14,6 +14,7 @@ public sealed class Focus
     readonly Canvas canvas;
     Widget? scope;
     Widget? current;
+    Vector2 place;
 
     internal Focus(Canvas canvas) => this.canvas = canvas;
 
@@ -30,10 +31,10 @@ public sealed class Focus
         }
     }
 
-    /// <summary>Null while it is hidden, or its widget can't be used any more.</summary>
+    /// <summary>Null while it is hidden.</summary>
     public Widget? Current
     {
-        get => current is { IsActive: true, IsDestroyed: false, CanFocus: true } ? current : null;
+        get => current;
         private set
         {
             if (current == value)
@@ -91,6 +92,17 @@ public sealed class Focus
         return true;
     }
 
+    /// <summary>When its widget has gone or is out of use, it passes to the nearest one.</summary>
+    internal void Run()
+    {
+        if (current is null)
+            return;
+        if (current is { IsDestroyed: false, IsActive: true, CanFocus: true })
+            place = Middle(current);
+        else
+            Current = Find(Outermost, Vector2.Zero);
+    }
+
     Widget Outermost => scope ?? canvas;
 
     Widget? Find(Widget within, Vector2 way)
@@ -126,18 +138,20 @@ public sealed class Focus
         return false;
     }
 
-    /// <summary>Infinite for what doesn't lie that way. Without a way, what one would read first is nearest.</summary>
+    /// <summary>Infinite for what doesn't lie that way. Without a way: from where it was, or as one reads.</summary>
     float Distance(Widget widget, Vector2 way)
     {
         var middle = Middle(widget);
-        if (way == Vector2.Zero || current is not { } from)
+        if (current is null)
             return -middle.Y * 1000 + middle.X;
+        if (way == Vector2.Zero)
+            return Vector2.Distance(middle, place);
 
-        var apart = middle - Middle(from);
+        var apart = middle - Middle(current);
         var along = Vector2.Dot(apart, way);
         // What overlaps sideways lies straight ahead, however far its middle is off.
         var across = MathF.Abs(apart.X * way.Y - apart.Y * way.X);
-        var halves = (from.Size + widget.Size) / 2;
+        var halves = (current.Size + widget.Size) / 2;
         var reach = way.X != 0 ? halves.Y : halves.X;
         return along < 1 ? float.PositiveInfinity : along + MathF.Max(0, across - reach / 2) * SidewaysCost;
     }

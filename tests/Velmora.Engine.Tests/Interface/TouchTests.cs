@@ -121,7 +121,7 @@ public sealed class TouchTests : IDisposable
     {
         var panel = new Grid(columns: 2, gap: 8).Sized(200, 100).At(Anchor.Center);
         foreach (var name in new[] { "a", "b", "c", "d" })
-            panel.Add(new Pressable(() => news.Add(name)).High(40));
+            panel.Add(new Pressable(() => news.Add(name)).High(40).Named(name));
         game.Canvas.Add(panel);
         game.Canvas.Add(new Pressable(() => news.Add("outside")).Sized(40, 40).At(Anchor.Bottom));
         game.Canvas.Focus.Scope = panel;
@@ -134,6 +134,12 @@ public sealed class TouchTests : IDisposable
         }
 
         Assert.Equal(["a", "b", "d", "d", "c", "a"], news);
+
+        // Whoever uses up his button is not thrown back to the first one.
+        game.Canvas.Focus.Move(down);
+        panel.Find<Pressable>("c")!.IsEnabled = false;
+        game.Step();
+        Assert.Equal("a", game.Canvas.Focus.Current?.Name);
     }
 
     [Fact]
