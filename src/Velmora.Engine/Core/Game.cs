@@ -28,6 +28,7 @@ public sealed class Game : IDisposable
         Outside = outside;
         Random = new GameRandom(outside.Seed);
         Time = new GameTime();
+        ServerClock = new ServerClock(outside.Clock);
         Calls = new DelayedCalls(Time);
         Routines = new Routines(Time);
         Tweens = new Tweening(Time);
@@ -57,6 +58,7 @@ public sealed class Game : IDisposable
     public Canvas Canvas { get; }
 
     public GameTime Time { get; }
+    public ServerClock ServerClock { get; }
     public GameRandom Random { get; }
     public DelayedCalls Calls { get; }
     public Routines Routines { get; }

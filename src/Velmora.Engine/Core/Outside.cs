@@ -28,10 +28,14 @@ public sealed record Outside
 public interface IWallClock
 {
     DateTime Now { get; }
+
+    /// <summary>The same, everywhere on earth; no summer time makes it jump.</summary>
+    DateTime UtcNow { get; }
 }
 
 /// <summary>A clock that shows what it is told.</summary>
 public sealed class SetClock : IWallClock
 {
     public DateTime Now { get; set; } = new(2027, 1, 1, 12, 0, 0);
+    public DateTime UtcNow => Now;
 }

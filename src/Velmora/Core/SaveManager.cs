@@ -1,6 +1,5 @@
 using System.Globalization;
-using System.Runtime.CompilerServices;
-using Velmora.Engine.Storage;
+using Velmora.Engine.Text;
 using Velmora.Services;
 
 namespace Velmora.Core;
@@ -11,11 +10,8 @@ public interface ILoadsSave
     void LoadSave(SaveManager save);
 }
 
-/// <summary>
-/// Everything the player has achieved and chosen on this device. Each value is one key of the preferences, read at every
-/// get and stored at every set: there is no moment at which "the game is saved".
-/// </summary>
-public sealed class SaveManager : Manager<SaveManager>
+/// <summary>Everything the player has achieved and chosen on this device, and the rules that hang on it.</summary>
+public sealed class SaveManager : SavedValues
 {
     /// <summary>The music volume that a setting of 1 stands for.</summary>
     public const float MusicMaximumVolume = 0.8f;
@@ -23,62 +19,15 @@ public sealed class SaveManager : Manager<SaveManager>
     /// <summary>The number of the present news screen.</summary>
     public const int newsIndex = 11;
 
-    /// <summary>What the other game's players get: a shirt and a trophy.</summary>
+    public const int qtyDiesCurrentWorldToShowAccessoriesOffer = 3;
+
+    /// <summary>What players of the studio's other game get: a shirt and a trophy.</summary>
     public const int zentropShirtId = 39;
     public const int zentropDecorationId = 9;
 
-    const int WorldCount = LocationManager.World.Unknown - LocationManager.World.Forest + 1;
-    const int HighestLevel = 50;
+    public const int WorldCount = LocationManager.World.Unknown - LocationManager.World.Forest + 1;
 
-    /// <summary>What a new beginning deletes.</summary>
-    static readonly string[] Progress =
-    [
-        "CurrentCheckpoint",
-        "CurrentStage",
-        "CurrentWorld",
-        "CurrentStageHard",
-        "CurrentWorldHard",
-        "SkippedStages",
-        "VisitedTown",
-        "VisitedCheckpoint",
-        "Energy",
-        "CurrentDailyRewardDay",
-        "WorkshopTickets",
-        "CurrentAvatar",
-        "AvatarInventory",
-        "EquipmentsEquipped",
-        "EquipmentInventory",
-        "HousePlacedItems",
-        "HouseInventory",
-        "MyStages",
-        "PlayedStages",
-        "CompletedStages",
-        "VotedStages",
-        "LikedStages",
-        "StageInteractions",
-        "ServerTimeGotDailyReward",
-        "ServerTimeGotTimedChest",
-        "ServerTimeRefilledEnergy",
-        "ServerTimeRefilledTicket",
-        "LocalTimeGotDailyReward",
-        "LocalTimeGotTimedChest",
-        "LocalTimeRefilledEnergy",
-        "LastSaveDate",
-        "LocalSaveAlreadyUsed",
-        "CurrentUserDataOnServer",
-        "UserId",
-        "old", // where the account keeps that id now
-        "Username",
-        "UsernameAlreadySet",
-        "AlreadyAskedToSetUsername",
-    ];
-
-    Preferences store = null!;
-
-    /// <summary>Told the key of what was just set, so that counters and marks follow at once.</summary>
-    public event Action<string>? Changed;
-
-    /// <summary>Each world's hard stage, −1 when all are done.</summary>
+    /// <summary>The hard stage reached in each world, −1 when all are done.</summary>
     public int[] currentHardStageIds = new int[WorldCount];
 
     /// <summary>Stages passed for gems; hard is 1 or 0.</summary>
@@ -87,131 +36,33 @@ public sealed class SaveManager : Manager<SaveManager>
     /// <summary>In base 36, in the order in which they were added.</summary>
     public List<string> friendsIds = [];
 
-    /// <summary>Writes the lines that help to look into a fault.</summary>
-    public bool logEnabled = true;
-
-    public Wallet Wallet { get; private set; } = null!;
+    /// <summary>The dated event that runs now, or none. Its manager says so.</summary>
+    public string runningEvent = "";
 
     /// <summary>
     /// What is set until the result is disposed of belongs together: after a kill all of it is there, or nothing. Never
     /// hold it across a wait.
     /// </summary>
-    public Hold Together() => store.Together();
-
-    protected override void OnCreated()
-    {
-        store = Game.Outside.Preferences;
-        Wallet = new Wallet(store);
-        Wallet.Coins.Changed += () => Changed?.Invoke(nameof(Coins));
-        Wallet.Gems.Changed += () => Changed?.Invoke(nameof(Gems));
-    }
-
-    // csharpier-ignore-start
-    // One line a key. Where no other key is given, it is the property's own name: players' files hold these names, so
-    // whoever renames a property gives its old name as the key.
-
-    // ---- Progress and places
-    public int currentWorldId => Int(key: "CurrentWorld");
-    public int currentStageId => Int(key: "CurrentStage");
-    public string CurrentHardStagesString => Text(key: "CurrentHardStages");
-    public string SkippedStages { get => Text(); set => Set(value); }
-    public bool VisitedCheckpoint { set => Set(value); }
-    public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
-    public bool ComingFromTreasureRoom { get => Flag(); set => Set(value); }
-    public bool FocusOnDungeon { get => Flag(); set => Set(value); }
-    public bool FocusOnWorkshopAndTimeAttack { get => Flag(); set => Set(value); }
-    public int CurrentAccessoryOffer { get => Int(); set => Set(value); }
-
-    // ---- The player
-    public int Coins { get => Wallet.Coins.Amount; set => Wallet.Coins.Amount = value; }
-    public int Gems { get => Wallet.Gems.Amount; set => Wallet.Gems.Amount = value; }
-    public int PlayerLevel { get => Math.Clamp(Int(1), 1, HighestLevel); set => Set(Math.Clamp(value, 0, HighestLevel)); }
-    public int PlayerXp { get => Int(); set => Set(value); }
-    public int Energy { get => Math.Max(0, Int(5)); set => Set(value); }
-    public int WorkshopTickets { get => Int(10); set => Set(value); }
-    public int MinigameTickets { get => Int(5); set => Set(value); }
-    public int DungeonTickets { get => Int(2); set => Set(value); }
-    public int TimeAttackLeague { get => Int(1); set => Set(value); }
-    public int AccessorySlots { get => Math.Clamp(Int(), 0, 1); set => Set(Math.Clamp(value, 0, 1)); }
-    public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
-    public int BootCount { get => Int(); set => Set(value); }
-    public string FirstPlayDate => Text();
-    public int QtyInterstitial { get => Int(); set => Set(value); }
-
-    // ---- What he owns
-    public int CurrentAvatar { get => Int(1); set => Set(value); }
-    public string AvatarInventory { get => Text(); set => SetAndLog(value, "AVATARS"); }
-    public string EquipmentsEquipped { get => Text(); set => SetAndLog(value, "EQUIPPED"); }
-    public string EquipmentInventory { get => Text(); set => SetAndLog(value, "INVENTORY"); }
-    public string HousePlacedItems { get => Text(); set => SetAndLog(value, "House placed"); }
-    public string HouseInventory { get => Text(); set => SetAndLog(value, "House inventory"); }
-    public string NewHouseDecorations { get => Text(); set => Set(value); }
-
-    // ---- Moments: by the server's clock, or by this device's
-    public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
-    public string LocalTimeGotDailyReward { get => Text(); set => Set(value); }
-    public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
-    public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
-    public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
-    public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
-    public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
-    public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
-    public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
-    public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
-    public string TimeStartedQuest { get => Text(); set => Set(value); }
-
-    // ---- Dungeon
-    public int DungeonDifficulty { get => Int(); set => Set(value); }
-    public int QtyCollectibleDungeonRelic { get => Int(); set => Set(value); }
-    public int CurrentDungeonRelicIndex { get => Int(); set => Set(value); }
-    public int QtyUnlockedDungeonContent { get => Int(); set => Set(value); }
-    public int QtyDungeonRoomsCleared { get => Int(); set => Set(value); }
-    public string ServerTimeDifficultyReset { get => Text(); set => Set(value); }
-    public string ServerTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
-    public string DungeonSaveStringServer { get => Text(); set => Set(value); }
-    public void SetAnimatedDungeonDifficulty(int difficulty, bool value) => Set(value, $"AnimatedDungeonDifficulty{difficulty}");
-    public bool AlreadyAnimatedDungeonDifficulty(int difficulty) => Flag($"AnimatedDungeonDifficulty{difficulty}");
-    public bool AnimatedLastDungeonDifficulty { set => Set(value); }
-    public bool AlreadyGaveFirstDungeonReward { get => Flag(); set => Set(value); }
-    public bool AlreadyShowExclusiveDungeon { get => Flag(); set => Set(value); }
-    public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
-    public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
-
-    // ---- Account and friends
-    public string LastSaveDate { get => Text("01/01/1990 00:00:00"); set => Set(value); }
-    public string CurrentUserDataOnServer { get => Text(); set => Set(value); }
-    public bool LocalSaveAlreadyUsed { get => Flag(); set => Set(value); }
-    public bool GameServicesSignedIn { get => Flag(); set => SetSignedIn(value); }
-    public bool FacebookSignedIn { get => Flag(); set => Set(value); }
-    public string LastFacebookID { set => Set(value); }
-    public string FriendsIdsBase36 { get => Text(); set => Set(value); }
-
-    // ---- Workshop
-    public string WorkshopStageDraft { get => Text(key: "DraftWorkshopStage"); set => Set(value, "DraftWorkshopStage"); }
-    public bool AlreadyDidWorkshopTutorial1 { get => Flag(); set => Set(value); }
-    public bool AlreadyDidWorkshopTutorial2 { get => Flag(); set => Set(value); }
-    public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
-
-    // ---- Options
-    public InputManager.ControlType ControlType { get => (InputManager.ControlType)Math.Clamp(Int(), 0, 2); set => Set((int)value); }
-    public InputManager.DpadPosition DpadPosition { get => (InputManager.DpadPosition)Math.Clamp(Int(1, "DpadPos"), 0, 2); set => Set((int)value, "DpadPos"); }
-
-    public float MusicVolume { get => Volume("Music"); set => SetVolume(value, "Music"); }
-    public float SoundVolume { get => Volume("Sound"); set => SetVolume(value, "Sound"); }
-
-    // ---- What he has seen
-    public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
-    public bool AlreadyInteractedWithMinigameArcade { get => Flag(); set => Set(value); }
-    public bool AlreadyRateGame { get => Flag(); set => Set(value); }
-    public bool AlreadyGaveFirstBoostReward { get => Flag(); set => Set(value); }
-    public bool ShowedBoostTutorial { get => Flag(); set => Set(value); }
-    public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
-    public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
-    public int QtyZentropAds { get => Int(); set => Set(value); }
-    public bool HavePendingZentropReward { get => Flag(); set => Set(value); }
-    // csharpier-ignore-end
+    public Hold Together() => Store.Together();
 
     // ---- Money
+
+    /// <inheritdoc cref="Prices.reviveWithDiamond"/>
+    internal IReadOnlyList<int> revivePrices = Prices.reviveWithDiamondDefault;
+
+    public Wallet Wallet { get; private set; } = null!;
+
+    public int Coins
+    {
+        get => Wallet.Coins.Amount;
+        set => Wallet.Coins.Amount = value;
+    }
+
+    public int Gems
+    {
+        get => Wallet.Gems.Amount;
+        set => Wallet.Gems.Amount = value;
+    }
 
     public bool TrySpendCoins(int qty) => Wallet.TrySpendCoins(qty);
 
@@ -219,14 +70,21 @@ public sealed class SaveManager : Manager<SaveManager>
 
     public bool CanSpendCoinsAndGems(int qtyCoins, int qtyGems) => Wallet.CanSpend(qtyCoins, qtyGems);
 
+    protected override void OnCreated()
+    {
+        Wallet = new Wallet(Store);
+        Wallet.Coins.Changed += () => Tell(nameof(Coins));
+        Wallet.Gems.Changed += () => Tell(nameof(Gems));
+    }
+
     // ---- Loading and erasing
 
     /// <summary>Once in a running game, when its managers stand.</summary>
     public void LoadGame()
     {
         using var together = Together();
-        if (!store.Has("FirstPlayDate"))
-            Set(Game.Outside.Clock.Now.ToDateText(), "FirstPlayDate");
+        if (FirstPlayDate == "")
+            Set(Game.Outside.Clock.Now.ToDateText(), nameof(FirstPlayDate));
         TakeOverOldHardStage();
         ReadLists();
 
@@ -239,17 +97,37 @@ public sealed class SaveManager : Manager<SaveManager>
             manager.LoadSave(this);
     }
 
-    /// <summary>
-    /// Forgets the progress, but neither level nor hard stages nor options. What runs goes on with what it has in mind:
-    /// a new running game must follow.
-    /// </summary>
+    /// <summary>Forgets the progress. What runs still has it in mind, so a new running game must follow.</summary>
     public void EraseSave()
     {
         using var together = Together();
         foreach (var key in Progress)
-            store.Delete(key);
+            Store.Delete(key);
         Wallet.Coins.Erase();
         Wallet.Gems.Erase();
+    }
+
+    /// <summary>Hard stages once had two keys, when only one world had any.</summary>
+    void TakeOverOldHardStage()
+    {
+        if (Store.Has("CurrentStageHard"))
+            Set(Int(key: "CurrentWorldHard") == 1 ? -1 : Int(key: "CurrentStageHard"), "CurrentHardStages");
+        Store.Delete("CurrentStageHard");
+        Store.Delete("CurrentWorldHard");
+    }
+
+    void ReadLists()
+    {
+        var hardStages = CurrentHardStagesString.Split(',');
+        for (var world = 0; world < WorldCount; world++)
+            currentHardStageIds[world] = SavedList.Number(hardStages.ElementAtOrDefault(world)) ?? 0;
+
+        skippedStages.Clear();
+        foreach (var entry in SavedList.Entries(SkippedStages, parts: 2))
+            skippedStages.Add((entry[0], entry[1], entry.ElementAtOrDefault(2)));
+        Log($"QTY SKIPPED STAGES: {skippedStages.Count}");
+
+        friendsIds = [.. SavedList.Split(FriendsIdsBase36, ',')];
     }
 
     // ---- Progress
@@ -272,7 +150,7 @@ public sealed class SaveManager : Manager<SaveManager>
         Log($"CURRENT STAGE HARD SAVED: {CurrentHardStagesString}");
     }
 
-    /// <summary>Whoever has got that far must have seen it.</summary>
+    /// <summary>Whoever has got far enough must have seen it.</summary>
     public bool VisitedTown
     {
         get => Flag() || currentWorldId > 0 || currentStageId > 7;
@@ -282,10 +160,7 @@ public sealed class SaveManager : Manager<SaveManager>
     public void SetSkippedStage(int world, int stage, bool hard)
     {
         skippedStages.Add((world, stage, hard ? 1 : 0));
-        SkippedStages = string.Join(
-            '/',
-            skippedStages.Select(skipped => $"{skipped.world},{skipped.stage},{skipped.hard}")
-        );
+        SkippedStages = string.Join('/', skippedStages.Select(it => $"{it.world},{it.stage},{it.hard}"));
     }
 
     public bool StageAlreadySkipped(int world, int stage, bool hard) =>
@@ -308,7 +183,95 @@ public sealed class SaveManager : Manager<SaveManager>
     /// <summary>As the server wants them: decimal numbers.</summary>
     public string FriendsIds => string.Join(',', FriendsIdsBase36.Split(',').Select(Base36.Decode));
 
-    // ---- Volumes
+    public bool GameServicesSignedIn
+    {
+        get => Flag();
+        set
+        {
+            Set(value);
+            Game.Outside.Log($"GAME SERVICES SIGNED IN: {value}");
+        }
+    }
+
+    // ---- Deaths, offers and news
+
+    /// <summary>In the world being played.</summary>
+    public int QtyDiesCurrentWorld
+    {
+        get => Int(key: $"QtyDiesWorld{Place.currentPlayingWorldId}");
+        set
+        {
+            var key = $"QtyDiesWorld{Place.currentPlayingWorldId}";
+            Set(value, key);
+            Game.Outside.Log($"{key}: {value}");
+        }
+    }
+
+    /// <summary>In the present stretch between two rooms.</summary>
+    public int QtyDiesCurrentSequence
+    {
+        get => Int(key: $"QtyDiesSequence{Place.currentPlayingWorldId}-{Place.stageIdAfterCheckpoint}");
+        set => Set(value, $"QtyDiesSequence{Place.currentPlayingWorldId}-{Place.stageIdAfterCheckpoint}");
+    }
+
+    public bool AlreadyShowAccessoryOfferCurrentWorld
+    {
+        get => Flag($"AlreadyShowAccessoryOffer{Place.CurrentPlayingWorldName()}");
+        set => Set(value, $"AlreadyShowAccessoryOffer{Place.CurrentPlayingWorldName()}");
+    }
+
+    /// <summary>Who keeps dying in a world is shown once what would help him.</summary>
+    public bool IsTimeToShowAccessoriesOffer()
+    {
+        if (Place.playingHardStage || (currentWorldId == 0 && currentStageId < 7))
+            return false;
+        if (AlreadyShowAccessoryOfferCurrentWorld || Owns("3,1") || Owns("3,2") || Owns("3,3"))
+            return false;
+        return QtyDiesCurrentSequence == 2 || QtyDiesCurrentWorld == qtyDiesCurrentWorldToShowAccessoriesOffer;
+    }
+
+    /// <summary>A dated event has news of its own every year.</summary>
+    public bool AlreadyShowNews
+    {
+        get => Flag($"AlreadyShowNews{newsIndex}") && (runningEvent == "" || Int(key: NewsOfEvent) != 0);
+        set
+        {
+            using var together = Together();
+            Set(value, $"AlreadyShowNews{newsIndex}");
+            if (runningEvent != "")
+                Set(true, NewsOfEvent);
+        }
+    }
+
+    public bool AlreadyGotZentropReward => Owns($"0,{zentropShirtId}");
+
+    static LocationManager Place => LocationManager.Instance;
+    string NewsOfEvent => $"AlreadyShowNews{runningEvent}{Game.Outside.Clock.Now.Year}";
+
+    /// <summary>A piece of equipment is stored as category and number.</summary>
+    bool Owns(string piece) => EquipmentInventory.Split('|').Contains(piece);
+
+    // ---- Options
+
+    public float MusicVolume
+    {
+        get => Volume("Music");
+        set => SetVolume("Music", value);
+    }
+
+    public float SoundVolume
+    {
+        get => Volume("Sound");
+        set => SetVolume("Sound", value);
+    }
+
+    float Volume(string key) => Math.Clamp(Store.Float(key, 1), 0, 1);
+
+    void SetVolume(string key, float value)
+    {
+        Set(value.ToString(CultureInfo.InvariantCulture), key);
+        ApplyVolumes();
+    }
 
     void ApplyVolumes()
     {
@@ -316,70 +279,13 @@ public sealed class SaveManager : Manager<SaveManager>
         Game.Mixer.Effects.Value = SoundVolume;
     }
 
-    float Volume(string key) => Math.Clamp(store.Float(key, 1), 0, 1);
-
-    void SetVolume(float value, string key)
+    /// <summary>Every text follows at once.</summary>
+    public void ChangeLanguage(string languageName)
     {
-        Set(value.ToString(CultureInfo.InvariantCulture), key);
-        ApplyVolumes();
-    }
-
-    // ---- Reading what is stored
-
-    /// <summary>Hard stages once had two keys, when only one world had any.</summary>
-    void TakeOverOldHardStage()
-    {
-        if (store.Has("CurrentStageHard"))
-            Set(store.Int("CurrentWorldHard") == 1 ? -1 : store.Int("CurrentStageHard"), "CurrentHardStages");
-        store.Delete("CurrentStageHard");
-        store.Delete("CurrentWorldHard");
-    }
-
-    void ReadLists()
-    {
-        var hardStages = CurrentHardStagesString.Split(',');
-        for (var world = 0; world < WorldCount; world++)
-            currentHardStageIds[world] = world < hardStages.Length ? SavedList.Number(hardStages[world]) ?? 0 : 0;
-
-        skippedStages =
-        [
-            .. SavedList.Entries(SkippedStages, 2).Select(entry => (entry[0], entry[1], entry.ElementAtOrDefault(2))),
-        ];
-        Log($"QTY SKIPPED STAGES: {skippedStages.Count}");
-        friendsIds = [.. SavedList.Split(FriendsIdsBase36, ',')];
-    }
-
-    int Int(int otherwise = 0, [CallerMemberName] string key = "") => store.Int(key, otherwise);
-
-    string Text(string otherwise = "", [CallerMemberName] string key = "") => store.Text(key, otherwise);
-
-    bool Flag([CallerMemberName] string key = "") => store.Flag(key);
-
-    void Set(string value, [CallerMemberName] string key = "")
-    {
-        store.Set(key, value);
-        Changed?.Invoke(key);
-    }
-
-    void Set(int value, [CallerMemberName] string key = "") => Set(value.ToString(CultureInfo.InvariantCulture), key);
-
-    void Set(bool value, [CallerMemberName] string key = "") => Set(value ? 1 : 0, key);
-
-    void SetAndLog(string value, string title, [CallerMemberName] string key = "")
-    {
-        Set(value, key);
-        Log($"{title}: {value}");
-    }
-
-    void SetSignedIn(bool value)
-    {
-        Set(value, nameof(GameServicesSignedIn));
-        Game.Outside.Log($"GAME SERVICES SIGNED IN: {value}");
-    }
-
-    void Log(string line)
-    {
-        if (logEnabled)
-            Game.Outside.Log(line);
+        Log($"Know languages: {string.Join(", ", Language.All.Select(language => language.Name))}");
+        Log($"Change language to: {languageName}");
+        if (Language.Find(languageName) is { } chosen)
+            Game.Texts.Language = chosen;
+        Set(languageName, nameof(Language));
     }
 }

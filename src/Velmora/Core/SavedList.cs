@@ -24,6 +24,6 @@ public static class SavedList
         }
     }
 
-    public static int? Number(string text) =>
+    public static int? Number(string? text) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 }

@@ -2,6 +2,8 @@ using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Hero;
+using Velmora.World;
 
 namespace Velmora.Tests.Core;
 
@@ -13,7 +15,9 @@ public sealed class SaveManagerTests
     /// <summary>The game, as it starts with what is stored.</summary>
     SaveManager Start()
     {
-        var save = new Game(new Outside { Preferences = stored, Log = log.Add }).Root.Add<SaveManager>();
+        var game = new Game(new Outside { Preferences = stored, Log = log.Add });
+        game.Root.Add<LocationManager>();
+        var save = game.Root.Add<SaveManager>();
         save.LoadGame();
         return save;
     }
@@ -37,8 +41,10 @@ public sealed class SaveManagerTests
     {
         var save = Start();
         var values = typeof(SaveManager)
-            .GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-            .Where(property => property is { CanRead: true, SetMethod.IsPublic: true })
+            .GetProperties(BindingFlags.Public | BindingFlags.Instance)
+            .Where(value =>
+                value is { CanRead: true, SetMethod.IsPublic: true } && value.DeclaringType != typeof(Component)
+            )
             .ToList();
 
         for (var i = 0; i < values.Count; i++)
@@ -149,5 +155,63 @@ public sealed class SaveManagerTests
         if (canPay)
             Assert.True(save.TrySpendCoins(coinPrice) && save.TrySpendGems(gemPrice));
         Assert.Equal(canPay ? (0, 0) : (coins, gems), (save.Coins, save.Gems));
+    }
+
+    [Theory]
+    [InlineData(7, 2, 5, "", true)]
+    [InlineData(7, 1, 3, "", true)]
+    [InlineData(7, 1, 4, "", false)]
+    [InlineData(6, 2, 3, "", false)]
+    [InlineData(7, 2, 3, "0,39|3,2|", false)]
+    public void Who_keeps_dying_is_offered_an_accessory_once(
+        int stage,
+        int here,
+        int inWorld,
+        string owned,
+        bool offered
+    )
+    {
+        var save = Start();
+        save.SaveCurrentStage(stage);
+        save.EquipmentInventory = owned;
+        LocationManager.Instance.stageIdAfterCheckpoint = 4;
+        (save.QtyDiesCurrentSequence, save.QtyDiesCurrentWorld) = (here, inWorld);
+
+        Assert.Equal(offered, save.IsTimeToShowAccessoriesOffer());
+        save.AlreadyShowAccessoryOfferCurrentWorld = true;
+        Assert.False(save.IsTimeToShowAccessoriesOffer());
+    }
+
+    [Fact]
+    public void News_are_new_again_with_each_years_event()
+    {
+        var save = Start();
+        save.AlreadyShowNews = true;
+        Assert.True(save.AlreadyShowNews);
+
+        save.runningEvent = "Christmas";
+        Assert.False(save.AlreadyShowNews);
+        save.AlreadyShowNews = true;
+        Assert.True(save.AlreadyShowNews);
+
+        ((SetClock)save.Game.Outside.Clock).Now = new DateTime(2028, 12, 24);
+        Assert.False(save.AlreadyShowNews);
+    }
+
+    [Fact]
+    public void Developers_set_any_value_by_its_name()
+    {
+        var save = Start();
+        foreach (var wish in new[] { "Energy=0", "Coins=500", "ControlType=1", "CurrentStage=4", "VisitedTown=1" })
+            DeveloperOptions.Set(save, wish);
+
+        var next = Start();
+        Assert.Equal((0, 500, 4, true), (next.Energy, next.Coins, next.currentStageId, next.VisitedTown));
+        Assert.Equal(InputManager.ControlType.Arrows, next.ControlType);
+
+        Assert.Throws<FormatException>(() => DeveloperOptions.Set(save, "Energy"));
+        Assert.Throws<FormatException>(() => DeveloperOptions.Set(save, "Energy=all"));
+        DeveloperOptions.Set(save, "Enregy=3");
+        Assert.Contains(log, line => line.Contains("Did you mean \"Energy\"?"));
     }
 }

@@ -1,0 +1,43 @@
+#if DEVELOPER
+using System.ComponentModel;
+
+namespace Velmora.Core;
+
+/// <summary>What developers can ask for when they start the game.</summary>
+public static class DeveloperOptions
+{
+    /// <summary>
+    /// Sets a saved value by its name, or any preference by its key: "Energy=0", "ControlType=Arrows", "CurrentStage=4".
+    /// Before the save is loaded, so that all follow.
+    /// </summary>
+    /// <exception cref="FormatException">Says what is wrong with the wish.</exception>
+    public static void Set(SaveManager save, string wish)
+    {
+        if (wish.Split('=', 2) is not [var name, var text])
+            throw new FormatException($"\"{wish}\" lacks a value: write Name=value.");
+
+        var values = typeof(SaveManager).GetProperties().Where(value => value.SetMethod is { IsPublic: true }).ToList();
+        if (values.Find(value => value.Name == name) is { } known)
+            known.SetValue(save, Read(text, known.PropertyType, wish));
+        else
+        {
+            save.Game.Outside.Preferences.Set(name, text);
+            save.Game.Outside.Log($"{name} is set.{Likely.Name(name, values.Select(value => value.Name))}");
+        }
+    }
+
+    static object? Read(string text, Type type, string wish)
+    {
+        if (type == typeof(bool))
+            return text is "1" or "true";
+        try
+        {
+            return TypeDescriptor.GetConverter(type).ConvertFromInvariantString(text);
+        }
+        catch (Exception e) when (e is ArgumentException or FormatException)
+        {
+            throw new FormatException($"\"{wish}\": {e.Message}");
+        }
+    }
+}
+#endif

@@ -1,0 +1,166 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Velmora.Engine.Storage;
+
+namespace Velmora.Core;
+
+/// <summary>
+/// The values that last, a key of the preferences each: read at every get, stored at every set. There is no moment at
+/// which "the game is saved".
+/// </summary>
+public abstract class SavedValues : Manager<SaveManager>
+{
+    const int HighestLevel = 50;
+
+    /// <summary>Told the key of what was just set, so that counters and marks follow at once.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Writes the lines that help to look into a fault.</summary>
+    public bool logEnabled = true;
+
+    protected Preferences Store => Game.Outside.Preferences;
+
+    // csharpier-ignore-start
+    // One line a key. Where no other key is given, it is the property's own name: players' files hold these names, so
+    // whoever renames a property gives its old name as the key.
+
+    // ---- Progress and places
+    public int currentWorldId => Int(key: "CurrentWorld");
+    public int currentStageId => Int(key: "CurrentStage");
+    public string CurrentHardStagesString => Text(key: "CurrentHardStages");
+    public string SkippedStages { get => Text(); set => Set(value); }
+    public bool VisitedCheckpoint { set => Set(value); }
+    public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
+    public bool ComingFromTreasureRoom { get => Flag(); set => Set(value); }
+    public bool FocusOnDungeon { get => Flag(); set => Set(value); }
+    public bool FocusOnWorkshopAndTimeAttack { get => Flag(); set => Set(value); }
+    public int CurrentAccessoryOffer { get => Int(); set => Set(value); }
+
+    // ---- The player
+    public int PlayerLevel { get => Math.Clamp(Int(1), 1, HighestLevel); set => Set(Math.Clamp(value, 0, HighestLevel)); }
+    public int PlayerXp { get => Int(); set => Set(value); }
+    public int Energy { get => Math.Max(0, Int(5)); set => Set(value); }
+    public int WorkshopTickets { get => Int(10); set => Set(value); }
+    public int MinigameTickets { get => Int(5); set => Set(value); }
+    public int DungeonTickets { get => Int(2); set => Set(value); }
+    public int TimeAttackLeague { get => Int(1); set => Set(value); }
+    public int AccessorySlots { get => Math.Clamp(Int(), 0, 1); set => Set(Math.Clamp(value, 0, 1)); }
+    public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
+    public int BootCount { get => Int(); set => Set(value); }
+    public string FirstPlayDate => Text();
+    public int QtyInterstitial { get => Int(); set => Set(value); }
+
+    // ---- What he owns
+    public int CurrentAvatar { get => Int(1); set => Set(value); }
+    public string AvatarInventory { get => Text(); set => SetAndLog(value, "AVATARS"); }
+    public string EquipmentsEquipped { get => Text(); set => SetAndLog(value, "EQUIPPED"); }
+    public string EquipmentInventory { get => Text(); set => SetAndLog(value, "INVENTORY"); }
+    public string HousePlacedItems { get => Text(); set => SetAndLog(value, "House placed"); }
+    public string HouseInventory { get => Text(); set => SetAndLog(value, "House inventory"); }
+    public string NewHouseDecorations { get => Text(); set => Set(value); }
+
+    // ---- Moments: by the server's clock, or by this device's
+    public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
+    public string LocalTimeGotDailyReward { get => Text(); set => Set(value); }
+    public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
+    public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
+    public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
+    public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
+    public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
+    public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
+    public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
+    public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
+    public string TimeStartedQuest { get => Text(); set => Set(value); }
+
+    // ---- Dungeon
+    public int DungeonDifficulty { get => Int(); set => Set(value); }
+    public int QtyCollectibleDungeonRelic { get => Int(); set => Set(value); }
+    public int CurrentDungeonRelicIndex { get => Int(); set => Set(value); }
+    public int QtyUnlockedDungeonContent { get => Int(); set => Set(value); }
+    public int QtyDungeonRoomsCleared { get => Int(); set => Set(value); }
+    public string ServerTimeDifficultyReset { get => Text(); set => Set(value); }
+    public string ServerTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
+    public string DungeonSaveStringServer { get => Text(); set => Set(value); }
+    public void SetAnimatedDungeonDifficulty(int difficulty, bool value) => Set(value, $"AnimatedDungeonDifficulty{difficulty}");
+    public bool AlreadyAnimatedDungeonDifficulty(int difficulty) => Flag($"AnimatedDungeonDifficulty{difficulty}");
+    public bool AnimatedLastDungeonDifficulty { set => Set(value); }
+    public bool AlreadyGaveFirstDungeonReward { get => Flag(); set => Set(value); }
+    public bool AlreadyShowExclusiveDungeon { get => Flag(); set => Set(value); }
+    public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
+    public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
+
+    // ---- Account and friends
+    public string LastSaveDate { get => Text("01/01/1990 00:00:00"); set => Set(value); }
+    public string CurrentUserDataOnServer { get => Text(); set => Set(value); }
+    public bool LocalSaveAlreadyUsed { get => Flag(); set => Set(value); }
+    public bool FacebookSignedIn { get => Flag(); set => Set(value); }
+    public string LastFacebookID { set => Set(value); }
+    public string FriendsIdsBase36 { get => Text(); set => Set(value); }
+
+    // ---- Workshop
+    public string WorkshopStageDraft { get => Text(key: "DraftWorkshopStage"); set => Set(value, "DraftWorkshopStage"); }
+    public bool AlreadyDidWorkshopTutorial1 { get => Flag(); set => Set(value); }
+    public bool AlreadyDidWorkshopTutorial2 { get => Flag(); set => Set(value); }
+    public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
+
+    // ---- Options
+    public InputManager.ControlType ControlType { get => (InputManager.ControlType)Math.Clamp(Int(), 0, 2); set => Set((int)value); }
+    public InputManager.DpadPosition DpadPosition { get => (InputManager.DpadPosition)Math.Clamp(Int(1, "DpadPos"), 0, 2); set => Set((int)value, "DpadPos"); }
+
+    // ---- What he has seen
+    public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
+    public bool AlreadyInteractedWithMinigameArcade { get => Flag(); set => Set(value); }
+    public bool AlreadyRateGame { get => Flag(); set => Set(value); }
+    public bool AlreadyGaveFirstBoostReward { get => Flag(); set => Set(value); }
+    public bool ShowedBoostTutorial { get => Flag(); set => Set(value); }
+    public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
+    public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
+    public int QtyZentropAds { get => Int(); set => Set(value); }
+    public bool HavePendingZentropReward { get => Flag(); set => Set(value); }
+
+    /// <summary>What a new beginning deletes, besides coins and gems. Level, hard stages and options stay.</summary>
+    protected static readonly string[] Progress =
+    [
+        "CurrentWorld", "CurrentStage", "CurrentCheckpoint", "CurrentStageHard", "CurrentWorldHard", "SkippedStages",
+        "VisitedTown", "VisitedCheckpoint", "Energy", "WorkshopTickets", "CurrentDailyRewardDay",
+        "CurrentAvatar", "AvatarInventory", "EquipmentsEquipped", "EquipmentInventory", "HousePlacedItems", "HouseInventory",
+        "ServerTimeGotDailyReward", "ServerTimeGotTimedChest", "ServerTimeRefilledEnergy", "ServerTimeRefilledTicket",
+        "LocalTimeGotDailyReward", "LocalTimeGotTimedChest", "LocalTimeRefilledEnergy",
+        "PlayedStages", "CompletedStages", "VotedStages", "LikedStages", "StageInteractions", "MyStages",
+        "LastSaveDate", "LocalSaveAlreadyUsed", "CurrentUserDataOnServer",
+        "UserId", "old", "Username", "UsernameAlreadySet", "AlreadyAskedToSetUsername",
+    ];
+    // csharpier-ignore-end
+
+    protected int Int(int otherwise = 0, [CallerMemberName] string key = "") => Store.Int(key, otherwise);
+
+    protected string Text(string otherwise = "", [CallerMemberName] string key = "") => Store.Text(key, otherwise);
+
+    protected bool Flag([CallerMemberName] string key = "") => Store.Flag(key);
+
+    protected void Set(string value, [CallerMemberName] string key = "")
+    {
+        Store.Set(key, value);
+        Changed?.Invoke(key);
+    }
+
+    protected void Set(int value, [CallerMemberName] string key = "") =>
+        Set(value.ToString(CultureInfo.InvariantCulture), key);
+
+    protected void Set(bool value, [CallerMemberName] string key = "") => Set(value ? 1 : 0, key);
+
+    void SetAndLog(string value, string title, [CallerMemberName] string key = "")
+    {
+        Set(value, key);
+        Log($"{title}: {value}");
+    }
+
+    /// <summary>A value has changed that is kept elsewhere.</summary>
+    protected void Tell(string key) => Changed?.Invoke(key);
+
+    protected void Log(string line)
+    {
+        if (logEnabled)
+            Game.Outside.Log(line);
+    }
+}
