@@ -70,7 +70,6 @@ public sealed class UserInfo
             if (f.Length < 13)
                 throw new FormatException("A player's record is too short.");
             users.Add(
-                // csharpier-ignore
                 new UserInfo(
                     Number(f[0]),
                     f[1],
