@@ -109,6 +109,7 @@ public sealed class Game : IDisposable
         Enter();
         Time.Advance();
         Input.Advance();
+        Outside.Web.Advance(Time.Real.Delta);
         Canvas.Run(Input);
         Calls.Run();
         updates.Run();

@@ -19,6 +19,9 @@ public sealed record Outside
     /// <summary>What lasts beyond this run.</summary>
     public Preferences Preferences { get; init; } = new();
 
+    /// <summary>Without a wish, nobody answers.</summary>
+    public Web Web { get; init; } = Web.Answering(static _ => null);
+
     /// <summary>Lines for whoever looks into a fault; no player sees them.</summary>
     public Action<string> Log { get; init; } = static _ => { };
     public PictureBook Pictures { get; init; } = PictureBook.Installed;

@@ -1,0 +1,69 @@
+namespace Velmora.Engine.Storage;
+
+/// <summary>
+/// Carries requests over the network, on threads of its own. Nobody is sent on to another address, no cookies are kept,
+/// and what leaves this computer is encrypted.
+/// </summary>
+sealed class HttpWire(Func<HttpMessageHandler>? handler)
+{
+    readonly Lazy<HttpClient> client = new(() =>
+        new HttpClient(handler?.Invoke() ?? Network()) { Timeout = Timeout.InfiniteTimeSpan }
+    );
+
+    static SocketsHttpHandler Network() => new() { AllowAutoRedirect = false, UseCookies = false };
+
+    public async Task<WebAnswer> Ask(WebRequest request)
+    {
+        // The very first request takes a tenth of a second to prepare, which no frame can spare.
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        try
+        {
+            var address = new Uri(request.Address);
+            if (address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback)
+                return Failed("Only encrypted connections leave this computer.");
+
+            using var message = new HttpRequestMessage(request.Method, address);
+            if (request.Method == HttpMethod.Post)
+                message.Content = new FormUrlEncodedContent(
+                    request.Fields.Select(field => KeyValuePair.Create(field.Name, field.Value))
+                );
+            foreach (var (name, value) in request.Headers)
+                message.Headers.Add(name, value);
+
+            using var response = await client
+                .Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, request.Cancelled)
+                .ConfigureAwait(false);
+            Interlocked.Exchange(ref request.total, response.Content.Headers.ContentLength ?? 0);
+            return new WebAnswer((int)response.StatusCode, await Read(response, request).ConfigureAwait(false))
+            {
+                Error = response.IsSuccessStatusCode ? "" : $"{(int)response.StatusCode} {response.ReasonPhrase}",
+                Headers = response.Headers.ToDictionary(
+                    header => header.Key,
+                    header => string.Join(',', header.Value),
+                    StringComparer.OrdinalIgnoreCase
+                ),
+            };
+        }
+        catch (Exception e)
+        {
+            // Whatever went wrong on the way: for the game there is no answer.
+            return Failed(e.Message);
+        }
+    }
+
+    static async Task<byte[]> Read(HttpResponseMessage response, WebRequest request)
+    {
+        using var body = new MemoryStream();
+        var piece = new byte[16 * 1024];
+        await using var stream = await response.Content.ReadAsStreamAsync(request.Cancelled).ConfigureAwait(false);
+        while (await stream.ReadAsync(piece, request.Cancelled).ConfigureAwait(false) is > 0 and var length)
+        {
+            if (Interlocked.Add(ref request.received, length) > request.MostBytes)
+                throw new InvalidDataException("The answer is too long.");
+            body.Write(piece, 0, length);
+        }
+        return body.ToArray();
+    }
+
+    static WebAnswer Failed(string reason) => new(0, "") { Error = reason };
+}
