@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmora.Engine.Storage;
 using Velmora.Engine.Text;
 using Velmora.Services;
 
@@ -11,7 +12,7 @@ public interface ILoadsSave
 }
 
 /// <summary>Everything the player has achieved and chosen on this device, and the rules that hang on it.</summary>
-public sealed class SaveManager : SavedValues
+public sealed class SaveManager : SavedValues, IUpdated
 {
     /// <summary>The music volume that a setting of 1 stands for.</summary>
     public const float MusicMaximumVolume = 0.8f;
@@ -44,6 +45,17 @@ public sealed class SaveManager : SavedValues
     /// hold it across a wait.
     /// </summary>
     public Hold Together() => Store.Together();
+
+    /// <summary>
+    /// Something is wrong with the store, and the player must hear of it; once each. It waits for somebody who tells him.
+    /// </summary>
+    public event Action<StorageTrouble>? InTrouble;
+
+    public void Update()
+    {
+        if (InTrouble is { } tell && Store.TakeTrouble() is { } trouble)
+            tell(trouble);
+    }
 
     // ---- Money
 
