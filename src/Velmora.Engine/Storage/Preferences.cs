@@ -34,6 +34,14 @@ public sealed class Preferences : IDisposable
         };
     }
 
+    /// <summary>Where a game's own file lies: in the user's data folder, which XDG_DATA_HOME moves on Linux.</summary>
+    public static string FileOf(string game)
+    {
+        var data = Environment.SpecialFolder.LocalApplicationData;
+        var folder = Environment.GetFolderPath(data, Environment.SpecialFolderOption.DoNotVerify);
+        return Path.Combine(folder, game, "preferences.db");
+    }
+
     /// <summary>
     /// Opens the file, or begins a new one. A damaged file is set aside; where nothing can be stored, play goes on all
     /// the same. <see cref="TakeTrouble"/> tells of both.

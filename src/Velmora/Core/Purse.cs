@@ -54,9 +54,10 @@ public sealed class Purse
         Amount = Sum(amount, quantity);
     }
 
-    /// <summary>Empties it in the store only, for a game that begins anew.</summary>
+    /// <summary>For a game that begins anew. The counters of the old one are told nothing any more.</summary>
     public void Erase()
     {
+        amount = Owed = 0;
         store.Delete(key);
         store.Delete(owedKey);
     }

@@ -117,6 +117,16 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(told, after.Int("price"));
     }
 
+    [Fact]
+    public void Where_nothing_can_be_stored_the_game_starts_all_the_same()
+    {
+        System.IO.File.WriteAllText(File, "a file, no folder");
+        using var preferences = Preferences.Open(Path.Combine(File, "preferences.db"));
+        preferences.Set("stage", 1);
+        Assert.Equal(1, preferences.Int("stage"));
+        Assert.Equal(StorageTrouble.Full, preferences.TakeTrouble());
+    }
+
     /// <summary>This test program again, as a game that writes without a pause until somebody kills it.</summary>
     Process StartWriter(string limits = "")
     {
