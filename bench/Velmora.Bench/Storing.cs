@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Velmora.Engine.Storage;
+
+namespace Velmora.Bench;
+
+/// <summary>What a stored value costs, and whether it is still there after somebody has killed the game.</summary>
+sealed class Storing : IMeasurement
+{
+    const int Kills = 200;
+    const int Players = 4;
+    const int Writes = 20_000;
+
+    public IEnumerable<Figure> Measure()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        try
+        {
+            yield return new("stored value", MicrosecondsAWrite(Path.Combine(folder, "write")), "µs");
+
+            var lost = new int[Players];
+            Parallel.For(0, Players, player => lost[player] = LostInKills(Path.Combine(folder, $"player-{player}")));
+            yield return new($"writes lost in {Kills} kills", lost.Sum(), "writes", "0");
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static double MicrosecondsAWrite(string file)
+    {
+        using var preferences = Preferences.Open(file);
+        preferences.Set("warm", 1);
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; i < Writes; i++)
+            preferences.Set("Energy", i);
+        return watch.Elapsed.TotalMicroseconds / Writes;
+    }
+
+    static int LostInKills(string file)
+    {
+        var lost = 0;
+        for (var kill = 0; kill < Kills / Players; kill++)
+        {
+            using var game = Process.Start(
+                new ProcessStartInfo(Environment.ProcessPath!)
+                {
+                    RedirectStandardOutput = true,
+                    Environment = { [Victim.File] = file },
+                }
+            )!;
+            var told = 0;
+            for (var line = 0; line < 1 + kill * 61 % 997; line++)
+                told = Read(game) ?? told;
+            game.Kill();
+            while (Read(game) is { } last)
+                told = last;
+            game.WaitForExit();
+
+            using var after = Preferences.Open(file);
+            lost += Math.Max(0, told - after.Int("count"));
+        }
+        return lost;
+    }
+
+    static int? Read(Process game) =>
+        int.TryParse(game.StandardOutput.ReadLine(), CultureInfo.InvariantCulture, out var count) ? count : null;
+}
+
+/// <summary>This program again, as a game that stores without a pause until it is killed.</summary>
+static class Victim
+{
+    public const string File = "VELMORA_BENCH_FILE";
+
+    [ModuleInitializer]
+    internal static void Run()
+    {
+        if (Environment.GetEnvironmentVariable(File) is not { } file)
+            return;
+        using var preferences = Preferences.Open(file);
+        for (var count = preferences.Int("count") + 1; ; count++)
+        {
+            preferences.Set("count", count);
+            Console.Out.WriteLine(count);
+        }
+    }
+}
