@@ -1,10 +1,13 @@
 using System.Numerics;
+using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine;
 
 /// <summary>The window as the game sees it, in pixels.</summary>
 public sealed class ScreenState
 {
+    readonly Queue<(Frame Frame, Action<Shot> Taken)> shots = new();
+
     public int Width { get; private set; } = 720;
     public int Height { get; private set; } = 1280;
 
@@ -40,6 +43,16 @@ public sealed class ScreenState
 
     /// <summary>Portrait becomes landscape, and back.</summary>
     public void Turn() => (Resizer ?? Resize)(Height, Width);
+
+    /// <summary>Draws a frame of any size into memory, soon: to share it, to keep it, to show it as a picture.</summary>
+    public void Shoot(Frame frame, Action<Shot> taken) => shots.Enqueue((frame, taken));
+
+    /// <summary>Whoever can draw does what <see cref="Shoot"/> wished.</summary>
+    public void TakeShots(Func<Frame, Shot> draw)
+    {
+        while (shots.TryDequeue(out var wish))
+            wish.Taken(draw(wish.Frame));
+    }
 
     public void Close() => IsClosing = true;
 

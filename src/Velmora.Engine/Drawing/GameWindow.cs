@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
 using Velmora.Engine.Drawing.Card;
 
 namespace Velmora.Engine.Drawing;
@@ -10,51 +10,99 @@ namespace Velmora.Engine.Drawing;
 public sealed class GameWindow : IDisposable
 {
     readonly Game game;
+    readonly ScreenState screen;
     readonly Action<Frame> draw;
     readonly Frame frame = new();
-    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly Pace pace = new();
     readonly Host host;
     readonly WindowEvents events;
     Renderer? renderer;
-    TimeSpan lastUpdate;
-    TimeSpan nextFrame;
+    int display = -1;
     bool isTyping = true;
+    bool isFitted;
 
-    GameWindow(Game game, string title, Action<Frame> draw)
+    GameWindow(Host host, Game game, Action<Frame> draw)
     {
+        this.host = host;
         this.game = game;
         this.draw = draw;
-        host = new Host
-        {
-            Loaded = Load,
-            Updated = Update,
-            Drawn = Draw,
-            Shown = Wait,
-        };
-        host.Window.Title = title;
-        host.Window.AllowUserResizing = true;
-        host.IsMouseVisible = true;
+        screen = game.Outside.Screen;
+        (host.Loaded, host.Updated, host.Drawn, host.Shown) = (Load, Update, Draw, Wait);
         events = new WindowEvents(game.Input);
         game.Input.Clipboard = new SystemClipboard();
-        game.Outside.Screen.Resizer = Resize;
-        OpenLarge();
+        screen.Resizer = Resize;
     }
 
     /// <summary>Plays until the window closes.</summary>
-    /// <returns>The program's exit code. When there is no display, one sentence on the error output says so.</returns>
-    public static int Run(Game game, string title, Action<Frame> draw)
+    /// <returns>The program's exit code. Where no window can open, one sentence on the error output says why.</returns>
+    public static int Run(Game game, string title, Action<Frame> draw, Picture? icon = null)
     {
-        using var window = new GameWindow(game, title, draw);
-        window.host.Run();
-        return 0;
+        using var host = new Host(title);
+        if (!Sdl.HasDisplay)
+            return Refuse($"{title} needs a display to open its window on, and found none.");
+        try
+        {
+            using var window = new GameWindow(host, game, draw);
+            window.OpenLarge();
+            if (icon is not null)
+                Sdl.SetIcon(host.Window.Handle, Shot.Of(icon));
+            host.Run();
+            return 0;
+        }
+        catch (NoSuitableGraphicsDeviceException)
+        {
+            return Refuse($"{title} draws with OpenGL, which this display doesn't offer.");
+        }
+
+        static int Refuse(string reason)
+        {
+            Console.Error.WriteLine(reason);
+            return 1;
+        }
     }
 
     public void Dispose()
     {
         events.Dispose();
         renderer?.Dispose();
-        host.Dispose();
     }
+
+    void Load()
+    {
+        renderer = new Renderer(host.GraphicsDevice);
+        pace.Start();
+    }
+
+    void Update()
+    {
+        FollowWindow();
+        game.Advance(pace.TakeElapsed());
+        if (screen.IsClosing)
+            host.Exit();
+        SwitchTyping(game.Input.IsTyping);
+        if (screen.IsFullScreen != host.Graphics.IsFullScreen)
+            host.Graphics.ToggleFullScreen();
+    }
+
+    void Draw()
+    {
+        if (events.IsMinimised)
+            return;
+        frame.Begin(screen.Size);
+        draw(frame);
+        renderer!.Draw(frame);
+    }
+
+    /// <summary>After the picture is shown and before input is read: what is pressed meanwhile counts at once.</summary>
+    void Wait()
+    {
+        if (!isFitted)
+            FitDesktop();
+        screen.TakeShots(renderer!.Shoot);
+        pace.Wait();
+    }
+
+    // ---- Size and place
 
     /// <summary>As large as the desktop allows, in the shape of a phone.</summary>
     void OpenLarge()
@@ -64,28 +112,46 @@ public sealed class GameWindow : IDisposable
         Resize(height * 9 / 16, height);
     }
 
+    /// <summary>How much room the window's frame takes is known only when the window stands there.</summary>
+    void FitDesktop()
+    {
+        isFitted = true;
+        var desktop = Sdl.Desktop(display);
+        Sdl.Borders(host.Window.Handle, out var top, out _, out var bottom, out _);
+        var height = Math.Min(desktop.Height - top - bottom, screen.Height);
+        if (height < screen.Height)
+            Resize(height * 9 / 16, height);
+        host.Window.Position = new(desktop.X + (desktop.Width - height * 9 / 16) / 2, desktop.Y + top);
+    }
+
     void Resize(int width, int height)
     {
+        host.Graphics.IsFullScreen = screen.IsFullScreen = false;
         host.Graphics.PreferredBackBufferWidth = width;
         host.Graphics.PreferredBackBufferHeight = height;
         host.Graphics.ApplyChanges();
     }
 
-    void Load() => renderer = new Renderer(host.GraphicsDevice);
-
-    void Update()
+    void FollowWindow()
     {
+        // Asked in every frame: the library's own events still tell the old size when the screen is filled.
         var size = host.GraphicsDevice.PresentationParameters;
         events.WindowSize = new Vector2(size.BackBufferWidth, size.BackBufferHeight);
-        game.Outside.Screen.Resize(size.BackBufferWidth, size.BackBufferHeight);
-        game.Outside.Screen.SetFocus(events.HasFocus);
+        screen.Resize(size.BackBufferWidth, size.BackBufferHeight);
+        screen.SetFocus(events.HasFocus);
+        if (!host.Graphics.IsFullScreen)
+        {
+            // Otherwise leaving the full screen would forget the size that the player has chosen.
+            host.Graphics.PreferredBackBufferWidth = size.BackBufferWidth;
+            host.Graphics.PreferredBackBufferHeight = size.BackBufferHeight;
+        }
 
-        var now = watch.Elapsed;
-        game.Advance((now - lastUpdate).TotalSeconds);
-        lastUpdate = now;
-        if (game.Outside.Screen.IsClosing)
-            host.Exit();
-        SwitchTyping(game.Input.IsTyping);
+        var newDisplay = Sdl.DisplayOf(host.Window.Handle);
+        if (newDisplay == display)
+            return;
+        display = newDisplay;
+        pace.Rate = Sdl.Rate(display);
+        screen.Density = Sdl.Density(display);
     }
 
     /// <summary>Text input is on when the window opens, and would hand game keys to input methods.</summary>
@@ -98,25 +164,5 @@ public sealed class GameWindow : IDisposable
             Sdl.StartTextInput();
         else
             Sdl.StopTextInput();
-    }
-
-    void Draw()
-    {
-        frame.Begin(game.Outside.Screen.Size);
-        draw(frame);
-        renderer!.Draw(frame);
-    }
-
-    /// <summary>
-    /// Waits after the picture is shown and before the input is read, so that what is pressed meanwhile counts at once.
-    /// </summary>
-    void Wait()
-    {
-        nextFrame += TimeSpan.FromSeconds(1.0 / 60);
-        var spare = nextFrame - watch.Elapsed;
-        if (spare > TimeSpan.Zero)
-            Sdl.Delay((uint)spare.TotalMilliseconds);
-        else
-            nextFrame = watch.Elapsed;
     }
 }

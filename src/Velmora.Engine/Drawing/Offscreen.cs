@@ -54,7 +54,7 @@ public static class Offscreen
     static Renderer Open()
     {
         Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
-        var host = new Host();
+        var host = new Host("Offscreen");
         host.RunOneFrame();
         return new Renderer(host.GraphicsDevice);
     }

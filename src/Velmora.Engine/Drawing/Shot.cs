@@ -8,6 +8,18 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     /// <summary>Red, green, blue and opacity of one pixel, as hexadecimal digits.</summary>
     public string this[int x, int y] => Convert.ToHexStringLower(Pixels, (y * Width + x) * 4, 4);
 
+    /// <summary>A picture's visible pixels.</summary>
+    public static Shot Of(Picture picture)
+    {
+        var (source, sheet) = (picture.Source, picture.Sheet);
+        var pixels = new byte[source.Width * source.Height * 4];
+        for (var row = 0; row < source.Height; row++)
+            sheet
+                .Pixels.AsSpan(((source.Y + row) * sheet.Width + source.X) * 4, source.Width * 4)
+                .CopyTo(pixels.AsSpan(row * source.Width * 4));
+        return new Shot(source.Width, source.Height, pixels);
+    }
+
     public static Shot Load(string path)
     {
         using var codec = SKCodec.Create(path, out var result);

@@ -5,8 +5,11 @@ namespace Velmora.Engine.Drawing.Card;
 /// <summary>The graphics library's own loop, which calls ours.</summary>
 sealed class Host : Microsoft.Xna.Framework.Game
 {
-    public Host()
+    public Host(string title)
     {
+        Window.Title = title;
+        Window.AllowUserResizing = true;
+        IsMouseVisible = true;
         Graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = Microsoft.Xna.Framework.Graphics.GraphicsProfile.HiDef,
@@ -17,10 +20,10 @@ sealed class Host : Microsoft.Xna.Framework.Game
     }
 
     public GraphicsDeviceManager Graphics { get; }
-    public Action? Loaded { get; init; }
-    public Action? Updated { get; init; }
-    public Action? Drawn { get; init; }
-    public Action? Shown { get; init; }
+    public Action? Loaded { get; set; }
+    public Action? Updated { get; set; }
+    public Action? Drawn { get; set; }
+    public Action? Shown { get; set; }
 
     protected override void LoadContent() => Loaded?.Invoke();
 

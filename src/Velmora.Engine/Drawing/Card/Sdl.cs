@@ -32,6 +32,35 @@ static unsafe partial class Sdl
         public nint Data;
     }
 
+    /// <summary>
+    /// Without a display the library quietly draws into memory, which is right only for those who have asked for it.
+    /// </summary>
+    public static bool HasDisplay =>
+        Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is { } driver
+        && (driver is not ("offscreen" or "dummy") || driver == Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
+
+    public static void SetIcon(nint window, Shot icon)
+    {
+        fixed (byte* pixels = icon.Pixels)
+        {
+            const uint red = 0x000000ff;
+            const uint opacity = 0xff000000;
+            var surface = CreateSurface(
+                pixels,
+                icon.Width,
+                icon.Height,
+                32,
+                icon.Width * 4,
+                red,
+                red << 8,
+                red << 16,
+                opacity
+            );
+            SetWindowIcon(window, surface);
+            FreeSurface(surface);
+        }
+    }
+
     /// <summary>What a display has left for windows beside bars and docks.</summary>
     public static Area Desktop(int display) =>
         GetDisplayUsableBounds(display, out var area) == 0 ? area : new Area { Width = 1280, Height = 720 };
@@ -102,4 +131,26 @@ static unsafe partial class Sdl
 
     [LibraryImport(Name, EntryPoint = "SDL_free")]
     private static partial void Free(nint memory);
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    private static partial nint GetCurrentVideoDriver();
+
+    [LibraryImport(Name, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
+    private static partial nint CreateSurface(
+        byte* pixels,
+        int width,
+        int height,
+        int depth,
+        int pitch,
+        uint red,
+        uint green,
+        uint blue,
+        uint opacity
+    );
+
+    [LibraryImport(Name, EntryPoint = "SDL_SetWindowIcon")]
+    private static partial void SetWindowIcon(nint window, nint surface);
+
+    [LibraryImport(Name, EntryPoint = "SDL_FreeSurface")]
+    private static partial void FreeSurface(nint surface);
 }
