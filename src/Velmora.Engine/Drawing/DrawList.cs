@@ -34,7 +34,11 @@ public sealed class DrawList
     /// <summary>How many quads will be drawn; what lies outside of the view doesn't count.</summary>
     public int Count => Quads.Count;
 
+    /// <summary>Stands for what the graphics card paints.</summary>
+    internal static readonly Sheet Backdrop = new(1, 1);
+
     internal Quads Quads { get; } = new();
+    internal bool WantsBackdrop { get; private set; }
 
     /// <summary>Empties the list for another frame.</summary>
     public void Begin(in View newView)
@@ -42,6 +46,7 @@ public sealed class DrawList
         view = newView;
         Quads.Clear();
         clips.Clear();
+        WantsBackdrop = false;
         (clipLeast, clipMost) = (Vector2.Zero, new Vector2(view.Width, view.Height));
     }
 
@@ -167,6 +172,26 @@ public sealed class DrawList
     }
 
     /// <summary>
+    /// Covers everything with the world out of focus, as it looked when this was first drawn. For screens that stand
+    /// before the game.
+    /// </summary>
+    public void AddBackdrop(int order, in Look look)
+    {
+        var paint = new Paint(look);
+        WantsBackdrop |= !paint.IsInvisible;
+        var (right, bottom) = (view.Drawn.X, view.Drawn.Y);
+        AddQuad(
+            Backdrop,
+            Vector4.Zero,
+            new(right, 0, 1, 0),
+            new(right, bottom, 1, 1),
+            new(0, bottom, 0, 1),
+            order,
+            paint
+        );
+    }
+
+    /// <summary>
     /// What is added until <see cref="PopClip"/> shows only within this rectangle, and within those that still hold.
     /// </summary>
     public void PushClip(Vector2 size, in Matrix3x2 place)
@@ -174,10 +199,8 @@ public sealed class DrawList
         clips.Push((clipLeast, clipMost));
         var whole = place * view.Matrix;
         var (a, b) = (Vector2.Transform(Vector2.Zero, whole), Vector2.Transform(size, whole));
-        clipLeast = Vector2.Max(clipLeast, Round(Vector2.Min(a, b)));
-        clipMost = Vector2.Max(clipLeast, Vector2.Min(clipMost, Round(Vector2.Max(a, b))));
-
-        static Vector2 Round(Vector2 point) => new(Pixels.Round(point.X), Pixels.Round(point.Y));
+        clipLeast = Vector2.Max(clipLeast, Pixels.Round(Vector2.Min(a, b)));
+        clipMost = Vector2.Max(clipLeast, Vector2.Min(clipMost, Pixels.Round(Vector2.Max(a, b))));
     }
 
     public void PopClip() => (clipLeast, clipMost) = clips.Pop();

@@ -12,8 +12,7 @@ public sealed class Frame
     public DrawList World { get; } = new();
 
     /// <summary>
-    /// Canvas units, which are picture pixels; y up from the window's lower left corner. Call <see cref="SetCanvas"/>
-    /// first.
+    /// Canvas units, which are picture pixels; y up, (0, 0) in the middle. Call <see cref="SetCanvas"/> first.
     /// </summary>
     public DrawList Interface { get; } = new();
 
@@ -41,5 +40,5 @@ public sealed class Frame
         World.Begin(new View(Size, centre, Size.Y / 2 / halfHeight, ArtPixels));
 
     /// <param name="factor">Window pixels a canvas unit.</param>
-    public void SetCanvas(float factor) => Interface.Begin(new View(Size, Size / factor / 2, factor));
+    public void SetCanvas(float factor) => Interface.Begin(new View(Size, Vector2.Zero, factor));
 }

@@ -12,17 +12,12 @@ public static class Offscreen
 {
     static readonly Lazy<BlockingCollection<Job>> Jobs = new(Start);
 
-    public static Shot Draw(int width, int height, Action<Frame> draw)
-    {
-        var frame = new Frame();
-        frame.Begin(new Vector2(width, height));
-        draw(frame);
-        return Draw(frame);
-    }
+    public static Shot Draw(int width, int height, Action<Frame> draw) => Film(width, height, draw)[0];
 
-    public static Shot Draw(Frame frame)
+    /// <summary>Draws several frames in a row, as a window does: what one leaves behind, the next finds.</summary>
+    public static Shot[] Film(int width, int height, params Action<Frame>[] draws)
     {
-        var job = new Job(frame, new TaskCompletionSource<Shot>());
+        var job = new Job(width, height, draws, new TaskCompletionSource<Shot[]>());
         Jobs.Value.Add(job);
         return job.Result.Task.GetAwaiter().GetResult();
     }
@@ -42,7 +37,7 @@ public static class Offscreen
         {
             try
             {
-                job.Result.SetResult(renderer.Value.Shoot(job.Frame));
+                job.Result.SetResult(job.Run(renderer.Value));
             }
             catch (Exception fault)
             {
@@ -59,5 +54,20 @@ public static class Offscreen
         return new Renderer(host.GraphicsDevice);
     }
 
-    sealed record Job(Frame Frame, TaskCompletionSource<Shot> Result);
+    sealed record Job(int Width, int Height, Action<Frame>[] Draws, TaskCompletionSource<Shot[]> Result)
+    {
+        public Shot[] Run(Renderer renderer)
+        {
+            var frame = new Frame();
+            return
+            [
+                .. Draws.Select(draw =>
+                {
+                    frame.Begin(new Vector2(Width, Height));
+                    draw(frame);
+                    return renderer.Shoot(frame);
+                }),
+            ];
+        }
+    }
 }

@@ -11,6 +11,7 @@ public sealed class Palettes
 
     readonly Dictionary<string, int> rows = [];
 
+    internal bool IsEmpty => rows.Count == 0;
     internal Sheet Table { get; } = new(256, MostRows);
 
     /// <summary>The row for <see cref="Look.Palette"/>.</summary>

@@ -27,14 +27,11 @@ public readonly record struct View
         var drawnScale = Zoom * artPixels;
         Drawn = window * (drawnScale / Scale);
         (Width, Height) = ((int)MathF.Ceiling(Drawn.X - 0.01f), (int)MathF.Ceiling(Drawn.Y - 0.01f));
-        Matrix = new Matrix3x2(
-            drawnScale,
-            0,
-            0,
-            -drawnScale,
-            Pixels.Round(Drawn.X / 2 - centre.X * drawnScale),
-            Pixels.Round(Drawn.Y / 2 + centre.Y * drawnScale)
-        );
+        var origin = Drawn / 2 - new Vector2(centre.X, -centre.Y) * drawnScale;
+        // A moving camera goes in whole pixels, so that things don't jitter among each other. A canvas stands still.
+        if (artPixels > 1)
+            origin = Pixels.Round(origin);
+        Matrix = new Matrix3x2(drawnScale, 0, 0, -drawnScale, origin.X, origin.Y);
     }
 
     public Vector2 Window { get; }
@@ -79,4 +76,6 @@ static class Pixels
     /// digit of a sum would decide, and neighbours would part.
     /// </summary>
     public static float Round(float place) => MathF.Floor(place + 0.5f + 1 / 64f);
+
+    public static Vector2 Round(Vector2 place) => new(Round(place.X), Round(place.Y));
 }

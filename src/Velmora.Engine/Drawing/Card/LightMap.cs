@@ -24,7 +24,7 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
     {
         var view = frame.World.View;
         var zoom = view.Zoom;
-        var shift = new Vector2(Shift(view.Matrix.M31, zoom), Shift(view.Matrix.M32, zoom));
+        var shift = new Vector2(Shift(view.Matrix.M31), Shift(view.Matrix.M32));
         Size = new Vector2(view.Width / zoom + 2, view.Height / zoom + 2);
         Place = new Vector4(1 / (zoom * Size.X), 1 / (zoom * Size.Y), shift.X / Size.X, shift.Y / Size.Y);
 
@@ -37,14 +37,13 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
         {
             // Its middle on a whole texel, or the rim would change its shape with every step.
             var middle = Vector2.Transform(light.Place, view.Matrix) / zoom + shift;
-            middle = new Vector2(Pixels.Round(middle.X), Pixels.Round(middle.Y));
-            Add(middle, light.Radius * Frame.ArtPixels, light.Color.WithAlpha(light.Intensity));
+            Add(Pixels.Round(middle), light.Radius * Frame.ArtPixels, light.Color.WithAlpha(light.Intensity));
         }
         pools.Sort();
         return pools;
 
         // Where the first whole art pixel begins, in texels: the one before it is cut by the view's edge.
-        static float Shift(float origin, int zoom) => 1 - (origin / zoom - MathF.Floor(origin / zoom));
+        float Shift(float origin) => 1 - (origin / zoom - MathF.Floor(origin / zoom));
     }
 
     public void Dispose() => target.Dispose();

@@ -8,41 +8,60 @@ namespace Velmora.Engine.Drawing.Card;
 sealed class Renderer : IDisposable
 {
     readonly GraphicsDevice device;
-    readonly Effect effect;
+    readonly Shaders shaders;
     readonly Textures textures;
     readonly QuadBuffer buffer;
     readonly LightMap lightMap;
     readonly Target world;
     readonly Target canvas;
+    readonly Backdrop backdrop;
     readonly Quads whole = new();
+    readonly Action<Texture2D, RenderTarget2D> copy;
 
     public Renderer(GraphicsDevice device)
     {
         this.device = device;
-        effect = Shaders.Load(device);
+        shaders = new Shaders(device);
         textures = new Textures(device);
         buffer = new QuadBuffer(device);
         lightMap = new LightMap(device);
         world = new Target(device);
         canvas = new Target(device);
+        backdrop = new Backdrop(device);
+        copy = Copy;
     }
 
     /// <param name="screen">Where to draw; null is the window.</param>
     public void Draw(Frame frame, RenderTarget2D? screen = null)
     {
         var isDark = !frame.Lights.IsDaylight;
-        effect.Parameters["palettes"].SetValue(textures.Of(frame.Palettes.Table));
+        if (!frame.Palettes.IsEmpty)
+            shaders.SetPalettes(textures.Of(frame.Palettes.Table));
         if (isDark)
             FillLightMap(frame);
-        if (frame.World.View.IsScaledDown)
+
+        var view = frame.World.View;
+        var takesBackdrop = frame.Interface.WantsBackdrop && backdrop.IsMissing(view.Width, view.Height);
+        var isWorldInTarget = view.IsScaledDown || takesBackdrop;
+        if (isWorldInTarget)
             FillTarget(world, frame.World, frame.Background, isDark);
+        if (takesBackdrop)
+            textures.Set(DrawList.Backdrop, backdrop.Take(world.Texture, copy));
+        else if (!frame.Interface.WantsBackdrop)
+            backdrop.Forget();
         if (frame.Interface.View.IsScaledDown)
             FillTarget(canvas, frame.Interface, Color.Clear, isDark: false);
 
         device.SetRenderTarget(screen);
         device.Clear(Opaque(frame.Background));
-        Show(world, frame.World, frame.Size, isDark);
-        Show(canvas, frame.Interface, frame.Size, isDark: false);
+        if (isWorldInTarget)
+            Show(world, view, frame.Size);
+        else
+            Draw(frame.World.Quads, frame.Size, isDark);
+        if (frame.Interface.View.IsScaledDown)
+            Show(canvas, frame.Interface.View, frame.Size);
+        else
+            Draw(frame.Interface.Quads, frame.Size, isDark: false);
         textures.EndFrame();
     }
 
@@ -60,23 +79,22 @@ sealed class Renderer : IDisposable
 
     public void Dispose()
     {
-        effect.Dispose();
+        shaders.Dispose();
         textures.Dispose();
         buffer.Dispose();
         lightMap.Dispose();
         world.Dispose();
         canvas.Dispose();
+        backdrop.Dispose();
     }
 
     void FillLightMap(Frame frame)
     {
-        var quads = lightMap.Begin(frame);
-        Prepare("Light", lightMap.Size, BlendState.Additive);
-        buffer.Fill(quads);
-        buffer.Draw(0, quads.Count);
-        effect.Parameters["lightMap"].SetValue(lightMap.Texture);
-        var place = lightMap.Place;
-        effect.Parameters["LightPlace"].SetValue(new Xna.Vector4(place.X, place.Y, place.Z, place.W));
+        var pools = lightMap.Begin(frame);
+        Prepare(shaders.Pool, lightMap.Size, BlendState.Additive);
+        buffer.Fill(pools);
+        buffer.Draw(0, pools.Count);
+        shaders.SetLightMap(lightMap.Texture, lightMap.Place);
     }
 
     void FillTarget(Target target, DrawList list, Color background, bool isDark)
@@ -86,17 +104,14 @@ sealed class Renderer : IDisposable
         Draw(list.Quads, new Vector2(list.View.Width, list.View.Height), isDark);
     }
 
-    /// <summary>Draws a list straight onto the screen, or what stands in its target, scaled down.</summary>
-    void Show(Target target, DrawList list, Vector2 size, bool isDark)
+    /// <summary>Shows what stands in a target; its last row and column may lie half outside.</summary>
+    void Show(Target target, in View view, Vector2 size) =>
+        DrawWhole(target.Texture, size, view.Drawn / new Vector2(view.Width, view.Height));
+
+    void Copy(Texture2D picture, RenderTarget2D target)
     {
-        if (!list.View.IsScaledDown)
-        {
-            Draw(list.Quads, size, isDark);
-            return;
-        }
-        var drawn = list.View.Drawn;
-        var end = new Vector2(drawn.X / list.View.Width, drawn.Y / list.View.Height);
-        DrawWhole(target.Texture, size, end);
+        device.SetRenderTarget(target);
+        DrawWhole(picture, new Vector2(target.Width, target.Height), Vector2.One);
     }
 
     /// <summary>Fills everything with a texture, smoothly scaled.</summary>
@@ -113,7 +128,7 @@ sealed class Renderer : IDisposable
             new Paint(Look.Plain)
         );
         whole.Sort();
-        Prepare("Daylight", size, BlendState.AlphaBlend);
+        Prepare(shaders.Daylight, size, BlendState.AlphaBlend);
         device.SamplerStates[0] = SamplerState.LinearClamp;
         device.Textures[0] = texture;
         buffer.Fill(whole);
@@ -125,7 +140,7 @@ sealed class Renderer : IDisposable
         if (quads.Count == 0)
             return;
         quads.Sort();
-        Prepare(isDark ? "Dark" : "Daylight", size, BlendState.AlphaBlend);
+        Prepare(isDark ? shaders.Dark : shaders.Daylight, size, BlendState.AlphaBlend);
         buffer.Fill(quads);
         foreach (var run in quads.Runs)
         {
@@ -135,16 +150,14 @@ sealed class Renderer : IDisposable
         }
     }
 
-    void Prepare(string technique, Vector2 size, BlendState blend)
+    void Prepare(EffectTechnique technique, Vector2 size, BlendState blend)
     {
         device.BlendState = blend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
         for (var slot = 0; slot < 3; slot++)
             device.SamplerStates[slot] = SamplerState.PointClamp;
-        effect.Parameters["View"].SetValue(new Xna.Vector4(2 / size.X, -2 / size.Y, -1, 1));
-        effect.CurrentTechnique = effect.Techniques[technique];
-        effect.CurrentTechnique.Passes[0].Apply();
+        shaders.Use(technique, size);
     }
 
     static Xna.Color Opaque(Color color) => new(color.R, color.G, color.B);

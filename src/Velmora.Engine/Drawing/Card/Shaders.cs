@@ -1,24 +1,63 @@
+using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
 
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>How corners become pixels on the graphics card.</summary>
-static class Shaders
+sealed class Shaders : IDisposable
 {
-    public static Effect Load(GraphicsDevice device) =>
-        new(
-            device,
-            new EffectFile(
-                Corners,
-                ["View", "LightPlace"],
-                ["sheet", "palettes", "lightMap"],
-                ["point", "tint", "paint"]
-            )
-                .Add("Daylight", Varyings + Picture + "void main() { gl_FragColor = picture(); }")
-                .Add("Dark", Varyings + Picture + Lit)
-                .Add("Light", Varyings + Pool)
-                .Write()
-        );
+    readonly Effect effect;
+    readonly EffectParameter view;
+    readonly EffectParameter lightPlace;
+    readonly EffectParameter lightMap;
+    readonly EffectParameter palettes;
+
+    public Shaders(GraphicsDevice device)
+    {
+        var file = new EffectFile(
+            Corners,
+            vectors: ["view", "lightPlace"],
+            textures: ["sheet", "palettes", "lightMap"],
+            attributes: ["point", "tint", "paint"]
+        )
+            .Add(nameof(Daylight), Varyings + Picture + "void main() { gl_FragColor = picture(); }")
+            .Add(nameof(Dark), Varyings + Picture + Lit)
+            .Add(nameof(Pool), Varyings + Pooled);
+        effect = new Effect(device, file.Write());
+        view = effect.Parameters["view"];
+        lightPlace = effect.Parameters["lightPlace"];
+        lightMap = effect.Parameters["lightMap"];
+        palettes = effect.Parameters["palettes"];
+        Daylight = effect.Techniques[nameof(Daylight)];
+        Dark = effect.Techniques[nameof(Dark)];
+        Pool = effect.Techniques[nameof(Pool)];
+    }
+
+    public EffectTechnique Daylight { get; }
+    public EffectTechnique Dark { get; }
+
+    /// <summary>A round pool of light.</summary>
+    public EffectTechnique Pool { get; }
+
+    public void SetPalettes(Texture2D table) => palettes.SetValue(table);
+
+    /// <param name="place">From drawn pixels to the map: factors in X and Y, shifts in Z and W.</param>
+    public void SetLightMap(Texture2D map, Vector4 place)
+    {
+        lightMap.SetValue(map);
+        lightPlace.SetValue(new Xna.Vector4(place.X, place.Y, place.Z, place.W));
+    }
+
+    /// <param name="size">Pixels of the target.</param>
+    public void Use(EffectTechnique technique, Vector2 size)
+    {
+        view.SetValue(new Xna.Vector4(2 / size.X, -2 / size.Y, -1, 1));
+        effect.CurrentTechnique = technique;
+        technique.Passes[0].Apply();
+    }
+
+    public void Dispose() => effect.Dispose();
 
     const string Varyings = """
         varying vec2 onSheet;
@@ -91,7 +130,7 @@ static class Shaders
         """;
 
     /// <summary>Three clear steps, like painted light.</summary>
-    const string Pool = """
+    const string Pooled = """
         void main()
         {
             float far = length(onSheet);

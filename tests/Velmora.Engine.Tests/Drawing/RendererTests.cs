@@ -1,0 +1,167 @@
+using System.Numerics;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Tests.Drawing;
+
+public class RendererTests
+{
+    static readonly Matrix3x2 Art = Matrix3x2.CreateScale(1f / Frame.ArtPixels);
+
+    [Fact]
+    public void A_look_flashes_tints_fades_glows_and_swaps_colours()
+    {
+        var palettes = new Palettes();
+        var table = new Color[256];
+        table[255] = Color.Parse("#0000ff");
+        var swapped = palettes.Row(table);
+        Assert.Equal(swapped, palettes.Row(table));
+
+        Assert.Equal("ff0000ff", Seen(Look.Plain));
+        Assert.Equal("ff8080ff", Seen(Look.Plain with { Flash = 0.5f }));
+        Assert.Equal("800000ff", Seen(new Look(Color.Parse("#80ff00"))));
+        Assert.Equal("991919ff", Seen(new Look(Color.White.WithAlpha(0.5f))));
+        Assert.Equal("ff3333ff", Seen(Look.Plain with { Glow = true }));
+        Assert.Equal("0000ffff", Seen(Look.Plain with { Palette = swapped }));
+        Assert.Equal("8080ffff", Seen(Look.Plain with { Palette = swapped, Flash = 0.5f }));
+
+        string Seen(Look look) =>
+            Offscreen.Draw(
+                1,
+                1,
+                frame =>
+                {
+                    frame.Background = Color.Parse("#333333");
+                    frame.Palettes = palettes;
+                    frame.Interface.Add(Letters.Picture("r"), Matrix3x2.CreateTranslation(-0.5f, -0.5f), 0, look);
+                }
+            )[0, 0];
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Wherever_the_camera_stands_every_art_pixel_is_equally_large(int zoom)
+    {
+        var tile = Letters.Picture(string.Concat(Enumerable.Repeat("rg", 16)));
+        var draws = Enumerable.Range(0, 64).Select<int, Action<Frame>>(step => frame => Draw(frame, step / 64f));
+
+        foreach (var shot in Offscreen.Film(50 * zoom, 1, [.. draws]))
+        {
+            var stripes = Letters.Read(shot).Replace("rg", "r g").Replace("gr", "g r").Split(' ');
+            Assert.All(stripes[1..^1], stripe => Assert.Equal(zoom, stripe.Length));
+        }
+
+        void Draw(Frame frame, float camera)
+        {
+            frame.LookAt(new Vector2(100 + camera, 0), 0.5f / (Frame.ArtPixels * zoom));
+            for (var x = 98; x < 103; x++)
+                frame.World.Add(tile, Art * Matrix3x2.CreateTranslation(x, -1f / 64), 0, Look.Plain);
+        }
+    }
+
+    [Fact]
+    public void Between_two_zooms_the_larger_one_is_scaled_down()
+    {
+        var shot = Offscreen.Draw(
+            30,
+            30,
+            frame =>
+            {
+                frame.SetCanvas(1.5f);
+                frame.Interface.AddRectangle(new Vector2(10, 10), Matrix3x2.CreateTranslation(-10, -10), 0, Look.Plain);
+            }
+        );
+
+        Assert.Equal(2, new View(new Vector2(30, 30), Vector2.Zero, 1.5f).Zoom);
+        Assert.Equal(
+            ["ffffffff", "ffffffff", "000000ff", "000000ff"],
+            [shot[1, 16], shot[13, 28], shot[16, 16], shot[1, 13]]
+        );
+    }
+
+    [Fact]
+    public void Lights_brighten_the_dark_in_whole_art_pixels()
+    {
+        const int zoom = 3;
+        var shot = Offscreen.Draw(
+            96 * zoom,
+            96 * zoom,
+            frame =>
+            {
+                frame.LookAt(new Vector2(0.3f, 0), 1.5f);
+                frame.Lights.Ambient = Color.Parse("#000033");
+                frame.Lights.Add(Vector2.Zero, 1, Color.Parse("#ff0000"));
+                frame.World.AddRectangle(
+                    new Vector2(128, 96),
+                    Art * Matrix3x2.CreateTranslation(-2, -1.5f),
+                    0,
+                    Look.Plain
+                );
+                frame.World.AddRectangle(
+                    new Vector2(2, 2),
+                    Art * Matrix3x2.CreateTranslation(-1, -1),
+                    0,
+                    Look.Plain with
+                    {
+                        Unlit = true,
+                    }
+                );
+            }
+        );
+        var row = Enumerable.Range(0, shot.Width).Select(x => shot[x, 48 * zoom]).ToList();
+        var steps = row.Index()
+            .Where(at => at.Index > 0 && at.Item != row[at.Index - 1])
+            .Select(at => at.Index)
+            .ToList();
+
+        Assert.Equal(["000033ff", "ff0033ff", "ffffffff"], [row[0], row[(int)(1.2f * 32 * zoom)], shot[21, 236]]);
+        Assert.Equal(6, steps.Count);
+        Assert.All(steps, at => Assert.Equal(steps[0] % zoom, at % zoom));
+    }
+
+    [Fact]
+    public void A_changed_sheet_is_seen_changed()
+    {
+        var picture = Letters.Picture("rrr\nrrr");
+        Action<Frame> draw = frame =>
+            frame.Interface.Add(picture, Matrix3x2.CreateTranslation(-1.5f, -1), 0, Look.Plain);
+
+        var shots = Offscreen.Film(
+            3,
+            2,
+            draw,
+            frame =>
+            {
+                Color.White.Multiplied(picture.Sheet.Pixels.AsSpan(4 * 4));
+                picture.Sheet.MarkChanged(new PixelArea(1, 1, 1, 1));
+                draw(frame);
+            }
+        );
+
+        Assert.Equal(["rrr\nrrr", "rrr\nrwr"], shots.Select(Letters.Read));
+    }
+
+    [Fact]
+    public void The_backdrop_stays_until_nobody_wants_it()
+    {
+        var shots = Offscreen.Film(
+            16,
+            16,
+            Frame("#ff0000", true),
+            Frame("#0000ff", true),
+            Frame("#0000ff", false),
+            Frame("#00ff00", true)
+        );
+
+        Assert.Equal(["ff0000ff", "ff0000ff", "0000ffff", "00ff00ff"], shots.Select(shot => shot[8, 8]));
+
+        static Action<Frame> Frame(string world, bool hasBackdrop) =>
+            frame =>
+            {
+                frame.Background = Color.Parse(world);
+                if (hasBackdrop)
+                    frame.Interface.AddBackdrop(0, Look.Plain);
+            };
+    }
+}
