@@ -10,39 +10,55 @@ namespace Velmora.Engine.Drawing;
 /// </summary>
 public static class Offscreen
 {
-    static readonly Lazy<BlockingCollection<Job>> Jobs = new(Start);
+    static readonly Lazy<BlockingCollection<Action<Lazy<Renderer>>>> Jobs = new(Start);
 
     public static Shot Draw(int width, int height, Action<Frame> draw) => Film(width, height, draw)[0];
 
     /// <summary>Draws several frames in a row, as a window does: what one leaves behind, the next finds.</summary>
-    public static Shot[] Film(int width, int height, params Action<Frame>[] draws)
-    {
-        var job = new Job(width, height, draws, new TaskCompletionSource<Shot[]>());
-        Jobs.Value.Add(job);
-        return job.Result.Task.GetAwaiter().GetResult();
-    }
+    public static Shot[] Film(int width, int height, params Action<Frame>[] draws) =>
+        Run(renderer =>
+        {
+            var frame = new Frame();
+            var shots = new Shot[draws.Length];
+            for (var i = 0; i < draws.Length; i++)
+            {
+                frame.Begin(new Vector2(width, height));
+                draws[i](frame);
+                shots[i] = renderer.Shoot(frame);
+            }
+            return shots;
+        });
 
-    static BlockingCollection<Job> Start()
+    /// <summary>Does something on the drawing thread and waits for it.</summary>
+    internal static T Run<T>(Func<Renderer, T> work)
     {
-        var jobs = new BlockingCollection<Job>();
-        new Thread(() => Run(jobs)) { IsBackground = true, Name = "Offscreen drawing" }.Start();
-        return jobs;
-    }
-
-    static void Run(BlockingCollection<Job> jobs)
-    {
-        // Opened with the first job, so that a machine that can't draw says so to whoever asked.
-        var renderer = new Lazy<Renderer>(Open);
-        foreach (var job in jobs.GetConsumingEnumerable())
+        var done = new TaskCompletionSource<T>();
+        Jobs.Value.Add(renderer =>
         {
             try
             {
-                job.Result.SetResult(job.Run(renderer.Value));
+                done.SetResult(work(renderer.Value));
             }
             catch (Exception fault)
             {
-                job.Result.SetException(fault);
+                done.SetException(fault);
             }
+        });
+        return done.Task.GetAwaiter().GetResult();
+    }
+
+    static BlockingCollection<Action<Lazy<Renderer>>> Start()
+    {
+        var jobs = new BlockingCollection<Action<Lazy<Renderer>>>();
+        new Thread(Work) { IsBackground = true, Name = "Offscreen drawing" }.Start();
+        return jobs;
+
+        void Work()
+        {
+            // Opened by the first job, so that a machine that can't draw says so to whoever asked.
+            var renderer = new Lazy<Renderer>(Open);
+            foreach (var job in jobs.GetConsumingEnumerable())
+                job(renderer);
         }
     }
 
@@ -52,22 +68,5 @@ public static class Offscreen
         var host = new Host("Offscreen");
         host.RunOneFrame();
         return new Renderer(host.GraphicsDevice);
-    }
-
-    sealed record Job(int Width, int Height, Action<Frame>[] Draws, TaskCompletionSource<Shot[]> Result)
-    {
-        public Shot[] Run(Renderer renderer)
-        {
-            var frame = new Frame();
-            return
-            [
-                .. Draws.Select(draw =>
-                {
-                    frame.Begin(new Vector2(Width, Height));
-                    draw(frame);
-                    return renderer.Shoot(frame);
-                }),
-            ];
-        }
     }
 }

@@ -42,13 +42,16 @@ readonly struct Paint
         this.flags = (byte)(flags | (look.Unlit ? Unlit : 0));
     }
 
+    /// <summary>Nothing but a tinted picture, which cards can draw in the simplest way.</summary>
+    public bool IsPlain => (flash | palette | furtherPalettes | flags) == 0;
+
     public bool IsInvisible => (red | green | blue | opacity) == 0;
 
     static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }
 
 /// <summary>Neighbouring quads that lie on one sheet and are drawn at once.</summary>
-readonly record struct Run(Sheet? Sheet, int First, int Count);
+readonly record struct Run(Sheet? Sheet, bool IsPlain, int First, int Count);
 
 /// <summary>All quads of a list. Sorting keeps the order in which equals were added and makes no garbage.</summary>
 sealed class Quads
@@ -96,16 +99,21 @@ sealed class Quads
         {
             var quad = sequence[i];
             corners.AsSpan(quad * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
-            AddToRun(sheets[quad], i);
+            AddToRun(sheets[quad], corners[quad * 4].Paint.IsPlain, i);
         }
     }
 
-    void AddToRun(Sheet? sheet, int place)
+    void AddToRun(Sheet? sheet, bool isPlain, int place)
     {
-        if (Runs.Count > 0 && Runs[^1] is var last && (sheet is null || last.Sheet is null || sheet == last.Sheet))
+        if (
+            Runs.Count > 0
+            && Runs[^1] is var last
+            && last.IsPlain == isPlain
+            && (sheet is null || last.Sheet is null || sheet == last.Sheet)
+        )
             Runs[^1] = last with { Sheet = last.Sheet ?? sheet, Count = last.Count + 1 };
         else
-            Runs.Add(new Run(sheet, place, 1));
+            Runs.Add(new Run(sheet, isPlain, place, 1));
     }
 
     /// <summary>Counting sort, digit by digit: two rounds for usual orders, none for what was added in order.</summary>

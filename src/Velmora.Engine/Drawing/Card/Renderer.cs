@@ -31,6 +31,8 @@ sealed class Renderer : IDisposable
         copy = Copy;
     }
 
+    public GraphicsDevice Device => device;
+
     /// <param name="screen">Where to draw; null is the window.</param>
     public void Draw(Frame frame, RenderTarget2D? screen = null)
     {
@@ -91,7 +93,8 @@ sealed class Renderer : IDisposable
     void FillLightMap(Frame frame)
     {
         var pools = lightMap.Begin(frame);
-        Prepare(shaders.Pool, lightMap.Size, BlendState.Additive);
+        Prepare(BlendState.Additive);
+        shaders.Use(shaders.Pool, lightMap.Size);
         buffer.Fill(pools);
         buffer.Draw(0, pools.Count);
         shaders.SetLightMap(lightMap.Texture, lightMap.Place);
@@ -128,7 +131,8 @@ sealed class Renderer : IDisposable
             new Paint(Look.Plain)
         );
         whole.Sort();
-        Prepare(shaders.Daylight, size, BlendState.AlphaBlend);
+        Prepare(BlendState.AlphaBlend);
+        shaders.Use(shaders.Pictures(arePlain: true, isDark: false), size);
         device.SamplerStates[0] = SamplerState.LinearClamp;
         device.Textures[0] = texture;
         buffer.Fill(whole);
@@ -140,24 +144,28 @@ sealed class Renderer : IDisposable
         if (quads.Count == 0)
             return;
         quads.Sort();
-        Prepare(isDark ? shaders.Dark : shaders.Daylight, size, BlendState.AlphaBlend);
+        Prepare(BlendState.AlphaBlend);
         buffer.Fill(quads);
+        EffectTechnique? current = null;
         foreach (var run in quads.Runs)
         {
+            var technique = shaders.Pictures(run.IsPlain, isDark);
+            if (technique != current)
+                shaders.Use(technique, size);
+            current = technique;
             if (run.Sheet is not null)
                 device.Textures[0] = textures.Of(run.Sheet);
             buffer.Draw(run.First, run.Count);
         }
     }
 
-    void Prepare(EffectTechnique technique, Vector2 size, BlendState blend)
+    void Prepare(BlendState blend)
     {
         device.BlendState = blend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
         for (var slot = 0; slot < 3; slot++)
             device.SamplerStates[slot] = SamplerState.PointClamp;
-        shaders.Use(technique, size);
     }
 
     static Xna.Color Opaque(Color color) => new(color.R, color.G, color.B);

@@ -12,6 +12,10 @@ sealed class Shaders : IDisposable
     readonly EffectParameter lightPlace;
     readonly EffectParameter lightMap;
     readonly EffectParameter palettes;
+    readonly EffectTechnique plain;
+    readonly EffectTechnique special;
+    readonly EffectTechnique plainDark;
+    readonly EffectTechnique specialDark;
 
     public Shaders(GraphicsDevice device)
     {
@@ -21,24 +25,27 @@ sealed class Shaders : IDisposable
             textures: ["sheet", "palettes", "lightMap"],
             attributes: ["point", "tint", "paint"]
         )
-            .Add(nameof(Daylight), Varyings + Picture + "void main() { gl_FragColor = picture(); }")
-            .Add(nameof(Dark), Varyings + Picture + Lit)
-            .Add(nameof(Pool), Varyings + Pooled);
+            .Add("plain", Varyings + Plain + InDaylight)
+            .Add("special", Varyings + Special + InDaylight)
+            .Add("plain, dark", Varyings + Plain + InTheDark)
+            .Add("special, dark", Varyings + Special + InTheDark)
+            .Add("pool", Varyings + PoolOfLight);
         effect = new Effect(device, file.Write());
         view = effect.Parameters["view"];
         lightPlace = effect.Parameters["lightPlace"];
         lightMap = effect.Parameters["lightMap"];
         palettes = effect.Parameters["palettes"];
-        Daylight = effect.Techniques[nameof(Daylight)];
-        Dark = effect.Techniques[nameof(Dark)];
-        Pool = effect.Techniques[nameof(Pool)];
+        (plain, special) = (effect.Techniques["plain"], effect.Techniques["special"]);
+        (plainDark, specialDark) = (effect.Techniques["plain, dark"], effect.Techniques["special, dark"]);
+        Pool = effect.Techniques["pool"];
     }
-
-    public EffectTechnique Daylight { get; }
-    public EffectTechnique Dark { get; }
 
     /// <summary>A round pool of light.</summary>
     public EffectTechnique Pool { get; }
+
+    /// <summary>For pictures with or without flash, palette and the like.</summary>
+    public EffectTechnique Pictures(bool arePlain, bool isDark) =>
+        arePlain ? (isDark ? plainDark : plain) : (isDark ? specialDark : special);
 
     public void SetPalettes(Texture2D table) => palettes.SetValue(table);
 
@@ -89,11 +96,18 @@ sealed class Shaders : IDisposable
             }
             """;
 
+    const string Plain = """
+        uniform sampler2D sheet;
+
+        vec4 picture() { return texture2D(sheet, onSheet) * tinted; }
+
+        """;
+
     /// <summary>
     /// The bytes of a paint: flash, palette row in two, flags. Sheets hold colours multiplied by opacity; palettes are
     /// keyed by the colour that was drawn.
     /// </summary>
-    const string Picture = """
+    const string Special = """
         uniform sampler2D sheet;
         uniform sampler2D palettes;
 
@@ -117,7 +131,9 @@ sealed class Shaders : IDisposable
 
         """;
 
-    const string Lit = """
+    const string InDaylight = "void main() { gl_FragColor = picture(); }";
+
+    const string InTheDark = """
         uniform sampler2D lightMap;
 
         void main()
@@ -130,7 +146,7 @@ sealed class Shaders : IDisposable
         """;
 
     /// <summary>Three clear steps, like painted light.</summary>
-    const string Pooled = """
+    const string PoolOfLight = """
         void main()
         {
             float far = length(onSheet);

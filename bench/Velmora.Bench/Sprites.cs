@@ -1,0 +1,137 @@
+using System.Diagnostics;
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Drawing.Card;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Velmora.Bench;
+
+/// <summary>A full frame, sorted and drawn by us, beside the graphics library's own loop over the same sprites.</summary>
+sealed class Sprites : IMeasurement
+{
+    const int Count = 3000;
+    const int Rounds = 41;
+    const int FramesARound = 20;
+
+    readonly Sheet sheet = new(512, 512, Noise);
+    readonly Picture[] pictures;
+    readonly Vector2[] places;
+    readonly int[] orders;
+
+    public Sprites()
+    {
+        var random = new Random(1);
+        pictures =
+        [
+            .. Enumerable
+                .Range(0, 64)
+                .Select(i => new Picture
+                {
+                    Name = "bench",
+                    Sheet = sheet,
+                    Source = new PixelArea(i % 8 * 64, i / 8 * 64, 32, 32),
+                    Size = new Vector2(32),
+                    Pivot = new Vector2(16, 32),
+                }),
+        ];
+        places =
+        [
+            .. Enumerable
+                .Range(0, Count)
+                .Select(_ => new Vector2(random.NextSingle() * 11 - 5.5f, random.NextSingle() * 19 - 10)),
+        ];
+        orders = [.. places.Select(place => (int)(-place.Y * 20))];
+    }
+
+    public IEnumerable<Figure> Measure() => Offscreen.Run(Measure);
+
+    List<Figure> Measure(Renderer renderer)
+    {
+        var device = renderer.Device;
+        using var target = new RenderTarget2D(device, 720, 1280);
+        using var texture = new Texture2D(device, sheet.Width, sheet.Height);
+        using var batch = new SpriteBatch(device);
+        texture.SetData(sheet.Pixels);
+        var frame = new Frame();
+        var sorted = Enumerable.Range(0, Count).OrderBy(i => orders[i]).ToArray();
+
+        // In turns, so that whatever else the machine does slows both.
+        var (ours, bare) = (new List<double>(), new List<double>());
+        for (var round = 0; round < Rounds; round++)
+        {
+            ours.Add(Time(() => DrawOurs(renderer, frame, target), target));
+            bare.Add(Time(() => DrawBare(device, batch, texture, target, sorted), target));
+        }
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < FramesARound; i++)
+            DrawOurs(renderer, frame, target);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        return
+        [
+            new($"frame of {Count} sprites", Median(ours), "ms"),
+            new("same beside a bare loop", Median([.. ours.Zip(bare, (a, b) => a / b)]), "times", "at most 1"),
+            new("garbage of a drawn frame", garbage / FramesARound, "bytes", "0"),
+        ];
+    }
+
+    void DrawOurs(Renderer renderer, Frame frame, RenderTarget2D target)
+    {
+        frame.Begin(new Vector2(720, 1280));
+        frame.LookAt(Vector2.Zero, 10);
+        var art = Matrix3x2.CreateScale(1f / Frame.ArtPixels);
+        for (var i = 0; i < Count; i++)
+        {
+            art.Translation = places[i];
+            frame.World.Add(pictures[i % pictures.Length], art, orders[i], Look.Plain);
+        }
+        renderer.Draw(frame, target);
+    }
+
+    /// <summary>The least that any program must do: it even knows the order beforehand.</summary>
+    void DrawBare(GraphicsDevice device, SpriteBatch batch, Texture2D texture, RenderTarget2D target, int[] sorted)
+    {
+        device.SetRenderTarget(target);
+        device.Clear(Xna.Color.Black);
+        batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.PointClamp);
+        foreach (var i in sorted)
+        {
+            var source = pictures[i % pictures.Length].Source;
+            batch.Draw(
+                texture,
+                new Xna.Rectangle((int)(places[i].X * 64) + 328, 640 - (int)(places[i].Y * 64) - 64, 64, 64),
+                new Xna.Rectangle(source.X, source.Y, source.Width, source.Height),
+                Xna.Color.White
+            );
+        }
+        batch.End();
+    }
+
+    /// <summary>Milliseconds a frame, with all that the card still has to do.</summary>
+    static double Time(Action draw, RenderTarget2D target)
+    {
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; i < FramesARound; i++)
+            draw();
+        Pixel[0] = 0;
+        target.GetData(0, new Xna.Rectangle(0, 0, 1, 1), Pixel, 0, 1);
+        return watch.Elapsed.TotalMilliseconds / FramesARound;
+    }
+
+    static readonly int[] Pixel = new int[1];
+
+    static double Median(List<double> values)
+    {
+        values.Sort();
+        return values[values.Count / 2];
+    }
+
+    static byte[] Noise()
+    {
+        var pixels = new byte[512 * 512 * 4];
+        new Random(2).NextBytes(pixels);
+        for (var i = 3; i < pixels.Length; i += 4)
+            pixels[i] = 255;
+        return pixels;
+    }
+}
