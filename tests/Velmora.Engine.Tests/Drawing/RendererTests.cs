@@ -164,4 +164,62 @@ public class RendererTests
                     frame.Interface.AddBackdrop(0, Look.Plain);
             };
     }
+
+    [Fact]
+    public void Everything_together_looks_as_stored_bit_for_bit()
+    {
+        var tree = Letters.Picture("  gg  \n gggg \nggyggg\n ggyg \n  rr  \n  rr  ");
+        var panel = Letters.Picture("ybby\nbwwb\nbwwb\nybby", new Margins(1, 1, 1, 1));
+
+        var shots = Offscreen.Film(180, 320, Draw, Draw);
+
+        Assert.Equal(shots[0].Pixels, shots[1].Pixels);
+        shots[0].ShouldLookLike("everything");
+
+        void Draw(Frame frame)
+        {
+            frame.Background = Color.Parse("#86c04f");
+            frame.LookAt(new Vector2(0.37f, 0.21f), 2.1f);
+            frame.Lights.Ambient = Color.Parse("#6670a0");
+            frame.Lights.Add(new Vector2(-0.4f, 0.3f), 1.2f, Color.Parse("#ffeeaa"));
+            frame.World.AddRectangle(
+                new Vector2(200, 200),
+                Art * Matrix3x2.CreateTranslation(-3, -3),
+                -99,
+                new Look(Color.Parse("#86c04f"))
+            );
+            for (var i = 0; i < 24; i++)
+                frame.World.Add(
+                    tree,
+                    Matrix3x2.CreateScale(3)
+                        * Matrix3x2.CreateRotation(i % 5 == 0 ? i : 0)
+                        * Art
+                        * Matrix3x2.CreateTranslation(i % 4 * 0.71f - 1.2f, i / 4 * 0.6f - 1.6f),
+                    -i / 4,
+                    Look.Plain with
+                    {
+                        Flash = i % 7 / 12f,
+                        Unlit = i % 6 == 0,
+                        Glow = i % 11 == 3,
+                    }
+                );
+
+            frame.SetCanvas(1.5f);
+            frame.Interface.AddStretched(
+                panel,
+                new Vector2(80, 31),
+                Matrix3x2.CreateTranslation(-40, -100),
+                0,
+                Look.Plain
+            );
+            frame.Interface.AddFilled(
+                tree,
+                Fill.Clockwise,
+                0.6f,
+                Matrix3x2.CreateScale(4) * Matrix3x2.CreateTranslation(-12, -96),
+                0,
+                Look.Plain
+            );
+        }
+    }
 }

@@ -93,10 +93,13 @@ sealed class Renderer : IDisposable
     void FillLightMap(Frame frame)
     {
         var pools = lightMap.Begin(frame);
-        Prepare(BlendState.Additive);
-        shaders.Use(shaders.Pool, lightMap.Size);
-        buffer.Fill(pools);
-        buffer.Draw(0, pools.Count);
+        if (pools.Count > 0)
+        {
+            Prepare(BlendState.Additive);
+            shaders.Use(shaders.Pool, lightMap.Size);
+            buffer.Fill(pools);
+            buffer.Draw(0, pools.Count);
+        }
         shaders.SetLightMap(lightMap.Texture, lightMap.Place);
     }
 
@@ -144,6 +147,7 @@ sealed class Renderer : IDisposable
         if (quads.Count == 0)
             return;
         quads.Sort();
+        textures.Prepare(quads.Runs);
         Prepare(BlendState.AlphaBlend);
         buffer.Fill(quads);
         EffectTechnique? current = null;
@@ -164,7 +168,7 @@ sealed class Renderer : IDisposable
         device.BlendState = blend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        for (var slot = 0; slot < 3; slot++)
+        for (var slot = 0; slot < Shaders.TextureSlots; slot++)
             device.SamplerStates[slot] = SamplerState.PointClamp;
     }
 

@@ -7,6 +7,9 @@ namespace Velmora.Engine.Drawing.Card;
 /// <summary>How corners become pixels on the graphics card.</summary>
 sealed class Shaders : IDisposable
 {
+    /// <summary>Sheet, palettes, light map.</summary>
+    public const int TextureSlots = 3;
+
     readonly Effect effect;
     readonly EffectParameter view;
     readonly EffectParameter lightPlace;

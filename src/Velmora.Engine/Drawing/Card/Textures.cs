@@ -17,21 +17,36 @@ sealed class Textures(GraphicsDevice device) : IDisposable
     byte[] part = [];
     int frame;
 
+    /// <summary>What the card holds of a sheet, as new as the sheet itself.</summary>
     public Texture2D Of(Sheet sheet)
     {
         ref var entry = ref CollectionsMarshal.GetValueRefOrAddDefault(held, sheet, out var isKnown);
-        if (!isKnown)
+        entry.LastFrame = frame;
+        if (isKnown && (entry.Version == sheet.Version || entry.IsPaintedHere))
+            return entry.Texture;
+
+        if (isKnown)
+        {
+            Update(entry.Texture, sheet, sheet.ChangedSince(entry.Version));
+        }
+        else
         {
             entry.Texture = new Texture2D(device, sheet.Width, sheet.Height);
             entry.Texture.SetData(sheet.Pixels);
         }
-        else if (entry.Version != sheet.Version && !entry.IsPaintedHere)
-        {
-            Update(entry.Texture, sheet, sheet.ChangedSince(entry.Version));
-        }
         entry.Version = sheet.Version;
-        entry.LastFrame = frame;
+        // Filling a texture binds it somewhere without the library's knowledge: all others must be bound anew.
+        for (var slot = 0; slot < Shaders.TextureSlots; slot++)
+            device.Textures[slot] = null;
         return entry.Texture;
+    }
+
+    /// <summary>Fills what is missing, so that nothing needs to be filled while a list is drawn.</summary>
+    public void Prepare(List<Run> runs)
+    {
+        foreach (var run in runs)
+            if (run.Sheet is not null)
+                Of(run.Sheet);
     }
 
     /// <summary>Lets a sheet show what the graphics card itself has painted.</summary>
