@@ -99,6 +99,7 @@ public sealed class GameWindow : IDisposable
         if (!isFitted)
             FitDesktop();
         screen.TakeShots(renderer!.Shoot);
+        Sdl.FinishPicture();
         pace.Wait();
     }
 
