@@ -11,8 +11,8 @@ namespace Velmora.Bench;
 sealed class Sprites : IMeasurement
 {
     const int Count = 3000;
-    const int Rounds = 41;
-    const int FramesARound = 20;
+    const int Rounds = 25;
+    const int FramesARound = 10;
 
     readonly Sheet sheet = new(512, 512, Noise);
     readonly Picture[] pictures;
@@ -49,7 +49,7 @@ sealed class Sprites : IMeasurement
     List<Figure> Measure(Renderer renderer)
     {
         var device = renderer.Device;
-        using var target = new RenderTarget2D(device, 720, 1280);
+        using var target = new RenderTarget2D(device, 360, 640);
         using var texture = new Texture2D(device, sheet.Width, sheet.Height);
         using var batch = new SpriteBatch(device);
         texture.SetData(sheet.Pixels);
@@ -77,7 +77,7 @@ sealed class Sprites : IMeasurement
 
     void DrawOurs(Renderer renderer, Frame frame, RenderTarget2D target)
     {
-        frame.Begin(new Vector2(720, 1280));
+        frame.Begin(new Vector2(360, 640));
         frame.LookAt(Vector2.Zero, 10);
         var art = Matrix3x2.CreateScale(1f / Frame.ArtPixels);
         for (var i = 0; i < Count; i++)
@@ -99,7 +99,7 @@ sealed class Sprites : IMeasurement
             var source = pictures[i % pictures.Length].Source;
             batch.Draw(
                 texture,
-                new Xna.Rectangle((int)(places[i].X * 64) + 328, 640 - (int)(places[i].Y * 64) - 64, 64, 64),
+                new Xna.Rectangle((int)(places[i].X * 32) + 164, 320 - (int)(places[i].Y * 32) - 32, 32, 32),
                 new Xna.Rectangle(source.X, source.Y, source.Width, source.Height),
                 Xna.Color.White
             );

@@ -1,4 +1,5 @@
 using Velmora.Engine.Art;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Text;
@@ -66,6 +67,9 @@ public sealed class Game : IDisposable
     public Templates Templates { get; }
     public Pools Pools { get; }
     public Areas Areas { get; }
+
+    /// <summary>The colours that pictures can be given instead of their own.</summary>
+    public Palettes Palettes { get; } = new();
 
     /// <summary>All that is heard. Silent until somebody gives it a speaker.</summary>
     public Mixer Mixer { get; }

@@ -38,6 +38,7 @@ public sealed class DrawList
     internal static readonly Sheet Backdrop = new(1, 1);
 
     internal Quads Quads { get; } = new();
+    internal List<Light> Lights { get; } = [];
     internal bool WantsBackdrop { get; private set; }
 
     /// <summary>Empties the list for another frame.</summary>
@@ -45,6 +46,7 @@ public sealed class DrawList
     {
         view = newView;
         Quads.Clear();
+        Lights.Clear();
         clips.Clear();
         WantsBackdrop = false;
         (clipLeast, clipMost) = (Vector2.Zero, new Vector2(view.Width, view.Height));
@@ -189,6 +191,18 @@ public sealed class DrawList
             order,
             paint
         );
+    }
+
+    /// <summary>
+    /// A round pool of light, seen where <see cref="Frame.Ambient"/> is dark. It weakens in a few clear steps, as painted
+    /// light does.
+    /// </summary>
+    /// <param name="place">In the list's space, as the radius.</param>
+    /// <param name="color">Its opacity is the light's strength.</param>
+    public void AddLight(Vector2 place, float radius, Color color)
+    {
+        if (radius > 0 && color.A > 0)
+            Lights.Add(new Light(place, radius, color));
     }
 
     /// <summary>
@@ -347,3 +361,5 @@ public sealed class DrawList
             Quads.Add(sheet, order, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], paint);
     }
 }
+
+readonly record struct Light(Vector2 Place, float Radius, Color Color);

@@ -16,8 +16,10 @@ public sealed class Frame
     /// </summary>
     public DrawList Interface { get; } = new();
 
-    public Lights Lights { get; } = new();
     public Color Background { get; set; }
+
+    /// <summary>How bright the world is where no lamp shines. White is daylight: lights make no difference then.</summary>
+    public Color Ambient { get; set; }
 
     /// <summary>The palettes that <see cref="Look.Palette"/> means.</summary>
     public Palettes Palettes { get; set; } = new();
@@ -25,12 +27,14 @@ public sealed class Frame
     /// <summary>The window's size in pixels.</summary>
     public Vector2 Size { get; private set; }
 
+    internal bool IsDark => Ambient is not { R: >= 1, G: >= 1, B: >= 1 };
+
     /// <summary>Empties it for another picture.</summary>
     public void Begin(Vector2 size)
     {
         Size = size;
         Background = Color.Black;
-        Lights.Clear();
+        Ambient = Color.White;
         LookAt(Vector2.Zero, 10);
         SetCanvas(1);
     }

@@ -90,8 +90,8 @@ public class RendererTests
             frame =>
             {
                 frame.LookAt(new Vector2(0.3f, 0), 1.5f);
-                frame.Lights.Ambient = Color.Parse("#000033");
-                frame.Lights.Add(Vector2.Zero, 1, Color.Parse("#ff0000"));
+                frame.Ambient = Color.Parse("#000033");
+                frame.World.AddLight(Vector2.Zero, 1, Color.Parse("#ff0000"));
                 frame.World.AddRectangle(
                     new Vector2(128, 96),
                     Art * Matrix3x2.CreateTranslation(-2, -1.5f),
@@ -180,8 +180,8 @@ public class RendererTests
         {
             frame.Background = Color.Parse("#86c04f");
             frame.LookAt(new Vector2(0.37f, 0.21f), 2.1f);
-            frame.Lights.Ambient = Color.Parse("#6670a0");
-            frame.Lights.Add(new Vector2(-0.4f, 0.3f), 1.2f, Color.Parse("#ffeeaa"));
+            frame.Ambient = Color.Parse("#6670a0");
+            frame.World.AddLight(new Vector2(-0.4f, 0.3f), 1.2f, Color.Parse("#ffeeaa"));
             frame.World.AddRectangle(
                 new Vector2(200, 200),
                 Art * Matrix3x2.CreateTranslation(-3, -3),

@@ -29,15 +29,14 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
         Place = new Vector4(1 / (zoom * Size.X), 1 / (zoom * Size.Y), shift.X / Size.X, shift.Y / Size.Y);
 
         device.SetRenderTarget(target.OfSize((int)Size.X, (int)Size.Y));
-        var ambient = frame.Lights.Ambient;
-        device.Clear(new Xna.Color(ambient.R, ambient.G, ambient.B));
+        device.Clear(new Xna.Color(frame.Ambient.R, frame.Ambient.G, frame.Ambient.B));
 
         pools.Clear();
-        foreach (var light in frame.Lights.All)
+        foreach (var light in frame.World.Lights)
         {
             // Its middle on a whole texel, or the rim would change its shape with every step.
             var middle = Vector2.Transform(light.Place, view.Matrix) / zoom + shift;
-            Add(Pixels.Round(middle), light.Radius * Frame.ArtPixels, light.Color.WithAlpha(light.Intensity));
+            Add(Pixels.Round(middle), light.Radius * Frame.ArtPixels, light.Color);
         }
         pools.Sort();
         return pools;

@@ -36,7 +36,7 @@ sealed class Renderer : IDisposable
     /// <param name="screen">Where to draw; null is the window.</param>
     public void Draw(Frame frame, RenderTarget2D? screen = null)
     {
-        var isDark = !frame.Lights.IsDaylight;
+        var isDark = frame.IsDark;
         if (!frame.Palettes.IsEmpty)
             shaders.SetPalettes(textures.Of(frame.Palettes.Table));
         if (isDark)

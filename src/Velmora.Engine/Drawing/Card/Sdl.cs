@@ -13,7 +13,7 @@ static unsafe partial class Sdl
 
     // The file has another name on each system, and there must be only one copy in memory.
     static Sdl() =>
-        NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, _, _) => name == Name ? Loaded() : 0);
+        NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, _, _) => name == Name ? Library : 0);
 
     static delegate* unmanaged<void> finish;
 
@@ -121,7 +121,7 @@ static unsafe partial class Sdl
         return result;
     }
 
-    static nint Loaded() =>
+    internal static nint Library =>
         (nint)(
             typeof(Microsoft.Xna.Framework.Game)
                 .Assembly.GetType("Sdl")

@@ -110,7 +110,7 @@ sealed class Shaders : IDisposable
     /// The bytes of a paint: flash, palette row in two, flags. Sheets hold colours multiplied by opacity; palettes are
     /// keyed by the colour that was drawn.
     /// </summary>
-    const string Special = """
+    static readonly string Special = $$"""
         uniform sampler2D sheet;
         uniform sampler2D palettes;
 
@@ -124,7 +124,7 @@ sealed class Shaders : IDisposable
             if (row > 0.5 && color.a > 0.0)
             {
                 float red = floor(color.r / color.a * 255.0 + 0.5);
-                vec4 other = texture2D(palettes, vec2((red + 0.5) / 256.0, (row + 0.5) / 1024.0));
+                vec4 other = texture2D(palettes, vec2((red + 0.5) / 256.0, (row + 0.5) / {{Palettes.MostRows}}.0));
                 if (other.a > 0.0)
                     color = other * color.a;
             }

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Drawing.Card;
+
+namespace Velmora.Bench;
+
+/// <summary>How long the real window lets a press wait until the game acts on it. A gamepad of our own presses.</summary>
+sealed unsafe class KeyPress : IMeasurement
+{
+    const int Presses = 100;
+
+    readonly List<double> delays = [];
+    nint pad;
+    long pressed;
+
+    public IEnumerable<Figure> Measure()
+    {
+        // A window that nobody sees has no focus.
+        Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
+        Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
+        Sdl.SetHint("SDL_JOYSTICK_ALLOW_BACKGROUND_EVENTS", "1");
+
+        using var game = new Game(new Outside());
+        game.Root.Add(new Listener(this));
+        GameWindow.Run(game, "Key press", _ => { });
+        yield return new Figure("key press to update", delays.Average(), "ms", "9 on average");
+    }
+
+    /// <summary>At odd moments, as people do.</summary>
+    void Press()
+    {
+        var random = new Random(1);
+        for (var i = 0; i < Presses * 2; i++)
+        {
+            Thread.Sleep(random.Next(30, 60));
+            Volatile.Write(ref pressed, Stopwatch.GetTimestamp());
+            ((delegate* unmanaged<nint, int, byte, int>)Find("SDL_JoystickSetVirtualButton"))(
+                pad,
+                0,
+                (byte)(1 - i % 2)
+            );
+        }
+    }
+
+    void Plug()
+    {
+        const int gamepad = 1;
+        var place = ((delegate* unmanaged<int, int, int, int, int>)Find("SDL_JoystickAttachVirtual"))(
+            gamepad,
+            6,
+            15,
+            0
+        );
+        pad = ((delegate* unmanaged<int, nint>)Find("SDL_JoystickOpen"))(place);
+        new Thread(Press) { IsBackground = true }.Start();
+    }
+
+    static nint Find(string name) => NativeLibrary.GetExport(Sdl.Library, name);
+
+    sealed class Listener(KeyPress owner) : Component, IUpdated
+    {
+        protected override void Start() => owner.Plug();
+
+        public void Update()
+        {
+            if (Game.Input.WasPressed(Key.PadSouth))
+                owner.delays.Add(Stopwatch.GetElapsedTime(Volatile.Read(ref owner.pressed)).TotalMilliseconds);
+            if (owner.delays.Count == Presses)
+                Game.Outside.Screen.Close();
+        }
+    }
+}
