@@ -55,7 +55,11 @@ sealed class TextLayout
         Cells = new Cell[block.Length];
         foreach (var line in block.Lines)
             Add(line);
-        Size = new Vector2(lines.Select(line => line.Width).DefaultIfEmpty().Max(), lines.Count * style.DrawnLineHeight);
+        // Where nothing is written yet, there is room for a line.
+        Size = new Vector2(
+            lines.Select(line => line.Width).DefaultIfEmpty().Max(),
+            Math.Max(1, lines.Count) * style.DrawnLineHeight
+        );
         Align(language.IsRightToLeft);
     }
 

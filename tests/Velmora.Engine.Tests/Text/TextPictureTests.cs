@@ -71,6 +71,18 @@ public sealed class TextPictureTests : IDisposable
         Assert.Empty(log);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("<color=red></color>")]
+    [InlineData("\n")]
+    public void Nothing_written_still_takes_the_room_of_a_line(string words)
+    {
+        var text = Write(words, Letters.Bold);
+
+        Assert.Equal(new Vector2(0, 16), text.Size);
+        Assert.Equal("", Seen(text, 1));
+    }
+
     [Fact]
     public void What_a_player_typed_is_never_a_tag()
     {
