@@ -48,8 +48,8 @@ public class Stage : Location
 
     public override void Load()
     {
-        stageTransition = Enum.Parse<StageTransitionInfo>(map.Transition);
-        world = Enum.Parse<LocationManager.World>(map.World);
+        stageTransition = map.Transition;
+        world = map.World;
         new StageLoader(this, map).Load();
         LocationManager.Instance.SetStageProperties(this);
     }

@@ -90,7 +90,7 @@ sealed class StageLoader(Stage stage, MapFile map)
 
     void Place(MapThing thing)
     {
-        var cell = new Vector2Int(thing.X, thing.Row);
+        var cell = thing.Cell;
         if (thing.Code == TileCodes.PLAYER)
         {
             PlaceHero(cell);

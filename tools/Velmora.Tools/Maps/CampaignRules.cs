@@ -1,4 +1,5 @@
 using Velmora.World.Maps;
+using static Velmora.World.Stage;
 
 namespace Velmora.Tools.Maps;
 
@@ -16,7 +17,10 @@ static class CampaignRules
             if (world.FirstOrDefault(other => other.Number == stage.Number + 1) is { } next)
                 foreach (var fault in Neighbours(stage, next))
                     yield return fault;
-            if (stage.Transition == "PreviousLocationIsCheckpoint" && RunLength(world, stage) is < 2 or > LongestRun)
+            if (
+                stage.Transition == StageTransitionInfo.PreviousLocationIsCheckpoint
+                && RunLength(world, stage) is < 2 or > LongestRun
+            )
                 yield return new(stage, $"the run that begins here has to end after two or {LongestRun} stages.");
         }
         foreach (var (name, rule, isKept) in FixedPlaces)
@@ -27,10 +31,15 @@ static class CampaignRules
     static IEnumerable<Fault> Neighbours(MapFile stage, MapFile next)
     {
         var (wayOn, wayBack) = (stage.Head.Text("out"), next.Head.Text("in"));
-        var throughRoom = stage.Transition == "NextLocationIsCheckpoint";
+        var throughRoom = stage.Transition == StageTransitionInfo.NextLocationIsCheckpoint;
         if (!throughRoom && Terrain.Opposite(wayOn) != wayBack)
             yield return new(stage, $"its way on leads {wayOn}, but {next.Name} is entered from {wayBack}.");
-        if (throughRoom != next.Transition is "PreviousLocationIsCheckpoint" or "NextLocationIsTreasureRoom")
+        if (
+            throughRoom
+            != next.Transition
+                is StageTransitionInfo.PreviousLocationIsCheckpoint
+                    or StageTransitionInfo.NextLocationIsTreasureRoom
+        )
             yield return new(stage, $"it and {next.Name} don't agree whether a room lies between them.");
     }
 
@@ -41,7 +50,7 @@ static class CampaignRules
             var stage = world.FirstOrDefault(stage => stage.Number == first.Number + length - 1);
             if (stage == null)
                 return 2; // The run's end isn't drawn yet.
-            if (stage.Transition == "NextLocationIsCheckpoint")
+            if (stage.Transition == StageTransitionInfo.NextLocationIsCheckpoint)
                 return length;
         }
     }
@@ -79,7 +88,7 @@ static class CampaignRules
         ("forest-07", "a room stands before this stage.", BeginsRun),
     ];
 
-    static bool BeginsRun(MapFile map) => map.Transition == "PreviousLocationIsCheckpoint";
+    static bool BeginsRun(MapFile map) => map.Transition == StageTransitionInfo.PreviousLocationIsCheckpoint;
 
     static IEnumerable<MapThing> Enemies(MapFile map) => map.Things.Where(thing => thing.Code == "E");
 
@@ -113,5 +122,5 @@ static class CampaignRules
     }
 
     static bool CrossesTheScenes(MapFile map) =>
-        map.Start?.X < 7 && map.Things.Any(thing => thing.Code == "DO" && thing.X > 14);
+        map.Start?.x < 7 && map.Things.Any(thing => thing.Code == "DO" && thing.X > 14);
 }

@@ -18,7 +18,7 @@ static class FileRules
         foreach (var line in needed.Where(line => !map.Head.Has(line)))
             yield return new(map, $"the head lacks \"{line}\".");
 
-        var place = map.IsRoom ? "room" : map.World.ToLowerInvariant() + (map.IsHard ? "-hard" : "");
+        var place = map.IsRoom ? "room" : map.World.ToString().ToLowerInvariant() + (map.IsHard ? "-hard" : "");
         if (map.Name != $"{place}-{map.Number:00}")
             yield return new(map, $"by its head this is {place}-{map.Number:00}.");
     }

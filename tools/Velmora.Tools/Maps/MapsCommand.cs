@@ -37,8 +37,10 @@ sealed class MapsCommand : ICommand
         return mistakes.Count > 0 ? 1 : 0;
     }
 
+    /// <summary>What the game can make, and what the list promises for later.</summary>
     static List<string> Templates(string folder) =>
         [
+            .. Engine.Templates.Marked(typeof(MapFile).Assembly).Select(template => template.Mark.Name),
             .. File.ReadLines(Path.Combine(folder, "templates.txt"))
                 .Select(line => line.Split("//")[0].Trim())
                 .Where(name => name != ""),

@@ -62,7 +62,7 @@ sealed class StoneSolver
         ];
         isFloor = [.. cells.Select(cell => Has("PZF", cell))];
         stones = [.. Enumerable.Range(0, cells.Length).Where(cell => Has("SP1", cells[cell]))];
-        start = Array.IndexOf(cells, map.Start!.Value);
+        start = Array.IndexOf(cells, (map.Start!.Value.x, map.Start.Value.y));
         (seen, queue) = (new int[cells.Length], new int[cells.Length]);
     }
 

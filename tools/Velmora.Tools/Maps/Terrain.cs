@@ -48,7 +48,7 @@ sealed class Terrain
                     open[x, row] = false;
         }
         if (map.Start is { } start)
-            CountSteps(start);
+            CountSteps((start.x, start.y));
         else if (map.Things.FirstOrDefault(thing => thing.Code == "TP") is { } portal)
             CountSteps((portal.X, portal.Row));
     }

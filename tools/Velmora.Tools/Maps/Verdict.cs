@@ -1,4 +1,5 @@
 using Velmora.Tools.Maps.Fights;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -75,7 +76,7 @@ static class Verdict
 
     static int MostPushes(MapFile map) =>
         map.IsHard ? 35
-        : map.World == "Forest" ? 15
+        : map.World == LocationManager.World.Forest ? 15
         : 25;
 
     static string Fight(MapFile map, Board board, IAim aim, List<Fault> faults)
@@ -91,7 +92,7 @@ static class Verdict
             Tries
             / (
                 map.IsHard ? 5
-                : map is { World: "Forest", Number: <= 8 } ? 2
+                : map is { World: LocationManager.World.Forest, Number: <= 8 } ? 2
                 : 3
             );
         if (survived < wanted)

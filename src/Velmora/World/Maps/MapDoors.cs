@@ -6,31 +6,25 @@ sealed class MapDoors(Parameters head, int width, int height)
     /// <summary>Gives a door its template and its side; other things pass as they are.</summary>
     public MapThing Finish(MapThing thing)
     {
-        if (thing.Code != "DO")
+        if (thing.Code != TileCodes.DOOR)
             return thing;
 
         var order = Order(thing);
         return thing with
         {
             Template = $"DO-{Kind(order)}",
-            Parameters = new(new Dictionary<string, string> { ["order"] = order, ["side"] = Side(thing) }),
+            Parameters = Parameters.Parse($"order={order} side={Side(thing)}"),
         };
     }
 
     /// <summary>The drawn start marker, else the cell inside the way back.</summary>
-    public (int X, int Row)? Start(List<MapThing> things)
+    public Vector2Int? Start(List<MapThing> things)
     {
-        if (things.Find(thing => thing.Code == "P") is { } marker)
-            return (marker.X, marker.Row);
-        if (things.Find(thing => thing.Code == "DO" && Order(thing) == "Previous") is not { } door)
-            return null;
-        return Side(door) switch
-        {
-            "Left" => (door.X + 1, door.Row),
-            "Right" => (door.X - 1, door.Row),
-            "Up" => (door.X, door.Row + 1),
-            _ => (door.X, door.Row - 1),
-        };
+        if (things.Find(thing => thing.Code == TileCodes.PLAYER) is { } marker)
+            return marker.Cell;
+        if (things.Find(thing => thing.Code == TileCodes.DOOR && Order(thing) == "Previous") is { } door)
+            return door.Cell - Side(door);
+        return null;
     }
 
     string Kind(string order)
@@ -51,19 +45,19 @@ sealed class MapDoors(Parameters head, int width, int height)
     }
 
     /// <summary>The side that the head gives, else the edge that is nearest.</summary>
-    string Side(MapThing door)
+    Direction Side(MapThing door)
     {
-        if (head.Has(Order(door) == "Next" ? "out" : "in"))
-            return head.Text(Order(door) == "Next" ? "out" : "in");
-        return new[] { "Left", "Right", "Up", "Down" }.MinBy(side =>
-            side switch
-            {
-                "Left" => door.X,
-                "Right" => width - 1 - door.X,
-                "Up" => door.Row,
-                _ => height - 1 - door.Row,
-            }
-        )!;
+        var line = Order(door) == "Next" ? "out" : "in";
+        if (head.Has(line))
+            return Enum.Parse<Direction>(head.Text(line));
+        (int Steps, Direction Side)[] edges =
+        [
+            (door.X, Direction.Left),
+            (width - 1 - door.X, Direction.Right),
+            (door.Row, Direction.Up),
+            (height - 1 - door.Row, Direction.Down),
+        ];
+        return edges.MinBy(edge => edge.Steps).Side;
     }
 
     static string Order(MapThing door) => door.Parameters.Text("order", "Next");

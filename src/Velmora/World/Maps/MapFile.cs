@@ -29,11 +29,11 @@ public sealed class MapFile
     public bool IsHard => Head.Text("set") == "hard";
     public int Number => Head.Number("number");
 
-    /// <summary>None, Forest, Toy or Music.</summary>
-    public string World => Head.Text("world", "Forest");
+    public LocationManager.World World =>
+        Enum.Parse<LocationManager.World>(Head.Text("world", nameof(LocationManager.World.Forest)));
 
-    /// <summary>Normal, NextLocationIsCheckpoint, PreviousLocationIsCheckpoint or NextLocationIsTreasureRoom.</summary>
-    public string Transition => Head.Text("transition", "Normal");
+    public Stage.StageTransitionInfo Transition =>
+        Enum.Parse<Stage.StageTransitionInfo>(Head.Text("transition", nameof(Stage.StageTransitionInfo.Normal)));
 
     /// <summary>Extra help the place gives: "target-marks", "stuck-stone-hint".</summary>
     public IReadOnlyList<string> Extras => Words("extras");
@@ -54,7 +54,7 @@ public sealed class MapFile
     /// <summary>
     /// Where the hero stands when nothing else has placed him: on the drawn marker, else inside the way back.
     /// </summary>
-    public (int X, int Row)? Start { get; internal init; }
+    public Vector2Int? Start { get; internal init; }
 
     /// <summary>The scene's lines: their first word, then the others.</summary>
     public IReadOnlyDictionary<string, string[]> Scene { get; internal init; } = new Dictionary<string, string[]>();

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Velmora.Enemies;
 
 namespace Velmora.World.Maps;
 
@@ -19,6 +20,8 @@ static class MapParameters
         ["TP"] = ["to"],
     };
 
+    static readonly string[] types = Enum.GetNames<Enemy.Type>();
+
     static readonly (string, string) seconds = (@"[0-9]+(\.[0-9]+)?", "a number of seconds");
 
     static readonly Dictionary<string, (string Pattern, string Meaning)> forms = new()
@@ -27,6 +30,7 @@ static class MapParameters
         ["path"] = ("([LRUDN][0-9]*)+", "letters of L, R, U, D and N with counts, as in R3D2"),
         ["face"] = ("Left|Right|Up|Down", "Left, Right, Up or Down"),
         ["order"] = ("Previous|Next", "Previous or Next"),
+        ["type"] = (string.Join('|', types), string.Join(" or ", types)),
         ["size"] = ("[1-9]x[1-9]", "columns x rows, as in 2x2"),
         ["delay"] = seconds,
         ["every"] = seconds,

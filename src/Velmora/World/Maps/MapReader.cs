@@ -3,6 +3,8 @@ namespace Velmora.World.Maps;
 /// <summary>Turns a map's text into a <see cref="MapFile"/> and collects every mistake on the way.</summary>
 sealed class MapReader(string name, IReadOnlyCollection<string>? templates)
 {
+    static readonly string[] sides = ["Left", "Right", "Up", "Down"];
+
     /// <summary>What a head may say, and which words it may use for it.</summary>
     static readonly Dictionary<string, string[]> headLines = new()
     {
@@ -11,15 +13,9 @@ sealed class MapReader(string name, IReadOnlyCollection<string>? templates)
         ["world"] = ["None", "Forest", "Toy", "Music"],
         ["set"] = ["normal", "hard"],
         ["number"] = [],
-        ["transition"] =
-        [
-            "Normal",
-            "NextLocationIsCheckpoint",
-            "PreviousLocationIsCheckpoint",
-            "NextLocationIsTreasureRoom",
-        ],
-        ["in"] = ["Left", "Right", "Up", "Down"],
-        ["out"] = ["Left", "Right", "Up", "Down"],
+        ["transition"] = Enum.GetNames<Stage.StageTransitionInfo>(),
+        ["in"] = sides,
+        ["out"] = sides,
         ["extras"] = ["target-marks", "stuck-stone-hint"],
         ["camera"] = [],
         ["camera-fix"] = [],

@@ -5,6 +5,8 @@ namespace Velmora.World.Maps;
 /// <summary>One thing that a map puts on its cells, anchored at {<paramref name="X"/>, <paramref name="Row"/>}.</summary>
 public sealed record MapThing(string Template, Parameters Parameters, int X, int Row)
 {
+    public Vector2Int Cell => new(X, Row);
+
     /// <summary>The tile code: the template's name up to its first "-".</summary>
     public string Code => Template.Split('-', 2)[0];
 

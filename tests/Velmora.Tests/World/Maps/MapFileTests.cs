@@ -73,7 +73,7 @@ public class MapFileTests
             map.Things.Where(thing => thing.Code == "DO")
                 .Select(door => $"{door.Template} {door.Parameters.Text("order")} {door.Parameters.Text("side")}")
         );
-        Assert.Equal((2, 2), map.Start);
+        Assert.Equal(new(2, 2), map.Start);
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public class MapFileTests
             """
         );
 
-        Assert.Equal((1, 1), map.Start);
+        Assert.Equal(new(1, 1), map.Start);
         Assert.Equal(["Up"], map.ThingsAt(4, 0).Select(door => door.Parameters.Text("side")));
         Assert.Equal(["P-Start", "SP1-Stone", "PZF-PressureFloor"], map.Things.Skip(1).Select(thing => thing.Template));
     }

@@ -1,4 +1,5 @@
 using Velmora.World.Maps;
+using static Velmora.Core.Extensions;
 
 namespace Velmora.Tools.Maps.Fights;
 
@@ -43,7 +44,7 @@ sealed class Board
         Width = map.Width;
         Steps = [-1, 1, -Width, Width, 0];
         Stands = new byte[map.Width * map.Height];
-        Start = map.Start is { } start ? CellOf(start.X, start.Row) : -1;
+        Start = map.Start is { } start ? CellOf(start.x, start.y) : -1;
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
             Stands[CellOf(x, row)] = map.MarkAt(x, row) switch
@@ -123,16 +124,9 @@ sealed class Board
 
     static (int[], bool) Path(string text)
     {
-        var path = new List<int>();
-        for (var i = 0; i < text.Length; )
-        {
-            var direction = "LRUDN".IndexOf(text[i++]);
-            var count = 0;
-            while (i < text.Length && char.IsDigit(text[i]))
-                count = count * 10 + text[i++] - '0';
-            path.AddRange(Enumerable.Repeat(direction, Math.Max(1, count)));
-        }
-        int Count(int direction) => path.Count(step => step == direction);
-        return ([.. path], Count(0) == Count(1) && Count(2) == Count(3));
+        var path = MapPath.Read(text);
+        int Count(Direction direction) => path.Count(step => step == direction);
+        var isLoop = Count(Direction.Left) == Count(Direction.Right) && Count(Direction.Up) == Count(Direction.Down);
+        return ([.. path.Select(step => (int)step)], isLoop);
     }
 }
