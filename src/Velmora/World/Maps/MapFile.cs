@@ -81,7 +81,7 @@ public sealed class MapFile
     /// </summary>
     /// <exception cref="MapException">The text has mistakes.</exception>
     public static MapFile Parse(string name, string text, IReadOnlyCollection<string>? templates = null) =>
-        new MapReader(name, templates).Read(text);
+        MapReader.Read(name, text, templates);
 
     /// <inheritdoc cref="Parse"/>
     public static MapFile Load(string path, IReadOnlyCollection<string>? templates = null) =>

@@ -1,32 +1,90 @@
 namespace Velmora.World.Maps;
 
 /// <summary>What one character puts on its cell: a mark, things, or neither.</summary>
-sealed record MapLegendEntry(MapMark Mark, IReadOnlyList<MapThing> Things, int FileRow);
+readonly record struct MapLegendEntry(MapMark Mark, IReadOnlyList<MapThing> Things);
 
 /// <summary>What the characters of the drawings mean. The standard ones mean the same on every map.</summary>
 sealed class MapLegend
 {
-    public static readonly MapLegend Standard = ReadStandard();
+    static readonly MapLegend standard = ReadStandard();
 
-    readonly Dictionary<char, MapLegendEntry> things = [];
-    readonly Dictionary<char, string> ground = [];
+    readonly Dictionary<char, MapLegendEntry> entries;
+    readonly Dictionary<char, string> ground;
+    readonly Dictionary<char, int> ownRows = [];
 
-    public MapLegend() { }
+    MapLegend(Dictionary<char, MapLegendEntry> entries, Dictionary<char, string> ground) =>
+        (this.entries, this.ground) = (entries, ground);
 
-    /// <summary>Begins with all that <paramref name="other"/> knows.</summary>
-    public MapLegend(MapLegend other) => (things, ground) = (new(other.things), new(other.ground));
+    /// <summary>The standard characters, and what the map itself adds or replaces.</summary>
+    public static MapLegend Of(MapText text, IReadOnlyCollection<string>? templates)
+    {
+        var legend = new MapLegend(new(standard.entries), standard.ground);
+        legend.Read(text, "legend", templates);
+        return legend;
+    }
 
-    public MapLegendEntry? this[char character] => things.GetValueOrDefault(character);
+    /// <summary>The map's own characters, each with the row that explains it.</summary>
+    public IReadOnlyDictionary<char, int> OwnRows => ownRows;
 
+    public MapLegendEntry? this[char character] => entries.TryGetValue(character, out var entry) ? entry : null;
+
+    /// <summary>The name of what a character paints; nothing paints "".</summary>
     public string? Ground(char character) => ground.GetValueOrDefault(character);
-
-    public void Set(char character, MapLegendEntry entry) => things[character] = entry;
-
-    public void SetGround(char character, string name) => ground[character] = name == "nothing" ? "" : name;
 
     static MapLegend ReadStandard()
     {
         using var stream = typeof(MapLegend).Assembly.GetManifestResourceStream("maps/legend.txt")!;
-        return MapReader.ReadLegend(new StreamReader(stream).ReadToEnd());
+        var text = new MapText("legend", new StreamReader(stream).ReadToEnd());
+        var legend = new MapLegend([], []);
+        legend.Read(text, MapText.Head, templates: null);
+        foreach (var line in text["ground"])
+            if (line.Words is [[var character], var name])
+                legend.ground[character] = name == "nothing" ? "" : name;
+            else if (line.Words.Length > 0)
+                text.Mistake(line.Row, $"\"{line.Text}\" isn't a character and what it paints.");
+        text.ThrowMistakes();
+        return legend;
+    }
+
+    void Read(MapText text, string section, IReadOnlyCollection<string>? templates)
+    {
+        foreach (var line in text[section])
+        {
+            if (line.Words is not [var character, .. var words])
+                continue;
+            if (character.Length != 1 || words.Length == 0)
+            {
+                text.Mistake(line.Row, $"\"{line.Text.Trim()}\" isn't one character and what it puts on its cell.");
+                continue;
+            }
+            if (!ownRows.TryAdd(character[0], line.Row))
+                text.Mistake(line.Row, $"\"{character}\" is explained for the second time.");
+
+            var (mark, things) = (MapMark.None, new List<MapThing>());
+            foreach (var part in string.Join(' ', words).Split(" + "))
+                switch (part.Split(' '))
+                {
+                    case ["floor"]:
+                        break;
+                    case ["wall"]:
+                        mark = MapMark.Wall;
+                        break;
+                    case ["barrier"]:
+                        mark = MapMark.Barrier;
+                        break;
+                    case ["no-drop"]:
+                        mark = MapMark.NoDrop;
+                        break;
+                    case [var template, .. var parameters]:
+                        if (templates?.Contains(template) == false && !template.StartsWith("DO-"))
+                            text.Mistake(
+                                line.Row,
+                                $"nothing is called \"{template}\".{Likely.Name(template, templates)}"
+                            );
+                        things.Add(new(template, MapParameters.Read(text, line.Row, template, parameters), 0, 0));
+                        break;
+                }
+            entries[character[0]] = new(mark, things);
+        }
     }
 }

@@ -38,8 +38,20 @@ static class MapParameters
         ["down"] = seconds,
     };
 
-    /// <summary>What is wrong with the parameter, or nothing.</summary>
-    public static string? Mistake(string code, string name, string value)
+    public static Parameters Read(MapText text, int row, string template, string[] words)
+    {
+        var values = new Dictionary<string, string>();
+        foreach (var word in words)
+            if (word.Split('=') is not [var name, var value])
+                text.Mistake(row, $"\"{word}\" isn't a parameter and its value, as in hp=2.");
+            else if (Mistake(template.Split('-')[0], name, value) is { } mistake)
+                text.Mistake(row, mistake);
+            else if (!values.TryAdd(name, value))
+                text.Mistake(row, $"{name} stands here twice.");
+        return new(values);
+    }
+
+    static string? Mistake(string code, string name, string value)
     {
         var known = byCode.GetValueOrDefault(code, []);
         if (!known.Contains(name))
