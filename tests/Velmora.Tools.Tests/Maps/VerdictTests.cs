@@ -38,8 +38,36 @@ public class VerdictTests
         ############
         """;
 
+    const string GoodRoom = """
+        name        Test
+        place       room
+        number      4
+        in          Left
+        out         Right
+        camera      6.5 -5.5
+
+        [plan]
+        #############
+        #############
+        ####!...!####
+        ###...H...###
+        ##.........##
+        ##.........##
+        #I.........O#
+        ##.........##
+        ##.........##
+        ###.......###
+        ####!...!####
+        #############
+        #############
+        """;
+
     [Fact]
-    public void A_good_stage_has_no_fault() => Assert.Empty(FaultsAfter("", ""));
+    public void Good_maps_have_no_fault()
+    {
+        Assert.Empty(Faults("forest-99", GoodStage, "", ""));
+        Assert.Empty(Faults("room-04", GoodRoom, "", ""));
+    }
 
     /// <summary>Each case spoils the good stage in one place.</summary>
     [Theory]
@@ -81,12 +109,24 @@ public class VerdictTests
     [InlineData(".b.....#", ".b.S...#", "cell 5,6: after 1 s its way is blocked at 7,6.")]
     [InlineData("path=R2", "path=L1D7", "cell 5,6: it comes within 3 steps of the entrance.")]
     public void A_fault_names_the_cell_and_the_rule(string good, string bad, string message) =>
-        Assert.Contains(FaultsAfter(good, bad), fault => fault.EndsWith(message));
+        Assert.Contains(Faults("forest-99", GoodStage, good, bad), fault => fault.EndsWith(message));
 
-    static IReadOnlyList<string> FaultsAfter(string good, string bad)
+    [Theory]
+    [InlineData("out         Right", "out         Up", "maps/room-04: room 4 leads from Left to Right.")]
+    [InlineData(
+        "...H...",
+        "..\"H...",
+        "cell 5,3: rooms hold only blocks, living props, the portal and doors, no DP-Bush."
+    )]
+    [InlineData("...H...", ".......", "maps/room-04: a room has one town portal.")]
+    [InlineData("I.........O", "I....*....O", "cell 6,6: a heart may lie here: keep the cell free.")]
+    public void Rooms_have_rules_of_their_own(string good, string bad, string message) =>
+        Assert.Contains(Faults("room-04", GoodRoom, good, bad), fault => fault.EndsWith(message));
+
+    static IReadOnlyList<string> Faults(string name, string text, string good, string bad)
     {
-        var text = good == "" ? GoodStage : GoodStage.Replace(good, bad);
-        Assert.True(good == "" || text != GoodStage, "The case spoils nothing.");
-        return [.. Verdict.Of(MapFile.Parse("forest-99", text)).Faults.Select(fault => fault.ToString())];
+        var spoilt = good == "" ? text : text.Replace(good, bad);
+        Assert.True(good == "" || text != spoilt, "The case spoils nothing.");
+        return [.. Verdict.Of(MapFile.Parse(name, spoilt)).Faults.Select(fault => fault.ToString())];
     }
 }

@@ -71,7 +71,7 @@ static class EnemyRules
             return null;
         var distance = 1;
         for (var cell = from + board.Steps[direction]; cell != to; cell += board.Steps[direction], distance++)
-            if (Stands.StopsShots(board.Stands[cell]))
+            if (Stands.StopsShots(board.Grid[cell]))
                 return null;
         return distance;
     }

@@ -43,10 +43,7 @@ sealed class PushStones : IAim
 
     public PushStones(Board board, IReadOnlyList<Push> solution)
     {
-        var stones = Enumerable
-            .Range(0, board.Stands.Length)
-            .Where(cell => board.Stands[cell] == Stands.Stone)
-            .ToList();
+        var stones = Enumerable.Range(0, board.Grid.Length).Where(cell => board.Grid[cell] == Stands.Stone).ToList();
         pushes = new (int, int, int[])[solution.Count];
         for (var i = 0; i < pushes.Length; i++)
         {
@@ -65,6 +62,6 @@ sealed class PushStones : IAim
 
     public bool Allows(Fight fight, int direction) =>
         direction == Board.None
-        || fight.Stands[fight.Hero + fight.Board.Steps[direction]] != Stands.Stone
+        || fight.Grid[fight.Hero + fight.Board.Steps[direction]] != Stands.Stone
         || pushes[fight.Pushes] is var push && (push.From, push.Direction) == (fight.Hero, direction);
 }

@@ -26,7 +26,7 @@ sealed class Board
 
     public readonly int Width;
     public readonly int[] Steps;
-    public readonly byte[] Stands;
+    public readonly byte[] Grid;
     public readonly int Start;
     public readonly IReadOnlyList<MapThing> Foes;
 
@@ -43,29 +43,29 @@ sealed class Board
     {
         Width = map.Width;
         Steps = [-1, 1, -Width, Width, 0];
-        Stands = new byte[map.Width * map.Height];
+        Grid = new byte[map.Width * map.Height];
         Start = map.Start is { } start ? CellOf(start.x, start.y) : -1;
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
-            Stands[CellOf(x, row)] = map.MarkAt(x, row) switch
+            Grid[CellOf(x, row)] = map.MarkAt(x, row) switch
             {
-                MapMark.Wall => Fights.Stands.Wall,
-                MapMark.Barrier => Fights.Stands.Fence,
-                _ => Fights.Stands.Nothing,
+                MapMark.Wall => Stands.Wall,
+                MapMark.Barrier => Stands.Fence,
+                _ => Stands.Nothing,
             };
         foreach (var thing in map.Things)
             if (Standing(thing.Code) is { } stands)
             {
                 var (left, top, width, height) = thing.Area;
                 for (var row = top; row < top + height; row++)
-                    Array.Fill(Stands, stands, CellOf(left, row), width);
+                    Array.Fill(Grid, stands, CellOf(left, row), width);
             }
 
         Foes = foes;
         Paths = [.. Foes.Select(foe => Path(foe.Parameters.Text("path")))];
         for (var i = 0; i < Foes.Count; i++)
-            Stands[CellOf(Foes[i].X, Foes[i].Row)] = (byte)(Fights.Stands.Foe + i);
-        distances = new int[]?[Stands.Length];
+            Grid[CellOf(Foes[i].X, Foes[i].Row)] = (byte)(Stands.Foe + i);
+        distances = new int[]?[Grid.Length];
     }
 
     public int CellOf(int x, int row) => row * Width + x;
@@ -94,7 +94,7 @@ sealed class Board
     /// <summary>The same, round <paramref name="stones"/>, too.</summary>
     public int[] DistancesTo(int goal, IReadOnlyCollection<int> stones)
     {
-        var steps = new int[Stands.Length];
+        var steps = new int[Grid.Length];
         Array.Fill(steps, Unreachable);
         steps[goal] = 0;
         var next = new Queue<int>([goal]);
@@ -104,7 +104,7 @@ sealed class Board
                 var to = cell + Steps[direction];
                 if (to < 0 || to >= steps.Length || steps[to] != Unreachable)
                     continue;
-                if (Stands[to] is Fights.Stands.Wall or Fights.Stands.Fence || stones.Contains(to))
+                if (Grid[to] is Stands.Wall or Stands.Fence || stones.Contains(to))
                     continue;
                 steps[to] = steps[cell] + 1;
                 next.Enqueue(to);
@@ -115,10 +115,10 @@ sealed class Board
     static byte? Standing(string code) =>
         code switch
         {
-            "B" or "AB" or "T" or "TC" or "DO" => Fights.Stands.Wall,
-            "IP" or "RP" => Fights.Stands.Fence,
-            "DP" => Fights.Stands.Prop,
-            "SP1" or "SP2" => Fights.Stands.Stone,
+            "B" or "AB" or "T" or "TC" or "DO" => Stands.Wall,
+            "IP" or "RP" => Stands.Fence,
+            "DP" => Stands.Prop,
+            "SP1" or "SP2" => Stands.Stone,
             _ => null,
         };
 

@@ -14,7 +14,7 @@ sealed class Fight
     const int MostShots = 16;
 
     public readonly Board Board;
-    public readonly byte[] Stands;
+    public readonly byte[] Grid;
     public readonly Foe[] Foes;
     readonly Shot[] shots = new Shot[MostShots];
     int shotCount;
@@ -28,7 +28,7 @@ sealed class Fight
     public Fight(Board board, int hearts, bool withHero = true)
     {
         Board = board;
-        Stands = (byte[])board.Stands.Clone();
+        Grid = (byte[])board.Grid.Clone();
         Foes = [.. board.Foes.Select((thing, number) => Behaviour.Make(board, thing, number))];
         Hero = withHero ? board.Start : -1;
         Hearts = hearts;
@@ -63,7 +63,7 @@ sealed class Fight
 
     public void CopyFrom(Fight other)
     {
-        other.Stands.CopyTo(Stands, 0);
+        other.Grid.CopyTo(Grid, 0);
         other.Foes.CopyTo(Foes, 0);
         other.shots.AsSpan(0, other.shotCount).CopyTo(shots);
         shotCount = other.shotCount;
@@ -87,13 +87,13 @@ sealed class Fight
 
     void StepInto(int cell, int direction)
     {
-        var there = Stands[cell];
+        var there = Grid[cell];
         FreeAt = Now + StepTime;
-        if (there >= Fights.Stands.Foe)
-            Strike(ref Foes[there - Fights.Stands.Foe], direction);
-        else if (there == Fights.Stands.Stone)
+        if (there >= Stands.Foe)
+            Strike(ref Foes[there - Stands.Foe], direction);
+        else if (there == Stands.Stone)
             PushStone(cell, direction);
-        else if (there is Fights.Stands.Wall or Fights.Stands.Fence)
+        else if (there is Stands.Wall or Stands.Fence)
             FreeAt = Now + BumpTime;
         else
             MoveHero(cell);
@@ -112,7 +112,7 @@ sealed class Fight
             Behaviour.OnHit(this, ref foe, direction);
             return;
         }
-        Stands[foe.Cell] = Fights.Stands.Nothing;
+        Grid[foe.Cell] = Stands.Nothing;
         foe.Next = Never;
         RemoveShotOf(foe.Number);
         FreeAt = Now + StepTime;
@@ -124,12 +124,12 @@ sealed class Fight
         var to = cell + Board.Steps[direction];
         RemoveShotsOn(cell);
         RemoveShotsOn(to);
-        if (Stands[to] is not (Fights.Stands.Nothing or Fights.Stands.Prop))
+        if (Grid[to] is not (Stands.Nothing or Stands.Prop))
         {
             FreeAt = Now + BumpTime;
             return;
         }
-        (Stands[cell], Stands[to]) = (Fights.Stands.Nothing, Fights.Stands.Stone);
+        (Grid[cell], Grid[to]) = (Stands.Nothing, Stands.Stone);
         (pushesUntil, pushDirection) = (Now + StepTime, direction);
         Pushes++;
         MoveHero(cell);
@@ -137,8 +137,8 @@ sealed class Fight
 
     void MoveHero(int cell)
     {
-        if (Stands[cell] == Fights.Stands.Prop)
-            Stands[cell] = Fights.Stands.Nothing;
+        if (Grid[cell] == Stands.Prop)
+            Grid[cell] = Stands.Nothing;
         Hero = cell;
         foreach (ref var foe in Foes.AsSpan())
             if (foe.IsAlive)
@@ -161,10 +161,7 @@ sealed class Fight
         openAt = Now + 500;
         strikeAt = Now + 200;
         FreeAt = Math.Max(FreeAt, Now + 200);
-        if (
-            direction != Board.None
-            && Stands[Hero + Board.Steps[direction]] is Fights.Stands.Nothing or Fights.Stands.Prop
-        )
+        if (direction != Board.None && Grid[Hero + Board.Steps[direction]] is Stands.Nothing or Stands.Prop)
             MoveHero(Hero + Board.Steps[direction]);
     }
 
@@ -205,14 +202,14 @@ sealed class Fight
     /// <summary>A walker enters its target, unless something stands there.</summary>
     public bool TryEnter(ref Foe foe)
     {
-        if (Stands[foe.Target] != Fights.Stands.Nothing)
+        if (Grid[foe.Target] != Stands.Nothing)
         {
             if (foe.Target != foe.Cell)
                 Bump ??= (foe.Number, foe.Target);
             return foe.Target == foe.Cell;
         }
-        Stands[foe.Cell] = Fights.Stands.Nothing;
-        Stands[foe.Target] = (byte)(Fights.Stands.Foe + foe.Number);
+        Grid[foe.Cell] = Stands.Nothing;
+        Grid[foe.Target] = (byte)(Stands.Foe + foe.Number);
         foe.Cell = foe.Target;
         return true;
     }
@@ -245,9 +242,9 @@ sealed class Fight
                 Hurt(direction);
             return;
         }
-        if (Stands[target] == Fights.Stands.Prop)
-            Stands[target] = Fights.Stands.Nothing;
-        else if (Fights.Stands.StopsShots(Stands[target]))
+        if (Grid[target] == Stands.Prop)
+            Grid[target] = Stands.Nothing;
+        else if (Stands.StopsShots(Grid[target]))
         {
             RemoveShot(index);
             return;

@@ -10,8 +10,8 @@ sealed class Foresight
 
     readonly IAim aim;
     readonly Stack<Fight> spare = new();
-    List<Future> futures = [];
-    List<Future> next = [];
+    readonly List<Future> futures = [];
+    readonly List<Future> next = [];
     readonly HashSet<(int, int, int, int)> known = [];
 
     int started;
@@ -31,25 +31,9 @@ sealed class Foresight
     {
         started = fight.Now;
         Try(new(fight, FirstMove: -1, Toil: 0, Cost: 0));
-        for (var end = fight.Now + Horizon; ; )
-        {
-            KeepBest();
-            var isDone = true;
-            foreach (var future in futures)
-                if (future.Fight.Now >= end || future.Fight.Hearts == 0 || aim.IsReached(future.Fight))
-                    next.Add(future);
-                else
-                {
-                    isDone = false;
-                    Try(future);
-                    spare.Push(future.Fight);
-                }
-            futures.Clear();
-            if (!isDone)
-                continue;
-
-            return Pick(future => future.Cost);
-        }
+        while (next.Exists(IsOpen))
+            FollowBest();
+        return Pick(future => future.Cost);
     }
 
     /// <summary>The rash move: straight on, whatever waits there.</summary>
@@ -59,6 +43,23 @@ sealed class Foresight
         Try(new(fight, FirstMove: -1, Toil: 0, Cost: 0));
         return Pick(future => aim.Left(future.Fight));
     }
+
+    void FollowBest()
+    {
+        KeepBest();
+        foreach (var future in futures)
+            if (IsOpen(future))
+            {
+                Try(future);
+                spare.Push(future.Fight);
+            }
+            else
+                next.Add(future);
+        futures.Clear();
+    }
+
+    bool IsOpen(Future future) =>
+        future.Fight.Now < started + Horizon && future.Fight.Hearts > 0 && !aim.IsReached(future.Fight);
 
     int Pick(Func<Future, int> cost)
     {

@@ -30,7 +30,7 @@ static class Mole
     {
         for (var row = -fight.Board.Width; row <= fight.Board.Width; row += fight.Board.Width)
         for (var x = -1; x <= 1; x++)
-            if (fight.Stands[cell + row + x] == Stands.Prop)
-                fight.Stands[cell + row + x] = Stands.Nothing;
+            if (fight.Grid[cell + row + x] == Stands.Prop)
+                fight.Grid[cell + row + x] = Stands.Nothing;
     }
 }
