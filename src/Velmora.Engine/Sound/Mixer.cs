@@ -10,7 +10,7 @@ namespace Velmora.Engine.Sound;
 public sealed class Mixer
 {
     const int MostAtOnce = 32;
-    const int RenderedPerFrame = 60_000; // samples; a few milliseconds
+    const int RenderedAtOnce = 60_000; // samples; a millisecond or two
     const float StopSeconds = 0.04f; // cut off in mid-swing, a sound would click
     const float VariedPitch = 0.04f;
 
@@ -207,12 +207,14 @@ public sealed class Mixer
         return true;
     }
 
-    /// <summary>Renders effects before anybody asks for them, a little in each frame.</summary>
+    /// <summary>Renders effects before anybody asks for them, a little each time.</summary>
     void RenderSome()
     {
-        for (var samples = 0; samples < RenderedPerFrame && toRender.TryDequeue(out var name); )
-            if (Find(name)?.Recipe is { IsRendered: false } recipe)
-                samples += recipe.Samples.Length;
+        for (var samples = 0; samples < RenderedAtOnce && toRender.TryPeek(out var name); )
+            if (Find(name)?.Recipe.RenderOn() is { } done and > 0)
+                samples += done;
+            else
+                toRender.Dequeue();
     }
 
     Channel? Find(string name)

@@ -12,7 +12,7 @@ public sealed class Band(Func<Arrangement?> follow)
     /// <summary>Samples a second, of everything that sounds.</summary>
     public const int Rate = 44100;
 
-    const int Block = 256;
+    public const int Block = 256;
 
     readonly List<Voice> playing = [];
     readonly Stack<Voice> resting = [];
@@ -21,6 +21,7 @@ public sealed class Band(Func<Arrangement?> follow)
     readonly float[] roomSend = new float[Block];
     readonly Echo echo = new();
     readonly Room room = new();
+    readonly Limiter limiter = new();
     Arrangement? clip;
     int next;
 
@@ -42,21 +43,23 @@ public sealed class Band(Func<Arrangement?> follow)
         playing.Clear();
         echo.Clear();
         room.Clear();
+        limiter.Clear();
         Advance();
     }
 
-    /// <summary>Plays on into both sides.</summary>
+    /// <summary>Plays on into both sides, a multiple of <see cref="Block"/> samples.</summary>
     public void Fill(Span<float> left, Span<float> right)
     {
+        if (left.Length % Block != 0 || right.Length != left.Length)
+            throw new ArgumentException($"The band plays {Block} samples at a time.");
         left.Clear();
         right.Clear();
         while (left.Length > 0)
         {
-            var count = Math.Min(Block, left.Length);
-            Pass(count, isHeard: true);
-            Mix(left[..count], right[..count]);
-            left = left[count..];
-            right = right[count..];
+            Pass(Block, isHeard: true);
+            Mix(left[..Block], right[..Block]);
+            left = left[Block..];
+            right = right[Block..];
         }
     }
 
@@ -100,10 +103,9 @@ public sealed class Band(Func<Arrangement?> follow)
 
     void Mix(Span<float> left, Span<float> right)
     {
-        var count = left.Length;
-        Span<float> mono = one.AsSpan(0, count);
-        Span<float> toEcho = echoSend.AsSpan(0, count);
-        Span<float> toRoom = roomSend.AsSpan(0, count);
+        Span<float> mono = one;
+        Span<float> toEcho = echoSend;
+        Span<float> toRoom = roomSend;
         toEcho.Clear();
         toRoom.Clear();
         for (var at = playing.Count - 1; at >= 0; at--)
@@ -112,7 +114,7 @@ public sealed class Band(Func<Arrangement?> follow)
             mono.Clear();
             voice.AddTo(mono);
             var (toLeft, toRight, echoed, roomy) = voice.Part!.Gains;
-            for (var i = 0; i < count; i++)
+            for (var i = 0; i < Block; i++)
             {
                 left[i] += mono[i] * toLeft;
                 right[i] += mono[i] * toRight;
@@ -127,5 +129,6 @@ public sealed class Band(Func<Arrangement?> follow)
         }
         echo.AddTo(left, right, toEcho);
         room.AddTo(left, right, toRoom);
+        limiter.Hold(left, right);
     }
 }

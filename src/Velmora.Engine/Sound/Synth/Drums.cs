@@ -23,7 +23,7 @@ static class Drums
     static readonly Lazy<Dictionary<char, float[]>> Kit = new(() =>
         TextLine
             .Read("drums", Recipes)
-            .ToDictionary(line => line.Text[0], line => new RecipeBook([line]).Find(line.Text[..1])!.RenderPlain())
+            .ToDictionary(line => line.Text[0], line => new RecipeBook([line]).Find(line.Text[..1])!.Render())
     );
 
     public static string Signs { get; } =

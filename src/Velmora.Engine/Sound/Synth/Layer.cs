@@ -6,7 +6,7 @@ namespace Velmora.Engine.Sound.Synth;
 /// <summary>One sound source of an effect, with everything that can happen to it.</summary>
 sealed class Layer
 {
-    const int Portion = 16; // pitch, filters and loudness move in small steps nobody hears
+    const int Portion = 32; // pitch, filters and loudness move in small steps nobody hears
     const double Seam = 0.05;
     const double ClosingSeconds = 0.004; // a last stretch that never clicks
 

@@ -7,6 +7,8 @@ public sealed class Recipe
     const double Highest = 0.63;
 
     readonly Layer[] layers;
+    float[]? sketch;
+    IEnumerator<int>? pieces;
     short[]? samples;
 
     internal Recipe(string name, double loudness, double loopSeconds, float? reach, Layer[] layers)
@@ -30,36 +32,54 @@ public sealed class Recipe
     public bool IsTuned => layers.Any(layer => layer.IsTuned);
 
     /// <summary>Rendered when first asked for, then always the same array.</summary>
-    public short[] Samples => samples ??= [.. Render().Select(value => (short)(value * short.MaxValue))];
+    public short[] Samples
+    {
+        get
+        {
+            while (RenderOn() > 0) { }
+            return samples!;
+        }
+    }
 
-    public bool IsRendered => samples is not null;
-
-    /// <summary>Levelled, with sharp peaks bent over, so that six blows at once don't crackle.</summary>
+    /// <summary>The whole sound anew, from -1 to 1.</summary>
     public float[] Render()
     {
-        var sound = Mix();
-        Level(sound);
-        for (var i = 0; i < sound.Length; i++)
-            sound[i] = Rounded(sound[i]);
-        Level(sound); // rounding cost a little loudness
+        var sound = new float[Length];
+        foreach (var _ in Pieces(sound)) { }
         return sound;
     }
 
-    /// <summary>Levelled only.</summary>
-    internal float[] RenderPlain()
+    /// <summary>Does the next piece of rendering, a millisecond's work or so.</summary>
+    /// <returns>How many samples it went through; 0 when all is done.</returns>
+    internal int RenderOn()
     {
-        var sound = Mix();
-        Level(sound);
-        return sound;
+        if (samples is not null)
+            return 0;
+        sketch ??= new float[Length];
+        pieces ??= Pieces(sketch).GetEnumerator();
+        if (pieces.MoveNext())
+            return Length;
+        samples = [.. sketch.Select(value => (short)(value * short.MaxValue))];
+        (sketch, pieces) = (null, null);
+        return 0;
     }
 
-    float[] Mix()
+    int Length => (int)(Seconds * Band.Rate);
+
+    /// <summary>Layer by layer, then levelled, with sharp peaks bent over, so that six blows at once don't crackle.</summary>
+    IEnumerable<int> Pieces(float[] sound)
     {
-        var output = new float[(int)(Seconds * Band.Rate)];
         var hiss = new Hiss(Name.Aggregate(17u, (hash, letter) => hash * 31 + letter));
-        foreach (var layer in layers)
-            layer.AddTo(output, Repeats, ref hiss);
-        return output;
+        for (var layer = 0; layer < layers.Length; layer++)
+        {
+            layers[layer].AddTo(sound, Repeats, ref hiss);
+            yield return layer;
+        }
+        Level(sound);
+        yield return layers.Length;
+        foreach (ref var value in sound.AsSpan())
+            value = Rounded(value);
+        Level(sound); // rounding cost a little loudness
     }
 
     void Level(float[] sound)

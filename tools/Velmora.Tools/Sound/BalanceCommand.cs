@@ -1,0 +1,76 @@
+using System.Text.RegularExpressions;
+using Velmora.Engine.Sound.Scores;
+
+namespace Velmora.Tools.Sound;
+
+/// <summary>Sets each part to its role's loudness and writes the result into the score, because nobody guesses levels well.</summary>
+sealed class BalanceCommand : ICommand
+{
+    const double MusicLufs = -20;
+    const double SoftestIntro = -20.8;
+
+    public string Usage => "balance [NAME]              sets the loudness of all parts in scores and writes it there";
+
+    public int Run(string[] words)
+    {
+        // Intros come last: they take over their loop's levels, or the join would jump.
+        var studio = new Studio();
+        var clips = studio.Chosen(words.FirstOrDefault("music")).Where(studio.Book.Clips.Contains);
+        foreach (var clip in clips.OrderBy(clip => studio.LoopOf(clip) is not null))
+            for (var round = 0; round < 2; round++) // loudness isn't quite proportional; the second time it fits
+                Balance(new Studio(), clip);
+        return 0;
+    }
+
+    static void Balance(Studio studio, string clip)
+    {
+        var score = studio.Book.Clip(clip)!;
+        var file = Path.Combine(studio.Folder, "scores", clip + ".txt");
+        var text = File.ReadAllText(file);
+        var loop = studio.LoopOf(clip);
+        var lead = Alone("lead", loop ?? score);
+        var levels = new Dictionary<string, double>();
+        foreach (var part in score.Parts)
+        {
+            var same = loop?.Parts.FirstOrDefault(other =>
+                other.Name == part.Name && other.Instrument == part.Instrument && !part.Instrument.IsDrums
+            );
+            levels[part.Name] =
+                same?.Decibels ?? part.Decibels + lead + Roles.BelowLead(part.Name) - Alone(part.Name, score);
+        }
+        text = Write(text, levels, 0);
+        File.WriteAllText(file, text);
+
+        // The limiter holds the peaks, so loudness has to be tried out.
+        for (var tries = 0; tries < 4; tries++)
+        {
+            var heard = Tape.Record(1, null, new Studio().Book.Clip(clip)!.Round(0)).Loudness;
+            var lift = loop is null ? MusicLufs - heard : Math.Max(0, SoftestIntro - heard);
+            if (Math.Abs(lift) < 0.05)
+                break;
+            foreach (var part in levels.Keys)
+                levels[part] += lift;
+            text = Write(text, levels, 0);
+            File.WriteAllText(file, text);
+        }
+        Console.WriteLine($"{clip, -46} {string.Join(' ', levels.Select(level => $"{level.Key} {level.Value:0.0}"))}");
+    }
+
+    static string Write(string text, Dictionary<string, double> levels, double lift)
+    {
+        foreach (var (part, decibels) in levels)
+            text = Regex.Replace(
+                text,
+                $@"(?m)^(part +{part} +\w+ +)\S+",
+                match => $"{match.Groups[1].Value}{decibels + lift:0.0}"
+            );
+        return text;
+    }
+
+    /// <summary>How loud a part is by itself. Some parts wait for a later round.</summary>
+    static double Alone(string part, Score score) =>
+        Enumerable
+            .Range(0, score.Rounds)
+            .Select(round => Tape.Record(1, part, score.Round(round)).Loudness)
+            .First(heard => heard > -60);
+}

@@ -1,0 +1,96 @@
+using Velmora.Engine.Sound.Synth;
+
+namespace Velmora.Tools.Sound;
+
+/// <summary>Tells whether an effect is heard over the music and mistaken for no other.</summary>
+sealed class EffectCheck
+{
+    const double Floor = -45;
+    const double MusicVolume = 0.8; // the game never plays music louder
+
+    static readonly double[] Slices = [0, 0.025, 0.05, 0.1, 0.175, 0.3, 0.5, 0.8, 1.3, 2.2];
+
+    readonly double[,] picture = new double[Slices.Length - 1, Spectrum.Bands];
+
+    EffectCheck(Recipe recipe, double[] music)
+    {
+        Name = recipe.Name;
+        var samples = recipe.Render();
+        Seconds = (double)samples.Length / Band.Rate;
+        Heard = Loudness.Loudest(samples, recipe.Repeats);
+        Peak = 20 * Math.Log10(samples.Max(Math.Abs));
+        Edge = recipe.Repeats
+            ? Math.Abs(samples[0] - samples[^1])
+            : Math.Max(Math.Abs(samples[0]), Math.Abs(samples[^1]));
+
+        // Its loudest 90 ms against what the loudest music has in the same band on average.
+        const int window = 4096;
+        for (var start = -window / 2; start < samples.Length; start += window / 4)
+        {
+            var power = Spectrum.Of(samples, start, window);
+            for (var band = 0; band < Spectrum.Bands; band++)
+                OverMusic = Math.Max(
+                    OverMusic,
+                    10 * Math.Log10(power[band] / (music[band] * MusicVolume * MusicVolume + 1e-9))
+                );
+        }
+        Draw(samples);
+    }
+
+    public string Name { get; }
+    public double Seconds { get; }
+    public double Heard { get; }
+    public double Peak { get; }
+
+    /// <summary>In dB, in its best third of an octave.</summary>
+    public double OverMusic { get; }
+
+    /// <summary>The height of its first or last sample; in a loop, the step between both.</summary>
+    public double Edge { get; }
+
+    /// <summary>The effect that sounds most like it, and how many dB away it is.</summary>
+    public string Nearest { get; private set; } = "";
+    public double Distance { get; private set; } = double.MaxValue;
+
+    /// <param name="music">The loudest music in each band.</param>
+    public static List<EffectCheck> Run(IEnumerable<Recipe> recipes, double[] music)
+    {
+        var checks = recipes.AsParallel().AsOrdered().Select(recipe => new EffectCheck(recipe, music)).ToList();
+        foreach (var one in checks)
+        foreach (var other in checks.Where(other => other != one))
+            if (Between(one.picture, other.picture) is var distance && distance < one.Distance)
+                (one.Distance, one.Nearest) = (distance, other.Name);
+        return checks;
+    }
+
+    void Draw(float[] samples)
+    {
+        for (var slice = 0; slice < Slices.Length - 1; slice++)
+        {
+            var from = (int)(Slices[slice] * Band.Rate);
+            var count = (int)((Slices[slice + 1] - Slices[slice]) * Band.Rate);
+            var power = from < samples.Length ? Spectrum.Of(samples, from, count) : new double[Spectrum.Bands];
+            for (var band = 0; band < Spectrum.Bands; band++)
+                picture[slice, band] = 10 * Math.Log10(power[band] + 1e-12);
+        }
+        var top = picture.Cast<double>().Max();
+        for (var slice = 0; slice < Slices.Length - 1; slice++)
+        for (var band = 0; band < Spectrum.Bands; band++)
+            picture[slice, band] = Math.Max(Floor, picture[slice, band] - top);
+    }
+
+    /// <summary>Average difference in dB over those places where at least one of both sounds.</summary>
+    static double Between(double[,] a, double[,] b)
+    {
+        double sum = 0,
+            weight = 0;
+        for (var slice = 0; slice < a.GetLength(0); slice++)
+        for (var band = 0; band < a.GetLength(1); band++)
+        {
+            var heard = Math.Max(a[slice, band], b[slice, band]) - Floor;
+            sum += heard * Math.Abs(a[slice, band] - b[slice, band]);
+            weight += heard;
+        }
+        return sum / Math.Max(1, weight);
+    }
+}

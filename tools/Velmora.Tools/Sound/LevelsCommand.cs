@@ -1,0 +1,80 @@
+using Velmora.Engine.Sound.Scores;
+using Velmora.Engine.Sound.Synth;
+
+namespace Velmora.Tools.Sound;
+
+/// <summary>Proves that no sound is too loud, too soft or overdriven, for people who can't listen at the moment.</summary>
+sealed class LevelsCommand : ICommand
+{
+    const double MusicLufs = -20;
+    const double HighestPeak = -3;
+
+    /// <summary>What belongs together sounds equally near: the loudest 0.2 s of an effect, in LUFS.</summary>
+    // csharpier-ignore
+    static readonly (string Class, double Softest, double Loudest)[] Classes =
+    [
+        ("loop", -33, -28), ("steps, letters", -30, -26), ("taps, panels", -25, -23), ("pick-ups, doors", -22, -20),
+        ("fights, stones, chests", -20, -17), ("level up, bosses", -17, -15),
+    ];
+
+    public string Usage =>
+        "levels [NAME]               measures all sounds or some; fails when one is out of its class";
+
+    public int Run(string[] words)
+    {
+        var studio = new Studio();
+        var names = studio.Chosen(words.FirstOrDefault("all"));
+        var music = names.Select(studio.Book.Clip).OfType<Score>().ToList();
+        var effects = names.Select(studio.Book.Effect).OfType<Recipe>().ToList();
+        var lines = music
+            .AsParallel()
+            .AsOrdered()
+            .Select(Measure)
+            .Concat(effects.AsParallel().AsOrdered().Select(Measure))
+            .ToList();
+
+        Console.WriteLine($"{"sound", -48}{"class", -24}{"LUFS", 6}{"peak", 7}");
+        foreach (var line in lines)
+            Console.WriteLine(line.Text + (line.Fault is null ? "" : $"   {line.Fault}"));
+        var faults = lines.Count(line => line.Fault is not null);
+        Console.WriteLine(
+            $"{lines.Count} sounds: {music.Count} of music, {effects.Count} effects; {faults} out of place"
+        );
+        return faults == 0 ? 0 : 1;
+    }
+
+    static (string Text, string? Fault) Measure(Score score)
+    {
+        var tape = Tape.Record(1, null, score.Round(0));
+        return Judge(score.Name, "music", tape.Loudness, tape.Peak, MusicLufs - 1, MusicLufs + 1);
+    }
+
+    static (string Text, string? Fault) Measure(Recipe recipe)
+    {
+        var samples = recipe.Render();
+        var heard = Loudness.Loudest(samples, recipe.Repeats);
+        var peak = 20 * Math.Log10(samples.Max(Math.Abs));
+        var (name, softest, loudest) = Classes.First(one =>
+            recipe.Repeats == (one.Class == "loop") && recipe.TargetLoudness <= one.Loudest || one == Classes[^1]
+        );
+        return Judge(recipe.Name, name, heard, peak, softest, loudest);
+    }
+
+    static (string Text, string? Fault) Judge(
+        string name,
+        string kind,
+        double heard,
+        double peak,
+        double least,
+        double most
+    )
+    {
+        const double rounding = 0.05;
+        var fault =
+            heard < least - rounding ? $"softer than {least}"
+            : heard > most + rounding ? $"louder than {most}"
+            : peak > HighestPeak ? $"peak above {HighestPeak}"
+            : null;
+        return ($"{name, -48}{kind, -24}{heard, 6:0.0}{peak, 7:0.0}", fault);
+    }
+}

@@ -1,0 +1,168 @@
+using Velmora.Engine.Sound.Scores;
+using Velmora.Engine.Sound.Synth;
+
+namespace Velmora.Tools.Sound;
+
+/// <summary>Judges one round of a clip by figures, for people who can't listen at the moment.</summary>
+sealed class MusicCheck
+{
+    const double PassingBeats = 0.9;
+    const double PassingTuneBeats = 0.6; // shorter clashes are passing notes
+
+    readonly Arrangement clip;
+
+    public MusicCheck(Arrangement clip, Arrangement following)
+    {
+        this.clip = clip;
+        var tape = Tape.Record(2, null, clip, following);
+        var alone = new Tape(tape.Left[..clip.Length], tape.Right[..clip.Length]);
+        (Loudness, Peak) = (alone.Loudness, tape.Peak);
+        MeasureJoin(tape.Left, clip.Length);
+
+        var spectrum = Spectrum.Of(alone.Mono);
+        Treble = 100 * spectrum.Where((_, band) => Spectrum.Centre(band) > 5000).Sum() / spectrum.Sum();
+        MeasureParts();
+        ReadTune();
+        FindClashes();
+        FindShadows();
+    }
+
+    public double Seconds => (double)clip.Length / Band.Rate;
+    public double Loudness { get; }
+    public double Peak { get; }
+
+    /// <summary>How many dB the tune stands out in its best third of an octave.</summary>
+    public double Clear { get; private set; }
+
+    /// <summary>In percent: beats of the tune that sit on a note of the chord.</summary>
+    public double ChordShare { get; private set; } = 100;
+
+    /// <summary>In percent: what lies above 5 kHz.</summary>
+    public double Treble { get; }
+
+    /// <summary>In percent of the time: rests let a tune breathe.</summary>
+    public double Singing { get; private set; }
+
+    /// <summary>The step between two samples where the next clip begins, and the largest nearby.</summary>
+    public double JoinStep { get; private set; }
+    public double UsualStep { get; private set; }
+
+    public int Range { get; private set; }
+    public int Leap { get; private set; }
+    public Dictionary<string, double> PartLoudness { get; } = [];
+    public List<string> Clashes { get; } = [];
+    public List<string> Strangers { get; } = [];
+    public List<string> Shadows { get; } = [];
+
+    static bool IsTune(Note note) => note.Part.Name is "lead" or "solo";
+
+    void MeasureParts()
+    {
+        var spectra = new Dictionary<string, double[]>();
+        foreach (var part in clip.Score.Parts)
+        {
+            var tape = Tape.Record(1, part.Name, clip);
+            PartLoudness[part.Name] = tape.Loudness;
+            spectra[part.Name] = Spectrum.Of(tape.Mono);
+        }
+        if (!spectra.Remove("lead", out var lead))
+            return;
+        Clear = Enumerable
+            .Range(0, Spectrum.Bands)
+            .Where(band => lead[band] > lead.Max() / 10)
+            .Max(band => 10 * Math.Log10(lead[band] / (spectra.Values.Sum(other => other[band]) + 1e-12)));
+    }
+
+    void MeasureJoin(float[] samples, int join)
+    {
+        join += Limiter.Step;
+        for (var i = Math.Max(1, join - Band.Rate); i < Math.Min(samples.Length, join + Band.Rate); i++)
+        {
+            double step = Math.Abs(samples[i] - samples[i - 1]);
+            UsualStep = Math.Max(UsualStep, step);
+            if (Math.Abs(i - join) < 3)
+                JoinStep = Math.Max(JoinStep, step);
+        }
+    }
+
+    void ReadTune()
+    {
+        var tune = clip.Notes.Where(IsTune).ToList();
+        if (tune.Count == 0)
+            return;
+        var onBeat = tune.Where(note => note.Beat % 1 < 0.01).ToList();
+        var outside = onBeat.Where(note => !clip.ChordAt(note.Beat).Has(note.Pitch)).ToList();
+        ChordShare = 100 - 100.0 * outside.Count / Math.Max(1, onBeat.Count);
+        Strangers.AddRange(
+            outside.Select(note => $"{Place(note.Beat)} {Pitches.Name(note.Pitch)} on {clip.ChordAt(note.Beat).Name}")
+        );
+        Range = tune.Max(note => note.Pitch) - tune.Min(note => note.Pitch);
+        Leap = tune.GroupBy(note => note.Part)
+            .Select(part => part.ToList())
+            .SelectMany(part => part.Zip(part.Skip(1)))
+            .Select(pair => Math.Abs(pair.First.Pitch - pair.Second.Pitch))
+            .DefaultIfEmpty()
+            .Max();
+        Singing = 100 * Math.Min(1, tune.Sum(note => note.Beats) / clip.Beats);
+    }
+
+    static string Place(double beat) => $"{(int)(beat / 4) + 1}.{beat % 4 + 1:0.##}";
+
+    /// <summary>Where the bass only runs after the tune, in octaves or fifths, two voices sound like one.</summary>
+    void FindShadows()
+    {
+        (int Tune, int Bass)? last = null;
+        for (var beat = 0; beat < clip.Beats; beat++)
+        {
+            if ((At("lead", beat) ?? At("solo", beat)) is not { } tune || At("bass", beat) is not { } bass)
+            {
+                last = null;
+                continue;
+            }
+            var moved = last is var (oldTune, oldBass) && tune != oldTune && bass != oldBass;
+            if (moved && (tune - bass) % 12 is 0 or 7 && (last!.Value.Tune - last.Value.Bass - tune + bass) % 12 == 0)
+                if (moved)
+                    Shadows.Add(Place(beat));
+            last = (tune, bass);
+        }
+
+        int? At(string part, double beat)
+        {
+            var at = Array.FindLastIndex(
+                clip.Notes,
+                note => note.Part.Name == part && note.Beat <= beat + 0.01 && note.Beat + note.Beats > beat + 0.01
+            );
+            return at < 0 ? null : clip.Notes[at].Pitch;
+        }
+    }
+
+    void FindClashes()
+    {
+        var notes = clip.Notes.Where(note => !note.Part.Instrument.IsDrums).ToList();
+        for (var i = 0; i < notes.Count; i++)
+        for (var j = i + 1; j < notes.Count && notes[j].Beat < notes[i].Beat + notes[i].Beats; j++)
+        {
+            Note a = notes[i],
+                b = notes[j];
+            if (a.Part == b.Part)
+                continue;
+            var together = Math.Min(Ringing(a), Ringing(b)) - b.Beat;
+            var gap = Math.Abs(a.Pitch - b.Pitch);
+            var passing = IsTune(a) || IsTune(b) ? PassingTuneBeats : PassingBeats;
+            if (together < passing || gap % 12 is not (1 or 6 or 11) || gap > 24)
+                continue;
+            var chord = clip.ChordAt(b.Beat);
+            if (gap != 1 && chord.Has(a.Pitch) && chord.Has(b.Pitch))
+                continue; // the chord itself is meant so
+            Clashes.Add(
+                $"{Place(b.Beat)} {chord.Name}: {a.Part.Name} {Pitches.Name(a.Pitch)} / {b.Part.Name} {Pitches.Name(b.Pitch)}"
+            );
+        }
+
+        double Ringing(Note note)
+        {
+            var ring = note.Part.Instrument.Ring;
+            return note.Beat + (ring is 0 or > 1 ? note.Beats : Math.Min(note.Beats, ring / 2 * clip.Score.Tempo / 60));
+        }
+    }
+}
