@@ -157,27 +157,27 @@ public sealed class Mixer
 
         foreach (var fader in faders)
             fader.Advance(realSeconds);
-        for (var i = playing.Count - 1; i >= 0; i--)
-            Advance(i, realSeconds);
+        for (var i = 0; i < playing.Count; i++)
+            if (!Advance(playing[i], realSeconds))
+                playing.RemoveAt(i--);
         Music.Update(realSeconds, speaker, Master.Value);
     }
 
-    void Advance(int place, float seconds)
+    /// <returns>False when it's over.</returns>
+    bool Advance(Sounding sound, float seconds)
     {
-        var sound = playing[place];
         if (!sound.Advance(seconds))
         {
             sound.Hush();
-            playing.RemoveAt(place);
             resting.Push(sound);
-            return;
+            return false;
         }
         if (sound.IsWaiting)
-            return;
+            return true;
 
         if (sound.Owner is ISoundOwner { IsDestroyed: false } owner)
             sound.Place = owner.Position;
-        else if (sound.Owner is ISoundOwner && sound.Recipe.Repeats)
+        else if (sound is { Owner: ISoundOwner, Recipe.Repeats: true, IsLeaving: false })
             sound.Leave(StopSeconds);
 
         var how = sound.HeardFrom(Listener, Effects.Value * Master.Value);
@@ -185,6 +185,7 @@ public sealed class Mixer
             sound.Change(how);
         else
             sound.Sound(speaker is not null && MakeRoom(how.Volume) ? speaker : null, how);
+        return true;
     }
 
     /// <summary>When too much sounds at once, the quietest gives way, be it the new one.</summary>

@@ -41,7 +41,7 @@ sealed class Arranger
         foreach (var part in parts)
             Write(part);
         foreach (var part in parts)
-            Follow(part);
+            Follow(part, parts);
         return [.. notes.OrderBy(note => note.Beat)];
     }
 
@@ -182,7 +182,7 @@ sealed class Arranger
     }
 
     /// <summary>Sets a second voice a third or a sixth below (or above) another part.</summary>
-    void Follow(Part part)
+    void Follow(Part part, IReadOnlyList<Part> parts)
     {
         var start = 0.0;
         int? last = null;
@@ -190,6 +190,9 @@ sealed class Arranger
         {
             var end = start + lengths[i] * BeatsPerBar;
             if (sections[i].Leader(part.Name) is { } leader)
+            {
+                if (!parts.Any(other => other.Name == leader.Part))
+                    throw leader.Line.Mistake($"there is no part \"{leader.Part}\" to follow.");
                 foreach (
                     var note in notes.FindAll(note =>
                         note.Part.Name == leader.Part && note.Beat >= start && note.Beat < end
@@ -199,6 +202,7 @@ sealed class Arranger
                     last = Beside(note, leader.Above, last);
                     notes.Add(note with { Part = part, Pitch = last.Value });
                 }
+            }
             start = end;
         }
     }

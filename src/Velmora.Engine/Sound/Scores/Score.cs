@@ -17,8 +17,9 @@ public sealed class Score
         Name = name;
         Read(name, find, null);
         var known = parts.Select(part => part.Name).Append("chords").ToList();
-        foreach (var line in sections.Values.SelectMany(section => section.LinesOfUnknown(known)))
-            throw line.Mistake("no \"part\" line names who plays this.");
+        foreach (var (part, line) in sections.Values.SelectMany(section => section.Parts))
+            if (!known.Contains(part))
+                throw line.Mistake($"no \"part\" line names who plays this.{Likely.Name(part, known)}");
         if (forms.Count == 0)
             throw new FormatException($"scores/{name}.txt: a \"form\" line must name the sections in their order.");
     }

@@ -7,17 +7,17 @@ sealed class Section(string name, Section? model)
 
     public string Name => name;
 
-    /// <summary>The names before a ! belong to parts; "chords" is for all.</summary>
-    public IEnumerable<TextLine> LinesOfUnknown(IReadOnlyCollection<string> parts) =>
-        lines.Where(line => !parts.Contains(line.Key.Split('!')[0])).Select(line => line.Value);
+    /// <summary>Whose lines stand here. What follows a ! says only which bar is meant.</summary>
+    public IEnumerable<(string Part, TextLine Line)> Parts =>
+        lines.Select(line => (line.Key.Split('!')[0], line.Value));
 
     public void Add(string part, TextLine line) => lines[part] = line;
 
     public TextLine Chords(TextLine form) => Line("chords") ?? throw form.Mistake($"section {name} has no chords.");
 
     /// <summary>Whom a part follows, when its line says "under lead" or "over lead".</summary>
-    public (string Part, bool Above)? Leader(string part) =>
-        Line(part)?.Words is ["under" or "over", var other] words ? (other, words[0] == "over") : null;
+    public (string Part, bool Above, TextLine Line)? Leader(string part) =>
+        Line(part) is { Words: ["under" or "over", var other] } line ? (other, line.Text.StartsWith('o'), line) : null;
 
     /// <summary>
     /// A part's bars. A line that begins with ~ is a pattern and begins anew until the section ends; "part!4" replaces
