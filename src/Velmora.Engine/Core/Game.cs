@@ -36,7 +36,7 @@ public sealed class Game : IDisposable
         Areas = new Areas();
         Templates = new Templates();
         Pools = new Pools(Templates);
-        Mixer = new Mixer(outside.Sounds);
+        Mixer = new Mixer(outside.Sounds) { Log = outside.Log };
         Texts = new Texts(this);
         current = this;
         Root = new SceneObject("Game");

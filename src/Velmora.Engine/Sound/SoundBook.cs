@@ -34,6 +34,9 @@ public sealed class SoundBook
     /// <summary>For a game without sounds.</summary>
     public static SoundBook Empty { get; } = new(new Dictionary<string, string>());
 
+    /// <summary>Reads what lies beside the program. Each running game has a book of its own.</summary>
+    public static SoundBook LoadInstalled() => Load(Path.Combine(AppContext.BaseDirectory, "content"));
+
     /// <summary>Reads what lies in a content folder.</summary>
     public static SoundBook Load(string folder)
     {

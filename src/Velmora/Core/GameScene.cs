@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.Core;
 
 /// <summary>Sets up a running game: its managers, its hero, its camera.</summary>
@@ -16,6 +18,7 @@ public static class GameScene
         managers.Add<SharedCounters>();
         managers.Add<SavedMark>();
         managers.Add<SaveManager>();
+        managers.Add<AudioManager>();
         managers.Add<LocationManager>();
         var gameManager = managers.Add<GameManager>();
         gameManager.arrowAngle = game.Root.AddChild("Direction Arrow");
