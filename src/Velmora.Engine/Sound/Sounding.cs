@@ -116,10 +116,10 @@ sealed class Sounding
             return new Loudspeaking(volume, 0, pitch);
 
         var way = place - ears;
-        var beyond = Math.Max(0, way.Length() - Near);
+        var distance = way.Length();
         var nearness = Recipe.Reach is { } reach
-            ? Math.Clamp(1 - way.Length() / reach, 0, 1)
-            : Math.Max(Farthest, 1 - LossPerTile * beyond);
+            ? Math.Clamp((reach - distance) / (reach - Math.Min(Near, reach / 3)), 0, 1)
+            : Math.Clamp(1 - LossPerTile * (distance - Near), Farthest, 1);
         return new Loudspeaking(volume * nearness, Math.Clamp(way.X / WidthInTiles, -0.8f, 0.8f), pitch);
     }
 }

@@ -16,9 +16,8 @@ sealed class BalanceCommand : ICommand
         // Intros come last: they take over their loop's levels, or the join would jump.
         var studio = new Studio();
         var clips = studio.Chosen(words.FirstOrDefault("music")).Where(studio.Book.Clips.Contains);
-        foreach (var clip in clips.OrderBy(clip => studio.LoopOf(clip) is not null))
-            for (var round = 0; round < 2; round++) // loudness isn't quite proportional; the second time it fits
-                Balance(new Studio(), clip);
+        foreach (var clip in clips.OrderBy(clip => studio.LoopOf(clip) is not null).ToList())
+            Balance(new Studio(), clip);
         return 0;
     }
 
@@ -38,7 +37,7 @@ sealed class BalanceCommand : ICommand
             levels[part.Name] =
                 same?.Decibels ?? part.Decibels + lead + Roles.BelowLead(part.Name) - Alone(part.Name, score);
         }
-        text = Write(text, levels, 0);
+        text = Write(text, levels);
         File.WriteAllText(file, text);
 
         // The limiter holds the peaks, so loudness has to be tried out.
@@ -50,19 +49,19 @@ sealed class BalanceCommand : ICommand
                 break;
             foreach (var part in levels.Keys)
                 levels[part] += lift;
-            text = Write(text, levels, 0);
+            text = Write(text, levels);
             File.WriteAllText(file, text);
         }
         Console.WriteLine($"{clip, -46} {string.Join(' ', levels.Select(level => $"{level.Key} {level.Value:0.0}"))}");
     }
 
-    static string Write(string text, Dictionary<string, double> levels, double lift)
+    static string Write(string text, Dictionary<string, double> levels)
     {
         foreach (var (part, decibels) in levels)
             text = Regex.Replace(
                 text,
                 $@"(?m)^(part +{part} +\w+ +)\S+",
-                match => $"{match.Groups[1].Value}{decibels + lift:0.0}"
+                match => $"{match.Groups[1].Value}{decibels:0.0}"
             );
         return text;
     }

@@ -54,9 +54,15 @@ sealed class LevelsCommand : ICommand
         var samples = recipe.Render();
         var heard = Loudness.Loudest(samples, recipe.Repeats);
         var peak = 20 * Math.Log10(samples.Max(Math.Abs));
-        var (name, softest, loudest) = Classes.First(one =>
-            recipe.Repeats == (one.Class == "loop") && recipe.TargetLoudness <= one.Loudest || one == Classes[^1]
-        );
+        // What is heard all the time has to be soft; the others are as loud as their recipe wants, if a class allows it.
+        var isSmall =
+            recipe.Name.EndsWith("_step")
+            || recipe.Name.EndsWith("_step_jump")
+            || recipe.Name.StartsWith("ui_dialogue_inc");
+        var (name, softest, loudest) =
+            recipe.Repeats ? Classes[0]
+            : isSmall ? Classes[1]
+            : Classes[1..].FirstOrDefault(one => recipe.TargetLoudness <= one.Loudest, Classes[^1]);
         return Judge(recipe.Name, name, heard, peak, softest, loudest);
     }
 

@@ -42,7 +42,7 @@ sealed class Arranger
             Write(part);
         foreach (var part in parts)
             Follow(part, parts);
-        return [.. notes.OrderBy(note => note.Beat)];
+        return [.. notes];
     }
 
     void Write(Part part)
@@ -116,17 +116,22 @@ sealed class Arranger
         var chord = ChordAt(beat);
         if (tone == "c")
         {
+            // On the beat the hand falls, between beats it comes back.
             var stroke = part.Instrument.Wave == Wave.Pluck ? StrokeBeats : 0;
+            var last = beat % 1 < 0.01 ? 0 : chord.Tones.Count - 1;
             return chord.Tones.Select(
                 (_, i) =>
-                    new Note(
+                {
+                    var late = stroke * Math.Abs(i - last);
+                    return new Note(
                         part,
-                        beat + i * stroke,
-                        beats - i * stroke,
+                        beat + late,
+                        beats - late,
                         chord.Upward(i + 1, part.Floor),
                         ' ',
                         (float)strength
-                    )
+                    );
+                }
             );
         }
 

@@ -8,16 +8,18 @@ public sealed record Part(string Name, Instrument Instrument, double Decibels, d
     /// <summary>The lowest pitch it takes a chord's notes from.</summary>
     internal int Floor => 50 + 12 * Octave;
 
-    /// <summary>What reaches the left, the right, the echo and the room.</summary>
-    internal (float Left, float Right, float Echo, float Room) Gains { get; } = GainsOf(Instrument, Decibels, Pan);
+    /// <summary>What reaches the left, the right, the chorus, the echo and the room.</summary>
+    internal (float Left, float Right, float Chorus, float Echo, float Room) Gains { get; } =
+        GainsOf(Instrument, Decibels, Pan);
 
-    static (float, float, float, float) GainsOf(Instrument instrument, double decibels, double pan)
+    static (float, float, float, float, float) GainsOf(Instrument instrument, double decibels, double pan)
     {
         var gain = Math.Pow(10, decibels / 20);
         var angle = (pan + 1) * Math.PI / 4;
         return (
             (float)(gain * Math.Cos(angle)),
             (float)(gain * Math.Sin(angle)),
+            (float)(gain * instrument.Chorus),
             (float)(gain * instrument.Echo),
             (float)(gain * instrument.Room)
         );

@@ -5,6 +5,8 @@ namespace Velmora.Engine.Sound.Scores;
 /// <summary>A clip of music as its text says it: key, tempo, band, sections and their order.</summary>
 public sealed class Score
 {
+    const double LooseSeconds = 0.004;
+
     readonly Dictionary<string, Section> sections = [];
     readonly List<Part> parts = [];
     readonly List<TextLine> forms = [];
@@ -55,11 +57,18 @@ public sealed class Score
         var notes = arranger.Write(parts);
         for (var i = 0; i < notes.Length; i++)
         {
-            var start = SamplesAt(notes[i].Beat);
+            var start = Math.Max(0, SamplesAt(notes[i].Beat) + Looseness(notes[i]));
             notes[i] = notes[i] with { Start = start, Length = SamplesAt(notes[i].Beat + notes[i].Beats) - start };
         }
+        notes = [.. notes.OrderBy(note => note.Start)];
         return new Arrangement(this, notes, arranger.Chords, arranger.Beats, SamplesAt(arranger.Beats));
     }
+
+    /// <summary>The drums are exact; nobody else is quite on time, or a band would sound like a clock.</summary>
+    static int Looseness(in Note note) =>
+        note.Part.Instrument.IsDrums
+            ? 0
+            : (int)(LooseSeconds * Band.Rate * Math.Sin(note.Beat * 977 + note.Part.Name.Length * 13));
 
     /// <summary>Where a beat falls in time. Swing delays only what lies between the beats.</summary>
     int SamplesAt(double beat)

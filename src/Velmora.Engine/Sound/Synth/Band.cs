@@ -17,8 +17,10 @@ public sealed class Band(Func<Arrangement?> follow)
     readonly List<Voice> playing = [];
     readonly Stack<Voice> resting = [];
     readonly float[] one = new float[Block];
+    readonly float[] chorusSend = new float[Block];
     readonly float[] echoSend = new float[Block];
     readonly float[] roomSend = new float[Block];
+    readonly Chorus chorus = new();
     readonly Echo echo = new();
     readonly Room room = new();
     readonly Limiter limiter = new();
@@ -41,6 +43,7 @@ public sealed class Band(Func<Arrangement?> follow)
         foreach (var voice in playing)
             resting.Push(voice);
         playing.Clear();
+        chorus.Clear();
         echo.Clear();
         room.Clear();
         limiter.Clear();
@@ -104,8 +107,10 @@ public sealed class Band(Func<Arrangement?> follow)
     void Mix(Span<float> left, Span<float> right)
     {
         Span<float> mono = one;
+        Span<float> toChorus = chorusSend;
         Span<float> toEcho = echoSend;
         Span<float> toRoom = roomSend;
+        toChorus.Clear();
         toEcho.Clear();
         toRoom.Clear();
         for (var at = playing.Count - 1; at >= 0; at--)
@@ -113,11 +118,12 @@ public sealed class Band(Func<Arrangement?> follow)
             var voice = playing[at];
             mono.Clear();
             voice.AddTo(mono);
-            var (toLeft, toRight, echoed, roomy) = voice.Part!.Gains;
+            var (toLeft, toRight, wide, echoed, roomy) = voice.Part!.Gains;
             for (var i = 0; i < Block; i++)
             {
                 left[i] += mono[i] * toLeft;
                 right[i] += mono[i] * toRight;
+                toChorus[i] += mono[i] * wide;
                 toEcho[i] += mono[i] * echoed;
                 toRoom[i] += mono[i] * roomy;
             }
@@ -127,6 +133,7 @@ public sealed class Band(Func<Arrangement?> follow)
             playing.RemoveAt(playing.Count - 1);
             resting.Push(voice);
         }
+        chorus.AddTo(left, right, toChorus);
         echo.AddTo(left, right, toEcho);
         room.AddTo(left, right, toRoom);
         limiter.Hold(left, right);

@@ -6,16 +6,19 @@ public sealed class Recipe
     const double Knee = 0.35;
     const double Highest = 0.63;
 
+    const float RoomSeconds = 0.6f;
+
     readonly Layer[] layers;
+    readonly float room;
     float[]? sketch;
     IEnumerator<int>? pieces;
     short[]? samples;
 
-    internal Recipe(string name, double loudness, double loopSeconds, float? reach, Layer[] layers)
+    internal Recipe(string name, double loudness, double loopSeconds, float? reach, float room, Layer[] layers)
     {
-        (Name, TargetLoudness, Reach, this.layers) = (name, loudness, reach, layers);
+        (Name, TargetLoudness, Reach, this.room, this.layers) = (name, loudness, reach, room, layers);
         Repeats = loopSeconds > 0;
-        Seconds = (float)(Repeats ? loopSeconds : layers.Max(layer => layer.End));
+        Seconds = (float)(Repeats ? loopSeconds : layers.Max(layer => layer.End) + (room > 0 ? RoomSeconds : 0));
     }
 
     public string Name { get; }
@@ -75,11 +78,31 @@ public sealed class Recipe
             layers[layer].AddTo(sound, Repeats, ref hiss);
             yield return layer;
         }
+        if (room > 0)
+            Surround(sound);
         Level(sound);
         yield return layers.Length;
         foreach (ref var value in sound.AsSpan())
             value = Rounded(value);
         Level(sound); // rounding cost a little loudness
+    }
+
+    /// <summary>Sets the sound into the room in which the band plays. A loop rings on into its own start.</summary>
+    void Surround(float[] sound)
+    {
+        var walls = new Room();
+        float[] left = new float[sound.Length],
+            right = new float[sound.Length];
+        if (Repeats)
+            walls.AddTo(left, right, sound);
+        Array.Clear(left);
+        Array.Clear(right);
+        walls.AddTo(left, right, sound);
+        for (var i = 0; i < sound.Length; i++)
+        {
+            var closing = Repeats ? 1 : Math.Min(1, (sound.Length - i) / (0.25f * Band.Rate));
+            sound[i] += room * closing * (left[i] + right[i]);
+        }
     }
 
     void Level(float[] sound)

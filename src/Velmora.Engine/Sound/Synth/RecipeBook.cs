@@ -55,17 +55,30 @@ public sealed class RecipeBook
     {
         var words = line.Words;
         var loudness = line.ToNumber(words.ElementAtOrDefault(1), "the loudness");
-        var loop = 0.0;
-        float? reach = null;
+        double loop = 0,
+            room = 0;
+        double? reach = null;
         var at = 2;
-        for (; words.ElementAtOrDefault(at) is "loop" or "reach"; at += 2)
+        for (; words.ElementAtOrDefault(at) is "loop" or "reach" or "room"; at += 2)
+        {
+            var number = line.ToNumber(words.ElementAtOrDefault(at + 1), $"what follows \"{words[at]}\"");
             if (words[at] == "loop")
-                loop = line.ToNumber(words.ElementAtOrDefault(at + 1), "the loop's length");
+                loop = number;
+            else if (words[at] == "reach")
+                reach = number;
             else
-                reach = (float)line.ToNumber(words.ElementAtOrDefault(at + 1), "the reach");
+                room = number;
+        }
         if (at >= words.Length)
             throw line.Mistake("an effect is a name, its loudness and its layers.");
-        return new Recipe(words[0], loudness, loop, reach, [.. Layers(string.Join(' ', words[at..]), line)]);
+        return new Recipe(
+            words[0],
+            loudness,
+            loop,
+            (float?)reach,
+            (float)room,
+            [.. Layers(string.Join(' ', words[at..]), line)]
+        );
     }
 
     /// <summary>Takes a recipe apart; a family's name is replaced by its layers.</summary>

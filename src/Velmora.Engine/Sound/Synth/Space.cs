@@ -117,3 +117,38 @@ sealed class Room
         }
     }
 }
+
+/// <summary>The same once more on either side, a hair later and never quite in tune: one player becomes several.</summary>
+sealed class Chorus
+{
+    const int Middle = 530; // samples late,
+    const int Swing = 110; // and so many more or less
+    const double Hertz = 0.55;
+
+    readonly float[] samples = new float[1024];
+    readonly uint step = Waves.Step(Hertz);
+    uint phase;
+    int at;
+
+    public void Clear() => Array.Clear(samples);
+
+    public void AddTo(Span<float> left, Span<float> right, ReadOnlySpan<float> send)
+    {
+        for (var i = 0; i < send.Length; i++)
+        {
+            samples[at] = send[i];
+            phase += step;
+            var late = Swing * Waves.Sine(phase);
+            left[i] += Read(Middle + late);
+            right[i] += Read(Middle - late);
+            at = (at + 1) & 1023;
+        }
+    }
+
+    float Read(float late)
+    {
+        var whole = (int)late;
+        var older = samples[(at - whole - 1) & 1023];
+        return older + (1 - late + whole) * (samples[(at - whole) & 1023] - older);
+    }
+}
