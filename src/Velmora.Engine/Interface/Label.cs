@@ -66,6 +66,10 @@ public class Label : Widget
     /// <summary>The room that the words take.</summary>
     public Vector2 TextSize => words.Size;
 
+    /// <summary>Whoever wrote it must find shorter words, or whoever built the screen more room.</summary>
+    public bool IsTooLong =>
+        words.IsSqueezed || TextSize.X > Size.X + 1 || (words.LineCount > 1 && TextSize.Y > Size.Y + 1);
+
     /// <summary>Characters without tags, and how many of them are seen already.</summary>
     public int CharacterCount => words.CharacterCount;
 

@@ -96,6 +96,8 @@ public sealed class TextPicture
 
     public Vector2 Size => Layout.Size * Layout.Squeeze;
 
+    public int LineCount => Layout.Lines.Count;
+
     /// <summary>Even the smallest letters were too long for the lines, so it is drawn smaller still.</summary>
     public bool IsSqueezed => Layout.Squeeze < 1;
 

@@ -8,12 +8,14 @@ namespace Velmora.Engine.Text;
 public sealed class Texts
 {
     readonly string folder;
+    readonly Action<string> log;
     readonly Dictionary<string, Dictionary<string, string>> languages = [];
+    readonly HashSet<(Language, string)> missing = [];
     Language language = Language.Default;
 
     internal Texts(Game game)
     {
-        folder = game.Outside.TextFolder;
+        (folder, log) = (game.Outside.TextFolder, game.Outside.Log);
         Sheets = new TextSheets(game.Time.Real, new FontFinder(game.Outside.Log));
     }
 
@@ -36,7 +38,17 @@ public sealed class Texts
     internal TextSheets Sheets { get; }
 
     /// <summary>The text, or the key itself when nobody has written one.</summary>
-    public string this[string key] => Of(language.Name).GetValueOrDefault(key, key);
+    public string this[string key]
+    {
+        get
+        {
+            if (Of(language.Name).TryGetValue(key, out var text))
+                return text;
+            if (missing.Add((language, key)))
+                log($"texts/{language.Name}.txt has no {key}.");
+            return key;
+        }
+    }
 
     public bool Has(string key) => Of(language.Name).ContainsKey(key);
 

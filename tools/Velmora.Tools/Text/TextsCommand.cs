@@ -18,7 +18,7 @@ sealed partial class TextsCommand : ICommand
             return 0;
         }
 
-        var faults = Faults(folder).ToList();
+        var faults = Faults(folder).Concat(ScreenTexts.Faults(folder)).ToList();
         foreach (var fault in faults)
             Console.Error.WriteLine(fault);
         var keys = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default))).Count;
