@@ -225,7 +225,8 @@ public sealed class TextPictureTests : IDisposable
     {
         frame.Background = Color.Parse("#ebdcc1");
         frame.SetCanvas(zoom);
-        text.Draw(frame.Interface, Matrix3x2.CreateTranslation(5, 5), 0, Look.Plain);
+        var corner = frame.Interface.View.Least + new Vector2(5, 5);
+        text.Draw(frame.Interface, Matrix3x2.CreateTranslation(corner), 0, Look.Plain);
     }
 
     static (int Left, int Right) Places(TextPicture text)

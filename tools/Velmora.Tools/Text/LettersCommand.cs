@@ -73,7 +73,8 @@ sealed class LettersCommand : ICommand
                         IsPlain = true,
                     };
                     y -= text.Size.Y;
-                    text.Draw(frame.Interface, Matrix3x2.CreateTranslation(8, y), 0, Look.Plain);
+                    var corner = frame.Interface.View.Least + new Vector2(8, y);
+                    text.Draw(frame.Interface, Matrix3x2.CreateTranslation(corner), 0, Look.Plain);
                 }
             }
         );
