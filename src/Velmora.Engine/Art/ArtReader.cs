@@ -15,6 +15,7 @@ sealed class ArtReader(string file)
     readonly List<ArtPicture> pictures = [];
     readonly List<Clip> clips = [];
     readonly List<ArtColors> colors = [];
+    readonly Dictionary<string, byte> reds = [];
     readonly Dictionary<Clip, int> clipRows = [];
     readonly List<string> mistakes = [];
 
@@ -40,7 +41,7 @@ sealed class ArtReader(string file)
         foreach (var clip in clips)
             Check(clip, clipRows[clip]);
         return mistakes.Count == 0
-            ? new ArtText(pictures, clips, colors)
+            ? new ArtText(pictures, clips, colors, reds)
             : throw new FormatException(string.Join('\n', mistakes));
     }
 
@@ -57,6 +58,10 @@ sealed class ArtReader(string file)
                 break;
             case "colors":
                 colors.Add(ReadColors(words));
+                break;
+            case "reds":
+                do reds[words.Next("a colour")] = (byte)words.Number();
+                while (words.Comma());
                 break;
             case var other:
                 throw Unknown(other, lineWords);

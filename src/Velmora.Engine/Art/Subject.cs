@@ -25,6 +25,7 @@ public sealed class Subject
                 Slice = picture.Slice,
             }
         );
+        Reds = text.Reds.ToDictionary(red => Color.Parse(red.Key), red => red.Value);
         clips = text.Clips.ToDictionary(clip => clip.Name);
         colors = text.Colors.ToDictionary(
             list => list.Name,
@@ -36,6 +37,12 @@ public sealed class Subject
     public string Name { get; }
     public IReadOnlyDictionary<string, Picture> Pictures => pictures;
     public IReadOnlyDictionary<string, Clip> Clips => clips;
+
+    /// <summary>
+    /// The red value by which a palette knows each of its colours. Packing moves them a little, so that no two colours of
+    /// a subject that is recoloured have the same. Empty for all others.
+    /// </summary>
+    public IReadOnlyDictionary<Color, byte> Reds { get; }
 
     /// <summary>What to recolour it with, by the name of the outcome.</summary>
     public IReadOnlyDictionary<string, IReadOnlyList<ColorPair>> Colors => colors;

@@ -1,0 +1,149 @@
+using System.Text;
+using Velmora.Engine.Art;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Packer;
+
+/// <summary>All subjects of the game, to be packed for its <see cref="PictureBook"/>.</summary>
+public sealed class Book
+{
+    const int PageWidth = 2048;
+
+    /// <summary>Tall enough for everything: what lies on one page is drawn in one go.</summary>
+    const int MostPageHeight = 4096;
+
+    readonly List<Subject> subjects = [];
+
+    sealed record Subject(string Name, string Source, ArtText Text, Pixels Sheet)
+    {
+        public List<(ArtPicture Picture, Pixels Pixels)> Pictures { get; } = [];
+        public Dictionary<uint, byte> Reds { get; set; } = [];
+    }
+
+    /// <summary>Reads every sheet below a folder.</summary>
+    public static Book Read(string folder)
+    {
+        var palette = Palette.Read(Path.Combine(folder, "palette.gpl"));
+        var book = new Book();
+        var mistakes = new List<string>();
+        foreach (var file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories))
+            try
+            {
+                book.Add(file, palette);
+            }
+            catch (FormatException mistake)
+            {
+                mistakes.Add(mistake.Message);
+            }
+        if (mistakes.Count > 0)
+            throw new FormatException(string.Join('\n', mistakes));
+        book.subjects.Sort((a, b) => string.CompareOrdinal(a.Name, b.Name));
+        return book;
+    }
+
+    void Add(string file, Palette palette)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        var source = File.ReadAllText(file);
+        var text = palette.Spell(ArtText.Parse($"art/{name}", source), $"art/{name}");
+        if (subjects.Exists(other => other.Name == name))
+            throw new FormatException($"art/{name}: two sheets have this name. Rename one.");
+        var png = Path.ChangeExtension(file, "png");
+        if (!File.Exists(png))
+            throw new FormatException($"art/{name}: the text has no picture beside it. Paint {name}.png.");
+        var subject = new Subject(name, source, text, Pixels.Read(png));
+        subjects.Add(subject);
+
+        if (text.Colors.Count > 0)
+        {
+            subject.Reds = Reds.Spread(subject.Sheet.Colors());
+            subject.Sheet.MoveReds(subject.Reds);
+        }
+        foreach (var picture in text.Pictures)
+            subject.Pictures.Add(Trim(subject, picture));
+    }
+
+    static (ArtPicture, Pixels) Trim(Subject subject, ArtPicture picture)
+    {
+        var (area, sheet) = (picture.Area, subject.Sheet);
+        if (area.X < 0 || area.Y < 0 || area.Right > sheet.Width || area.Bottom > sheet.Height)
+            throw new FormatException(
+                $"art/{subject.Name}: {picture.Name} reaches beyond the sheet of {sheet.Width} x {sheet.Height} pixels."
+            );
+        var pixels = sheet.Cut(area);
+        // What stretches is measured from its outer edges.
+        if (!picture.Slice.AreNone)
+            return (picture, pixels);
+        var seen = pixels.Seen();
+        return (picture with { Drawn = new PixelArea(seen.X, seen.Y, area.Width, area.Height) }, pixels.Cut(seen));
+    }
+
+    /// <summary>Writes the pages and the text that says what lies on them.</summary>
+    public void Save(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var old in Directory.GetFiles(folder, PictureBook.FileName + "*"))
+            File.Delete(old);
+
+        // Pictures that look the same share a place.
+        var different = subjects
+            .SelectMany(subject => subject.Pictures)
+            .Select(entry => entry.Pixels)
+            .GroupBy(pixels => pixels.Fingerprint())
+            .Select(same => (Key: same.Key, Pixels: same.First()))
+            .OrderByDescending(entry => entry.Pixels.Height)
+            .ThenByDescending(entry => entry.Pixels.Width)
+            .ThenBy(entry => entry.Key, StringComparer.Ordinal)
+            .ToList();
+        var shelves = new Shelves(PageWidth, MostPageHeight);
+        var placed = shelves.Place(different.Select(entry => entry.Pixels)).ToList();
+        var places = different.Zip(placed).ToDictionary(pair => pair.First.Key, pair => pair.Second);
+
+        for (var page = 0; page < shelves.Heights.Count; page++)
+        {
+            var sheet = new Pixels(PageWidth, shelves.Heights[page]);
+            foreach (var place in placed.Where(place => place.Page == page))
+                sheet.Paste(place.Picture, place.X, place.Y);
+            sheet.Write(Path.Combine(folder, $"{PictureBook.FileName}-{page}.png"));
+        }
+
+        var text = new StringBuilder();
+        foreach (var height in shelves.Heights)
+            text.Append($"page {PageWidth} {height}\n");
+        foreach (var subject in subjects)
+            Describe(subject, places, text);
+        // Last, so that a build that was interrupted is done again.
+        File.WriteAllText(Path.Combine(folder, PictureBook.FileName + ".txt"), text.ToString());
+    }
+
+    static void Describe(
+        Subject subject,
+        Dictionary<string, (Pixels Picture, int Page, int X, int Y)> places,
+        StringBuilder text
+    )
+    {
+        text.Append($"subject {subject.Name}\n");
+        foreach (var (picture, pixels) in subject.Pictures)
+        {
+            var (_, page, x, y) = places[pixels.Fingerprint()];
+            var (drawn, slice) = (picture.Drawn, picture.Slice);
+            text.Append($"picture {picture.Name} {x} {y} {pixels.Width} {pixels.Height}");
+            text.Append($" {picture.Pivot.X} {picture.Pivot.Y}");
+            if (drawn != new PixelArea(0, 0, pixels.Width, pixels.Height))
+                text.Append($" drawn {drawn.X} {drawn.Y} {drawn.Width} {drawn.Height}");
+            if (!slice.AreNone)
+                text.Append($" slice {slice.Left} {slice.Top} {slice.Right} {slice.Bottom}");
+            text.Append(page > 0 ? $" page {page}\n" : "\n");
+        }
+        foreach (var line in subject.Source.Split('\n').Where(line => line.TrimStart().StartsWith("clip ")))
+            text.Append(line.Split("//")[0].TrimEnd()).Append('\n');
+        foreach (var list in subject.Text.Colors)
+            text.Append(
+                $"colors {list.Name} {string.Join(", ", list.Pairs.Select(pair => $"{pair.From} {pair.To}"))}\n"
+            );
+        if (subject.Reds.Count > 0)
+            text.Append(
+                $"reds {string.Join(", ", subject.Reds.Select(red => $"{Palette.Hex(red.Key)} {red.Value}"))}\n"
+            );
+    }
+}

@@ -1,0 +1,88 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using SkiaSharp;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Packer;
+
+/// <summary>A rectangle of pixels, a number each: opacity, blue, green, red from the highest byte to the lowest.</summary>
+public sealed class Pixels(int width, int height)
+{
+    readonly uint[] colors = new uint[width * height];
+
+    public int Width => width;
+    public int Height => height;
+    public ref uint this[int x, int y] => ref colors[y * width + x];
+
+    public static bool IsSeen(uint color) => color >> 24 != 0;
+
+    public static Pixels Read(string file)
+    {
+        using var codec = SKCodec.Create(file) ?? throw new FormatException($"{file} isn't a picture.");
+        var pixels = new Pixels(codec.Info.Width, codec.Info.Height);
+        if (codec.GetPixels(pixels.Info, out var bytes) != SKCodecResult.Success)
+            throw new FormatException($"{file} is damaged.");
+        bytes.CopyTo(pixels.Bytes);
+        return pixels;
+    }
+
+    public void Write(string file)
+    {
+        using var image = SKImage.FromPixelCopy(Info, Bytes);
+        using var map = image.PeekPixels();
+        // Without filters it is read fastest, which happens at every start of the game.
+        using var png = map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.None, zLibLevel: 9));
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    /// <summary>A copy of a part.</summary>
+    public Pixels Cut(PixelArea area)
+    {
+        var part = new Pixels(area.Width, area.Height);
+        for (var y = 0; y < area.Height; y++)
+        for (var x = 0; x < area.Width; x++)
+            part[x, y] = this[area.X + x, area.Y + y];
+        return part;
+    }
+
+    public void Paste(Pixels other, int left, int top)
+    {
+        for (var y = 0; y < other.Height; y++)
+            other.colors.AsSpan(y * other.Width, other.Width).CopyTo(colors.AsSpan((top + y) * width + left));
+    }
+
+    /// <summary>The smallest part with all that is seen; one pixel when nothing is.</summary>
+    public PixelArea Seen()
+    {
+        var (left, top, right, bottom) = (width, height, 0, 0);
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+            if (IsSeen(this[x, y]))
+                (left, top, right, bottom) = (
+                    Math.Min(left, x),
+                    Math.Min(top, y),
+                    Math.Max(right, x + 1),
+                    Math.Max(bottom, y + 1)
+                );
+        return right == 0 ? new PixelArea(0, 0, 1, 1) : new PixelArea(left, top, right - left, bottom - top);
+    }
+
+    /// <summary>All colours that are seen, without their opacity.</summary>
+    public IEnumerable<uint> Colors() => colors.Where(IsSeen).Select(color => color & 0xffffff).Distinct();
+
+    /// <summary>Gives each colour the red value that the table says.</summary>
+    public void MoveReds(IReadOnlyDictionary<uint, byte> reds)
+    {
+        foreach (ref var color in colors.AsSpan())
+            if (IsSeen(color))
+                color = color & 0xffffff00 | reds[color & 0xffffff];
+    }
+
+    /// <summary>Equal for equal pictures.</summary>
+    public string Fingerprint() => $"{width} {Convert.ToHexString(SHA256.HashData(Bytes))}";
+
+    Span<byte> Bytes => MemoryMarshal.AsBytes(colors.AsSpan());
+
+    SKImageInfo Info => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+}

@@ -1,0 +1,33 @@
+namespace Velmora.Packer;
+
+/// <summary>
+/// Recolouring knows a colour by its red value alone, and catches its two neighbours, too. So the colours of a subject
+/// that is recoloured move apart, as little as possible: nobody sees a few steps of red.
+/// </summary>
+public static class Reds
+{
+    public const int Distance = 3;
+
+    /// <summary>The red value of each colour, which has red in its lowest byte.</summary>
+    public static Dictionary<uint, byte> Spread(IEnumerable<uint> colors)
+    {
+        var sorted = colors.OrderBy(color => color & 255).ThenBy(color => color).ToArray();
+        if ((sorted.Length - 1) * Distance > 255)
+            throw new FormatException($"{sorted.Length} colours are too many to recolour.");
+
+        // Pushed apart upwards only, and downwards only: the middle of both keeps the distance and moves least.
+        var (up, down) = (new int[sorted.Length], new int[sorted.Length]);
+        for (var i = 0; i < sorted.Length; i++)
+            up[i] = Math.Max((int)(sorted[i] & 255), i == 0 ? 0 : up[i - 1] + Distance);
+        for (var i = sorted.Length - 1; i >= 0; i--)
+            down[i] = Math.Min((int)(sorted[i] & 255), i == sorted.Length - 1 ? 255 : down[i + 1] - Distance);
+
+        var reds = new Dictionary<uint, byte>();
+        for (var i = 0; i < sorted.Length; i++)
+        {
+            var (least, most) = (i * Distance, 255 - (sorted.Length - 1 - i) * Distance);
+            reds[sorted[i]] = (byte)Math.Clamp((up[i] + down[i]) / 2, least, most);
+        }
+        return reds;
+    }
+}
