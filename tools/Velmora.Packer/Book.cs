@@ -135,8 +135,9 @@ public sealed class Book
                 text.Append($" slice {slice.Left} {slice.Top} {slice.Right} {slice.Bottom}");
             text.Append(page > 0 ? $" page {page}\n" : "\n");
         }
-        foreach (var line in subject.Source.Split('\n').Where(line => line.TrimStart().StartsWith("clip ")))
-            text.Append(line.Split("//")[0].TrimEnd()).Append('\n');
+        foreach (var line in subject.Source.Split('\n').Select(line => line.Split("//")[0].Trim()))
+            if (line.StartsWith("clip ") || line.StartsWith("particles "))
+                text.Append(line).Append('\n');
         foreach (var list in subject.Text.Colors)
             text.Append(
                 $"colors {list.Name} {string.Join(", ", list.Pairs.Select(pair => $"{pair.From} {pair.To}"))}\n"

@@ -7,16 +7,34 @@ namespace Velmora.Engine.Art;
 /// <summary>Reads an <see cref="ArtText"/> and collects every mistake on the way.</summary>
 sealed class ArtReader(string file)
 {
-    static readonly string[] lineWords = ["picture", "clip", "colors"];
+    static readonly string[] lineWords = ["picture", "clip", "particles", "colors"];
     static readonly string[] pictureWords = ["slice", "drawn", "page"];
     static readonly string[] clipWords = ["loop", "smooth", "then"];
+    static readonly string[] particleWords =
+    [
+        "count",
+        "every",
+        "played",
+        "life",
+        "speed",
+        "angle",
+        "fall",
+        "drag",
+        "turn",
+        "scale",
+        "alpha",
+        "area",
+        "glow",
+    ];
     static readonly string[] stepWords = ["x", "y", "scale", "turn", "alpha", "flash", "call:Name"];
 
     readonly List<ArtPicture> pictures = [];
     readonly List<Clip> clips = [];
+    readonly List<ParticleEffect> particles = [];
     readonly List<ArtColors> colors = [];
     readonly Dictionary<string, byte> reds = [];
-    readonly Dictionary<Clip, int> clipRows = [];
+    readonly List<(string User, string Picture, int Row)> uses = [];
+    readonly List<(Clip Clip, int Row)> clipRows = [];
     readonly List<string> mistakes = [];
 
     public ArtText Read(string text)
@@ -38,23 +56,29 @@ sealed class ArtReader(string file)
                 Mistake(row, mistake.Message);
             }
         }
-        foreach (var clip in clips)
-            Check(clip, clipRows[clip]);
+        CheckNames();
         return mistakes.Count == 0
-            ? new ArtText(pictures, clips, colors, reds)
+            ? new ArtText(pictures, clips, particles, colors, reds)
             : throw new FormatException(string.Join('\n', mistakes));
     }
 
     void ReadLine(Words words, int row)
     {
-        switch (words.Next("picture, clip or colors"))
+        switch (words.Next("picture, clip, particles or colors"))
         {
             case "picture":
                 pictures.Add(ReadPicture(words));
                 break;
             case "clip":
-                clips.Add(ReadClip(words));
-                clipRows[clips[^1]] = row;
+                var clip = ReadClip(words);
+                clips.Add(clip);
+                clipRows.Add((clip, row));
+                uses.AddRange(clip.Steps.Select(step => (clip.Name, step.Picture, row)));
+                break;
+            case "particles":
+                var effect = ReadParticles(words);
+                particles.Add(effect);
+                uses.AddRange(effect.Pictures.Select(picture => (effect.Name, picture, row)));
                 break;
             case "colors":
                 colors.Add(ReadColors(words));
@@ -139,6 +163,36 @@ sealed class ArtReader(string file)
         return step;
     }
 
+    ParticleEffect ReadParticles(Words words)
+    {
+        var name = words.Next("a name");
+        if (particles.Exists(other => other.Name == name))
+            throw new FormatException($"There are particles \"{name}\" above. Give these another name.");
+        var shown = new List<string> { words.Next("a picture") };
+        while (words.Peek() is { } word && !particleWords.Contains(word))
+            shown.Add(words.Next(""));
+        var effect = new ParticleEffect(name, shown);
+        while (!words.AreOver)
+            effect = words.Next("") switch
+            {
+                "count" => effect with { Count = (int)words.Number() },
+                "every" => effect with { Every = words.Number() },
+                "played" => effect with { PlaysPictures = true },
+                "life" => effect with { Life = words.Span() },
+                "speed" => effect with { Speed = words.Span() },
+                "angle" => effect with { Angle = words.Span() },
+                "fall" => effect with { Fall = words.Number() },
+                "drag" => effect with { Drag = words.Number() },
+                "turn" => effect with { Turn = words.Span() },
+                "scale" => effect with { Scale = words.Span() },
+                "alpha" => effect with { Alpha = words.Span() },
+                "area" => effect with { Area = words.Span() },
+                "glow" => effect with { Glows = true },
+                var other => throw Unknown(other, particleWords),
+            };
+        return effect;
+    }
+
     static ArtColors ReadColors(Words words)
     {
         var name = words.Next("a name");
@@ -148,23 +202,27 @@ sealed class ArtReader(string file)
         return new ArtColors(name, pairs);
     }
 
-    void Check(Clip clip, int row)
+    /// <summary>Names may be used before the line that explains them, so this comes last.</summary>
+    void CheckNames()
     {
-        foreach (var step in clip.Steps)
-            if (!pictures.Exists(picture => picture.Name == step.Picture))
+        foreach (var (user, used, row) in uses)
+            if (!pictures.Exists(picture => picture.Name == used))
                 Mistake(
                     row,
-                    $"{clip.Name} shows \"{step.Picture}\", but there is no such picture."
-                        + Likely.Name(step.Picture, pictures.Select(picture => picture.Name))
+                    $"{user} shows \"{used}\", but there is no such picture."
+                        + Likely.Name(used, pictures.Select(picture => picture.Name))
                 );
-        if (clip.Next is { } next && !clips.Exists(other => other.Name == next))
-            Mistake(
-                row,
-                $"{clip.Name} goes on to \"{next}\", but there is no such clip."
-                    + Likely.Name(next, clips.Select(other => other.Name))
-            );
-        if (clip.Loops && clip.Seconds <= 0)
-            Mistake(row, $"{clip.Name} would loop without taking any time. Give a step some seconds.");
+        foreach (var (clip, row) in clipRows)
+        {
+            if (clip.Next is { } next && !clips.Exists(other => other.Name == next))
+                Mistake(
+                    row,
+                    $"{clip.Name} goes on to \"{next}\", but there is no such clip."
+                        + Likely.Name(next, clips.Select(other => other.Name))
+                );
+            if (clip.Loops && clip.Seconds <= 0)
+                Mistake(row, $"{clip.Name} would loop without taking any time. Give a step some seconds.");
+        }
     }
 
     void Mistake(int row, string text) => mistakes.Add($"{file}, row {row}: {text}");
@@ -201,6 +259,13 @@ sealed class ArtReader(string file)
             return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
                 ? number
                 : throw new FormatException($"\"{word}\" isn't a number.");
+        }
+
+        /// <summary>Two numbers, or one that counts as both.</summary>
+        public Span Span()
+        {
+            var from = Number();
+            return new Span(from, float.TryParse(Peek(), CultureInfo.InvariantCulture, out _) ? Number() : from);
         }
 
         public Vector2 Point() => new(Number(), Number());

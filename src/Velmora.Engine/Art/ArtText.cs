@@ -11,6 +11,7 @@ namespace Velmora.Engine.Art;
 public sealed record ArtText(
     IReadOnlyList<ArtPicture> Pictures,
     IReadOnlyList<Clip> Clips,
+    IReadOnlyList<ParticleEffect> Particles,
     IReadOnlyList<ArtColors> Colors,
     IReadOnlyDictionary<string, byte> Reds
 )

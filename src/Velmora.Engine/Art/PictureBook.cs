@@ -19,6 +19,7 @@ public sealed class PictureBook
     readonly Dictionary<string, string> texts = [];
     readonly ConcurrentDictionary<string, Subject> subjects = [];
     readonly ConcurrentDictionary<string, Picture> pictures = [];
+    readonly ConcurrentDictionary<string, (ParticleEffect, Picture[])> particles = [];
     readonly ConcurrentDictionary<string, bool> missing = [];
     readonly List<Sheet> pages = [];
 
@@ -84,6 +85,20 @@ public sealed class PictureBook
         if (!texts.TryGetValue(name, out var text))
             Miss("subject", name, texts.Keys);
         return subjects.GetOrAdd(name, new Subject(name, ArtText.Parse(name, text ?? ""), pages));
+    }
+
+    /// <summary>Small pictures that fly about, by their full name, such as "bush/Leaves"; none when nobody drew them.</summary>
+    public (ParticleEffect Effect, Picture[] Pictures) Particles(string name)
+    {
+        if (particles.TryGetValue(name, out var known))
+            return known;
+        var slash = name.IndexOf('/');
+        var subject = Subject(slash < 0 ? name : name[..slash]);
+        var effect = subject.Particles.GetValueOrDefault(name[(slash + 1)..]);
+        if (effect is null)
+            Miss($"particle effect of {subject.Name}", name[(slash + 1)..], subject.Particles.Keys);
+        effect ??= new ParticleEffect(name, []);
+        return particles.GetOrAdd(name, (effect, [.. effect.Pictures.Select(picture => subject.Pictures[picture])]));
     }
 
     Picture Find(string name)

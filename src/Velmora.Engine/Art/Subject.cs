@@ -7,6 +7,7 @@ public sealed class Subject
 {
     readonly Dictionary<string, Picture> pictures;
     readonly Dictionary<string, Clip> clips;
+    readonly Dictionary<string, ParticleEffect> particles;
     readonly Dictionary<string, IReadOnlyList<ColorPair>> colors;
 
     internal Subject(string name, ArtText text, IReadOnlyList<Sheet> pages)
@@ -27,6 +28,7 @@ public sealed class Subject
         );
         Reds = text.Reds.ToDictionary(red => Color.Parse(red.Key), red => red.Value);
         clips = text.Clips.ToDictionary(clip => clip.Name);
+        particles = text.Particles.ToDictionary(effect => effect.Name);
         colors = text.Colors.ToDictionary(
             list => list.Name,
             IReadOnlyList<ColorPair> (list) =>
@@ -37,6 +39,7 @@ public sealed class Subject
     public string Name { get; }
     public IReadOnlyDictionary<string, Picture> Pictures => pictures;
     public IReadOnlyDictionary<string, Clip> Clips => clips;
+    public IReadOnlyDictionary<string, ParticleEffect> Particles => particles;
 
     /// <summary>
     /// The red value by which a palette knows each of its colours. Packing moves them a little, so that no two colours of

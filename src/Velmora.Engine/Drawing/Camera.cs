@@ -13,4 +13,7 @@ public sealed class Camera : Component
 
     /// <summary>What is seen where nothing else is.</summary>
     public Color Background { get; set; } = Color.Black;
+
+    /// <summary>The colour of what no light reaches: white for daylight.</summary>
+    public Color Ambient { get; set; } = Color.White;
 }

@@ -5,9 +5,9 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Sprites;
 
 /// <summary>A picture in the scene, its pivot on its object's place.</summary>
-public class Sprite : Drawable, IAnimated
+public sealed class Sprite : Drawable, IAnimated
 {
-    (Picture?, Color, float, int, bool, bool) asMade;
+    (Picture?, Color, float, int, bool, bool, Vector2?) asMade;
 
     public Sprite() { }
 
@@ -33,6 +33,14 @@ public class Sprite : Drawable, IAnimated
     /// <summary>Adds light to what lies behind.</summary>
     public bool Glows { get; set; }
 
+    /// <summary>
+    /// Tiles; none for the size in which it was drawn. Its corners stay and what lies between them repeats; its pivot
+    /// keeps its share of the way across.
+    /// </summary>
+    public Vector2? Size { get; set; }
+
+    internal Vector2 SizeNow => Size ?? (Picture?.Size ?? Vector2.Zero) / Frame.ArtPixels;
+
     /// <summary>Mirrored left to right, its animation too.</summary>
     public bool IsFlipped { get; set; }
 
@@ -43,15 +51,27 @@ public class Sprite : Drawable, IAnimated
         if (Picture is null || Tint.A * Pose.Alpha <= 0)
             return;
         var tint = Tint.WithAlpha(Tint.A * Pose.Alpha);
-        list.Add(Picture, Place(), Order, new Look(tint, Math.Max(Flash, Pose.Flash), Palette, Glows));
+        var look = new Look(tint, Math.Max(Flash, Pose.Flash), Palette, Glows);
+        if (Size is { } tiles)
+        {
+            var size = tiles * Frame.ArtPixels;
+            var pivot = Picture.Pivot / Picture.Size;
+            var corner = Matrix3x2.CreateTranslation(-pivot.X * size.X, (pivot.Y - 1) * size.Y);
+            list.AddStretched(Picture, size, corner * Place(), Order, look);
+        }
+        else
+        {
+            list.Add(Picture, Place(), Order, look);
+        }
     }
 
-    protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsFlipped);
+    protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsFlipped, Size);
 
-    protected override void Reset() => ((Picture, Tint, Flash, Palette, Glows, IsFlipped), Pose) = (asMade, Pose.Rest);
+    protected override void Reset() =>
+        ((Picture, Tint, Flash, Palette, Glows, IsFlipped, Size), Pose) = (asMade, Pose.Rest);
 
     /// <summary>From the picture's pixels into the scene.</summary>
-    protected Matrix3x2 Place()
+    Matrix3x2 Place()
     {
         const float unit = 1f / Frame.ArtPixels;
         var world = Object.World;

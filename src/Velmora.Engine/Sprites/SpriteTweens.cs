@@ -4,7 +4,7 @@ using Velmora.Engine.Tweens;
 
 namespace Velmora.Engine.Sprites;
 
-/// <summary>The changes of sprites that the game uses every day.</summary>
+/// <summary>The changes of pictures and lights that the game uses every day.</summary>
 public static class SpriteTweens
 {
     static readonly ReadValue ReadTint = static o => From(((Sprite)o).Tint);
@@ -13,6 +13,14 @@ public static class SpriteTweens
     static readonly WriteValue WriteAlpha = static (o, v) => ((Sprite)o).Alpha = v.X;
     static readonly ReadValue ReadFlash = static o => new Vector4(((Sprite)o).Flash);
     static readonly WriteValue WriteFlash = static (o, v) => ((Sprite)o).Flash = v.X;
+    static readonly ReadValue ReadMapTint = static o => From(((TileMap)o).Tint);
+    static readonly WriteValue WriteMapTint = static (o, v) => ((TileMap)o).Tint = new Color(v.X, v.Y, v.Z, v.W);
+    static readonly ReadValue ReadIntensity = static o => new Vector4(((Light)o).Intensity);
+    static readonly WriteValue WriteIntensity = static (o, v) => ((Light)o).Intensity = v.X;
+    static readonly ReadValue ReadRadius = static o => new Vector4(((Light)o).Radius);
+    static readonly WriteValue WriteRadius = static (o, v) => ((Light)o).Radius = v.X;
+    static readonly ReadValue ReadSize = static o => new Vector4(((Sprite)o).SizeNow, 0, 0);
+    static readonly WriteValue WriteSize = static (o, v) => ((Sprite)o).Size = new Vector2(v.X, v.Y);
 
     public static Tween TintTo(this Sprite sprite, Color tint, float seconds) =>
         To(sprite, ReadTint, WriteTint, From(tint), seconds);
@@ -22,6 +30,19 @@ public static class SpriteTweens
 
     public static Tween FlashTo(this Sprite sprite, float amount, float seconds) =>
         To(sprite, ReadFlash, WriteFlash, new Vector4(amount), seconds);
+
+    /// <summary>Tiles.</summary>
+    public static Tween SizeTo(this Sprite sprite, Vector2 size, float seconds) =>
+        To(sprite, ReadSize, WriteSize, new Vector4(size, 0, 0), seconds);
+
+    public static Tween TintTo(this TileMap map, Color tint, float seconds) =>
+        To(map, ReadMapTint, WriteMapTint, From(tint), seconds);
+
+    public static Tween IntensityTo(this Light light, float intensity, float seconds) =>
+        To(light, ReadIntensity, WriteIntensity, new Vector4(intensity), seconds);
+
+    public static Tween RadiusTo(this Light light, float radius, float seconds) =>
+        To(light, ReadRadius, WriteRadius, new Vector4(radius), seconds);
 
     public static void KillTweens(this Component component) => component.Game.Tweens.Kill(component);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Tweens;
@@ -40,4 +41,104 @@ public class SpriteTests
         Assert.Equal((Color.Parse("#102030"), 0f), (body.Get<Sprite>()!.Tint, body.Get<Sprite>()!.Flash));
         Assert.True(body.Get<Sprite>()!.IsRunning);
     }
+
+    [Fact]
+    public void Sprites_and_maps_stand_where_they_should()
+    {
+        var game = new Game(new Outside());
+        game.Root.AddChild("Camera").Add(new Camera { HalfHeight = 1, Background = Color.White });
+        var dot = Dot("#ff0000");
+
+        // Two tiles in a window of 64 x 64: {16, 16} is the middle of the upper left one.
+        var hero = game.Root.AddChild("Hero");
+        hero.LocalPosition = new Vector2(0.5f, 0.5f);
+        var sprite = hero.Add(new Sprite { Picture = dot, Pose = Pose.Rest with { Shift = new Vector2(3, 5) } });
+        var map = game.Root.AddChild("Map").Add<TileMap>();
+        map.Object.LocalPosition = new Vector2(-1, 0);
+        map.Lay(Dot("#0000ff"), 0, 0, shift: new Vector2(-2, 0));
+        map.Lay(dot, 1, 1);
+        map.Lay(dot, 1, 1, shift: new Vector2(4, 0));
+        map.Lay(dot, 900, 1);
+        Assert.Equal(["blue 14 16", "red 48 48", "red 51 11", "red 52 48"], Seen());
+
+        sprite.IsFlipped = true;
+        map.Clear(1, 1);
+        Assert.Equal(["blue 14 16", "red 44 11"], Seen());
+
+        sprite.Pose = Pose.Rest;
+        sprite.Size = new Vector2(3f / 32, 1f / 32);
+        sprite.IsFlipped = false;
+        map.Tint = Color.Clear;
+        Assert.Equal(["red 48 16", "red 49 16", "red 50 16"], Seen());
+
+        IEnumerable<string> Seen()
+        {
+            var frame = new Frame();
+            frame.Begin(new Vector2(64, 64));
+            game.Draw(frame);
+            var shot = Offscreen.Draw(frame);
+            return from x in Enumerable.Range(0, 64)
+                from y in Enumerable.Range(0, 64)
+                let color = shot[x, y]
+                where color != "ffffffff"
+                select $"{(color == "ff0000ff" ? "red" : color == "0000ffff" ? "blue" : color)} {x} {y}";
+        }
+    }
+
+    [Fact]
+    public void Particles_fly_fall_and_end()
+    {
+        var game = new Game(
+            new Outside
+            {
+                Pictures = new PictureBook(
+                    """
+                    page 8 8
+                    subject bush
+                    picture leaf 0 0 1 1 0 0
+                    particles Leaves leaf  count 5 life 0.4 0.5 speed 2 angle 90 fall 8
+                    particles Drops leaf   every 0.1 life 0.25
+                    """,
+                    _ => new byte[256]
+                ),
+            }
+        );
+        var list = new DrawList();
+
+        var leaves = Particles.Burst("bush/Leaves", game.Root, Vector2.Zero, order: 3);
+        Assert.Equal(5, CountAfter(0));
+        Assert.Equal(5, CountAfter(0.39));
+        Assert.Equal(0, CountAfter(0.11));
+        Assert.Same(leaves, Particles.Burst("bush/Leaves", game.Root, Vector2.Zero, order: 3));
+        game.Pools.Return(leaves.Object);
+
+        var drops = game.Root.AddChild("Tap").Add(new Particles("bush/Drops"));
+        Assert.Equal(0, CountAfter(0.1));
+        drops.Play();
+        Assert.Equal(1, CountAfter(0));
+        Assert.Equal(3, CountAfter(2.04));
+        drops.Stop();
+        Assert.Equal(2, CountAfter(0.03));
+        Assert.Equal(0, CountAfter(0.2));
+
+        int CountAfter(double seconds)
+        {
+            for (var steps = (int)Math.Round(seconds * 120); steps > 0; steps--)
+                game.Step();
+            list.Begin(new View(new Vector2(640), Vector2.Zero, 32, 32));
+            foreach (var drawable in game.Drawables)
+                drawable.Draw(list);
+            return list.Count;
+        }
+    }
+
+    static Picture Dot(string color) =>
+        new()
+        {
+            Name = color,
+            Sheet = new Sheet(1, 1, () => [.. Convert.FromHexString(color[1..]), 255]),
+            Source = new PixelArea(0, 0, 1, 1),
+            Size = Vector2.One,
+            Pivot = Vector2.Zero,
+        };
 }

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Velmora.Engine.Art;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Sprites;
+
+/// <summary>
+/// Shows a <see cref="ParticleEffect"/> around its object. Every particle's course follows from its number and the
+/// moment of the start, so nothing is stored, and no chance is taken from the rest of the game.
+/// </summary>
+public sealed class Particles : Drawable
+{
+    const string Template = "Particles";
+
+    readonly Action goHome;
+    ParticleEffect? effect;
+    Picture[] pictures = [];
+    double begin = double.PositiveInfinity;
+    double end = double.PositiveInfinity;
+    ulong seed;
+
+    public Particles() => goHome = () => Game.Pools.Return(Object);
+
+    /// <param name="name">Subject and effect, such as "bush/Leaves".</param>
+    public Particles(string name)
+        : this() => Show(name);
+
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>New ones appear, or some are still on their way.</summary>
+    public bool AreSeen =>
+        effect is not null && Game.Time.Game.Now < (effect.Every > 0 ? end : begin) + effect.LongestLife && begin < end;
+
+    /// <summary>A single burst that needs no object of its own: it comes from a pool and returns there.</summary>
+    public static Particles Burst(string name, SceneObject parent, Vector2 localPlace, int order)
+    {
+        var game = parent.Game;
+        if (!game.Templates.Knows(Template))
+            game.Templates.Add(Template, static (above, _) => above.AddChild(Template).Add<Particles>().Object);
+        var thing = game.Pools.Take(Template, parent);
+        thing.LocalPosition = localPlace;
+        var particles = thing.Get<Particles>()!;
+        particles.Order = order;
+        particles.Show(name);
+        particles.Play();
+        particles.Call(particles.goHome, particles.effect!.LongestLife);
+        return particles;
+    }
+
+    public void Show(string name) => (effect, pictures) = Game.Current.Pictures.Particles(name);
+
+    /// <summary>Starts anew; what still flies is gone.</summary>
+    public void Play()
+    {
+        (begin, end) = (Game.Time.Game.Now, double.PositiveInfinity);
+        var place = Object.Position;
+        seed = (ulong)Game.Time.Steps * 0x9E3779B97F4A7C15 ^ (ulong)HashCode(place.X) << 32 ^ HashCode(place.Y);
+
+        static uint HashCode(float number) => BitConverter.SingleToUInt32Bits(number);
+    }
+
+    /// <summary>No new ones; those on their way finish it.</summary>
+    public void Stop() => end = Math.Min(end, Game.Time.Game.Now);
+
+    /// <summary>All are gone at once.</summary>
+    public void Clear() => begin = double.PositiveInfinity;
+
+    public override void Draw(DrawList list)
+    {
+        if (effect is null || pictures.Length == 0)
+            return;
+        var passed = (float)(Game.Time.Game.Now - begin);
+        if (passed < 0)
+            return;
+        var (first, last) = (0, 0);
+        if (effect.Every > 0)
+        {
+            first = Math.Max(0, (int)((passed - effect.LongestLife) / effect.Every));
+            last = (int)((float)Math.Min(Game.Time.Game.Now - begin, end - begin) / effect.Every);
+        }
+        for (var burst = first; burst <= last; burst++)
+        for (var i = 0; i < effect.Count; i++)
+            Draw(list, effect, new Chance(seed + (ulong)(burst * effect.Count + i)), passed - burst * effect.Every);
+    }
+
+    protected override void Reset()
+    {
+        Clear();
+        Tint = Color.White;
+    }
+
+    void Draw(DrawList list, ParticleEffect effect, Chance chance, float age)
+    {
+        var share = age / effect.Life.At(chance.Next());
+        if (share >= 1)
+            return;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(effect.Angle.At(chance.Next())));
+        var time = effect.Drag > 0 ? (1 - MathF.Exp(-effect.Drag * age)) / effect.Drag : age;
+        var place =
+            new Vector2(effect.Area.From * (chance.Next() - 0.5f), effect.Area.To * (chance.Next() - 0.5f))
+            + new Vector2(cos, sin) * effect.Speed.At(chance.Next()) * time
+            - new Vector2(0, effect.Fall * age * age / 2);
+        var turn = float.DegreesToRadians(effect.Turn.At(chance.Next()) * age);
+        var shown = pictures[(int)((effect.PlaysPictures ? share : chance.Next()) * pictures.Length)];
+        list.Add(
+            shown,
+            Matrix3x2.CreateScale(effect.Scale.At(share) / Frame.ArtPixels)
+                * Matrix3x2.CreateRotation(turn)
+                * Matrix3x2.CreateTranslation(place)
+                * Object.World,
+            Order,
+            new Look(Tint.WithAlpha(Tint.A * effect.Alpha.At(share)), Glow: effect.Glows)
+        );
+    }
+
+    /// <summary>One particle's own chance, the same in every picture.</summary>
+    struct Chance(ulong seed)
+    {
+        ulong state = seed * 0xBF58476D1CE4E5B9;
+
+        /// <summary>From 0 up to, but never, 1.</summary>
+        public float Next()
+        {
+            state += 0x9E3779B97F4A7C15;
+            var mixed = (state ^ (state >> 30)) * 0xBF58476D1CE4E5B9;
+            mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
+            return ((mixed ^ (mixed >> 31)) >> 40) * (1f / (1 << 24));
+        }
+    }
+}

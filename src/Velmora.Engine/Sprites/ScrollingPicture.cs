@@ -1,0 +1,26 @@
+using System.Numerics;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Sprites;
+
+/// <summary>A picture that repeats over an area and drifts: shadows of clouds, water.</summary>
+public sealed class ScrollingPicture : Drawable
+{
+    public Picture? Picture { get; set; }
+
+    /// <summary>Tiles; its middle stands on the object's place.</summary>
+    public Vector2 Size { get; set; } = Vector2.One;
+
+    /// <summary>How far it has drifted, in pictures: 1 looks like 0.</summary>
+    public Vector2 Offset { get; set; }
+
+    public Color Tint { get; set; } = Color.White;
+
+    public override void Draw(DrawList list)
+    {
+        if (Picture is null)
+            return;
+        var place = Matrix3x2.CreateScale(1f / Frame.ArtPixels) * Matrix3x2.CreateTranslation(-Size / 2) * Object.World;
+        list.AddTiled(Picture, Size * Frame.ArtPixels, Offset * Picture.Size, place, Order, new Look(Tint));
+    }
+}

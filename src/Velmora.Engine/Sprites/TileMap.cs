@@ -1,0 +1,80 @@
+using System.Numerics;
+using Velmora.Engine.Art;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Sprites;
+
+/// <summary>
+/// A layer of a place: many pictures that stand still on its cells. Cell {0, 0} is the upper left one; rows count
+/// downwards. What is out of sight costs next to nothing.
+/// </summary>
+public sealed class TileMap : Drawable
+{
+    readonly List<Piece> pieces = [];
+
+    /// <param name="Reach">How far the picture reaches from its place, to all sides.</param>
+    readonly record struct Piece(
+        Picture Picture,
+        Vector2 Place,
+        float Reach,
+        int X,
+        int Row,
+        int Order,
+        bool IsFlipped
+    );
+
+    /// <summary>Multiplied with all pictures; its opacity fades them.</summary>
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>A row of the palette table, 0 for the pictures' own colours.</summary>
+    public int Palette { get; set; }
+
+    /// <summary>Lays a picture on a cell, over what lies there already. Its pivot comes to the middle of the cell.</summary>
+    /// <param name="shift">Art pixels from there, y upwards.</param>
+    /// <param name="order">Added to the map's own order.</param>
+    public void Lay(Picture picture, int x, int row, Vector2 shift = default, int order = 0, bool isFlipped = false)
+    {
+        var place = new Vector2(x + 0.5f, 0.5f - row) + shift / Frame.ArtPixels;
+        var reach = Vector2.Max(picture.Pivot, picture.Size - picture.Pivot);
+        pieces.Add(new(picture, place, Math.Max(reach.X, reach.Y) / Frame.ArtPixels, x, row, order, isFlipped));
+    }
+
+    /// <summary>Takes away what was laid on a cell.</summary>
+    public void Clear(int x, int row) => pieces.RemoveAll(piece => piece.X == x && piece.Row == row);
+
+    public void Clear() => pieces.Clear();
+
+    /// <summary>Shows the same place in another look: each picture gives way to the one of its name in that subject.</summary>
+    public void ShowAs(Subject tileset)
+    {
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            var name = pieces[i].Picture.Name;
+            if (tileset.Pictures.TryGetValue(name[(name.IndexOf('/') + 1)..], out var picture))
+                pieces[i] = pieces[i] with { Picture = picture };
+        }
+    }
+
+    public override void Draw(DrawList list)
+    {
+        if (Tint.A <= 0)
+            return;
+        const float unit = 1f / Frame.ArtPixels;
+        var world = Object.World;
+        var place = new Matrix3x2(world.M11 * unit, world.M12 * unit, world.M21 * unit, world.M22 * unit, 0, 0);
+        var flipped = place with { M11 = -place.M11, M12 = -place.M12 };
+        var look = new Look(Tint, Palette: Palette);
+        var (centre, sight) = ((list.View.Least + list.View.Most) / 2, (list.View.Most - list.View.Least) / 2);
+        var scale = Math.Max(Object.LocalScale.X, Object.LocalScale.Y);
+        foreach (ref readonly var piece in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pieces))
+        {
+            var where = Vector2.Transform(piece.Place, world);
+            var beyond = Vector2.Abs(where - centre) - sight;
+            if (Math.Max(beyond.X, beyond.Y) > piece.Reach * scale)
+                continue;
+            ref var turned = ref piece.IsFlipped ? ref flipped : ref place;
+            turned.Translation = where;
+            list.Add(piece.Picture, turned, Order + piece.Order, look);
+        }
+    }
+}
