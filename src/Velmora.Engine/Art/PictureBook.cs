@@ -87,6 +87,8 @@ public sealed class PictureBook
         return subjects.GetOrAdd(name, new Subject(name, ArtText.Parse(name, text ?? ""), pages));
     }
 
+    public Subject SubjectOf(Picture picture) => Subject(picture.Name.Split('/')[0]);
+
     /// <summary>Small pictures that fly about, by their full name, such as "bush/Leaves"; none when nobody drew them.</summary>
     public (ParticleEffect Effect, Picture[] Pictures) Particles(string name)
     {

@@ -9,6 +9,7 @@ public sealed class Subject
     readonly Dictionary<string, Clip> clips;
     readonly Dictionary<string, ParticleEffect> particles;
     readonly Dictionary<string, IReadOnlyList<ColorPair>> colors;
+    readonly Dictionary<(int, int, int), byte> reds;
 
     internal Subject(string name, ArtText text, IReadOnlyList<Sheet> pages)
     {
@@ -26,7 +27,7 @@ public sealed class Subject
                 Slice = picture.Slice,
             }
         );
-        Reds = text.Reds.ToDictionary(red => Color.Parse(red.Key), red => red.Value);
+        reds = text.Reds.ToDictionary(red => Key(Color.Parse(red.Key)), red => red.Value);
         clips = text.Clips.ToDictionary(clip => clip.Name);
         particles = text.Particles.ToDictionary(effect => effect.Name);
         colors = text.Colors.ToDictionary(
@@ -41,14 +42,20 @@ public sealed class Subject
     public IReadOnlyDictionary<string, Clip> Clips => clips;
     public IReadOnlyDictionary<string, ParticleEffect> Particles => particles;
 
-    /// <summary>
-    /// The red value by which a palette knows each of its colours. Packing moves them a little, so that no two colours of
-    /// a subject that is recoloured have the same. Empty for all others.
-    /// </summary>
-    public IReadOnlyDictionary<Color, byte> Reds { get; }
-
     /// <summary>What to recolour it with, by the name of the outcome.</summary>
     public IReadOnlyDictionary<string, IReadOnlyList<ColorPair>> Colors => colors;
+
+    /// <summary>
+    /// The red from 0 to 1 by which a palette knows a drawn colour; null when this subject doesn't show it. Packing moves
+    /// reds a little, so that no two colours of a subject that is recoloured have the same.
+    /// </summary>
+    public float? RedOf(Color drawn) =>
+        reds.Count == 0 ? drawn.R
+        : reds.TryGetValue(Key(drawn), out var red) ? red / 255f
+        : null;
+
+    static (int, int, int) Key(Color color) =>
+        ((int)MathF.Round(color.R * 255), (int)MathF.Round(color.G * 255), (int)MathF.Round(color.B * 255));
 }
 
 /// <summary>A colour as it is drawn, and the one that takes its place.</summary>

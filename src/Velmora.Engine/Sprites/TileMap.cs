@@ -29,6 +29,9 @@ public sealed class TileMap : Drawable
     /// <summary>A row of the palette table, 0 for the pictures' own colours.</summary>
     public int Palette { get; set; }
 
+    /// <summary>All pictures of a map that is recoloured belong to one subject: ask any.</summary>
+    public Picture? FirstPicture => pieces.Count > 0 ? pieces[0].Picture : null;
+
     /// <summary>Lays a picture on a cell, over what lies there already. Its pivot comes to the middle of the cell.</summary>
     /// <param name="shift">Art pixels from there, y upwards.</param>
     /// <param name="order">Added to the map's own order.</param>

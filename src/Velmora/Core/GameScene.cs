@@ -19,6 +19,7 @@ public static class GameScene
         managers.Add<SavedMark>();
         managers.Add<SaveManager>();
         managers.Add<AudioManager>();
+        managers.Add<ColorSwapTool>();
         managers.Add<LocationManager>();
         var gameManager = managers.Add<GameManager>();
         gameManager.arrowAngle = game.Root.AddChild("Direction Arrow");

@@ -58,7 +58,8 @@ public sealed class PackerTests : IDisposable
         var reds = packed.Select(color => (int)MathF.Round(color.R * 255)).ToList();
         Assert.All(reds.Order().Zip(reds.Order().Skip(1)), pair => Assert.True(pair.Second - pair.First >= 3));
         Assert.Equal([0x6f - 3, 0x6f, 0x70 + 2, 0, 255], reds);
-        Assert.Equal(reds[1], dog.Reds[Color.Parse("#6f4140")]);
+        Assert.Equal(reds[1] / 255f, dog.RedOf(Color.Parse("#6f4140")));
+        Assert.Null(dog.RedOf(Color.Parse("#6f4141")));
         Assert.Equal([new ColorPair(Color.Parse("#6f2e22"), Color.Parse("#f3b609"))], dog.Colors["gold"]);
     }
 
