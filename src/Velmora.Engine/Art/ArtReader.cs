@@ -32,10 +32,12 @@ sealed class ArtReader(string file)
     readonly List<Clip> clips = [];
     readonly List<ParticleEffect> particles = [];
     readonly List<ArtColors> colors = [];
-    readonly Dictionary<string, byte> reds = [];
-    readonly List<(string User, string Picture, int Row)> uses = [];
-    readonly List<(Clip Clip, int Row)> clipRows = [];
+    readonly Dictionary<int, int> reds = [];
+    readonly List<Use> uses = [];
     readonly List<string> mistakes = [];
+
+    /// <summary>A line that needs pictures, and perhaps a clip, that other lines explain.</summary>
+    sealed record Use(int Row, string Name, IEnumerable<string> Pictures, string? Next = null);
 
     public ArtText Read(string text)
     {
@@ -72,19 +74,18 @@ sealed class ArtReader(string file)
             case "clip":
                 var clip = ReadClip(words);
                 clips.Add(clip);
-                clipRows.Add((clip, row));
-                uses.AddRange(clip.Steps.Select(step => (clip.Name, step.Picture, row)));
+                uses.Add(new Use(row, clip.Name, clip.Steps.Select(step => step.Picture), clip.Next));
                 break;
             case "particles":
                 var effect = ReadParticles(words);
                 particles.Add(effect);
-                uses.AddRange(effect.Pictures.Select(picture => (effect.Name, picture, row)));
+                uses.Add(new Use(row, effect.Name, effect.Pictures));
                 break;
             case "colors":
                 colors.Add(ReadColors(words));
                 break;
             case "reds":
-                do reds[words.Next("a colour")] = (byte)words.Number();
+                do reds[Convert.ToInt32(words.Next("a colour")[1..], 16)] = (int)words.Number();
                 while (words.Comma());
                 break;
             case var other:
@@ -134,12 +135,15 @@ sealed class ArtReader(string file)
         var steps = new List<ClipStep>();
         do steps.Add(ReadStep(words));
         while (words.Comma());
-        return new Clip(name, steps)
+        var clip = new Clip(name, steps)
         {
             Loops = loops,
             IsSmooth = isSmooth,
             Next = next,
         };
+        return !loops || clip.Seconds > 0
+            ? clip
+            : throw new FormatException($"{name} would loop without taking any time. Give a step some seconds.");
     }
 
     static ClipStep ReadStep(Words words)
@@ -205,23 +209,21 @@ sealed class ArtReader(string file)
     /// <summary>Names may be used before the line that explains them, so this comes last.</summary>
     void CheckNames()
     {
-        foreach (var (user, used, row) in uses)
-            if (!pictures.Exists(picture => picture.Name == used))
-                Mistake(
-                    row,
-                    $"{user} shows \"{used}\", but there is no such picture."
-                        + Likely.Name(used, pictures.Select(picture => picture.Name))
-                );
-        foreach (var (clip, row) in clipRows)
+        foreach (var use in uses)
         {
-            if (clip.Next is { } next && !clips.Exists(other => other.Name == next))
+            foreach (var shown in use.Pictures)
+                if (!pictures.Exists(picture => picture.Name == shown))
+                    Mistake(
+                        use.Row,
+                        $"{use.Name} shows \"{shown}\", but there is no such picture."
+                            + Likely.Name(shown, pictures.Select(picture => picture.Name))
+                    );
+            if (use.Next is { } next && !clips.Exists(clip => clip.Name == next))
                 Mistake(
-                    row,
-                    $"{clip.Name} goes on to \"{next}\", but there is no such clip."
-                        + Likely.Name(next, clips.Select(other => other.Name))
+                    use.Row,
+                    $"{use.Name} goes on to \"{next}\", but there is no such clip."
+                        + Likely.Name(next, clips.Select(clip => clip.Name))
                 );
-            if (clip.Loops && clip.Seconds <= 0)
-                Mistake(row, $"{clip.Name} would loop without taking any time. Give a step some seconds.");
         }
     }
 

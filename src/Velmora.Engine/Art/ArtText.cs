@@ -7,13 +7,13 @@ namespace Velmora.Engine.Art;
 /// The text beside a sheet of pictures: where each picture lies, the clips that are made of them, and the colours in
 /// which the subject can appear. <c>docs/art.md</c> shows what it looks like.
 /// </summary>
-/// <param name="Reds">On a packed sheet: the red values that its colours ("#rrggbb") have moved to.</param>
+/// <param name="Reds">On a packed sheet: the red values that its colours (0xrrggbb) have moved to.</param>
 public sealed record ArtText(
     IReadOnlyList<ArtPicture> Pictures,
     IReadOnlyList<Clip> Clips,
     IReadOnlyList<ParticleEffect> Particles,
     IReadOnlyList<ArtColors> Colors,
-    IReadOnlyDictionary<string, byte> Reds
+    IReadOnlyDictionary<int, int> Reds
 )
 {
     /// <param name="file">How messages call it, such as "art/mole".</param>

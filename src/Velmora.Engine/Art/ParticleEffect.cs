@@ -1,3 +1,5 @@
+using Velmora.Engine.Drawing;
+
 namespace Velmora.Engine.Art;
 
 /// <summary>From one number to another: a range to choose from, or a change in the course of a life.</summary>
@@ -42,3 +44,6 @@ public sealed record ParticleEffect(string Name, IReadOnlyList<string> Pictures)
 
     public bool Glows { get; init; }
 }
+
+/// <summary>An effect with its pictures at hand.</summary>
+public sealed record DrawnParticles(ParticleEffect Effect, Picture[] Pictures);

@@ -19,8 +19,8 @@ public sealed class PictureBook
     readonly Dictionary<string, string> texts = [];
     readonly ConcurrentDictionary<string, Subject> subjects = [];
     readonly ConcurrentDictionary<string, Picture> pictures = [];
-    readonly ConcurrentDictionary<string, (ParticleEffect, Picture[])> particles = [];
-    readonly ConcurrentDictionary<string, bool> missing = [];
+    readonly ConcurrentDictionary<string, DrawnParticles> particles = [];
+    readonly ConcurrentDictionary<string, string> missing = [];
     readonly List<Sheet> pages = [];
 
     /// <summary>The pictures that lie beside the program.</summary>
@@ -90,7 +90,7 @@ public sealed class PictureBook
     public Subject SubjectOf(Picture picture) => Subject(picture.Name.Split('/')[0]);
 
     /// <summary>Small pictures that fly about, by their full name, such as "bush/Leaves"; none when nobody drew them.</summary>
-    public (ParticleEffect Effect, Picture[] Pictures) Particles(string name)
+    public DrawnParticles Particles(string name)
     {
         if (particles.TryGetValue(name, out var known))
             return known;
@@ -100,7 +100,10 @@ public sealed class PictureBook
         if (effect is null)
             Miss($"particle effect of {subject.Name}", name[(slash + 1)..], subject.Particles.Keys);
         effect ??= new ParticleEffect(name, []);
-        return particles.GetOrAdd(name, (effect, [.. effect.Pictures.Select(picture => subject.Pictures[picture])]));
+        return particles.GetOrAdd(
+            name,
+            new DrawnParticles(effect, [.. effect.Pictures.Select(picture => subject.Pictures[picture])])
+        );
     }
 
     Picture Find(string name)
@@ -129,7 +132,7 @@ public sealed class PictureBook
     internal void Miss(string kind, string name, IEnumerable<string> known)
     {
         var mistake = $"No {kind} is called \"{name}\".{Likely.Name(name, known)}";
-        if (missing.TryAdd(mistake, true))
+        if (missing.TryAdd(mistake, name))
             Game.CurrentOrNull?.Outside.Log(mistake);
     }
 }

@@ -9,7 +9,7 @@ public sealed class Subject
     readonly Dictionary<string, Clip> clips;
     readonly Dictionary<string, ParticleEffect> particles;
     readonly Dictionary<string, IReadOnlyList<ColorPair>> colors;
-    readonly Dictionary<(int, int, int), byte> reds;
+    readonly IReadOnlyDictionary<int, int> reds;
 
     internal Subject(string name, ArtText text, IReadOnlyList<Sheet> pages)
     {
@@ -27,7 +27,7 @@ public sealed class Subject
                 Slice = picture.Slice,
             }
         );
-        reds = text.Reds.ToDictionary(red => Key(Color.Parse(red.Key)), red => red.Value);
+        reds = text.Reds;
         clips = text.Clips.ToDictionary(clip => clip.Name);
         particles = text.Particles.ToDictionary(effect => effect.Name);
         colors = text.Colors.ToDictionary(
@@ -51,11 +51,10 @@ public sealed class Subject
     /// </summary>
     public float? RedOf(Color drawn) =>
         reds.Count == 0 ? drawn.R
-        : reds.TryGetValue(Key(drawn), out var red) ? red / 255f
+        : reds.TryGetValue(Byte(drawn.R) << 16 | Byte(drawn.G) << 8 | Byte(drawn.B), out var red) ? red / 255f
         : null;
 
-    static (int, int, int) Key(Color color) =>
-        ((int)MathF.Round(color.R * 255), (int)MathF.Round(color.G * 255), (int)MathF.Round(color.B * 255));
+    static int Byte(float share) => (int)MathF.Round(share * 255);
 }
 
 /// <summary>A colour as it is drawn, and the one that takes its place.</summary>

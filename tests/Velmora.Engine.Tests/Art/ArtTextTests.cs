@@ -69,10 +69,10 @@ public class ArtTextTests
             art/mole, row 3: Nothing here is called "pictur": picture, clip, particles, colors. Did you mean "picture"?
             art/mole, row 4: Here should stand a number.
             art/mole, row 6: Nothing here is called "aplha": x, y, scale, turn, alpha, flash, call:Name. Did you mean "alpha"?
+            art/mole, row 8: Idle would loop without taking any time. Give a step some seconds.
             art/mole, row 9: Nothing here is called "rest": x, y, scale, turn, alpha, flash, call:Name.
             art/mole, row 5: Attack shows "rset", but there is no such picture. Did you mean "rest"?
             art/mole, row 7: Hide goes on to "Atack", but there is no such clip. Did you mean "Attack"?
-            art/mole, row 8: Idle would loop without taking any time. Give a step some seconds.
             """,
             mistake.Message
         );
