@@ -13,12 +13,16 @@ public sealed class Book
     const int MostPageHeight = 4096;
 
     readonly List<Subject> subjects = [];
+    readonly List<string> strayColors = [];
 
     sealed record Subject(string Name, string Source, ArtText Text, Pixels Sheet)
     {
         public List<(ArtPicture Picture, Pixels Pixels)> Pictures { get; } = [];
         public Dictionary<uint, byte> Reds { get; set; } = [];
     }
+
+    /// <summary>Sheets with colours that the palette doesn't have, a sentence each.</summary>
+    public IReadOnlyList<string> StrayColors => strayColors;
 
     /// <summary>Reads every sheet below a folder.</summary>
     public static Book Read(string folder)
@@ -53,6 +57,8 @@ public sealed class Book
             throw new FormatException($"art/{name}: the text has no picture beside it. Paint {name}.png.");
         var subject = new Subject(name, source, text, Pixels.Read(png));
         subjects.Add(subject);
+        foreach (var stray in subject.Sheet.Colors().Select(Palette.Hex).Where(color => !palette.Has(color)))
+            strayColors.Add($"art/{name}: {stray} isn't in the palette. Use the ramps of palette.gpl.");
 
         if (text.Colors.Count > 0)
         {

@@ -73,12 +73,13 @@ public sealed class PictureBook
     public ICollection<string> Missing => missing.Keys;
 
     /// <summary>A picture by its full name, such as "mole/alert"; one that can't be overlooked when there is none.</summary>
-    public Picture this[string name] => pictures.TryGetValue(name, out var known) ? known : Find(name);
+    public Picture this[[ContentName(ContentKind.Picture)] string name] =>
+        pictures.TryGetValue(name, out var known) ? known : Find(name);
 
     public bool Has(string name) => FindOrNull(name) is not null;
 
     /// <summary>All about one subject, such as "mole"; an empty one when there is none.</summary>
-    public Subject Subject(string name)
+    public Subject Subject([ContentName(ContentKind.Subject)] string name)
     {
         if (subjects.TryGetValue(name, out var known))
             return known;
@@ -90,7 +91,7 @@ public sealed class PictureBook
     public Subject SubjectOf(Picture picture) => Subject(picture.Name.Split('/')[0]);
 
     /// <summary>Small pictures that fly about, by their full name, such as "bush/Leaves"; none when nobody drew them.</summary>
-    public DrawnParticles Particles(string name)
+    public DrawnParticles Particles([ContentName(ContentKind.Particles)] string name)
     {
         if (particles.TryGetValue(name, out var known))
             return known;

@@ -12,7 +12,8 @@ public sealed class Templates
 
     public IReadOnlyCollection<string> Names => makers.Keys;
 
-    public void Add(string name, Maker maker) => makers.Add(name, maker);
+    public void Add([ContentName(ContentKind.Template, IsMaker = true)] string name, Maker maker) =>
+        makers.Add(name, maker);
 
     /// <summary>Adds all that are marked with a <see cref="TemplateAttribute"/>.</summary>
     public void AddMarked(Assembly assembly)
@@ -40,7 +41,11 @@ public sealed class Templates
 
     public bool Knows(string name) => makers.ContainsKey(name);
 
-    public SceneObject Make(string name, SceneObject parent, Parameters? parameters = null)
+    public SceneObject Make(
+        [ContentName(ContentKind.Template)] string name,
+        SceneObject parent,
+        Parameters? parameters = null
+    )
     {
         if (!makers.TryGetValue(name, out var maker))
             throw new ArgumentException($"There is no template called \"{name}\".{Likely.Name(name, makers.Keys)}");

@@ -92,7 +92,7 @@ public sealed class Mixer
     /// Whom it belongs to, so that all his sounds can end together. It follows an <see cref="ISoundOwner"/>.
     /// </param>
     public void Play(
-        string name,
+        [ContentName(ContentKind.Sound)] string name,
         Vector2? at = null,
         float volume = 1,
         float pitch = 1,

@@ -57,7 +57,7 @@ public sealed class Music
     }
 
     /// <summary>Begins a playlist. The one that is already on is left alone, paused or not.</summary>
-    public void Select(string playlist)
+    public void Select([ContentName(ContentKind.Playlist)] string playlist)
     {
         if (playlist == Playlist && clip is not null)
             return;
@@ -69,7 +69,7 @@ public sealed class Music
     }
 
     /// <summary>Switches to a clip at once. What was queued is forgotten, a pause ends.</summary>
-    public void Play(string name)
+    public void Play([ContentName(ContentKind.Music)] string name)
     {
         queue.Clear();
         if (Find(name) is not { } score)
@@ -85,7 +85,7 @@ public sealed class Music
     }
 
     /// <summary>The clip to follow when the present one, or a loop's present round, has ended. Begins at once in silence.</summary>
-    public void Queue(string name)
+    public void Queue([ContentName(ContentKind.Music)] string name)
     {
         if (clip is null)
             Play(name);

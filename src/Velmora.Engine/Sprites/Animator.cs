@@ -66,7 +66,7 @@ public sealed class Animator : Component, IUpdated
     }
 
     /// <summary>Shows the clip from its beginning, or from that share of its length on: 1 is its last picture.</summary>
-    public void Play(string name, float at = 0)
+    public void Play([ContentName(ContentKind.Clip)] string name, float at = 0)
     {
         if (subject is null)
             return;

@@ -38,7 +38,7 @@ public sealed class Texts
     internal TextSheets Sheets { get; }
 
     /// <summary>The text, or the key itself when nobody has written one.</summary>
-    public string this[string key]
+    public string this[[ContentName(ContentKind.Text)] string key]
     {
         get
         {

@@ -1,0 +1,66 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Art;
+using Velmora.Engine.Sound;
+using Velmora.Packer;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>Finds what would be missing in play: sheets with mistakes, and names in the code that nobody has made.</summary>
+sealed class ContentCommand : ICommand
+{
+    public string Usage => "content   checks pictures, sounds, and every name that the code uses";
+
+    public int Run(string[] words)
+    {
+        var art = Book.Read(ContentFolder.Of("art"));
+        var sounds = SoundBook.Load(Path.GetDirectoryName(ContentFolder.Of("sounds"))!);
+        var known = Known(PictureBook.Installed, sounds);
+        var names = new NameCheck(known);
+        var mistakes = art
+            .StrayColors.Concat(sounds.Mistakes())
+            .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
+            .Concat(TemplatesWithout(known[ContentKind.Picture]))
+            .ToList();
+        foreach (var mistake in mistakes)
+            Console.Error.WriteLine(mistake);
+        Console.WriteLine($"{names.Count} names, {mistakes.Count} mistakes");
+        return mistakes.Count == 0 ? 0 : 1;
+    }
+
+    static IEnumerable<string> TemplatesWithout(IReadOnlySet<string> pictures) =>
+        from template in Templates.Marked(typeof(GameScene).Assembly)
+        let picture = Parameters.Parse(template.Mark.Parameters).Text("picture")
+        where picture != "" && !pictures.Contains(picture)
+        select $"{template.Type.Name}, template {template.Mark.Name}: no picture is called \"{picture}\"."
+            + Likely.Name(picture, pictures);
+
+    static Dictionary<ContentKind, IReadOnlySet<string>> Known(PictureBook pictures, SoundBook sounds)
+    {
+        var subjects = pictures.Subjects.Select(pictures.Subject).ToList();
+        return new()
+        {
+            // A lone picture may be called by its subject's name.
+            [ContentKind.Picture] = subjects
+                .SelectMany(subject => subject.Pictures.Values.Select(picture => picture.Name))
+                .Concat(
+                    subjects
+                        .Where(subject => subject.Pictures.ContainsKey(subject.Name))
+                        .Select(subject => subject.Name)
+                )
+                .ToHashSet(),
+            [ContentKind.Subject] = subjects.Select(subject => subject.Name).ToHashSet(),
+            [ContentKind.Clip] = subjects.SelectMany(subject => subject.Clips.Keys).ToHashSet(),
+            [ContentKind.Particles] = subjects
+                .SelectMany(subject => subject.Particles.Keys.Select(effect => $"{subject.Name}/{effect}"))
+                .ToHashSet(),
+            [ContentKind.Sound] = sounds.Effects.ToHashSet(),
+            [ContentKind.Music] = sounds.Clips.ToHashSet(),
+            [ContentKind.Playlist] = sounds.Playlists.ToHashSet(),
+            [ContentKind.Template] = Templates
+                .Marked(typeof(GameScene).Assembly)
+                .Select(one => one.Mark.Name)
+                .ToHashSet(),
+        };
+    }
+}

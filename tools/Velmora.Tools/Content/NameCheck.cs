@@ -1,0 +1,28 @@
+using System.Reflection;
+using Velmora.Engine;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>Compares the names that the code uses with those that exist.</summary>
+sealed class NameCheck(IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known)
+{
+    /// <summary>How many were looked up.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>File, row, mistake and way out, one a name.</summary>
+    public IEnumerable<string> Mistakes(params Assembly[] assemblies)
+    {
+        using var lines = new SourceLines();
+        var used = new NameFlow(assemblies).Names().ToList();
+        var made = used.Where(one => one.IsMade).Select(one => (one.Kind, one.Name.Text)).ToHashSet();
+        foreach (var (kind, isMade, name) in used)
+        {
+            if (isMade || !known.TryGetValue(kind, out var names))
+                continue;
+            Count++;
+            if (!names.Contains(name.Text) && !made.Contains((kind, name.Text)))
+                yield return $"{lines.Of(name.Method, name.Offset)}: no {kind.ToString().ToLowerInvariant()} is called "
+                    + $"\"{name.Text}\".{Likely.Name(name.Text, names)}";
+        }
+    }
+}

@@ -1,0 +1,238 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using Velmora.Engine;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>A text that stands in the code.</summary>
+sealed record Constant(string Text, MethodBase Method, int Offset);
+
+/// <summary>
+/// Finds the constants that end as names of content. It reads compiled code, notes what each value can be made of
+/// (constants, parameters, fields, results), and walks back from all parameters with a <see cref="ContentNameAttribute"/>.
+/// </summary>
+sealed class NameFlow
+{
+    readonly HashSet<Module> modules;
+    readonly Dictionary<object, HashSet<object>> sources = [];
+    readonly List<(ContentNameAttribute Mark, Parameter Place)> ends = [];
+
+    /// <summary>A method or field, whatever its type arguments.</summary>
+    readonly record struct Member(Module Module, int Token);
+
+    readonly record struct Parameter(Member Method, int Index);
+
+    readonly record struct Local(Member Method, int Index);
+
+    readonly record struct Result(Member Method);
+
+    readonly record struct NewArray(Member Method, int Offset);
+
+    public NameFlow(params IEnumerable<Assembly> assemblies)
+    {
+        modules = [.. assemblies.Select(assembly => assembly.ManifestModule)];
+        const BindingFlags all =
+            BindingFlags.Public
+            | BindingFlags.NonPublic
+            | BindingFlags.Static
+            | BindingFlags.Instance
+            | BindingFlags.DeclaredOnly;
+        foreach (var type in modules.SelectMany(module => module.GetTypes()))
+        foreach (var method in type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all)))
+        {
+            foreach (var parameter in method.GetParameters())
+                if (parameter.GetCustomAttribute<ContentNameAttribute>() is { } mark)
+                    ends.Add((mark, new Parameter(KeyOf(method), parameter.Position)));
+            Read(method);
+        }
+    }
+
+    /// <summary>Every constant that ends as a name, with what it is the name of, and whether it is made there.</summary>
+    public IEnumerable<(ContentKind Kind, bool IsMade, Constant Name)> Names()
+    {
+        foreach (var use in ends.ToLookup(end => (end.Mark.Kind, end.Mark.IsMaker), end => (object)end.Place))
+        {
+            var seen = new HashSet<object>(use);
+            var open = new Stack<object>(use);
+            while (open.TryPop(out var place))
+                if (place is Constant name)
+                    yield return (use.Key.Kind, use.Key.IsMaker, name);
+                else
+                    foreach (var source in sources.GetValueOrDefault(place) ?? [])
+                        if (seen.Add(source))
+                            open.Push(source);
+        }
+    }
+
+    /// <summary>Of a method that overrides another, the first one: callers know no other.</summary>
+    static Member KeyOf(MethodBase method)
+    {
+        var first = method is MethodInfo { IsVirtual: true } info ? info.GetBaseDefinition() : method;
+        return new Member(first.Module, first.MetadataToken);
+    }
+
+    void Flow(IEnumerable<object> from, object to)
+    {
+        if (!sources.TryGetValue(to, out var known))
+            sources[to] = known = [];
+        known.UnionWith(from);
+    }
+
+    /// <summary>Plays a method with a stack on which each value is the set of places that it can come from.</summary>
+    void Read(MethodBase method)
+    {
+        var me = KeyOf(method);
+        var own = new Member(method.Module, method.MetadataToken);
+        var stack = new List<object[]>();
+        var waiting = new Dictionary<int, List<object[]>>();
+        var isReached = true;
+        // Who catches an exception finds it on the stack.
+        foreach (var clause in method.GetMethodBody()?.ExceptionHandlingClauses ?? [])
+            waiting[clause.HandlerOffset] =
+                clause.Flags == ExceptionHandlingClauseOptions.Finally
+                    ? []
+                    :
+                    [
+                        [],
+                    ];
+
+        foreach (var step in Instruction.Of(method))
+        {
+            if (waiting.TryGetValue(step.Offset, out var arriving))
+            {
+                stack = isReached ? Merge(stack, arriving) : [.. arriving];
+            }
+            else if (!isReached)
+            {
+                stack.Clear();
+            }
+
+            Play(step);
+            foreach (var target in step.Targets)
+                waiting[target] = waiting.TryGetValue(target, out var others) ? Merge(others, stack) : [.. stack];
+            isReached = step.Code.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
+        }
+
+        object[] Pop()
+        {
+            if (stack.Count == 0)
+                return [];
+            var top = stack[^1];
+            stack.RemoveAt(stack.Count - 1);
+            return top;
+        }
+
+        void Push(params object[] places) => stack.Add(places);
+
+        void Play(Instruction step)
+        {
+            var name = step.Code.Name!;
+            if (name == "ldstr")
+                Push(new Constant(method.Module.ResolveString(step.Operand), method, step.Offset));
+            else if (name.StartsWith("ldarg"))
+                Push(Argument(NumberIn(name, step)));
+            else if (name.StartsWith("starg"))
+                Flow(Pop(), Argument(NumberIn(name, step)));
+            else if (name.StartsWith("ldloc"))
+                Push(new Local(own, NumberIn(name, step)));
+            else if (name.StartsWith("stloc"))
+                Flow(Pop(), new Local(own, NumberIn(name, step)));
+            else if (name is "ldfld" or "ldflda" or "ldsfld" or "ldsflda")
+            {
+                if (name.StartsWith("ldf"))
+                    Pop();
+                Push(Field(step));
+            }
+            else if (name is "stfld" or "stsfld")
+            {
+                Flow(Pop(), Field(step));
+                if (name == "stfld")
+                    Pop();
+            }
+            else if (name == "dup")
+                stack.Add(stack.Count > 0 ? stack[^1] : []);
+            else if (name == "newarr")
+            {
+                Pop();
+                Push(new NewArray(own, step.Offset));
+            }
+            else if (name.StartsWith("stelem"))
+            {
+                var value = Pop();
+                Pop();
+                foreach (var array in Pop())
+                    Flow(value, array);
+            }
+            else if (name.StartsWith("ldelem"))
+            {
+                Pop();
+                Push(Pop());
+            }
+            else if (name is "castclass" or "isinst" or "box" or "unbox.any" or "ldind.ref" or "ldobj")
+                Push(Pop());
+            else if (name is "call" or "callvirt" or "newobj")
+                Call(step);
+            else if (name == "ret")
+            {
+                if (method is MethodInfo info && info.ReturnType != typeof(void))
+                    Flow(Pop(), new Result(me));
+            }
+            else
+            {
+                for (var i = Popped(step.Code.StackBehaviourPop); i > 0; i--)
+                    Pop();
+                if (step.Code.StackBehaviourPush != StackBehaviour.Push0)
+                    Push();
+            }
+        }
+
+        object Argument(int number) => new Parameter(me, method.IsStatic ? number : number - 1);
+
+        object Field(Instruction step)
+        {
+            var field = method.Module.ResolveField(step.Operand, TypeArguments(), MethodArguments())!;
+            return new Member(field.Module, field.MetadataToken);
+        }
+
+        void Call(Instruction step)
+        {
+            var called = method.Module.ResolveMethod(step.Operand, TypeArguments(), MethodArguments())!;
+            var key = KeyOf(called);
+            for (var i = called.GetParameters().Length - 1; i >= 0; i--)
+                if (Pop() is { Length: > 0 } value && modules.Contains(key.Module))
+                    Flow(value, new Parameter(key, i));
+            if (!called.IsStatic && step.Code != OpCodes.Newobj)
+                Pop();
+            if (step.Code == OpCodes.Newobj)
+                Push();
+            else if (called is MethodInfo info && info.ReturnType != typeof(void))
+                Push(new Result(key));
+        }
+
+        Type[]? TypeArguments() =>
+            method.DeclaringType is { IsGenericType: true } type ? type.GetGenericArguments() : null;
+
+        Type[]? MethodArguments() => method.IsGenericMethod ? method.GetGenericArguments() : null;
+    }
+
+    static List<object[]> Merge(List<object[]> one, List<object[]> other) =>
+        [.. one.Zip(other, (a, b) => a.Union(b).ToArray())];
+
+    /// <summary>Of short forms such as ldarg.0 the number is part of the name.</summary>
+    static int NumberIn(string name, Instruction step) => char.IsDigit(name[^1]) ? name[^1] - '0' : step.Operand;
+
+    static int Popped(StackBehaviour behaviour) =>
+        behaviour switch
+        {
+            StackBehaviour.Pop0 => 0,
+            StackBehaviour.Pop1 or StackBehaviour.Popi or StackBehaviour.Popref => 1,
+            StackBehaviour.Popref_popi_popi
+            or StackBehaviour.Popref_popi_popi8
+            or StackBehaviour.Popref_popi_popr4
+            or StackBehaviour.Popref_popi_popr8
+            or StackBehaviour.Popref_popi_popref
+            or StackBehaviour.Popref_popi_pop1
+            or StackBehaviour.Popi_popi_popi => 3,
+            _ => 2,
+        };
+}

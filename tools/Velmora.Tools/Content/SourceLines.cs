@@ -1,0 +1,40 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>Knows from which line of which file a piece of compiled code comes.</summary>
+sealed class SourceLines : IDisposable
+{
+    readonly Dictionary<Module, MetadataReaderProvider> files = [];
+
+    /// <summary>"src/Velmora/Enemies/Mole.cs, row 12", or the method's name when nobody knows.</summary>
+    public string Of(MethodBase method, int offset)
+    {
+        if (!files.TryGetValue(method.Module, out var file))
+            files[method.Module] = file = MetadataReaderProvider.FromPortablePdbStream(
+                File.OpenRead(Path.ChangeExtension(method.Module.FullyQualifiedName, "pdb"))
+            );
+        var reader = file.GetMetadataReader();
+        var handle = (
+            (MethodDefinitionHandle)MetadataTokens.EntityHandle(method.MetadataToken)
+        ).ToDebugInformationHandle();
+        var points = reader.GetMethodDebugInformation(handle).GetSequencePoints();
+        var point = points.LastOrDefault(point => point.Offset <= offset && !point.IsHidden);
+        if (point.Document.IsNil)
+            return $"{method.DeclaringType}.{method.Name}";
+        var path = reader.GetString(reader.GetDocument(point.Document).Name).Replace('\\', '/');
+        var start = Math.Max(
+            path.LastIndexOf("/src/", StringComparison.Ordinal),
+            path.LastIndexOf("/tests/", StringComparison.Ordinal)
+        );
+        return $"{path[(start + 1)..]}, row {point.StartLine}";
+    }
+
+    public void Dispose()
+    {
+        foreach (var file in files.Values)
+            file.Dispose();
+    }
+}
