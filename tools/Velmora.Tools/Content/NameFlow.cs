@@ -52,7 +52,8 @@ sealed class NameFlow
     {
         foreach (var use in ends.ToLookup(end => (end.Mark.Kind, end.Mark.IsMaker), end => (object)end.Place))
         {
-            var seen = new HashSet<object>(use);
+            // A marked parameter speaks for itself: that the first half of a picture's name is a subject's is no news.
+            var seen = ends.Select(end => (object)end.Place).ToHashSet();
             var open = new Stack<object>(use);
             while (open.TryPop(out var place))
                 if (place is Constant name)
