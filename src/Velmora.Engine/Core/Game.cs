@@ -84,10 +84,6 @@ public sealed class Game : IDisposable
     public IReadOnlyList<Drawable> Drawables => drawables;
 
     internal readonly List<Drawable> drawables = [];
-    internal readonly List<Sprites.Light> lights = [];
-
-    /// <summary>What recolours pictures: rows for <see cref="Look.Palette"/>.</summary>
-    public Palettes Palettes { get; } = new();
 
     /// <summary>Makes this the game that <see cref="Current"/> answers with, for whoever plays several on one thread.</summary>
     public Game Enter()
@@ -136,13 +132,11 @@ public sealed class Game : IDisposable
         if (Find<Camera>() is { } camera)
         {
             frame.Background = camera.Background;
-            frame.Lights.Ambient = camera.Ambient;
+            frame.Ambient = camera.Ambient;
             frame.LookAt(camera.Object.Position + camera.Offset, camera.HalfHeight);
         }
         foreach (var drawable in drawables)
             drawable.Draw(frame.World);
-        foreach (var light in lights)
-            frame.Lights.Add(light.Object.Position, light.Radius, light.Color, light.Intensity);
         frame.SetCanvas(Canvas.Factor);
         Canvas.Draw(frame.Interface);
     }

@@ -15,10 +15,10 @@ public static class SpriteTweens
     static readonly WriteValue WriteFlash = static (o, v) => ((Sprite)o).Flash = v.X;
     static readonly ReadValue ReadMapTint = static o => From(((TileMap)o).Tint);
     static readonly WriteValue WriteMapTint = static (o, v) => ((TileMap)o).Tint = new Color(v.X, v.Y, v.Z, v.W);
-    static readonly ReadValue ReadIntensity = static o => new Vector4(((Light)o).Intensity);
-    static readonly WriteValue WriteIntensity = static (o, v) => ((Light)o).Intensity = v.X;
-    static readonly ReadValue ReadRadius = static o => new Vector4(((Light)o).Radius);
-    static readonly WriteValue WriteRadius = static (o, v) => ((Light)o).Radius = v.X;
+    static readonly ReadValue ReadIntensity = static o => new Vector4(((PointLight)o).Intensity);
+    static readonly WriteValue WriteIntensity = static (o, v) => ((PointLight)o).Intensity = v.X;
+    static readonly ReadValue ReadRange = static o => new Vector4(((PointLight)o).Range);
+    static readonly WriteValue WriteRange = static (o, v) => ((PointLight)o).Range = v.X;
     static readonly ReadValue ReadSize = static o => new Vector4(((Sprite)o).SizeNow, 0, 0);
     static readonly WriteValue WriteSize = static (o, v) => ((Sprite)o).Size = new Vector2(v.X, v.Y);
 
@@ -38,11 +38,11 @@ public static class SpriteTweens
     public static Tween TintTo(this TileMap map, Color tint, float seconds) =>
         To(map, ReadMapTint, WriteMapTint, From(tint), seconds);
 
-    public static Tween IntensityTo(this Light light, float intensity, float seconds) =>
+    public static Tween IntensityTo(this PointLight light, float intensity, float seconds) =>
         To(light, ReadIntensity, WriteIntensity, new Vector4(intensity), seconds);
 
-    public static Tween RadiusTo(this Light light, float radius, float seconds) =>
-        To(light, ReadRadius, WriteRadius, new Vector4(radius), seconds);
+    public static Tween RangeTo(this PointLight light, float range, float seconds) =>
+        To(light, ReadRange, WriteRange, new Vector4(range), seconds);
 
     public static void KillTweens(this Component component) => component.Game.Tweens.Kill(component);
 
