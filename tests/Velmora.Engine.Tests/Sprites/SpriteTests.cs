@@ -73,10 +73,7 @@ public class SpriteTests
 
         IEnumerable<string> Seen()
         {
-            var frame = new Frame();
-            frame.Begin(new Vector2(64, 64));
-            game.Draw(frame);
-            var shot = Offscreen.Draw(frame);
+            var shot = Offscreen.Draw(64, 64, game.Draw);
             return from x in Enumerable.Range(0, 64)
                 from y in Enumerable.Range(0, 64)
                 let color = shot[x, y]
