@@ -45,4 +45,19 @@ public sealed record Language(string Name, string OwnName, string Tag)
                 return language;
         return null;
     }
+
+    /// <summary>The language of a device that is set to this culture; null for one that the game doesn't speak.</summary>
+    public static Language? Of(CultureInfo culture)
+    {
+        if (culture.TwoLetterISOLanguageName == "zh")
+            return Find(
+                culture.Name is "zh-TW" or "zh-HK" or "zh-MO" || culture.Name.Contains("Hant")
+                    ? "ChineseTraditional"
+                    : "ChineseSimplified"
+            );
+        foreach (var language in All)
+            if (language.Tag == culture.TwoLetterISOLanguageName)
+                return language;
+        return null;
+    }
 }

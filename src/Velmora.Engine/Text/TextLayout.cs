@@ -74,6 +74,9 @@ sealed class TextLayout
     /// <summary>How much smaller it has to be drawn to fit.</summary>
     public float Squeeze { get; private set; } = 1;
 
+    public int Scale => style.Scale;
+    public Color? Outline => style.Outline;
+
     /// <summary>A word was too long for its line. Scripts without spaces may break anywhere.</summary>
     bool HasBrokenWord =>
         Enumerable
@@ -83,9 +86,6 @@ sealed class TextLayout
                 && IsPartOfWord(Cells[i - 1].Character)
                 && IsPartOfWord(Cells[i].Character)
             );
-
-    public int Scale => style.Scale;
-    public Color? Outline => style.Outline;
 
     /// <summary>Lays a text out with the largest letters that fit, from those of its style downwards.</summary>
     public static TextLayout Of(TextKey key, Language language, FontFinder fonts)
@@ -206,11 +206,13 @@ sealed class TextLayout
             Gap = IsOwn ? style.Scale : 0;
             // Other scripts have more strokes in a letter: theirs must not become as small as ours.
             FontSize =
-                (
-                    !style.IsSmall ? 10
-                    : IsOwn ? 7
-                    : 8
-                ) * style.Scale;
+                style.Scale
+                * (style.IsSmall, IsOwn) switch
+                {
+                    (false, _) => 10,
+                    (true, true) => 7,
+                    (true, false) => 8,
+                };
             TextColor = new SKColor(Byte(style.Color.R), Byte(style.Color.G), Byte(style.Color.B), Byte(style.Color.A));
 
             static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);

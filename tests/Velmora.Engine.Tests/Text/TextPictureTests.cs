@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Text;
@@ -151,6 +152,14 @@ public sealed class TextPictureTests : IDisposable
         Assert.Equal(("Los", "Noch 3"), (byKey.Text, filled.Text));
         Assert.Equal("Nowhere", game.Texts["Nowhere"]);
     }
+
+    [Theory]
+    [InlineData("pt-BR", "Portuguese")]
+    [InlineData("zh-Hans-SG", "ChineseSimplified")]
+    [InlineData("zh-HK", "ChineseTraditional")]
+    [InlineData("nl-NL", null)]
+    public void Game_speaks_the_device_s_language_if_it_can(string culture, string? language) =>
+        Assert.Equal(language, Language.Of(CultureInfo.GetCultureInfo(culture))?.Name);
 
     [Fact]
     public void Unchanged_texts_are_painted_once_and_make_no_garbage()
