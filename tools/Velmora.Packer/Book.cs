@@ -48,7 +48,7 @@ public sealed class Book
     void Add(string file, Palette palette)
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        var source = File.ReadAllText(file);
+        var source = WithSharedClips(file);
         var text = palette.Spell(ArtText.Parse($"art/{name}", source), $"art/{name}");
         if (subjects.Exists(other => other.Name == name))
             throw new FormatException($"art/{name}: two sheets have this name. Rename one.");
@@ -67,6 +67,26 @@ public sealed class Book
         }
         foreach (var picture in text.Pictures)
             subject.Pictures.Add(Trim(subject, picture));
+    }
+
+    /// <summary>"clips shirt" stands for all clips of shirt.txt: what is worn together moves as one.</summary>
+    static string WithSharedClips(string file)
+    {
+        var lines = File.ReadAllLines(file).ToList();
+        // The shared ones come last, so that mistakes are still found in the row where they were made.
+        for (var row = lines.Count - 1; row >= 0; row--)
+        {
+            if (lines[row].Split("//")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries) is not ["clips", var other])
+                continue;
+            var source = Path.Combine(Path.GetDirectoryName(file)!, $"{other}.txt");
+            if (!File.Exists(source))
+                throw new FormatException(
+                    $"art/{Path.GetFileNameWithoutExtension(file)}, row {row + 1}: there is no {other}.txt to share clips with."
+                );
+            lines[row] = "";
+            lines.AddRange(File.ReadLines(source).Where(line => line.StartsWith("clip ")));
+        }
+        return string.Join('\n', lines);
     }
 
     static (ArtPicture, Pixels) Trim(Subject subject, ArtPicture picture)

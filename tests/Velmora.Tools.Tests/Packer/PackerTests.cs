@@ -63,6 +63,23 @@ public sealed class PackerTests : IDisposable
         Assert.Equal([new ColorPair(Color.Parse("#6f2e22"), Color.Parse("#f3b609"))], dog.Colors["gold"]);
     }
 
+    [Fact]
+    public void What_is_worn_together_shares_its_clips()
+    {
+        File.WriteAllText(In("palette.gpl"), "");
+        foreach (var name in new[] { "shirt", "shoes" })
+            Paint($"{name}.png");
+        File.WriteAllText(In("shirt.txt"), "picture rest 0 0 1 1  0 0\nclip Idle loop  rest 0.5");
+        File.WriteAllText(In("shoes.txt"), "\nclips shrit");
+        var mistake = Assert.Throws<FormatException>(() => Book.Read(folder.FullName));
+        Assert.Equal("art/shoes, row 2: there is no shrit.txt to share clips with.", mistake.Message);
+
+        File.WriteAllText(In("shoes.txt"), "clips shirt\npicture rest 0 0 1 1  0 0\nclip Squeak  rest 0.1");
+        Book.Read(folder.FullName).Save(In("packed"));
+        var shoes = PictureBook.Open(In("packed")).Subject("shoes");
+        Assert.Equal(["Idle", "Squeak"], shoes.Clips.Keys.Order());
+    }
+
     string In(string file) => Path.Combine(folder.FullName, file);
 
     void Paint(string file, params (int X, int Y, string Color)[] dots)
