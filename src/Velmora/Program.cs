@@ -1,20 +1,39 @@
+using Velmora.Engine.Sound;
+using Velmora.Engine.Storage;
+
 namespace Velmora;
 
 static class Program
 {
-    static int Main()
+    static int Main(string[] words)
     {
-        using var game = new Game(new Outside());
-        return GameWindow.Run(
-            game,
-            "Velmora",
-            frame =>
+        try
+        {
+            using var preferences = Preferences.Open(Preferences.FileOf("Velmora"), Console.Error.WriteLine);
+            return Play(preferences, new Options(words));
+        }
+        catch (Exception e) when (e is StorageInUseException or FormatException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
+    static int Play(Preferences preferences, Options options)
+    {
+        using var game = GameScene.Create(
+            new Outside
             {
-                frame.Background = Color.Parse("#86c04f");
-                frame.LookAt(Vector2.Zero, 10);
-                var place = Matrix3x2.CreateScale(1 / 32f) * Matrix3x2.CreateRotation((float)game.Time.Game.Now);
-                frame.World.AddRectangle(new Vector2(64, 64), place, 0, new Look(Color.Parse("#e74856")));
+                Seed = (ulong)Environment.TickCount64,
+                Clock = new DeviceClock(),
+                Preferences = preferences,
+                Sounds = SoundBook.Load(Path.Combine(AppContext.BaseDirectory, "content")),
+                Log = Console.Error.WriteLine,
             }
         );
+        options.Apply();
+        SaveManager.Instance.LoadGame();
+        game.Root.AddChild("Start").Add<GameStart>();
+        return GameWindow.Run(game, "Velmora", game.Draw);
     }
 }

@@ -78,6 +78,8 @@ public sealed class Player : Component
     /// <summary>His pictures look to the left; turned over for the right.</summary>
     public SceneObject spritesParent = null!;
 
+    public Animator[] animators = [];
+
     /// <summary>In drawing order.</summary>
     public Drawable[] sprites = [];
 
@@ -93,6 +95,7 @@ public sealed class Player : Component
     {
         body = Object.AddChild("Body");
         spritesParent = body.AddChild("Sprites");
+        Dress("dog_body", "dog_head");
         currentMoveTime = moveTime;
         currentDelayNextMove = delayNextMove;
     }
@@ -182,7 +185,14 @@ public sealed class Player : Component
         qtyMovesInSequence++;
     }
 
-    public void PlayMoveAnimation(float speed) { }
+    public void PlayMoveAnimation(float speed)
+    {
+        foreach (var layer in animators)
+        {
+            layer.Speed = speed;
+            layer.Trigger("Move");
+        }
+    }
 
     /// <summary>Up and down keep the side he looked to.</summary>
     public void FaceDirectionNow(Direction towards)
@@ -215,6 +225,18 @@ public sealed class Player : Component
         body.LocalPosition = Vector2.Zero;
         body.MoveLocalTo(towards.ToVector2() * reach, 0.1f).Ease(Ease.OutBack);
         body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.1f);
+    }
+
+    void Dress(params string[] layers)
+    {
+        animators = new Animator[layers.Length];
+        sprites = new Drawable[layers.Length];
+        for (var i = 0; i < layers.Length; i++)
+        {
+            var layer = spritesParent.AddChild(layers[i]);
+            sprites[i] = layer.Add(new Sprite());
+            animators[i] = layer.Add(new Animator(layers[i]));
+        }
     }
 
     internal void StopStep()

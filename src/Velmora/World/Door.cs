@@ -3,6 +3,10 @@ using Velmora.Props;
 namespace Velmora.World;
 
 /// <summary>Shows whether a way is open. It moves nobody: the hero's step reads <see cref="open"/>.</summary>
+[Template("DO-Door")]
+[Template("DO-DoorForest")]
+[Template("DO-DoorCheckpoint")]
+[Template("DO-DoorCheckpointEntrance")]
 public class Door : GridThing
 {
     public enum StageOrder

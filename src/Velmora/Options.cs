@@ -1,0 +1,31 @@
+namespace Velmora;
+
+/// <summary>
+/// What the command line wishes, as pairs of words: <c>--set Energy=0</c>. Only developers' builds know any; published
+/// packages have none.
+/// </summary>
+sealed class Options(string[] words)
+{
+    /// <exception cref="FormatException">Says what makes no sense.</exception>
+    public void Apply()
+    {
+#if DEVELOPER
+        foreach (var pair in words.Chunk(2))
+            Apply(pair[0], pair.Length > 1 ? pair[1] : "");
+#endif
+    }
+
+#if DEVELOPER
+    static void Apply(string option, string wish)
+    {
+        switch (option)
+        {
+            case "--set":
+                DeveloperOptions.Set(SaveManager.Instance, wish);
+                break;
+            default:
+                throw new FormatException($"There is no option {option}. The README names them.");
+        }
+    }
+#endif
+}
