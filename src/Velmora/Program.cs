@@ -27,7 +27,7 @@ static class Program
                 Seed = (ulong)Environment.TickCount64,
                 Clock = new DeviceClock(),
                 Preferences = preferences,
-                Sounds = SoundBook.Load(Path.Combine(AppContext.BaseDirectory, "content")),
+                Sounds = SoundBook.LoadInstalled(),
                 Log = Console.Error.WriteLine,
             }
         );

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Velmora.Engine.Drawing.Card;
+using Velmora.Engine.Sound;
 
 namespace Velmora.Engine.Drawing;
 
@@ -63,6 +64,7 @@ public sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        game.Mixer.Speaker = null;
         events.Dispose();
         renderer?.Dispose();
     }
@@ -98,7 +100,10 @@ public sealed class GameWindow : IDisposable
     void Wait()
     {
         if (!isFitted)
+        {
             FitDesktop();
+            game.Mixer.Speaker = SoundCard.Open(); // takes a moment, so the first picture comes first
+        }
         screen.TakeShots(renderer!.Shoot);
         Sdl.FinishPicture();
         pace.Wait();

@@ -20,17 +20,17 @@ static class Drums
         x -19 noise 4200 1.3 q 0.5 cut 6000 + noise 12000 1 q 2 attack 0.004 db -18 + noise 2400 0.5 q 0.7 db -5
         """;
 
-    static readonly Lazy<Dictionary<char, float[]>> Kit = new(() =>
-        TextLine
-            .Read("drums", Recipes)
-            .ToDictionary(line => line.Text[0], line => new RecipeBook([line]).Find(line.Text[..1])!.Render())
-    );
+    static readonly Dictionary<char, Lazy<float[]>> Kit = TextLine
+        .Read("drums", Recipes)
+        .ToDictionary(
+            line => line.Text[0],
+            line => new Lazy<float[]>(() => new RecipeBook([line]).Find(line.Text[..1])!.Render())
+        );
 
-    public static string Signs { get; } =
-        string.Join(' ', TextLine.Read("drums", Recipes).Select(line => line.Text[0]));
+    public static string Signs { get; } = string.Join(' ', Kit.Keys);
 
-    public static bool Has(char sign) => sign != ' ' && Signs.Contains(sign);
+    public static bool Has(char sign) => Kit.ContainsKey(sign);
 
     /// <summary>Rendered once, then played like a sample.</summary>
-    public static float[] Samples(char sign) => Kit.Value[sign];
+    public static float[] Samples(char sign) => Kit[sign].Value;
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using Velmora.Engine.Sound.Scores;
 
@@ -165,7 +166,8 @@ sealed class Layer
         var length = isHeld
             ? output.Length + (wave == "noise" ? (int)(Seam * Band.Rate) : 0)
             : (int)(seconds * Band.Rate);
-        var sound = new float[length];
+        var borrowed = ArrayPool<float>.Shared.Rent(length);
+        var sound = borrowed.AsSpan(0, length);
         for (var strike = 0; strike < Strikes; strike++)
         {
             var shift = Math.Pow(2, hiss.Next() * scatter / 12);
@@ -188,12 +190,13 @@ sealed class Layer
                 output[place] += sound[i] * strength;
             }
         }
+        ArrayPool<float>.Shared.Return(borrowed);
     }
 
     /// <summary>The band's own harp.</summary>
-    void Pluck(float[] sound, double hertz)
+    void Pluck(Span<float> sound, double hertz)
     {
-        Array.Clear(sound);
+        sound.Clear();
         var harp = new Voice();
         harp.Strike(Instrument.Find("harp")!, hertz, (int)(seconds * 0.6 * Band.Rate));
         harp.AddTo(sound);
@@ -202,7 +205,7 @@ sealed class Layer
     }
 
     /// <summary>One strike. A held loop's wobbles and pitch are rounded to whole rounds of the loop.</summary>
-    void Strike(float[] sound, double[] glide, double shift, int loop, ref Hiss hiss)
+    void Strike(Span<float> sound, double[] glide, double shift, int loop, ref Hiss hiss)
     {
         double Whole(double hertz) =>
             loop == 0 ? hertz : Math.Max(1, Math.Round(hertz * loop / Band.Rate)) * Band.Rate / loop;
@@ -219,7 +222,7 @@ sealed class Layer
         var loudness = 0f;
         for (var from = 0; from < sound.Length; from += Portion)
         {
-            var portion = sound.AsSpan(from, Math.Min(Portion, sound.Length - from));
+            var portion = sound.Slice(from, Math.Min(Portion, sound.Length - from));
             var done = (double)from / sound.Length;
             var time = (double)from / Band.Rate;
 

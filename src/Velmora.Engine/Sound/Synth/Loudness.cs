@@ -8,15 +8,9 @@ public static class Loudness
     /// <summary>Of a whole piece; quiet passages don't count.</summary>
     public static double Integrated(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
-        double[] sums = RunningPower(left, 0);
-        var others = RunningPower(right, 0);
-        for (var i = 0; i < sums.Length; i++)
-            sums[i] += others[i];
-
-        var blocks = new List<double>();
-        for (var start = 0; start + Band.Rate * 4 / 10 < sums.Length; start += Band.Rate / 10)
-            blocks.Add((sums[start + Band.Rate * 4 / 10] - sums[start]) / (Band.Rate * 4 / 10));
-        blocks.RemoveAll(block => ToLufs(block) <= -70);
+        const int hop = Band.Rate / 10;
+        var hops = Power(left, hop, 0).Zip(Power(right, hop, 0), (one, other) => one + other).ToArray();
+        var blocks = Windows(hops, 4).Select(sum => sum / (4 * hop)).Where(block => ToLufs(block) > -70).ToList();
         if (blocks.Count == 0)
             return -100;
         var gate = ToLufs(blocks.Average()) - 10;
@@ -26,34 +20,38 @@ public static class Loudness
     /// <summary>Of an effect's loudest 0.2 s. A loop is heard across its own end, too.</summary>
     public static double Loudest(ReadOnlySpan<float> samples, bool repeats)
     {
-        const int window = Band.Rate / 5;
         const int hop = Band.Rate / 100;
+        var hops = Power(samples, hop, silence: 20);
         if (repeats)
-            samples = (float[])[.. samples, .. samples[..Math.Min(window, samples.Length)]];
+            for (var i = 0; i < 20; i++)
+                hops[^(20 - i)] = hops[i % (hops.Length - 20)];
+        return ToLufs(Windows(hops, 20).Max() / (20 * hop));
+    }
 
-        var sums = RunningPower(samples, window);
-        var loudest = 0.0;
-        for (var start = 0; start + window < sums.Length; start += hop)
-            loudest = Math.Max(loudest, sums[start + window] - sums[start]);
-        return ToLufs(loudest / window);
+    static IEnumerable<double> Windows(double[] hops, int length)
+    {
+        for (var start = 0; start + length <= hops.Length; start++)
+            yield return hops.Skip(start).Take(length).Sum();
     }
 
     static double ToLufs(double power) => -0.691 + 10 * Math.Log10(power + Silence);
 
-    /// <summary>The weighted power of all samples up to each, with some silence after the last.</summary>
-    static double[] RunningPower(ReadOnlySpan<float> samples, int silence)
+    /// <summary>The weighted power in each short stretch, and in some silence after the last.</summary>
+    static double[] Power(ReadOnlySpan<float> samples, int hop, int silence)
     {
         var high = Shelf();
         var low = Rumble();
-        var sums = new double[samples.Length + silence + 1];
-        var sum = 0.0;
-        for (var i = 0; i < samples.Length; i++)
+        var hops = new double[(samples.Length + hop - 1) / hop + silence];
+        for (var at = 0; samples.Length > 0; at++)
         {
-            var value = low.Next(high.Next(samples[i]));
-            sums[i + 1] = sum += value * value;
+            foreach (var sample in samples[..Math.Min(hop, samples.Length)])
+            {
+                var value = low.Next(high.Next(sample));
+                hops[at] += value * value;
+            }
+            samples = samples[Math.Min(hop, samples.Length)..];
         }
-        sums.AsSpan(samples.Length + 1).Fill(sum);
-        return sums;
+        return hops;
     }
 
     /// <summary>The head makes what is high louder,</summary>

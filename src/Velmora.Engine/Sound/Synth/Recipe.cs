@@ -62,7 +62,7 @@ public sealed class Recipe
         pieces ??= Pieces(sketch).GetEnumerator();
         if (pieces.MoveNext())
             return Length;
-        samples = [.. sketch.Select(value => (short)(value * short.MaxValue))];
+        samples = Array.ConvertAll(sketch, value => (short)(value * short.MaxValue));
         (sketch, pieces) = (null, null);
         return 0;
     }
