@@ -1,0 +1,149 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>What trees are made of.</summary>
+static class Foliage
+{
+    /// <summary>A crown over a shape of ovals: leaf puffs, back to front, lighter towards the upper left.</summary>
+    /// <param name="puff">Radius of a puff.</param>
+    public static Area Crown(
+        this Figure fig,
+        (double X, double Y, double Wide, double High)[] ovals,
+        Ramp ramp = Leaf,
+        double puff = 6,
+        int seed = 1
+    )
+    {
+        var dice = new Dice(seed);
+        var (left, top, right, bottom) = Bounds(fig, fig.Mask(Ovals(ovals, 0, 0)));
+        var (cx, cy) = ((left + right) / 2, (top + bottom) / 2);
+        var bumps = Bumps(fig, fig.Mask(Ovals(ovals, puff * 0.5, puff * 0.45)), cx, cy, puff * 1.45);
+        var crown = fig.Part(
+            Union([
+                Ovals(ovals, puff * 0.4, puff * 0.36),
+                .. bumps.Select(bump => Ellipse(bump.X, bump.Y, puff * dice.Between(0.86, 1.08), puff * 0.86)),
+            ]),
+            ramp
+        );
+
+        var row = 0;
+        for (var y = top + puff * 0.6; y < bottom + puff; y += puff * 1.1)
+        {
+            for (var x = left - puff + row % 2 * puff * 0.8; x < right + puff; x += puff * 1.6)
+            {
+                var (px, py) = (x + dice.Between(-1, 1), y + dice.Between(-1, 1));
+                var (u, v) = ((px - cx) / (right - left + 1) * 2, (py - cy) / (bottom - top + 1) * 2);
+                var step = (-0.46 * u - 0.72 * v + 0.1) switch
+                {
+                    > 0.22 => 3,
+                    > -0.42 => 2,
+                    _ => 1,
+                };
+                PaintPuff(fig, crown, px, py, puff, step);
+            }
+            row++;
+        }
+        fig.Clean(crown);
+        fig.Shade(crown & ~crown.Shifted(0, -1), 1);
+        return crown;
+    }
+
+    static Shape Ovals((double X, double Y, double Wide, double High)[] ovals, double narrower, double lower) =>
+        Union([
+            .. ovals.Select(oval => Ellipse(oval.X, oval.Y, Max(2, oval.Wide - narrower), Max(2, oval.High - lower))),
+        ]);
+
+    static (double Left, double Top, double Right, double Bottom) Bounds(Figure fig, Area area)
+    {
+        var (xs, ys) = (area.Places.Select(place => place.X), area.Places.Select(place => place.Y));
+        return (
+            xs.Min() + 0.5 - fig.Left,
+            ys.Min() + 0.5 - fig.Top,
+            xs.Max() + 0.5 - fig.Left,
+            ys.Max() + 0.5 - fig.Top
+        );
+    }
+
+    /// <summary>Places along the rim, a distance apart, in turn.</summary>
+    static List<(double X, double Y)> Bumps(Figure fig, Area inside, double cx, double cy, double distance)
+    {
+        var rim = (~inside).Beside() & inside;
+        var bumps = new List<(double X, double Y)>();
+        foreach (
+            var (x, y) in rim
+                .Places.Select(place => (X: place.X + 0.5 - fig.Left, Y: place.Y + 0.5 - fig.Top))
+                .OrderBy(place => Atan2(place.Y - cy, place.X - cx))
+        )
+            if (bumps.TrueForAll(bump => Hypot(x - bump.X, y - bump.Y) > distance))
+                bumps.Add((x, y));
+        return bumps;
+    }
+
+    /// <summary>One step from the whole crown's light, a lit brow, a dark chin.</summary>
+    static void PaintPuff(Figure fig, Area crown, double px, double py, double puff, int step)
+    {
+        double U(double x) => (x - px) / puff;
+        double V(double y) => (y - py) / (puff * 0.86);
+        fig.Shade(
+            crown & fig.Mask((x, y) => U(x) * U(x) + V(y) * V(y) < 1),
+            (x, y) =>
+                (V(y) + 0.35 * U(x)) switch
+                {
+                    > 0.5 => Max(1, step - 1),
+                    < -0.62 => Min(step == 3 ? 4 : 3, step + 1),
+                    _ => step,
+                }
+        );
+    }
+
+    /// <summary>Tiers of a saw-toothed skirt, each over the one below.</summary>
+    public static Picture Fir(double width = 46, double height = 66)
+    {
+        const int Tiers = 4;
+        var fig = new Figure((int)width + 6, (int)height + 6);
+        var (cx, ground) = ((width + 6) / 2, height + 3);
+        var trunk = fig.Part(
+            Polygon(
+                [
+                    (cx - 5, ground - 16),
+                    (cx + 5, ground - 16),
+                    (cx + 5, ground - 4),
+                    (cx + 9, ground),
+                    (cx - 9, ground),
+                    (cx - 5, ground - 4),
+                ],
+                2
+            ),
+            Wood
+        );
+        fig.Planks(trunk, cx - 5, 5, right: cx + 1);
+        for (var k = Tiers - 1; k >= 0; k--)
+        {
+            var bottom = ground - 9 - k * (height - 20) / Tiers * 0.92;
+            var top = bottom - (height - 14) / Tiers * 1.75;
+            var half = width / 2 * (1 - 0.2 * k);
+            var teeth = k < 2 ? 5 : 4;
+            var rim = Enumerable
+                .Range(-teeth, 2 * teeth + 1)
+                .Select(i => -i)
+                .Select(i =>
+                    (cx + half * ((double)i / teeth), bottom - Abs(i % 2) * 2.4 - Pow((double)i / teeth, 2) * 3 + 2.5)
+                );
+            var skirt = fig.Part(Polygon([(cx, top), .. rim], 3), Pine, contact: 3);
+            fig.Shade(
+                skirt,
+                (x, y) =>
+                {
+                    var step =
+                        x - cx < -half * 0.16 + (y - top) * -0.05 ? 3
+                        : x - cx > half * 0.3 ? 1
+                        : 2;
+                    if (y > bottom - 3)
+                        step = Max(step - 1, 1);
+                    var isNeedle = Mod(x + Floor(y / 4) * 3, 7) < 2 && Mod(y, 4) < 1;
+                    return isNeedle ? Min(step + 1, 3) : step;
+                }
+            );
+        }
+        return fig.Image().At(cx, ground);
+    }
+}

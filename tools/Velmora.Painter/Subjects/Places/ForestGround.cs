@@ -1,0 +1,287 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>The Forest's floor: calm grass, and what lies in it.</summary>
+sealed class ForestGround : ISubjects
+{
+    const int Tile = Edges.Tile;
+    const int Rim = Edges.Rim;
+
+    public void AddTo(Album album)
+    {
+        album.Add("edges/earth", () => Edges.Set(Earth));
+        album.Add("edges/path", () => Edges.Set(Sand));
+        album.Add("edges/water", () => Edges.Set(Water));
+        AddVariants(album, "grass", 8, Grass);
+        AddVariants(album, "sunny", 6, Sunny);
+        AddVariants(album, "moss", 6, Moss);
+        AddVariants(album, "slab", 4, Slab);
+        AddVariants(album, "dry", 3, Dry);
+    }
+
+    static void AddVariants(Album album, string name, int count, Func<int, Picture> draw)
+    {
+        for (var k = 0; k < count; k++)
+        {
+            var variant = k;
+            album.Add($"ground/{name}-{variant}", () => draw(variant));
+        }
+    }
+
+    // ---- grass
+
+    /// <summary>Up to three tufts, no more: the ground is the calmest thing of all.</summary>
+    static Picture Grass(int variant)
+    {
+        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant * 31 + 5));
+        fig.Fill(Box(0, 0, Tile, Tile), Meadow, 2);
+        string[][] tufts =
+        [
+            ["g.g", "gg."],
+            ["g..g", ".gg."],
+            ["g.g", ".g."],
+            ["..g", "g.g", "gg."],
+        ];
+        for (var count = new[] { 0, 1, 0, 2, 1, 3, 0, 1 }[variant]; count > 0; count--)
+            fig.Stamp(dice.Whole(3, 25), dice.Whole(3, 26), dice.Pick(tufts), new() { ['g'] = (Meadow, 1) });
+        return fig.Image();
+    }
+
+    /// <summary>A lighter patch across tiles; blades of grass stand into its lower rim.</summary>
+    static Picture Sunny(int variant)
+    {
+        var (fig, dice) = (new Figure(104, 44), new Dice(variant + 40));
+        var area = new Area(fig.Width, fig.Height);
+        for (var k = 0; k < 3; k++)
+        {
+            var (rx, ry) = (dice.Between(22, 34), dice.Between(8, 12));
+            var (cx, cy) = (52 + dice.Between(-1, 1) * (48 - rx), 20 + dice.Between(-6, 6));
+            area |= Oval(fig, cx, cy, rx, ry);
+        }
+        fig.Paint(area.Smoothed().Blades(variant), Meadow, 3);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>Shady turf with clover, wider than a cell.</summary>
+    static Picture Moss(int variant)
+    {
+        var (fig, dice) = (new Figure(72, 36), new Dice(variant + 70));
+        var area = new Area(fig.Width, fig.Height);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var (rx, ry) = (dice.Between(17, 24), dice.Between(8, 11));
+            var cx = 36 + side * dice.Between(4, 11);
+            area |= Oval(fig, cx, 16 + side * dice.Between(-4, 4), rx, ry);
+        }
+        area = area.Smoothed().Blades(variant + 9);
+        fig.Paint(area, Leaf, 3);
+        string[][] clover =
+        [
+            ["g.g", ".g."],
+            ["gg.g", ".gg."],
+            [".g.", "ggg"],
+        ];
+        for (var k = 0; k < 7; k++)
+        {
+            var (x, y) = (dice.Whole(12, 56), dice.Whole(6, 26));
+            if (area.Holds(x - 3, y - 2, 10, 7))
+                fig.Stamp(x, y, dice.Pick(clover), new() { ['g'] = (Meadow, 1) });
+        }
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>Old paving: a few flat stones in the grass.</summary>
+    static Picture Slab(int variant)
+    {
+        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + 3));
+        (double X, double Y, double Wide, double High)[] stones = variant switch
+        {
+            0 => [(9, 9, 7, 5.5), (23, 10, 6.4, 6), (12, 22, 8, 6), (25, 23, 5, 5)],
+            1 => [(11, 11, 9, 7), (25, 9, 5, 5), (8, 24, 5, 4.5), (21, 22, 8, 6.5)],
+            2 => [(16, 10, 9, 6.4), (8, 22, 6, 5.5), (22, 23, 7.5, 6)],
+            _ => [(8, 10, 6, 6), (21, 11, 8, 6.5), (16, 24, 9, 5.5)],
+        };
+        foreach (var (x, y, wide, high) in stones)
+        {
+            var stone = fig.Mask(Ellipse(x, y, wide, high, 3.2, dice.Between(-9, 9)));
+            fig.Paint(stone.Beside() & ~stone, Meadow, 1);
+            fig.Paint(stone.Shifted(0, 1) & ~stone, Meadow, 0);
+            fig.Paint(stone, Stone, 3);
+            fig.Paint(stone & ~(stone.Shifted(0, -1) & stone.Shifted(-1, 0)), Stone, 2);
+            fig.Paint(stone & ~stone.Shifted(0, 1), Stone, 4);
+        }
+        return fig.Image();
+    }
+
+    // ---- dug ground
+
+    /// <summary>It lies lower than the grass: shade below its upper rim, light above its lower one.</summary>
+    static Figure Dug(Corners corners, double a, double b, int seed, Ramp ramp, int step, double wobble)
+    {
+        var fig = Edges.Figure();
+        var dug = ~new Area(fig.Width, fig.Height);
+        if (corners != Corners.All)
+        {
+            var edge = new Edge(corners, a, b, seed, wobble);
+            dug = Overgrown(fig.Mask(edge.Holds).Smoothed(1), seed + (int)corners);
+        }
+        var turf = ~dug;
+        fig.Paint(dug, ramp, step);
+        var shade = dug & turf.Near((0, 1), (0, 2), (0, 3), (1, 0));
+        fig.Paint(dug & turf.Near((0, -1), (0, -2), (-1, 0)) & ~shade, ramp, step + 1);
+        fig.Paint(shade, ramp, step - 1);
+        var rim = turf & dug.Beside();
+        fig.Paint(turf & rim.Beside() & ~rim, Meadow, 3);
+        fig.Paint(rim, Meadow, 1);
+        fig.Paint(turf & dug.Shifted(0, -1), Meadow, 0);
+        return fig;
+    }
+
+    /// <summary>
+    /// Blades of grass hang over the upper rim, tufts stand into the others. None near the piece's sides, where its
+    /// neighbours couldn't go on with them.
+    /// </summary>
+    static Area Overgrown(Area dug, int seed)
+    {
+        var dice = Dice.Plain(seed);
+        var (blades, tufts) = (dice.Row(0, 4, 24), dice.Row(0, 3, 24));
+        int At(int[] lengths, int place) => place >= Rim + 3 && place < dug.Width - Rim - 3 ? lengths[place / 2] : 0;
+
+        var left = new Area(
+            dug.Width,
+            dug.Height,
+            (x, y) =>
+                dug[x, y]
+                && !(At(blades, x) > 1 && IsTurf(x, y - 1))
+                && !(At(blades, x) > 2 && IsTurf(x, y - 2))
+                && !(At(tufts, y) == 2 && (IsTurf(x - 1, y) || IsTurf(x + 1, y)))
+        );
+        return left;
+
+        bool IsTurf(int x, int y) => x >= 0 && x < dug.Width && y >= 0 && y < dug.Height && !dug[x, y];
+    }
+
+    static Picture Sand(Corners corners, double a, double b, int seed)
+    {
+        var (fig, dice) = (Dug(corners, a, b, seed, Path, 2, 1.9), new Dice(seed + (int)corners * 3));
+        if (corners != Corners.All)
+        {
+            var calm = fig.Mask(dot => dot.Ramp == Path && dot.Step == 2);
+            for (var k = 0; k < 2; k++)
+            {
+                var (x, y) = (dice.Whole(2, 27), dice.Whole(2, 28));
+                if (calm.Holds(x + Rim - 2, y + Rim - 2, 7, 6))
+                    Pebble(fig, x, y, dice);
+            }
+        }
+        else
+            for (var count = new[] { 1, 0, 2, 1, 0, 1, 2, 0 }[seed % 8]; count > 0; count--)
+                Pebble(fig, dice.Whole(4, 25), dice.Whole(4, 26), dice);
+        return Edges.Cut(fig);
+    }
+
+    static void Pebble(Figure fig, int x, int y, Dice dice)
+    {
+        string[][] pebbles =
+        [
+            ["ll.", "ss"],
+            ["l.", "ss"],
+            ["s"],
+        ];
+        fig.Stamp(x, y, dice.Pick(pebbles), new() { ['l'] = (Path, 4), ['s'] = (Path, 1) });
+    }
+
+    /// <summary>A pale patch for the middle of a path.</summary>
+    static Picture Dry(int variant)
+    {
+        var fig = new Figure(Tile, 16, origin: (16, 8));
+        var (wide, x) = variant switch
+        {
+            0 => (13, 4),
+            1 => (10, -3),
+            _ => (8, 2),
+        };
+        fig.Fill(Union(Ellipse(0, 1, wide, 3.6), Ellipse(x, -2, wide * 0.6, 3.4)), Path, 3);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>Dug over: darker than a path, with crumbs.</summary>
+    static Picture Earth(Corners corners, double a, double b, int seed)
+    {
+        var (fig, dice) = (Dug(corners, a * 1.7, b * 1.7, seed, Soil, 3, 2.4), new Dice(seed * 7 + (int)corners));
+        var other = fig.Mask(dot => dot.Ramp != Soil || dot.Step != 3);
+        var calm = ~other & ~other.Near((-4, -3), (-4, 0), (-4, 3), (0, -3), (0, 0), (0, 3), (4, -3), (4, 0), (4, 3));
+        string[][] crumbs =
+        [
+            ["dd.", ".dd"],
+            ["ll", "dd"],
+            ["ddd"],
+        ];
+        for (var k = 0; k < 5; k++)
+        {
+            var (x, y) = (dice.Whole(2, 26), dice.Whole(3, 27));
+            if (calm[x + Rim, y + Rim])
+                fig.Stamp(x, y, dice.Pick(crumbs), new() { ['d'] = (Soil, 2), ['l'] = (Path, 1) });
+        }
+        return Edges.Cut(fig);
+    }
+
+    // ---- water
+
+    /// <summary>What lies below the upper shore, row by row: a bank of earth, then its reflection.</summary>
+    static readonly Tone[] Bank =
+    [
+        (Soil, 3),
+        (Soil, 3),
+        (Soil, 2),
+        (Soil, 1),
+        (Soil, 1),
+        (Ramp.Water, 0),
+        (Ramp.Water, 0),
+        (Ramp.Water, 1),
+        (Ramp.Water, 1),
+        (Ramp.Water, 1),
+    ];
+
+    static Picture Water(Corners corners, double a, double b, int seed)
+    {
+        var fig = Edges.Figure();
+        var pond =
+            corners == Corners.All
+                ? ~new Area(fig.Width, fig.Height)
+                : fig.Mask(new Edge(corners, a, b, seed, 1.6).Holds).Smoothed(1);
+        var land = ~pond;
+        fig.Paint(pond, Ramp.Water, 2);
+        fig.Paint(pond & land.Near((0, -1), (0, -2), (1, 0), (-1, 0)), Ramp.Water, 4);
+        for (var row = Bank.Length; row > 0; row--)
+        {
+            var (tone, lowest) = (Bank[row - 1], 20 + row);
+            // The bank has to end within its piece.
+            var below = pond & land.Shifted(0, row) & fig.Mask((_, y) => y < lowest);
+            fig.Change(below, _ => tone);
+        }
+        var line = land & pond.Beside();
+        fig.Paint(land & line.Beside() & ~line, Meadow, 3);
+        fig.Paint(line, Leaf, 0);
+        if (corners == Corners.All)
+            Glints(fig, seed);
+        return Edges.Cut(fig);
+    }
+
+    static void Glints(Figure fig, int seed)
+    {
+        var dice = new Dice(seed + 3);
+        if (seed % 3 == 0)
+            fig.Fill(Ellipse(16 + dice.Whole(-3, 3), 16 + dice.Whole(-5, 5), 12, 2.6), Ramp.Water, 3);
+        for (var count = new[] { 2, 1, 0, 1 }[seed % 4]; count > 0; count--)
+        {
+            var (x, y, length) = (dice.Whole(3, 18), dice.Whole(4, 27), dice.Whole(6, 10));
+            fig.Fill(Box(x, y, x + length, y + 1), Ramp.Water, 4);
+            fig.Fill(Box(x + 3, y + 1, x + length + 2, y + 2), Ramp.Water, 3);
+        }
+    }
+
+    // ---- areas
+
+    static Area Oval(Figure fig, double cx, double cy, double rx, double ry) =>
+        fig.Mask((x, y) => (x - cx) / rx * ((x - cx) / rx) + (y - cy) / ry * ((y - cy) / ry) < 1);
+}

@@ -1,0 +1,180 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>
+/// Cut hedges, 16 high. Their pieces are laid so much higher than others: the tops move up, the fronts fill the gap.
+/// </summary>
+sealed class Hedges : ISubjects
+{
+    const int Tile = Edges.Tile;
+    const int Rim = Edges.Rim;
+
+    public void AddTo(Album album)
+    {
+        album.Add("edges/hedge", () => Edges.Set(Hedge));
+        album.Add("edges/foot", () => Edges.Set(Foot));
+    }
+
+    /// <summary>A round tuft of leaves.</summary>
+    readonly record struct Tuft(double X, double Y, double Radius);
+
+    static Edge Course(Corners corners, double a, double b, int seed, double power = 2.5) =>
+        new(corners, a * 0.5, b * 0.5, seed, 0.8, power);
+
+    static Picture Hedge(Corners corners, double a, double b, int seed)
+    {
+        var (fig, dice) = (Edges.Figure(), new Dice(seed * 13 + (int)corners));
+        if (corners == Corners.All)
+        {
+            var everywhere = ~new Area(fig.Width, fig.Height);
+            fig.Paint(everywhere, Leaf, 2);
+            Leaves(fig, everywhere, dice, 9);
+            return Edges.Cut(fig);
+        }
+
+        var edge = Course(corners, a, b, seed);
+        var top = fig.Mask(edge.Holds);
+        var (rim, inner) = Tufts(edge, corners.IsLying() || corners.IsUpright(), seed, dice);
+        var whole = rim.Aggregate(
+            top,
+            (area, tuft) => area | fig.Mask(Ellipse(tuft.X, tuft.Y, tuft.Radius, tuft.Radius * 0.8))
+        );
+        var front = corners.Hangs() ? Front(fig, corners, whole, dice) : new Area(fig.Width, fig.Height);
+        var solid = whole | front;
+        fig.Paint(solid.Beside() & ~solid, Leaf, 0);
+        fig.Paint(top, Leaf, 2);
+        Leaves(fig, top, dice, 6);
+        foreach (var tuft in inner)
+            Paint(fig, tuft, 2, top);
+        foreach (var tuft in rim.OrderBy(tuft => tuft.Y))
+        {
+            var (right, down) = edge.Outward(tuft.X, tuft.Y);
+            Paint(fig, tuft, right > 0.5 && down < 0.5 ? 2 : 3);
+        }
+        return Edges.Cut(fig);
+    }
+
+    /// <summary>Tufts on the edge, and smaller ones behind them.</summary>
+    static (List<Tuft> Rim, List<Tuft> Inner) Tufts(Edge edge, bool isStraight, int seed, Dice dice)
+    {
+        var (rim, inner) = (new List<Tuft>(), new List<Tuft>());
+        var count = isStraight ? 4 - seed % 2 : 3;
+        for (var k = 0; k <= count; k++)
+        {
+            var (x, y) = edge.At((double)k / count);
+            var isEnd = k == 0 || k == count;
+            rim.Add(new(x, y, isEnd ? 5.8 : dice.Between(5.2, 7) + (count == 3 ? 0.8 : 0)));
+            if (k == count)
+                continue;
+            (x, y) = edge.At((k + 0.5) / count);
+            var (right, down) = edge.Outward(x, y);
+            inner.Add(new(x - right * 6.5, y - down * 5.5, dice.Between(3.6, 4.4)));
+        }
+        return (rim, inner);
+    }
+
+    /// <summary>Two rows of dark tufts between the top and the ground.</summary>
+    static Area Front(Figure fig, Corners corners, Area whole, Dice dice)
+    {
+        var front = new Area(fig.Width, fig.Height);
+        for (var x = 0; x < fig.Width; x++)
+        for (var (y, isBelow) = (0, false); y < Rim + Tile; y++)
+        {
+            isBelow |= whole[x, y];
+            front[x, y] = isBelow && !whole[x, y];
+        }
+        if (corners is Corners.UpperLeft or Corners.UpperRight)
+            front &= ~RoundFoot(corners, whole | front);
+
+        fig.Paint(front, Leaf, 1);
+        for (var k = -1; k < 5; k++)
+        {
+            var x = k * 8 + 4 + dice.Between(-1, 1);
+            Paint(fig, new(x, 28, 4), 1, front, dice.Next() < 0.5 ? 1 : 0);
+        }
+        for (var k = -1; k < 6; k++)
+        {
+            var isEnd = k is < 1 or > 3;
+            var x = isEnd ? k * 8 : k * 8 + dice.Between(-1.5, 1.5);
+            var radius = isEnd ? 5.4 : dice.Between(4.6, 6.4);
+            Paint(fig, new(x, 22.5, radius), 1, front, isEnd || dice.Next() < 0.6 ? 1 : 0);
+        }
+        fig.Paint(front & ~front.Shifted(0, -1), Leaf, 0);
+        fig.Paint(front & whole.Near((0, 1), (0, 2)), Leaf, 0);
+        return front;
+    }
+
+    /// <summary>What the free end of a front lacks in its lowest rows.</summary>
+    static Area RoundFoot(Corners corners, Area solid)
+    {
+        int[] insets = [5, 3, 2, 1, 1];
+        var columns = solid.Places.Select(place => place.X).ToHashSet();
+        var (first, last) = (columns.Min(), columns.Max());
+        return new(
+            solid.Width,
+            solid.Height,
+            (x, y) =>
+            {
+                var row = Rim + Tile - 1 - y;
+                var away = corners == Corners.UpperLeft ? last - x : x - first;
+                return row >= 0 && row < insets.Length && away < insets[row];
+            }
+        );
+    }
+
+    /// <summary>With a lit brow and a dark chin.</summary>
+    static void Paint(Figure fig, Tuft tuft, int step, Area? area = null, int brow = 1)
+    {
+        double U(double x) => (x - tuft.X) / tuft.Radius;
+        double V(double y) => (y - tuft.Y) / (tuft.Radius * 0.8);
+        var here = fig.Mask((x, y) => U(x) * U(x) + V(y) * V(y) < 1);
+        if (area is not null)
+            here &= area;
+        fig.Paint(
+            here,
+            Leaf,
+            (x, y) =>
+                (V(y) + 0.35 * U(x)) switch
+                {
+                    > 0.45 => Max(0, step - 1),
+                    < -0.5 => Min(4, step + brow),
+                    _ => step,
+                }
+        );
+    }
+
+    /// <summary>Short strokes on the top, now and then a daisy.</summary>
+    static void Leaves(Figure fig, Area area, Dice dice, int count)
+    {
+        string[][] strokes =
+        [
+            ["lll.", ".lll"],
+            ["dddd"],
+            [".ll", "ll."],
+            ["ddd.", ".ddd"],
+        ];
+        for (; count > 0; count--)
+        {
+            var (x, y) = (dice.Whole(2, 25), dice.Whole(2, 28));
+            if (area.Holds(x + Rim - 2, y + Rim - 2, 9, 6))
+                fig.Stamp(x, y, dice.Pick(strokes), new() { ['l'] = (Leaf, 3), ['d'] = (Leaf, 1) });
+        }
+        if (dice.Next() >= 0.22)
+            return;
+        var (left, top) = (dice.Whole(5, 22), dice.Whole(5, 22));
+        if (area.Holds(left + Rim - 2, top + Rim - 2, 7, 7))
+            fig.Stamp(left, top, [".w.", "wyw", ".w."], new() { ['w'] = (Cream, 4), ['y'] = (Gold, 2) });
+    }
+
+    /// <summary>A hedge's shadow on the ground, 4 pixels down and 2 to the right.</summary>
+    static Picture Foot(Corners corners, double a, double b, int seed)
+    {
+        var fig = Edges.Figure();
+        var edge = corners == Corners.All ? null : Course(corners, a, b, seed, power: 6);
+        var area = fig.Mask(
+            (x, y) => edge is null || edge.Holds(x - 3, y - 4) || edge.Holds(x - 3, y) || edge.Holds(x, y)
+        );
+        fig.Paint(area, Ink, 0);
+        var shadow = Edges.Cut(fig);
+        return new(Tile, Tile, (x, y) => shadow[x, y].A == 0 ? Rgba.Clear : Colour(Ink, 0, 70));
+    }
+}

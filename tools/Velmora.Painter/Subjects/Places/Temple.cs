@@ -1,0 +1,244 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>
+/// The old temple that the rooms are part of. Its walls keep inside their footprint: a wall cell above open floor
+/// shows its front, 40 high, so the top behind it begins 8 pixels further up.
+/// </summary>
+sealed class Temple : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    public void AddTo(Album album)
+    {
+        for (var k = 0; k < Plans.Length; k++)
+        {
+            var variant = k;
+            album.Add($"temple/floor-{variant}", () => Floor(variant));
+        }
+        album.Add("temple/way", () => Floor(0, isWay: true));
+        for (var k = 0; k < 5; k++)
+        {
+            var variant = k;
+            album.Add($"temple/creeper-{variant}", () => Creeper(variant));
+        }
+        album.Add("temple/paw", Paw);
+        for (var k = 0; k < 4; k++)
+        {
+            var variant = k;
+            album.Add($"temple/front-{variant}", () => Front(variant));
+            album.Add($"temple/front-{variant}-left", () => Front(variant, endsLeft: true));
+            album.Add($"temple/front-{variant}-right", () => Front(variant, endsRight: true));
+            album.Add($"temple/front-{variant}-both", () => Front(variant, endsLeft: true, endsRight: true));
+        }
+        for (var corners = Corners.UpperLeft; corners < Corners.All; corners++)
+        {
+            var shape = corners;
+            // Areas that touch at a corner only are two pieces.
+            if (shape is not (Corners.UpperLeft | Corners.LowerRight) and not (Corners.UpperRight | Corners.LowerLeft))
+                album.Add($"temple/top-{(int)shape:00}", () => Top(shape));
+        }
+        for (var k = 0; k < 3; k++)
+        {
+            var variant = k;
+            album.Add($"temple/top-15-{variant}", () => Top(Corners.All, variant));
+        }
+        album.Add("temple/steps", Steps);
+        album.Add("temple/post", Post);
+        album.Add("temple/ivy-3", () => Ivy(3));
+        album.Add("temple/ivy-4", () => Ivy(4));
+        album.Add("temple/glow-door", () => Glow(50, 84));
+        album.Add("temple/glow-torch", () => Glow(68, 34));
+    }
+
+    // ---- floor
+
+    /// <summary>How a tile is split into slabs: x, y, width, height.</summary>
+    static readonly (int X, int Y, int Width, int Height)[][] Plans =
+    [
+        [(0, 0, 32, 32)],
+        [(0, 0, 32, 32)],
+        [(0, 0, 32, 32)],
+        [(0, 0, 32, 15), (0, 15, 32, 17)],
+        [(0, 0, 17, 32), (17, 0, 15, 32)],
+        [(0, 0, 17, 32), (17, 0, 15, 14), (17, 14, 15, 18)],
+        [(0, 0, 32, 16), (0, 16, 13, 16), (13, 16, 19, 16)],
+        [(0, 0, 32, 32)],
+    ];
+
+    /// <summary>Sandstone; the way from door to door is paler.</summary>
+    static Picture Floor(int variant, bool isWay = false)
+    {
+        var (ramp, plain, joint, lit) = isWay ? (Cream, 2, 1, 3) : (Path, 3, 2, 4);
+        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + (isWay ? 8 : 0)));
+        Block(0, 0, Tile, Tile, plain);
+        foreach (var (x, y, width, height) in Plans[variant])
+        {
+            Block(x, y + height - 1, width, 1, joint);
+            Block(x + width - 1, y, 1, height, joint);
+            foreach (var left in new[] { x, x + width - 2 })
+            foreach (var top in new[] { y, y + height - 2 })
+                Block(left, top, 1, 1, joint);
+            if (dice.Next() < 0.5)
+                Block(x + 2, y + 1, dice.Whole(5, 12), 1, lit);
+        }
+        const int Cracked = 7;
+        for (var k = 0; k < 7 && variant == Cracked; k++)
+            Block(14 + k - k / 2, 6 + k, 1, 1, joint);
+        return fig.Image();
+
+        void Block(int x, int y, int width, int height, int step) =>
+            fig.Fill(Box(x, y, x + width, y + height), ramp, step);
+    }
+
+    /// <summary>Moss that creeps along the joints, from a corner of four slabs.</summary>
+    static Picture Creeper(int variant)
+    {
+        var (fig, dice) = (new Figure(56, 44, origin: (28, 22)), new Dice(variant + 2));
+        var (size, side, down) = (dice.Between(7, 11), dice.Pick([-1, 1]), dice.Pick([-1, 1]));
+        var moss = fig.Mask(
+            Union(
+                Ellipse(0, 0, size, size * 0.62),
+                Ellipse((size + 3) * side, 0, 8, 2.6),
+                Ellipse(-size * side, 0, 5, 2),
+                Ellipse(0, size * 0.8 * down, 2.8, 6)
+            )
+        );
+        fig.Paint(moss, Meadow, 2);
+        fig.Paint(moss.Shifted(0, 1) & ~moss & new Area(56, 44, (x, _) => x % 4 != 1), Meadow, 1);
+        fig.Paint(moss & ~moss.Shifted(0, 1), Meadow, 3);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>The round mosaic in the middle, where a lost heart may wait.</summary>
+    static Picture Paw()
+    {
+        var fig = new Figure(96, 84, origin: (48, 42));
+        double Reach(double x, double y) => Hypot(x / 46, y / 40);
+        double Angle(double x, double y) => Atan2(y / 40, x / 46) * 180 / PI;
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 1), Path, 2);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.955), Cream, 2);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) is < 0.8 and > 0.765), Path, 2);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.765), Path, 3);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) is < 0.955 and > 0.8 && Mod(Angle(x, y), 30) < 1.7), Path, 2);
+        var paw = fig.Mask(
+            Union(
+                Ellipse(0, 9, 14, 10.4),
+                Ellipse(-16, -4, 5.4, 6.6),
+                Ellipse(-6, -14, 5.6, 7),
+                Ellipse(6, -14, 5.6, 7),
+                Ellipse(16, -4, 5.4, 6.6)
+            )
+        );
+        fig.Paint(paw, Path, 2);
+        fig.Paint(paw & ~paw.Shifted(0, 1), Path, 1);
+        return fig.Image();
+    }
+
+    /// <summary>Warm light on the floor.</summary>
+    static Picture Glow(int width, int height) =>
+        new(
+            width,
+            height,
+            (x, y) =>
+                Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) < 1 ? Colour(Gold, 4, 120) : Rgba.Clear
+        );
+
+    /// <summary>The way back goes down into the wood.</summary>
+    static Picture Steps()
+    {
+        var fig = new Figure(Tile, Tile);
+        Tone[] steps = [(Cream, 2), (Cream, 1), (Path, 1), (Path, 0)];
+        for (var k = 0; k < steps.Length; k++)
+        {
+            fig.Fill(Box(0, k * 8, Tile, k * 8 + 8), steps[k].Ramp, steps[k].Step);
+            fig.Fill(Box(0, k * 8, Tile, k * 8 + 1), steps[k].Ramp, steps[k].Step + 1);
+        }
+        return fig.Image();
+    }
+
+    // ---- walls
+
+    /// <summary>A ledge, two courses of hewn stones, a plinth, and their shadow on the floor.</summary>
+    static Picture Front(int variant, bool endsLeft = false, bool endsRight = false)
+    {
+        const int High = 40;
+        var (fig, dice) = (new Figure(Tile, High + 5), new Dice(variant));
+        Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
+
+        fig.Paint(Where((_, row) => row < High), Stone, 2);
+        foreach (var (upper, lower, first, second) in new[] { (7, 20, 0, 15), (20, 33, 7, 23) })
+        {
+            var band = Where((_, row) => row >= upper && row < lower);
+            if (dice.Next() < 0.4)
+                fig.Paint(band & Where((column, _) => column > first && column < second), Stone, 1);
+            fig.Paint(Where((_, row) => row == upper), Stone, 3);
+            fig.Paint(Where((_, row) => row == lower - 2), Stone, 1);
+            foreach (var joint in new[] { first, second })
+            {
+                fig.Paint(band & Where((column, _) => column == joint + 1), Stone, 3);
+                fig.Paint(band & Where((column, _) => column == (joint + Tile - 1) % Tile), Stone, 1);
+                fig.Paint(band & Where((column, _) => column == joint), Stone, 0);
+            }
+            fig.Paint(Where((_, row) => row == lower - 1), Stone, 0);
+        }
+        foreach (var (upper, steps) in new[] { (0, "4333310"), (33, "2111110") })
+            for (var k = 0; k < steps.Length; k++)
+                fig.Paint(Where((_, row) => row == upper + k), Stone, steps[k] - '0');
+        // carved notches
+        fig.Paint(Where((column, row) => row is >= 2 and < 5 && column % 8 < 4), Stone, 2);
+        if (endsLeft)
+            fig.Paint(Where((column, row) => row < High && column == 0), Stone, 0);
+        if (endsRight)
+            fig.Paint(Where((column, row) => row < High && column == Tile - 1), Stone, 0);
+        var front = fig.Image();
+        return new(Tile, High + 5, (x, y) => y < High ? front[x, y] : Colour(Ink, 0, 110));
+    }
+
+    /// <summary>Calm and dark, with a rim that is lit towards the room.</summary>
+    static Picture Top(Corners corners, int variant = 0)
+    {
+        var fig = Edges.Figure();
+        if (corners == Corners.All)
+        {
+            fig.Paint(~new Area(fig.Width, fig.Height), Stone, 1);
+            if (variant == 1)
+                fig.Fill(Box(16, -9, 17, 41), Stone, 0);
+            if (variant == 2)
+                fig.Fill(Box(-9, 16, 41, 17), Stone, 0);
+            return Edges.Cut(fig);
+        }
+        var top = fig.Mask(new Edge(corners, 0, 0, 0, 0, 60).Holds);
+        fig.Paint(top, Stone, 1);
+        var outside = ~top;
+        foreach (var step in new[] { 0, 3, 3, 2, 1 })
+        {
+            var ring = outside.Beside() & ~outside;
+            fig.Paint(ring, Stone, step);
+            outside |= ring;
+        }
+        return Edges.Cut(fig);
+    }
+
+    /// <summary>Marks the way back.</summary>
+    static Picture Post()
+    {
+        var fig = new Figure(24, 32, origin: (12, 26));
+        fig.Part(Box(-7, -14, 7, 0, 2.4), Stone);
+        fig.Part(Ellipse(0, -15, 8, 4, 2.6), Stone, light: 0.2);
+        fig.Part(Ellipse(0, -18.4, 3.2, 3.2), Gold, glossy: true, contact: 1);
+        return fig.Image().At(12, 32);
+    }
+
+    /// <summary>Hangs over the edge of a wall.</summary>
+    static Picture Ivy(int leaves)
+    {
+        var fig = new Figure(48, 48, origin: (24, 14));
+        for (var k = 0; k < leaves; k++)
+        {
+            var x = (k - leaves / 2.0) * 6;
+            var strand = Union(Ellipse(x, k * 5 % 4, 5, 4), Tube((x, 2, 2.6), (x + 1, 8 + k * 7 % 10, 1.8)));
+            fig.Part(strand, Leaf, seam: Seam.Shade, contact: k > 0 ? 1 : 0);
+        }
+        return fig.Image();
+    }
+}

@@ -1,0 +1,266 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>What grows and stands in the Forest's stages besides its tall trees.</summary>
+sealed class Undergrowth : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    public void AddTo(Album album)
+    {
+        for (var k = 0; k < 5; k++)
+        {
+            var variant = k;
+            album.Add($"young_tree/{variant}", () => YoungTree(variant));
+        }
+        for (var k = 0; k < 3; k++)
+        {
+            var variant = k;
+            album.Add($"rock/{variant}", () => Rock(variant));
+        }
+        for (var k = 0; k < 16; k++)
+        {
+            var links = k;
+            album.Add($"fence/{links}", () => Fence((Links)links));
+        }
+        album.Add("gate/side-shut", () => SideGate(isShut: true));
+        album.Add("gate/side-open", () => SideGate(isShut: false));
+        album.Add("gate/low-shut", () => LowGate(isShut: true));
+        album.Add("gate/low-open", () => LowGate(isShut: false));
+        album.Add("gate/post", GatePost);
+        album.Add("undergrowth/flowers-cream", () => Flowers(Cream));
+        album.Add("undergrowth/flowers-petal", () => Flowers(Petal));
+        album.Add("undergrowth/flowers-violet", () => Flowers(Violet));
+        album.Add("undergrowth/fern", Fern);
+        album.Add("undergrowth/pebbles", Pebbles);
+        album.Add("undergrowth/reeds", Reeds);
+        album.Add("undergrowth/lily-0", () => Lily(blooms: false));
+        album.Add("undergrowth/lily-1", () => Lily(blooms: true));
+    }
+
+    // ---- trees and rocks
+
+    /// <summary>For trees in rows: low enough to see who walks behind them.</summary>
+    static Picture YoungTree(int variant)
+    {
+        if (variant == 4)
+            return Foliage.Fir(34, 42);
+        var fig = new Figure(48, 56, origin: (24, 52));
+        fig.Part(Polygon([(-3.5, -14), (3.5, -14), (3.5, -5), (7, -1), (-7, -1), (-3.5, -5)], 1), Wood);
+        (double, double, double, double)[] ovals = variant switch
+        {
+            0 => [(0, -23, 16, 13)],
+            1 => [(-1, -20, 17, 11), (3, -28, 11, 9)],
+            2 => [(1, -21, 16, 11), (-4, -27, 11, 9)],
+            _ => [(0, -18, 17, 11), (0, -26, 12, 10)],
+        };
+        fig.Crown(ovals, puff: 5.5, seed: variant + 11);
+        if (variant == 1)
+            foreach (var (x, y) in new[] { (-10, -20), (-4, -30), (5, -24), (9, -34), (-1, -16) })
+                fig.Stamp(x, y, ["Rb", "br"]);
+        return fig.Image().At(24, 52);
+    }
+
+    static Picture Rock(int variant)
+    {
+        var fig = new Figure(48, 48, origin: (24, 44));
+        (double, double, double, double)[] lumps = variant switch
+        {
+            0 => [(5, -9, 10, 9), (-4, -12, 12, 12)],
+            1 => [(-6, -8, 9, 8), (4, -12, 12, 12), (11, -5, 5, 5)],
+            _ => [(0, -11, 15, 11)],
+        };
+        foreach (var (x, y, wide, high) in lumps)
+            fig.Part(Ellipse(x, y, wide, high, 2.7), Stone, glossy: true, light: -0.05);
+        fig.Mark(Ellipse(-9, -3, 6, 3), Leaf, 3);
+        fig.Mark(Ellipse(-3, -2, 4, 2), Leaf, 2);
+        fig.Stamp(2, -14, ["k..", ".kk", "..k"], new() { ['k'] = (Stone, 1) });
+        return fig.Image().At(24, 44);
+    }
+
+    // ---- fences and gates
+
+    /// <summary>Where a fence goes on.</summary>
+    [Flags]
+    enum Links
+    {
+        Up = 1,
+        Right = 2,
+        Down = 4,
+        Left = 8,
+    }
+
+    static Picture Fence(Links links)
+    {
+        var fig = new Figure(Tile, Tile + 16, origin: (16, 38));
+        if (links.HasFlag(Links.Up))
+            Rails(-38, -8);
+        foreach (var (side, link) in new[] { (-1, Links.Left), (1, Links.Right) })
+            if (links.HasFlag(link))
+                foreach (var y in new[] { -15, -8 })
+                    fig.Part(Box(Min(0, side * 18), y, Max(0, side * 18), y + 3, 1), Wood, flat: 3);
+        if (links.HasFlag(Links.Down))
+            Rails(-8, 12);
+        fig.Part(Box(-3.5, -20, 3.5, 1, 1.6), Wood);
+        fig.Part(Ellipse(0, -20, 4, 2.4), Path, flat: 3);
+        return fig.Image();
+
+        void Rails(double top, double bottom)
+        {
+            foreach (var x in new[] { -3, 1 })
+                fig.Part(Box(x, top, x + 2, bottom, 0.6), Wood, flat: 3);
+        }
+    }
+
+    static void Pillar(Figure fig, double x, double foot)
+    {
+        fig.Part(Box(x - 5, foot - 22, x + 5, foot, 2), Stone);
+        fig.Part(Ellipse(x, foot - 22, 6.4, 3.2, 2.6), Stone, light: 0.2);
+        fig.Part(Ellipse(x, foot - 26, 3, 3), Gold, glossy: true, contact: 1);
+    }
+
+    /// <summary>Stands in front of a side gate, in the hedge below it.</summary>
+    static Picture GatePost()
+    {
+        var fig = new Figure(16, 32, origin: (8, 30));
+        Pillar(fig, 0, 0);
+        return fig.Image().At(8, 30);
+    }
+
+    static Figure GateFigure() => new(56, 84, origin: (12, 34));
+
+    /// <summary>Closes a gap in the lower hedge.</summary>
+    static Picture LowGate(bool isShut)
+    {
+        var fig = GateFigure();
+        if (isShut)
+        {
+            for (var k = 0; k < 4; k++)
+                fig.Part(Box(5 + k * 5.6, 3, 10.4 + k * 5.6, 24, 0.8), Wood, flat: k == 0 ? 3 : 2);
+            foreach (var y in new[] { 7, 18 })
+                fig.Part(Box(4, y, 28, y + 2, 0.5), Steel, flat: 2);
+            fig.Part(Ellipse(16, 13, 4, 4), Gold, glossy: true, contact: 1);
+        }
+        foreach (var x in new[] { -1, 33 })
+            Pillar(fig, x, 26);
+        return fig.Image();
+    }
+
+    /// <summary>Closes a gap in a hedge that runs up and down: seen along its boards.</summary>
+    static Picture SideGate(bool isShut)
+    {
+        var fig = GateFigure();
+        Pillar(fig, 16, 1);
+        if (isShut)
+        {
+            fig.Part(Box(10, -13, 22, 25, 1), Wood, flat: 2);
+            foreach (var (left, right, step) in new[] { (10, 12, 3), (15, 16, 1), (19, 20, 1) })
+                fig.Fill(Box(left, -13, right, 25), Wood, step);
+            foreach (var y in new[] { -9, 16 })
+                fig.Part(Box(9, y, 23, y + 2, 0.5), Steel, flat: 2);
+            fig.Part(Ellipse(16, 5, 4.6, 4.6), Gold, glossy: true, contact: 1);
+            fig.Stamp(15, 3, ["kk", "kk", "kk"], new() { ['k'] = (Gold, 0) });
+        }
+        return fig.Image();
+    }
+
+    // ---- small things
+
+    static Picture Flowers(Ramp ramp)
+    {
+        var fig = new Figure(18, 16);
+        var inks = new Inks
+        {
+            ['1'] = (ramp, 1),
+            ['2'] = (ramp, 2),
+            ['3'] = (ramp, 3),
+            ['4'] = (ramp, 4),
+            ['y'] = (Gold, 2),
+            ['k'] = (Leaf, 0),
+            ['g'] = (Leaf, 1),
+            ['l'] = (Leaf, 2),
+        };
+        foreach (var (x, y) in new[] { (6, 0), (1, 5), (11, 5) })
+            fig.Stamp(x, y, ["..3..", ".342.", "33y22", ".221.", "..1..", "..g..", ".lg..", "..kl."], inks);
+        return fig.Image();
+    }
+
+    static Picture Fern()
+    {
+        string[] rows =
+        [
+            ".............00.........",
+            "............0330........",
+            "...........033310.......",
+            "......000..032210..000..",
+            ".....033300033320003330.",
+            "....03322220321203333330",
+            "....03311221221113222230",
+            "...033001121333213110032",
+            "....00.02212332211210.00",
+            "........033122221220....",
+            ".....0.00332133122100.0.",
+            "...003030221333211103030",
+            ".00333332113332211133333",
+            "033222222112222111132222",
+            ".00000022121111111122000",
+            ".......02211333211110...",
+            "........001333222100....",
+            "..........02222220......",
+            "...........022110.......",
+            "............0000........",
+        ];
+        var fig = new Figure(rows[0].Length, rows.Length);
+        fig.Stamp(
+            0,
+            0,
+            rows,
+            new()
+            {
+                ['0'] = (Pine, 0),
+                ['1'] = (Pine, 1),
+                ['2'] = (Pine, 2),
+                ['3'] = (Pine, 3),
+            }
+        );
+        return fig.Image();
+    }
+
+    static Picture Reeds()
+    {
+        var fig = new Figure(20, 36, origin: (10, 34));
+        foreach (var (x, high) in new[] { (-5, 14), (4, 17), (-1, 22) })
+            fig.Part(Box(x - 0.5, -high, x + 1, 0, 0.5), Leaf, flat: 2);
+        foreach (var (x, high) in new[] { (-1, 29), (4, 23) })
+            fig.Part(Ellipse(x + 0.3, -high + 4, 2.1, 5), Wood, light: 0.2);
+        return fig.Image().At(10, 34);
+    }
+
+    static Picture Lily(bool blooms)
+    {
+        var fig = new Figure(24, 18, origin: (12, 9));
+        fig.Part(Ellipse(0, 0, 7.5, 5.2), Leaf, flat: 3);
+        fig.Mark(Ellipse(2, 3, 8, 4), Leaf, 2);
+        fig.Stamp(2, -2, ["..kk", "kkk."], new() { ['k'] = (Leaf, 0) });
+        if (blooms)
+            fig.Stamp(
+                -4,
+                -3,
+                ["P.P.P", "PpypP", ".ppp."],
+                new()
+                {
+                    ['P'] = (Petal, 4),
+                    ['p'] = (Petal, 2),
+                    ['y'] = (Gold, 3),
+                }
+            );
+        return fig.Image().Trimmed();
+    }
+
+    static Picture Pebbles()
+    {
+        var fig = new Figure(24, 16, origin: (10, 13));
+        fig.Part(Ellipse(4, -3, 4.5, 3.2), Stone, glossy: true);
+        fig.Part(Ellipse(-2, -5, 5.5, 4.6), Stone, glossy: true);
+        return fig.Image().Trimmed();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>The woods beyond the hedges: crowns seen from above, standing close together.</summary>
+sealed class Woods : ISubjects
+{
+    static readonly (double X, double Y, double Wide, double High)[][] Crowns =
+    [
+        [(0, 2, 25, 17), (-8, -8, 16, 13), (9, -9, 15, 12)],
+        [(0, 3, 24, 16), (0, -10, 19, 13), (-12, 0, 13, 12)],
+        [(-3, 4, 23, 15), (6, -8, 18, 13), (-10, -6, 13, 12)],
+        [(0, 4, 22, 15), (-4, -9, 18, 14), (11, 0, 13, 12)],
+    ];
+
+    public void AddTo(Album album)
+    {
+        for (var k = 0; k <= Crowns.Length; k++)
+            foreach (var depth in new[] { 1, 2 })
+            {
+                var variant = k;
+                album.Add($"crown/{variant}-{depth}", () => Crown(variant, depth));
+            }
+    }
+
+    /// <summary>Depth 1 stands beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
+    static Picture Crown(int variant, int depth)
+    {
+        var fig = new Figure(64, 64, origin: (32, 36));
+        fig.Crown(Crowns[variant % Crowns.Length], puff: 6.5, seed: variant + 3);
+        var crown = Darker(fig.Image(), depth);
+        if (variant == Crowns.Length)
+            crown.Add(Darker(Foliage.Fir(44, 62).Trimmed().Crop(0, 0, 46, 49), 1), 9, 4);
+        return crown.At(32, 36);
+    }
+
+    static Picture Darker(Picture picture, int by) =>
+        new(
+            picture.Width,
+            picture.Height,
+            (x, y) =>
+                picture[x, y].A > 0 && ToneOf(picture[x, y]) is { } tone
+                    ? Colour(tone.Ramp, Max(0, tone.Step - by))
+                    : picture[x, y]
+        );
+}
