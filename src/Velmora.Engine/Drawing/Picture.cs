@@ -54,6 +54,26 @@ public sealed class Picture
 
     public override string ToString() => Name;
 
+    /// <summary>One of many that are drawn as a single picture, such as the pieces of a tile set. Its pivot is its middle.</summary>
+    /// <param name="area">Pixels of the drawn size.</param>
+    public Picture Cut(PixelArea area)
+    {
+        var corner = new Vector2(area.X, area.Y);
+        var least = Vector2.Max(corner, Trim);
+        var most = Vector2.Min(new(area.Right, area.Bottom), Trim + new Vector2(Source.Width, Source.Height));
+        var visible = Vector2.Max(most - least, Vector2.Zero);
+        var onSheet = least - Trim + new Vector2(Source.X, Source.Y);
+        return new()
+        {
+            Name = Name,
+            Sheet = Sheet,
+            Source = new PixelArea((int)onSheet.X, (int)onSheet.Y, (int)visible.X, (int)visible.Y),
+            Size = new(area.Width, area.Height),
+            Pivot = new Vector2(area.Width, area.Height) / 2,
+            Trim = least - corner,
+        };
+    }
+
     /// <param name="step">Bytes from one line to the next.</param>
     bool IsEven(int step, int first, int end, int length)
     {

@@ -1,5 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
 namespace Velmora.World;
@@ -60,6 +61,7 @@ sealed class StageLoader(Stage stage, MapFile map)
             stage.tilesInfoPathFinding[x, row] = Location.PlainCost;
             ReadMark(new Vector2Int(x, row));
         }
+        Landscape.Lay(stage.Object, map);
         foreach (var thing in map.Things)
             Place(thing);
 

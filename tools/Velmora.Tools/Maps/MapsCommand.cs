@@ -5,10 +5,16 @@ namespace Velmora.Tools.Maps;
 /// <summary>Proves that every map can be played, before anybody plays it.</summary>
 sealed class MapsCommand : ICommand
 {
-    public string Usage => "maps [NAME ...]   checks the maps in content/maps and prints a verdict for each";
+    public string Usage =>
+        """
+        maps [NAME ...]                     checks the maps in content/maps and prints a verdict for each
+        maps --pictures FOLDER [NAME ...]   draws them as the game does
+        """;
 
     public int Run(string[] words)
     {
+        var pictures = words is ["--pictures", var target, ..] ? target : null;
+        words = pictures is null ? words : words[2..];
         var folder = ContentFolder.Of("maps");
         var templates = Templates(folder);
         var mistakes = new List<string>();
@@ -24,6 +30,9 @@ sealed class MapsCommand : ICommand
                     mistakes.AddRange(exception.Mistakes);
                 }
 
+        if (pictures is not null)
+            Draw(maps.Where(map => words.Length == 0 || words.Contains(map.Name)), pictures);
+
         var campaign = CampaignRules.Check(maps).ToLookup(fault => fault.Map);
         foreach (var map in maps.Where(map => words.Length == 0 || words.Contains(map.Name)))
         {
@@ -35,6 +44,13 @@ sealed class MapsCommand : ICommand
         foreach (var mistake in mistakes)
             Console.Error.WriteLine(mistake);
         return mistakes.Count > 0 ? 1 : 0;
+    }
+
+    static void Draw(IEnumerable<MapFile> maps, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var map in maps)
+            MapPictures.Draw(map).Save(Path.Combine(folder, $"{map.Name}.png"));
     }
 
     /// <summary>What the game can make, and what the list promises for later.</summary>

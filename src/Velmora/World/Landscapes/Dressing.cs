@@ -1,0 +1,65 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>Small flat things in the grass, on paths and in ponds. They change nothing for the feet.</summary>
+sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
+{
+    const int Tile = Layout.Tile;
+
+    public void Lay(Area area)
+    {
+        foreach (var (x, row) in area.Cells)
+        {
+            var luck = land.Chance(x, row, 20);
+            var (right, down) = ((int)(land.Chance(x, row, 21) * 14), (int)(land.Chance(x, row, 22) * 14));
+            var (left, top) = (x * Tile + right, row * Tile + down);
+            switch (land.FloorAt(x, row))
+            {
+                case Floor.Slab:
+                    layout.Lay(pictures[$"ground/slab-{land.Pick(4, x, row, 6)}"], x * Tile, row * Tile);
+                    break;
+                case Floor.Path when luck < 0.3f:
+                    var dry = pictures[$"ground/dry-{(int)(luck * 10)}"];
+                    layout.Lay(dry, x * Tile + 16 - (int)dry.Size.X / 2, row * Tile + down / 2 + 6);
+                    break;
+                case Floor.Water when luck < 0.3f && IsWater(x + 1, row) && IsWater(x, row + 1):
+                    layout.Lay(pictures[$"undergrowth/lily-{(int)(luck * 100) % 2}"], left, top);
+                    break;
+                case Floor.Grass or Floor.Moss:
+                    Grow(x, row, left, top, luck);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Flowers only where no edge is near.</summary>
+    void Grow(int x, int row, int left, int top, float luck)
+    {
+        if (IsBeside(x, row, Floor.Path) && luck < 0.1f)
+            layout.Lay(pictures["undergrowth/pebbles"], x * Tile + 8, row * Tile + 12);
+        else if (IsBeside(x, row, Floor.Path) || IsBeside(x, row, Floor.Earth) || IsBeside(x, row, Floor.Slab))
+            return;
+        else if (luck < 0.26f)
+            layout.Lay(
+                land.Pick(3, x, row, 23) switch
+                {
+                    0 => pictures["undergrowth/flowers-cream"],
+                    1 => pictures["undergrowth/flowers-petal"],
+                    _ => pictures["undergrowth/flowers-violet"],
+                },
+                left,
+                top
+            );
+        else if (luck < 0.5f && land.IsWall(x, row - 1))
+            layout.Lay(pictures["undergrowth/fern"], left - 4, top);
+    }
+
+    bool IsWater(int x, int row) => land.FloorAt(x, row) == Floor.Water;
+
+    bool IsBeside(int x, int row, Floor floor)
+    {
+        foreach (var (right, down) in Terrain.Neighbours)
+            if (land.FloorAt(x + right, row + down) == floor)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,109 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>Which of the four cells around a point belong to an area.</summary>
+[Flags]
+enum Corners
+{
+    None = 0,
+    UpperLeft = 1,
+    UpperRight = 2,
+    LowerLeft = 4,
+    LowerRight = 8,
+    Upper = UpperLeft | UpperRight,
+    Lower = LowerLeft | LowerRight,
+    Left = UpperLeft | LowerLeft,
+    Right = UpperRight | LowerRight,
+    All = Upper | Lower,
+}
+
+/// <summary>
+/// Pieces that lie between four cells and carry an area's edge. The edge crosses each side of a piece at one of three
+/// places; pieces that share a side read the place from that side's own chance, so they always meet.
+/// </summary>
+sealed class EdgeSet
+{
+    const int Tile = Frame.ArtPixels;
+    const int Crossings = 3;
+
+    /// <summary>How many pieces without an edge there are.</summary>
+    const int Inner = 8;
+
+    /// <summary>The rows of the drawn set; the last one holds the pieces without an edge.</summary>
+    static readonly Corners[] rows =
+    [
+        Corners.UpperLeft,
+        Corners.UpperRight,
+        Corners.LowerLeft,
+        Corners.LowerRight,
+        Corners.Upper,
+        Corners.Lower,
+        Corners.Left,
+        Corners.Right,
+        Corners.All ^ Corners.UpperLeft,
+        Corners.All ^ Corners.UpperRight,
+        Corners.All ^ Corners.LowerLeft,
+        Corners.All ^ Corners.LowerRight,
+        Corners.All,
+    ];
+
+    readonly Picture[,] pieces = new Picture[(int)Corners.All + 1, Crossings * Crossings];
+    readonly int salt;
+
+    /// <param name="salt">Areas with the same one have edges that run alike.</param>
+    public EdgeSet(Picture set, int salt)
+    {
+        this.salt = salt;
+        for (var row = 0; row < rows.Length; row++)
+        for (var column = 0; column < Crossings * Crossings; column++)
+            pieces[(int)rows[row], column] = set.Cut(new(column * Tile, row * Tile, Tile, Tile));
+    }
+
+    /// <summary>The pieces around the upper left corner of a cell: none, one, or two that touch there.</summary>
+    /// <param name="holds">Whether a cell belongs to the area.</param>
+    public (Placed First, Placed Second) At(int x, int row, Func<int, int, bool> holds)
+    {
+        var corners = CornersAt(x, row, holds);
+        return corners switch
+        {
+            Corners.None => default,
+            Corners.UpperLeft | Corners.LowerRight => (
+                Piece(Corners.UpperLeft, x, row),
+                Piece(Corners.LowerRight, x, row)
+            ),
+            Corners.UpperRight | Corners.LowerLeft => (
+                Piece(Corners.UpperRight, x, row),
+                Piece(Corners.LowerLeft, x, row)
+            ),
+            _ => (Piece(corners, x, row), default),
+        };
+    }
+
+    public static Corners CornersAt(int x, int row, Func<int, int, bool> holds) =>
+        (holds(x - 1, row - 1) ? Corners.UpperLeft : 0)
+        | (holds(x, row - 1) ? Corners.UpperRight : 0)
+        | (holds(x - 1, row) ? Corners.LowerLeft : 0)
+        | (holds(x, row) ? Corners.LowerRight : 0);
+
+    Placed Piece(Corners corners, int x, int row)
+    {
+        if (corners == Corners.All)
+            return new(corners, pieces[(int)corners, (int)(Chance.Of(x, row, salt + 2) * Inner)]);
+
+        int Upper() => (int)(Chance.Of(x, row - 1, salt) * Crossings);
+        int Lower() => (int)(Chance.Of(x, row, salt) * Crossings);
+        int Left() => (int)(Chance.Of(x - 1, row, salt + 1) * Crossings);
+        int Right() => (int)(Chance.Of(x, row, salt + 1) * Crossings);
+
+        // What differs from the other three corners says which two sides the edge crosses.
+        var single = int.IsPow2((int)corners) ? corners : Corners.All ^ corners;
+        var (first, second) = corners switch
+        {
+            Corners.Upper or Corners.Lower => (Left(), Right()),
+            Corners.Left or Corners.Right => (Upper(), Lower()),
+            _ => ((single & Corners.Upper) != 0 ? Upper() : Lower(), (single & Corners.Left) != 0 ? Left() : Right()),
+        };
+        return new(corners, pieces[(int)corners, first * Crossings + second]);
+    }
+
+    public readonly record struct Placed(Corners Corners, Picture? Picture);
+}

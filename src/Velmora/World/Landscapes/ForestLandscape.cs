@@ -1,0 +1,247 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// A stage of the Forest: calm grass with paths and ponds, cliffs at its upper end, where they hide nobody, and hedges
+/// everywhere else.
+/// </summary>
+sealed class ForestLandscape
+{
+    const int Tile = Layout.Tile;
+    const int CliffHeight = 40;
+    const int HedgeHeight = 16;
+
+    readonly Terrain land;
+    readonly Layout layout;
+    readonly Area area;
+    readonly PictureBook pictures;
+
+    /// <summary>The row below the cliff, for each column.</summary>
+    readonly int[] cliffFeet;
+
+    public ForestLandscape(Terrain land, Layout layout, PictureBook pictures, Area area)
+    {
+        (this.land, this.layout, this.pictures, this.area) = (land, layout, pictures, area);
+        cliffFeet = CliffFeet();
+    }
+
+    public void Build()
+    {
+        LayGround();
+        LayHedges();
+        LayCliffs();
+        PutUpFences();
+        PlantReeds();
+        new Woods(land, layout, pictures, area, IsRock).Grow(PlantTrees());
+    }
+
+    bool IsRock(int x, int row) => row < cliffFeet[Math.Clamp(x, 0, land.Width - 1)];
+
+    bool IsHedge(int x, int row) => land.IsWall(x, row) && !IsRock(x, row);
+
+    /// <summary>Nothing of the ground is seen there: hedges or the cliff's turf cover the cell.</summary>
+    bool IsBuried(int x, int row)
+    {
+        for (var column = x - 1; column <= x + 1; column++)
+            if (!(IsHedge(column, row) && IsHedge(column, row + 1)) && !IsRock(column, row + 2))
+                return false;
+        return true;
+    }
+
+    // ---- ground
+
+    void LayGround()
+    {
+        var (grass, sunny, moss) = (
+            Variants("ground/grass", 8),
+            Variants("ground/sunny", 6),
+            Variants("ground/moss", 6)
+        );
+        foreach (var (x, row) in area.Cells)
+            if (!IsBuried(x, row))
+                layout.Lay(grass[land.Pick(grass.Length, x, row, 1)], x * Tile, row * Tile);
+        foreach (var (x, row) in area.Cells)
+            if (x % 3 == 0 && row % 2 == 0 && land.Chance(x, row, 2) < 0.62f)
+                layout.Lay(
+                    sunny[land.Pick(sunny.Length, x, row, 3)],
+                    (int)((x + land.Chance(x, row, 4) * 2 - 1) * Tile),
+                    (int)((row + land.Chance(x, row, 5)) * Tile)
+                );
+        foreach (var (x, row) in area.Cells)
+            if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, 7) < 0.4f)
+                layout.Lay(moss[land.Pick(moss.Length, x, row, 8)], x * Tile - 14, row * Tile + 2);
+        LayEdges("edges/earth", 10, Floor.Earth);
+        LayEdges("edges/path", 13, Floor.Path);
+        LayEdges("edges/water", 16, Floor.Water);
+        new Dressing(land, layout, pictures).Lay(area);
+    }
+
+    void LayEdges(string set, int salt, Floor floor) => LayEdges(set, salt, (x, row) => land.FloorAt(x, row) == floor);
+
+    void LayEdges(string set, int salt, Func<int, int, bool> holds, int higher = 0)
+    {
+        var edges = new EdgeSet(pictures[set], salt);
+        foreach (var (x, row) in area.Points)
+        {
+            var (first, second) = edges.At(x, row, holds);
+            if (first.Picture is { } picture)
+                layout.Lay(picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - higher);
+            if (second.Picture is { } other)
+                layout.Lay(other, x * Tile - Tile / 2, row * Tile - Tile / 2 - higher);
+        }
+    }
+
+    // ---- hedges
+
+    void LayHedges()
+    {
+        LayEdges("edges/foot", 50, IsHedge);
+        var edges = new EdgeSet(pictures["edges/hedge"], 50);
+        foreach (var (x, row) in area.Points)
+        {
+            var (first, second) = edges.At(x, row, IsHedge);
+            PutUp(first);
+            PutUp(second);
+
+            void PutUp(EdgeSet.Placed piece)
+            {
+                if (piece.Picture is null)
+                    return;
+                var foot = Hides(piece.Corners) ? row : row - 1;
+                layout.Stand(piece.Picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - HedgeHeight, foot * Tile + 1);
+            }
+        }
+    }
+
+    /// <summary>Whether somebody can stand behind it: its upper edge is free.</summary>
+    static bool Hides(Corners corners) =>
+        (corners & Corners.Left) == Corners.LowerLeft || (corners & Corners.Right) == Corners.LowerRight;
+
+    // ---- cliffs
+
+    /// <summary>Cliffs close the upper end. Where that end lies much lower, hedges take over.</summary>
+    int[] CliffFeet()
+    {
+        var feet = new int[land.Width];
+        for (var x = 0; x < feet.Length; x++)
+        {
+            var door = land.Doors.FirstOrDefault(door => door.Side == Direction.Up && door.X == x, new(x, -1, default));
+            while (feet[x] < land.Height && (feet[x] <= door.Row || land.IsWall(x, feet[x])))
+                feet[x]++;
+        }
+        var highest = feet.Min();
+        var good = Enumerable.Range(0, feet.Length).Where(x => feet[x] <= highest + 2).ToList();
+        return [.. Enumerable.Range(0, feet.Length).Select(x => feet[good.MinBy(other => Math.Abs(other - x))])];
+    }
+
+    void LayCliffs()
+    {
+        foreach (var (x, row) in area.Cells)
+            if (IsRock(x, row) && !IsRock(x, row + 1))
+                layout.Lay(
+                    pictures[$"cliff/{Side(x, x - 1, row)}{Side(x + 1, x + 1, row)}-{land.Pick(3, x, row, 61)}"],
+                    x * Tile,
+                    row * Tile - 12
+                );
+        LayEdges("edges/ledge", 62, IsRock, CliffHeight);
+        foreach (var door in land.Doors)
+            if (door.Side == Direction.Up)
+                LayWayUp(door);
+    }
+
+    /// <summary>What crosses the side of a front: 0 a joint, 1 a boulder, 2 nothing, since the cliff ends there.</summary>
+    int Side(int side, int beside, int row) =>
+        !IsRock(beside, row) ? 2
+        : IsRock(beside, row + 1) ? 0
+        : land.Chance(side, row, 60) < 0.6f ? 1
+        : 0;
+
+    /// <summary>Behind the door the way goes on over the cliff.</summary>
+    void LayWayUp(Doorway door)
+    {
+        var path = new EdgeSet(pictures["edges/path"], 13);
+        for (var row = area.Top; row < door.Row + 2; row++)
+        for (var x = door.X; x < door.X + 2; x++)
+        {
+            if (path.At(x, row, (column, _) => column == door.X).First.Picture is not { } piece)
+                continue;
+            // The lowest piece ends at the cliff's edge.
+            if (row == door.Row + 1)
+                piece = piece.Cut(new(0, 0, Tile, 14));
+            layout.Lay(piece, x * Tile - Tile / 2, row * Tile - Tile / 2 - CliffHeight);
+        }
+    }
+
+    // ---- what stands
+
+    /// <summary>Barriers without water are fences.</summary>
+    void PutUpFences()
+    {
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+        {
+            if (!land.IsBarrier(x, row) || land.FloorAt(x, row) == Floor.Water)
+                continue;
+            var links = 0;
+            for (var k = 0; k < Terrain.Neighbours.Length; k++)
+            {
+                var (right, down) = Terrain.Neighbours[k];
+                if (land.IsBarrier(x + right, row + down) || land.IsWall(x + right, row + down))
+                    links |= 1 << k;
+            }
+            var foot = row * Tile + 28;
+            layout.Stand(pictures[$"fence/{links}"], x * Tile, foot - 38, foot);
+        }
+    }
+
+    /// <summary>In the upper right corners of ponds.</summary>
+    void PlantReeds()
+    {
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+            if (
+                land.FloorAt(x, row) == Floor.Water
+                && land.FloorAt(x + 1, row) != Floor.Water
+                && land.FloorAt(x, row - 1) != Floor.Water
+            )
+                layout.Stand(pictures["undergrowth/reeds"], x * Tile + 25, row * Tile + 14);
+    }
+
+    /// <summary>Tall trees in the hedges, where they hide nobody. Returns their feet.</summary>
+    List<(int X, int Y)> PlantTrees()
+    {
+        Picture[] trees =
+        [
+            pictures["forest_tree/leaf"],
+            pictures["fir/fir"],
+            pictures["forest_tree/blossom"],
+            pictures["fir/tall"],
+        ];
+        var shadow = pictures["undergrowth/shadow"];
+        var feet = new List<(int, int)>();
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+        {
+            if (IsRock(x, row - 1) || !land.IsWall(x, row) || !land.IsWall(x, row - 1) || !land.IsWall(x, row - 2))
+                continue;
+            var (openLeft, openRight) = (!land.IsWall(x - 1, row), !land.IsWall(x + 1, row));
+            if (row % 4 != (int)(land.Chance(x, 0, 70) * 6) || openLeft == openRight || IsNearGate(x, row))
+                continue;
+
+            var (middle, foot) = (x * Tile + 16 + (openLeft ? 10 : -10), row * Tile + 34);
+            layout.Stand(shadow, middle - (int)shadow.Size.X / 2, foot - 7, foot - 1);
+            layout.Stand(trees[land.Pick(trees.Length, x, row, 71)], middle, foot);
+            feet.Add((middle, foot));
+        }
+        return feet;
+    }
+
+    bool IsNearGate(int x, int row)
+    {
+        return land.Doors.Any(door => IsNear(door.X, door.Row) || IsNear(door.Threshold.X, door.Threshold.Row));
+
+        bool IsNear(int gateX, int gateRow) => Math.Abs(gateX - x) <= 1 && gateRow - row is >= -2 and <= 1;
+    }
+
+    Picture[] Variants(string name, int count) =>
+        [.. Enumerable.Range(0, count).Select(variant => pictures[$"{name}-{variant}"])];
+}

@@ -1,0 +1,48 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// The pieces of a landscape on their way to the screen. Places are art pixels from the map's upper left corner, y
+/// downwards, and name a picture's upper left pixel.
+/// </summary>
+sealed class Layout(TileMap map)
+{
+    public const int Tile = Frame.ArtPixels;
+
+    /// <summary>Below everything that has a row.</summary>
+    const int Ground = -1000;
+
+    /// <summary>Where the feet of a thing are, from its cell's upper edge.</summary>
+    const int Feet = 28;
+
+    readonly List<Standing> standing = [];
+
+    readonly record struct Standing(Picture Picture, int X, int Y, int Foot);
+
+    /// <summary>Lays a flat piece over those laid before.</summary>
+    public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
+
+    /// <summary>Puts up a piece that can hide feet: what stands further back comes before it.</summary>
+    /// <param name="foot">How far down it stands.</param>
+    public void Stand(Picture picture, int x, int y, int foot) => standing.Add(new(picture, x, y, foot));
+
+    /// <summary>Puts up a piece by the middle of its foot.</summary>
+    public void Stand(Picture picture, int middle, int foot) =>
+        Stand(picture, middle - (int)picture.Size.X / 2, foot - (int)picture.Size.Y, foot);
+
+    public void Finish()
+    {
+        // Orders are coarser than feet. Equals are drawn as they were laid.
+        foreach (var piece in standing.OrderBy(piece => piece.Foot))
+            Lay(piece.Picture, piece.X, piece.Y, OrderAt(piece.Foot));
+        standing.Clear();
+    }
+
+    /// <summary>Before all actors whose feet are further up, behind the others.</summary>
+    static int OrderAt(int foot) => Extensions.GetSortingOrder((int)MathF.Ceiling((foot - Feet) / (float)Tile)) - 1;
+
+    void Lay(Picture picture, int x, int y, int order)
+    {
+        var pivot = new Vector2(x, y) + picture.Pivot;
+        map.Lay(picture, 0, 0, new Vector2(pivot.X - Tile / 2, Tile / 2 - pivot.Y), order);
+    }
+}

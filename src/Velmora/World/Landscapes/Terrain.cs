@@ -1,0 +1,99 @@
+using Velmora.World.Maps;
+
+namespace Velmora.World.Landscapes;
+
+/// <summary>What a cell's floor shows.</summary>
+enum Floor
+{
+    Nothing,
+    Grass,
+    Path,
+    Moss,
+    Earth,
+    Slab,
+    Water,
+}
+
+/// <summary>A map as the landscape sees it. Beyond its edges it goes on as at its edges.</summary>
+sealed class Terrain
+{
+    public static readonly (int Right, int Down)[] Neighbours = [(0, -1), (1, 0), (0, 1), (-1, 0)];
+
+    readonly MapMark[,] marks;
+    readonly Floor[,] floors;
+    readonly int number;
+
+    public Terrain(MapFile map)
+    {
+        number = map.Number;
+        marks = new MapMark[map.Width, map.Height];
+        floors = new Floor[map.Width, map.Height];
+        for (var x = 0; x < map.Width; x++)
+        for (var row = 0; row < map.Height; row++)
+        {
+            marks[x, row] = map.MarkAt(x, row);
+            floors[x, row] = Enum.TryParse<Floor>(map.GroundAt(x, row), ignoreCase: true, out var floor) ? floor : 0;
+        }
+        Doors =
+        [
+            .. map
+                .Things.Where(thing => thing.Code == TileCodes.DOOR)
+                .Select(door => new Doorway(
+                    door.X,
+                    door.Row,
+                    Enum.Parse<Direction>(door.Parameters.Text("side", nameof(Direction.Up)))
+                )),
+        ];
+    }
+
+    public int Width => marks.GetLength(0);
+    public int Height => marks.GetLength(1);
+    public IReadOnlyList<Doorway> Doors { get; }
+
+    public bool IsWall(int x, int row) => MarkAt(x, row) == MapMark.Wall;
+
+    /// <summary>Stops feet, lets shots pass: water or a fence.</summary>
+    public bool IsBarrier(int x, int row) => MarkAt(x, row) == MapMark.Barrier;
+
+    public Floor FloorAt(int x, int row)
+    {
+        Reach(ref x, ref row);
+        return floors[x, row];
+    }
+
+    /// <summary>Makes a way through a wall.</summary>
+    public void Open(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.None, Floor.Path);
+
+    public void Close(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.Wall, Floor.Path);
+
+    /// <summary>
+    /// Between 0 and 1, always the same for the same question about a cell, so that a place never changes. Every map
+    /// has its own answers.
+    /// </summary>
+    public float Chance(int x, int row, int question) => Landscapes.Chance.Of(x, row, question, number);
+
+    /// <summary>A number below the count, by the same chance.</summary>
+    public int Pick(int count, int x, int row, int question) => (int)(Chance(x, row, question) * count);
+
+    MapMark MarkAt(int x, int row)
+    {
+        Reach(ref x, ref row);
+        return marks[x, row];
+    }
+
+    void Reach(ref int x, ref int row) => (x, row) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(row, 0, Height - 1));
+}
+
+/// <summary>A door's cell, and the side to which it leads.</summary>
+readonly record struct Doorway(int X, int Row, Direction Side)
+{
+    /// <summary>The cell behind it.</summary>
+    public (int X, int Row) Threshold
+    {
+        get
+        {
+            var step = Side.ToVector2();
+            return (X + (int)step.X, Row - (int)step.Y);
+        }
+    }
+}

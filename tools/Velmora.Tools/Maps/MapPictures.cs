@@ -1,0 +1,32 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>Shows whole places as the game draws them, with a little of what lies around.</summary>
+static class MapPictures
+{
+    /// <summary>Cells around the map.</summary>
+    const int Around = 2;
+
+    public static Shot Draw(MapFile map)
+    {
+        using var game = GameScene.Create(new Outside());
+        var stage = game.Root.AddChild("Stage").Add<Stage>();
+        stage.map = map;
+        LocationManager.Instance.currentLocation = LocationManager.Instance.currentStage = stage;
+        stage.Load();
+        game.Step();
+
+        var size = new Vector2(map.Width + 2 * Around, map.Height + 2 * Around);
+        var camera = CameraController.Instance;
+        camera.follow = false;
+        camera._camera.HalfHeight = size.Y / 2;
+        camera.Object.Position = new Vector2(map.Width / 2f, 1 - map.Height / 2f);
+        return Offscreen.Draw((int)size.X * Frame.ArtPixels, (int)size.Y * Frame.ArtPixels, game.Draw);
+    }
+}
