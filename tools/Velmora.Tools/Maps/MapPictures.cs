@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.World;
+using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -16,11 +17,7 @@ static class MapPictures
     public static Shot Draw(MapFile map)
     {
         using var game = GameScene.Create(new Outside());
-        var stage = game.Root.AddChild("Stage").Add<Stage>();
-        stage.map = map;
-        LocationManager.Instance.currentLocation = LocationManager.Instance.currentStage = stage;
-        stage.Load();
-        game.Step();
+        Landscape.Lay(game.Root, map, Around);
 
         var size = new Vector2(map.Width + 2 * Around, map.Height + 2 * Around);
         var camera = CameraController.Instance;

@@ -7,9 +7,9 @@ sealed class MapsCommand : ICommand
 {
     public string Usage =>
         """
-        maps [NAME ...]                     checks the maps in content/maps and prints a verdict for each
-        maps --pictures FOLDER [NAME ...]   draws them as the game does
-        """;
+            maps [NAME ...]                     checks the maps in content/maps and prints a verdict for each
+            maps --pictures FOLDER [NAME ...]   draws them as the game does
+            """;
 
     public int Run(string[] words)
     {
