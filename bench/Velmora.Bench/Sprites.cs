@@ -12,6 +12,7 @@ sealed class Sprites : IMeasurement
 {
     const int Count = 3000;
     const int Rounds = 25;
+    const int WarmUps = 10;
     const int FramesARound = 10;
 
     readonly Sheet sheet = new(512, 512, Noise);
@@ -56,12 +57,14 @@ sealed class Sprites : IMeasurement
         var frame = new Frame();
         var sorted = Enumerable.Range(0, Count).OrderBy(i => orders[i]).ToArray();
 
-        // In turns, so that whatever else the machine does slows both.
-        var (ours, bare) = (new List<double>(), new List<double>());
-        for (var round = 0; round < Rounds; round++)
+        // In turns, and by the processors' time: whatever else the machine does must not count.
+        var (ours, bare) = (TimeSpan.Zero, TimeSpan.Zero);
+        for (var round = -WarmUps; round < Rounds; round++)
         {
-            ours.Add(Time(() => DrawOurs(renderer, frame, target), target));
-            bare.Add(Time(() => DrawBare(device, batch, texture, target, sorted), target));
+            if (round == 0)
+                ours = bare = TimeSpan.Zero;
+            ours += Work(() => DrawOurs(renderer, frame, target), target);
+            bare += Work(() => DrawBare(device, batch, texture, target, sorted), target);
         }
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < FramesARound; i++)
@@ -69,8 +72,12 @@ sealed class Sprites : IMeasurement
         var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
         return
         [
-            new($"frame of {Count} sprites", Median(ours), "ms"),
-            new("same beside a bare loop", Median([.. ours.Zip(bare, (a, b) => a / b)]), "times", "at most 1"),
+            new(
+                $"work for a frame of {Count} sprites",
+                ours.TotalMilliseconds / Rounds / FramesARound,
+                "ms of processors"
+            ),
+            new("same beside a bare loop", ours / bare, "times", "at most 1"),
             new("garbage of a drawn frame", garbage / FramesARound, "bytes", "0"),
         ];
     }
@@ -107,24 +114,19 @@ sealed class Sprites : IMeasurement
         batch.End();
     }
 
-    /// <summary>Milliseconds a frame, with all that the card still has to do.</summary>
-    static double Time(Action draw, RenderTarget2D target)
+    /// <summary>With all that the card, which here is software, still has to do.</summary>
+    static TimeSpan Work(Action draw, RenderTarget2D target)
     {
-        var watch = Stopwatch.StartNew();
+        using var process = Process.GetCurrentProcess();
+        var before = process.TotalProcessorTime;
         for (var i = 0; i < FramesARound; i++)
             draw();
-        Pixel[0] = 0;
         target.GetData(0, new Xna.Rectangle(0, 0, 1, 1), Pixel, 0, 1);
-        return watch.Elapsed.TotalMilliseconds / FramesARound;
+        process.Refresh();
+        return process.TotalProcessorTime - before;
     }
 
     static readonly int[] Pixel = new int[1];
-
-    static double Median(List<double> values)
-    {
-        values.Sort();
-        return values[values.Count / 2];
-    }
 
     static byte[] Noise()
     {
