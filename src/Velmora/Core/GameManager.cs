@@ -1,6 +1,6 @@
 namespace Velmora.Core;
 
-/// <summary>Owner of the hero, and of what follows his death.</summary>
+/// <summary>Owner of the hero: puts him where he arrives, and of what follows his death.</summary>
 public sealed class GameManager : Manager<GameManager>, IUpdated
 {
     /// <summary>Units a step leads.</summary>
@@ -8,8 +8,19 @@ public sealed class GameManager : Manager<GameManager>, IUpdated
 
     const float ArrowHeight = 0.4f;
 
-    /// <summary>The hero may act.</summary>
-    public bool isPlaying = true;
+    /// <summary>Who stands in the doorway already sees the door fly open.</summary>
+    const float HurriedDoor = 4;
+
+    Hold? death;
+
+    /// <summary>The first stage's lessons decide when it is won.</summary>
+    public bool firstStageTutorial;
+
+    /// <summary>One revive may be paid by watching a video, until the next room.</summary>
+    public bool canReviveWithVideo = true;
+
+    /// <summary>Since the last room; each makes the next one dearer.</summary>
+    public int qtyRevivesInSequence;
     public Player player = null!;
 
     /// <summary>Shows around the hero where the finger pulls.</summary>
@@ -17,6 +28,12 @@ public sealed class GameManager : Manager<GameManager>, IUpdated
 
     /// <summary>Shows the cell he is heading for.</summary>
     public SceneObject playerTargetPos = null!;
+
+    /// <summary>Each way to another place holds play, and so does death.</summary>
+    public Holds PlayHolds { get; } = new();
+
+    /// <summary>The hero may act.</summary>
+    public bool isPlaying => PlayHolds.AreFree;
 
     /// <summary>Turns the arrow around the hero; it is pale where the pull is between two directions.</summary>
     public void PointArrow(float angle, bool isClear)
@@ -28,4 +45,106 @@ public sealed class GameManager : Manager<GameManager>, IUpdated
     public void ShowTarget(Vector2 place) => playerTargetPos.LocalPosition = place;
 
     public void Update() => arrowAngle.LocalPosition = player.Object.LocalPosition + new Vector2(0, ArrowHeight);
+
+    // ---- Where he arrives
+
+    /// <summary>In the doorway, for whoever goes that way.</summary>
+    public void MovePlayerToStageDoor(Direction direction)
+    {
+        var stage = LocationManager.Instance.currentStage!;
+        if ((stage.GetDoorToSpawn(direction) ?? stage.GetEntranceDoor()) is not { } door)
+            return;
+        Place(door.currentPosIndex);
+        door.Open(HurriedDoor, playParticle: LocationManager.Instance.lastLocationType == Location.Type.Stage);
+    }
+
+    /// <summary>One step inside the way back.</summary>
+    public void MovePlayerToStageEntranceDoor()
+    {
+        if (LocationManager.Instance.currentStage!.GetEntranceDoor() is { } door)
+            Place(door.currentPosIndex - door.direction);
+    }
+
+    public void MovePlayerToCheckpointDoor(Direction direction)
+    {
+        var room = (Checkpoint)LocationManager.Instance.currentLocation!;
+        if (room.GetDoorToSpawn(direction) is not { } door)
+            return;
+        Place(door.currentPosIndex);
+        door.SetOpenInstant();
+    }
+
+    public void MovePlayerToPortal(Location.Type locationType)
+    {
+        player.body.LocalScale = Vector2.One;
+        if (locationType != Location.Type.Checkpoint)
+            return;
+        if (((Checkpoint)LocationManager.Instance.currentLocation!).townPortal is not { } portal)
+            return;
+        Place(portal.currentPosIndex);
+        portal.playerIsNext = true;
+    }
+
+    /// <summary>As good as new before the way on, looking at it.</summary>
+    public void MovePlayerToRespawnPoint()
+    {
+        var door = LocationManager.Instance.currentLocation!.lastDoor!;
+        player.Reset();
+        Place(door.currentPosIndex - door.direction);
+        player.FaceDirectionNow(door.direction);
+    }
+
+    /// <summary>He stands on one cell only, also where an earlier visit had left him on another.</summary>
+    void Place(Vector2Int cell)
+    {
+        var locations = LocationManager.Instance;
+        foreach (var tile in locations.currentLocation!.tilesInfo)
+            if (tile.aboveFloorTile.transform == player.Object)
+                tile.aboveFloorTile = new TileInfo.Data(LocationManager.EMPTY_FLOOR, null);
+        player.SetPosition(cell.Centre, cell);
+        locations.PutObjectOnPosition(cell, LocationManager.PLAYER, player.Object);
+    }
+
+    // ---- Death and revive
+
+    /// <summary>The hero has died: what follows depends on the place.</summary>
+    public void Die()
+    {
+        death ??= PlayHolds.Take();
+        StartRoutine(new Defeat(this).Run());
+    }
+
+    /// <summary>He has paid, and rises where he fell.</summary>
+    public void ConfirmRevive()
+    {
+        Game.Mixer.Music.Volume.FadeTo(1, 0.4f);
+        qtyRevivesInSequence++;
+        canReviveWithVideo = LocationManager.Instance.testSpecificStage;
+        player.Revive();
+        EndDeath();
+    }
+
+    /// <summary>He goes back to the last room, and it costs him energy. Before the first room he simply tries again.</summary>
+    public void CancelRevive()
+    {
+        var locations = LocationManager.Instance;
+        if (locations.testSpecificStage || !locations.HasReachedRoom)
+        {
+            locations.RestartStage();
+            player.RecoverHP();
+            return;
+        }
+        var save = SaveManager.Instance;
+        save.Energy = Math.Max(0, save.Energy - 1);
+        locations.RespawnOnCheckpoint();
+    }
+
+    public void RenewReviveOffer() => (qtyRevivesInSequence, canReviveWithVideo) = (0, true);
+
+    /// <summary>He lives again, wherever that is.</summary>
+    public void EndDeath()
+    {
+        death?.Dispose();
+        death = null;
+    }
 }

@@ -18,6 +18,26 @@ public abstract class Enemy : GridThing
     public Type type;
     public Direction[] path = [];
 
+    public bool dead;
+    public bool isBoss;
+    public bool dontReceiveXp;
+
+    /// <summary>It appears after a moment.</summary>
+    public virtual void PrepareToSpawn(float delay) { }
+
+    public virtual void WakeUp() { }
+
+    /// <summary>Once only; its stage hears of it.</summary>
+    public virtual void Die()
+    {
+        if (dead)
+            return;
+        dead = true;
+        Object.IsActiveItself = false;
+        LocationManager.Instance.RemoveObjectFromPosition(currentPosIndex, LocationManager.ENEMY);
+        LocationManager.Instance.RemoveEnemy();
+    }
+
     /// <summary>Others can pass where it was, once it has gone.</summary>
     public bool Walks => type == Type.PathFinding || (type == Type.Default && path is not ([] or [Direction.None]));
 }

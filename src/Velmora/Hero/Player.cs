@@ -61,11 +61,55 @@ public sealed class Player : Component
     public bool willStepFloorTrigger;
     public bool hasMovedSinceStart;
     public bool playNextMoveSound = true;
+
+    /// <summary>Where he looked when a portal took him.</summary>
+    public Vector2 scaleBeforeTeleport = new(-1, 1);
     public int qtyMovesInSequence;
 
     public bool dead;
     public bool sleeping;
     public bool attacking;
+
+    // ---- His hearts
+
+    public int hp;
+    public int maxHp = 2;
+    public string causeOfDeath = "";
+
+    public int HP
+    {
+        get => hp;
+        set => hp = Math.Clamp(value, 0, maxHp);
+    }
+
+    /// <summary>Who is on his way, revives or rides isn't hit at all.</summary>
+    public Holds InvulnerableHolds { get; } = new();
+
+    /// <summary>Who has just solved a puzzle is hit, but loses no heart.</summary>
+    public Holds InvencibleHolds { get; } = new();
+
+    public bool invulnerable => !InvulnerableHolds.AreFree;
+    public bool invencible => !InvencibleHolds.AreFree;
+
+    public void RecoverHP() => HP = maxHp;
+
+    /// <summary>As good as new, whatever he was doing.</summary>
+    public new void Reset()
+    {
+        StopStep();
+        body.KillTweens();
+        (body.LocalPosition, body.LocalScale) = (Vector2.Zero, Vector2.One);
+        body.IsActiveItself = true;
+        FaceDirectionNow(Direction.Right);
+        sleeping = dead = attacking = false;
+        RecoverHP();
+        Object.IsActiveItself = true;
+    }
+
+    /// <summary>He rises where he fell.</summary>
+    public void Revive() => Reset();
+
+    // ---- What stops him
 
     /// <summary>Whoever stops him from outside takes a hold of his own.</summary>
     public Holds MoveHolds { get; } = new();
@@ -77,6 +121,9 @@ public sealed class Player : Component
 
     /// <summary>His pictures look to the left; turned over for the right.</summary>
     public SceneObject spritesParent = null!;
+
+    /// <summary>His own shine, for dark places.</summary>
+    public PointLight pointLight = null!;
 
     public Animator[] animators = [];
 
@@ -96,6 +143,9 @@ public sealed class Player : Component
         body = Object.AddChild("Body");
         spritesParent = body.AddChild("Sprites");
         Dress("dog_body", "dog_head");
+        pointLight = Object.AddChild("Light").Add(new PointLight { Range = 4 });
+        pointLight.Object.IsActiveItself = false;
+        RecoverHP();
         currentMoveTime = moveTime;
         currentDelayNextMove = delayNextMove;
     }
@@ -205,6 +255,13 @@ public sealed class Player : Component
     {
         for (var i = 0; i < sprites.Length; i++)
             sprites[i].UpdateSpriteDepth(currentPosIndex.y, 5 + i);
+    }
+
+    /// <summary>Above or below whole places, while he is between two.</summary>
+    public void UpdatePlayerSortingLayer(int sortingValue)
+    {
+        for (var i = 0; i < sprites.Length; i++)
+            sprites[i].Order = sortingValue + 5 + i;
     }
 
     /// <summary>A bump lasts a moment, in which there is no second one.</summary>

@@ -6,6 +6,8 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class StepDecision(Player hero)
 {
+    readonly Doorways doorways = new(hero);
+
     static LocationManager Locations => LocationManager.Instance;
 
     public void Try(Direction towards)
@@ -28,10 +30,11 @@ sealed class StepDecision(Player hero)
         }
         hero.moveDirection = way;
 
-        if (!MayEnter(target, towards))
+        if (!MayEnter(target, towards) || !doorways.Enter(target, bump: () => HitWall(towards)))
             return;
         if (hero.isMoving && !hero.directionChanged)
             return;
+        doorways.Leave(towards);
         hero.TurnAndHop(towards);
         hero.Move(target, place, towards);
     }
@@ -68,10 +71,10 @@ sealed class StepDecision(Player hero)
                 hero.FaceDirectionNow(towards);
                 return false;
             case LocationManager.WALL:
-                HitWall(cell, towards);
+                HitWall(towards);
                 return false;
             case var code when LocationManager.idsCantPassThrough.Contains(code):
-                HitWall(cell, towards);
+                HitWall(towards);
                 return false;
             default:
                 return true;
@@ -79,7 +82,7 @@ sealed class StepDecision(Player hero)
     }
 
     /// <summary>A turn into a wall is no turn: the running step goes on.</summary>
-    void HitWall(Vector2Int cell, Direction towards)
+    void HitWall(Direction towards)
     {
         hero.FaceDirectionNow(towards);
         if (hero.directionChanged || hero.hittingObject)

@@ -1,4 +1,7 @@
 namespace Velmora.Props;
 
 /// <summary>Something that answers when the hero touches it.</summary>
-public class InteractableProp : GridThing;
+public class InteractableProp : GridThing
+{
+    public virtual void OnCompleteStage() { }
+}

@@ -1,4 +1,7 @@
 namespace Velmora.Props;
 
 /// <summary>A plate that wants a stone.</summary>
-public class PuzzleFloor : GridThing;
+public class PuzzleFloor : GridThing
+{
+    public virtual void AnimateSolve() { }
+}

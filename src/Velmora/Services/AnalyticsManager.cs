@@ -5,4 +5,9 @@ public static class AnalyticsManager
 {
     public static void SetUserProperty(string key, string value) =>
         Game.Current.Outside.Log($"User property {key}: {value}");
+
+    public static void LogEvent(string name, params (string Name, object Value)[] parameters) =>
+        Game.Current.Outside.Log(
+            $"Event {name}: {string.Join(", ", parameters.Select(one => $"{one.Name}={one.Value}"))}"
+        );
 }

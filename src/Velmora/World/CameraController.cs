@@ -24,8 +24,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     public Camera _camera = null!;
     public SceneObject? targetTransform;
 
-    /// <summary>Off while a scene moves the camera itself.</summary>
-    public bool follow = true;
+    /// <summary>Scenes that move the camera themselves hold it.</summary>
+    public Holds FollowHolds { get; } = new();
+
+    public bool follow => FollowHolds.AreFree;
     public float smoothTime = 0.3f;
     public float distanceFromTop = -0.25f;
     public bool fixOnTop;

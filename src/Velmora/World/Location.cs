@@ -1,3 +1,5 @@
+using Velmora.World.Maps;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -79,6 +81,20 @@ public abstract class Location : Component
         tilemapObjectsFloor = Object.AddChild("Objects Floor");
         tilemapObjectsAbove = Object.AddChild("Objects");
         collectiblesParent = Object.AddChild("Collectibles");
+    }
+
+    /// <summary>Puts a thing of the map on its cell. What nobody has made yet is left out: the rest can be played.</summary>
+    internal SceneObject? Place(MapThing thing, SceneObject parent)
+    {
+        if (!Game.Templates.Knows(thing.Template))
+        {
+            Game.Outside.Log($"{Object.Name} lacks {thing.Template}: nobody has made it.");
+            return null;
+        }
+        var made = Game.Templates.Make(thing.Template, parent, thing.Parameters);
+        made.Name = $"{thing.Template}-{thing.X}x{thing.Row}";
+        made.LocalPosition = thing.Cell.Centre;
+        return made;
     }
 
     protected void CreateGrid(int width, int height)

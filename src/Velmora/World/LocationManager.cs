@@ -1,6 +1,12 @@
+using Velmora.Services;
+using Velmora.World.Moves;
+
 namespace Velmora.World;
 
-/// <summary>Knows where the hero is, and leads him from place to place.</summary>
+/// <summary>
+/// Knows where the hero is and which stage comes next, and leads him from place to place. Each way to another place is a
+/// class in Moves.
+/// </summary>
 public sealed class LocationManager : TileGrid, ILoadsSave
 {
     public enum World
@@ -12,6 +18,32 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         Music,
         Unknown,
     }
+
+    /// <summary>The worlds as lists, saves and names count them.</summary>
+    public enum WorldNames
+    {
+        Forest,
+        Toy,
+        Music,
+        Unknown,
+    }
+
+    static readonly Color colorBackgroundCheckpoint = Color.Parse("#2c2244");
+    static readonly Color[] colorsWorldsBackground =
+    [
+        Color.Parse("#04322e"),
+        Color.Parse("#2c225c"),
+        Color.Parse("#1c1b30"),
+        Color.Parse("#1c1b30"),
+    ];
+
+    /// <summary>Old walls let little light in; the torches do the rest.</summary>
+    static readonly Color Dusk = Color.Parse("#8f88a8");
+
+    SceneObject placesRoot = null!;
+    Routine? move;
+
+    // ---- Where he is
 
     public Stage? currentStage;
 
@@ -30,12 +62,289 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     /// <summary>The first stage of the present stretch between two rooms.</summary>
     public int stageIdAfterCheckpoint;
 
-    public string CurrentPlayingWorldName() => (World.Forest + currentPlayingWorldId).ToString();
+    /// <summary>The first room of all comes only after a few stages.</summary>
+    public bool HasReachedRoom => playingHardStage || currentPlayingWorldId > 0 || stageIdWhenReachCheckpoint > 1;
+
+    /// <summary>What kind of place he left last.</summary>
+    public Location.Type lastLocationType;
+    public bool isOnCheckpoint;
+    public bool comingFromTown;
+    public Direction directionFacingLastLoadedStage;
+
+    /// <summary>Whole seconds of game time at which the stage began.</summary>
+    public int timeBeginStage;
+
+    /// <summary>Hits taken since then.</summary>
+    public int hpLost;
+
+    /// <summary>Every stage change, and each new try for a moment, holds the restart button.</summary>
+    public Holds RestartHolds { get; } = new();
+
+    /// <summary>Against a boss there is no second try but the next life.</summary>
+    public bool canRestart => RestartHolds.AreFree && currentStage is { bossStage: false };
+
+    public WorldMusic Music { get; private set; } = null!;
+
+    // ---- What there is
+
+    public Campaign Campaign { get; set; } = Campaign.Installed();
+    public List<StageTemplate[]> worldStages => Campaign.Stages;
+    public List<StageTemplate[]> worldStagesHard => Campaign.HardStages;
+    public Checkpoint[] checkpoints = [];
+
+    /// <summary>None yet: whoever sets out for it arrives in the last room.</summary>
+    public Location? town;
+
+    /// <summary>One stage is tried out alone, without a campaign around it.</summary>
+    public bool testSpecificStage => stageToTest is not null;
+    public StageTemplate? stageToTest;
+
+    /// <summary>The stages of the world and list being played.</summary>
+    public StageTemplate[] PlayedStages => (playingHardStage ? worldStagesHard : worldStages)[currentPlayingWorldId];
+
+    internal Route Route { get; private set; } = null!;
+
+    internal Color BackgroundOfWorld => colorsWorldsBackground[currentPlayingWorldId];
+
+    public string CurrentPlayingWorldName() => ((WorldNames)currentPlayingWorldId).ToString();
+
+    public string PlayingHardIncrementString() => playingHardStage ? "Hard" : "";
+
+    /// <summary>The room between two stages, by the sides on which he comes in and leaves.</summary>
+    public Checkpoint GetCurrentCheckpoint(Direction doorDirectionIn, Direction doorDirectionOut) =>
+        checkpoints[Route.RoomBetween(doorDirectionIn, doorDirectionOut)];
+
+    /// <summary>The room in which the world being played begins.</summary>
+    public Checkpoint GetCurrentFirstCheckpoint(List<StageTemplate[]> stagesList) =>
+        checkpoints[Route.FirstRoom(stagesList[currentPlayingWorldId][0].GetStartDirection())];
+
+    public Door? DoorToSpawn(Direction direction) => currentStage?.GetDoorToSpawn(direction);
+
+    /// <summary>How many stages the present run has, and how many of them lie behind him.</summary>
+    public (int Stages, int Behind) GetQtyStagesBetweenCheckpoints() => Route.Run(currentStage);
+
+    protected override void OnCreated()
+    {
+        Route = new Route(this);
+        Music = new WorldMusic(this);
+        placesRoot = Game.Root.AddChild("Places");
+        checkpoints = new Checkpoint[Campaign.Rooms];
+        for (var number = 0; number < checkpoints.Length; number++)
+        {
+            var room = placesRoot.AddChild($"Room {number}");
+            room.IsActiveItself = false;
+            checkpoints[number] = room.Add(new Checkpoint { id = number });
+        }
+    }
 
     public void LoadSave(SaveManager save)
     {
-        currentPlayingWorldId = save.currentWorldId;
-        currentPlayingStageId = stageIdWhenReachCheckpoint = save.currentStageId;
+        // What is stored stays: one day its map is drawn.
+        (currentPlayingWorldId, currentPlayingStageId) = Route.Nearest(save.currentWorldId, save.currentStageId);
+        stageIdWhenReachCheckpoint = currentPlayingStageId;
+    }
+
+    // ---- Where the game begins
+
+    /// <summary>Puts the hero where he left off.</summary>
+    public void LoadCurrentStage()
+    {
+        var save = SaveManager.Instance;
+        if (testSpecificStage)
+            LoadTestStage();
+        else if (!HasReachedRoom)
+            LoadFirstStage();
+        else if (save is { currentWorldId: 0, currentStageId: < 7 })
+            MoveToCheckpoint(fromTown: true, null);
+        else
+        {
+            GameManager.Instance.player.HideInBeam();
+            MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: true);
+        }
+    }
+
+    /// <summary>The first stage of all. What is stored stays, so its end leads on to where he was.</summary>
+    public void LoadFirstStage()
+    {
+        var stage = Enter(worldStages[0][0]);
+        CameraController.Instance.CameraBackgroundColor = colorsWorldsBackground[0];
+        ShowToCamera(stage);
+        stage.SpawnEnemies();
+        if (Game.Mixer.Music.Clip is null)
+            Music.BeginWithTheme();
+        BeginStage();
+        ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);
+    }
+
+    public void LoadTestStage()
+    {
+        var stage = Enter(stageToTest!);
+        CameraController.Instance.CameraBackgroundColor = Color.Black;
+        ShowToCamera(stage);
+        stage.SpawnEnemies();
+    }
+
+    /// <summary>Developers jump to any stage of the first world, as if they had walked in.</summary>
+    public void LoadSpecificLevel(int levelIndex)
+    {
+        move?.Stop();
+        (playingHardStage, currentPlayingWorldId) = (false, 0);
+        currentPlayingStageId = stageIdWhenReachCheckpoint = levelIndex;
+        LeavePlace();
+        var stage = Enter(worldStages[0][levelIndex]);
+        CameraController.Instance.CameraBackgroundColor = BackgroundOfWorld;
+        GameManager.Instance.player.RecoverHP();
+        if (stage.GetEntranceDoor() is not null)
+            GameManager.Instance.MovePlayerToStageEntranceDoor();
+        ShowToCamera(stage);
+        stage.SpawnEnemies();
+        BeginStage();
+    }
+
+    // ---- Ways to other places. One at a time: a door acts once.
+
+    public void MoveToStage(Door door, float delay)
+    {
+        if (Route.Behind(door) is { } next)
+            Begin(() => new StageMove(this, door, next, delay).Run());
+        else
+            MoveToTown(toPortal: false, arriveOnEntrance: true, delayFade: 0.25f, dontFadeIn: false);
+    }
+
+    public void MoveToCheckpoint(bool fromTown, Door? door) =>
+        Begin(() => new CheckpointMove(this, fromTown, door).Run());
+
+    /// <summary>As long as there is no town, the last room stands in for it.</summary>
+    public void MoveToTown(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn)
+    {
+        currentPlayingStageId = stageIdWhenReachCheckpoint;
+        MoveToCheckpoint(fromTown: true, null);
+    }
+
+    /// <summary>As long as there is none, the last room stands in for it, and the reward stays due.</summary>
+    public void MoveToTreasureRoom() =>
+        MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+
+    public void RespawnOnCheckpoint() => Begin(() => new Respawn(this).Run());
+
+    public void RestartStage() => new StageRestart(this).Run();
+
+    /// <summary>Developers begin the stage anew, healed, at the door by which they came.</summary>
+    public void ResetStage()
+    {
+        if (currentStage is not { } old)
+            return;
+        old.Object.Destroy();
+        var stage = Enter(worldStages[old.WorldId][old.id]);
+        GameManager.Instance.player.Reset();
+        stage.SpawnEnemies();
+        if (old.id != 0)
+            GameManager.Instance.MovePlayerToStageDoor(directionFacingLastLoadedStage);
+        GameManager.Instance.EndDeath();
+    }
+
+    public void SkipStage(bool dontReceivePuzzleXp) => StartRoutine(new StageSkip(this, dontReceivePuzzleXp).Run());
+
+    /// <summary>For so long the stage can't be begun anew.</summary>
+    public void HoldRestart(float seconds) => Call(RestartHolds.Take().Dispose, seconds);
+
+    void Begin(Func<IEnumerator<Wait>> way)
+    {
+        if (move is not { IsRunning: true })
+            move = StartRoutine(way());
+    }
+
+    // ---- The end of a stage
+
+    /// <summary>An enemy of the present stage has died.</summary>
+    public void RemoveEnemy()
+    {
+        if (currentStage is not { } stage)
+            return;
+        stage.currentQtyEnemies--;
+        if (stage.IsSolved && !GameManager.Instance.firstStageTutorial)
+            EndStage(dontReceivePuzzleXp: false);
+    }
+
+    /// <summary>The stage is won: the way on opens, and nothing threatens him any more. Once each visit.</summary>
+    public void EndStage(bool dontReceivePuzzleXp)
+    {
+        if (currentStage is not { completed: false } stage)
+            return;
+        stage.OpenExitDoor();
+        if (stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
+            Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
+        stage.Complete();
+        if (stage.type == Location.Type.Stage)
+            Tell(
+                "level_complete_campaign",
+                ("hp_lost", hpLost),
+                ("seconds_to_complete", (int)Game.Time.Game.Now - timeBeginStage)
+            );
+    }
+
+    // ---- For the moves
+
+    /// <summary>A fresh copy becomes the present place.</summary>
+    internal Stage Enter(StageTemplate template, bool ignoreStart = false)
+    {
+        var stage = template.Make(placesRoot);
+        stage.type = testSpecificStage ? Location.Type.TestMode : Location.Type.Stage;
+        stage.ignorePlayerStartPos = ignoreStart;
+        currentLocation = currentStage = stage;
+        isOnCheckpoint = false;
+        stage.Load();
+        return stage;
+    }
+
+    /// <summary>The room before the next stage becomes the present place, still dark.</summary>
+    internal Checkpoint EnterRoom()
+    {
+        LeavePlace();
+        var camera = CameraController.Instance;
+        camera.CameraBackgroundColor = colorBackgroundCheckpoint;
+        camera._camera.Ambient = Dusk;
+
+        var room = Route.RoomAhead();
+        currentLocation = room;
+        isOnCheckpoint = true;
+        room.Object.IsActiveItself = true;
+        if (!room.alreadyLoaded)
+            room.Load();
+        return room;
+    }
+
+    internal void ShowToCamera(Location place) =>
+        CameraController.Instance.SetCameraLimits(
+            place.minCameraPosition,
+            place.maxCameraPosition,
+            place.fixCameraOnTop
+        );
+
+    internal void BeginStage()
+    {
+        Tell("level_begin_campaign");
+        hpLost = 0;
+        timeBeginStage = (int)Game.Time.Game.Now;
+    }
+
+    internal void Tell(string what, params (string Name, object Value)[] more) =>
+        AnalyticsManager.LogEvent(
+            what,
+            [
+                ("level", $"{CurrentPlayingWorldName()}{PlayingHardIncrementString()}-{currentPlayingStageId + 1}"),
+                .. more,
+            ]
+        );
+
+    /// <summary>A stage ends with all that it had planned; other places are only switched off.</summary>
+    void LeavePlace()
+    {
+        if (currentStage is not null)
+            currentStage.Object.Destroy();
+        else if (currentLocation is not null)
+            currentLocation.Object.IsActiveItself = false;
+        currentStage = null;
     }
 
     /// <summary>A new place belongs to the running game from now on.</summary>

@@ -4,7 +4,10 @@ using Velmora.World.Maps;
 
 namespace Velmora.World;
 
-/// <summary>A place with a way on that has to be earned. Each visit plays a fresh copy, built from its map.</summary>
+/// <summary>
+/// A place with a way on that has to be earned. Each visit plays a fresh copy, built from its map; what a copy has
+/// planned ends with it.
+/// </summary>
 public class Stage : Location
 {
     public enum StageTransitionInfo
@@ -15,6 +18,14 @@ public class Stage : Location
         NextLocationIsTreasureRoom,
         NextLocationIsTown,
     }
+
+    const float LongestSpawnDelay = 0.5f;
+    const float WakeSeconds = 0.6f;
+    const float SolvedSeconds = 1.2f;
+    const float SolveAnimationSeconds = 1.3f;
+    const float BellSeconds = 0.5f;
+
+    Hold? harmless;
 
     public MapFile map = null!;
     public bool ignorePlayerStartPos;
@@ -46,6 +57,10 @@ public class Stage : Location
     /// <summary>The world's place in lists and in the save.</summary>
     public int WorldId => (int)world - (int)LocationManager.World.Forest;
 
+    /// <summary>Every enemy is beaten, every floor pressed, every key found.</summary>
+    public bool IsSolved =>
+        currentQtyEnemies == 0 && qtyPuzzleFloorsEnabled == qtyPuzzleFloors && qtyCollectedKeys == qtyKeys;
+
     public override void Load()
     {
         stageTransition = map.Transition;
@@ -53,6 +68,163 @@ public class Stage : Location
         new StageLoader(this, map).Load();
         LocationManager.Instance.SetStageProperties(this);
     }
+
+    protected override void OnDestroyed() => harmless?.Dispose();
+
+    // ---- Doors
+
+    public Door? GetExitDoor() => doors.Find(IsExit);
+
+    public Door? GetEntranceDoor() => doors.Find(door => !IsExit(door));
+
+    public void OpenExitDoor()
+    {
+        foreach (var door in doors)
+            if (IsExit(door))
+                door.Open(speed: 1, playParticle: true);
+    }
+
+    public void OpenDoors()
+    {
+        foreach (var door in doors)
+            door.Open(speed: 1, playParticle: true);
+    }
+
+    public void CloseExitDoor()
+    {
+        foreach (var door in doors)
+            if (IsExit(door))
+                door.Close();
+    }
+
+    public void CloseDoors()
+    {
+        foreach (var door in doors)
+            door.Close();
+    }
+
+    /// <summary>Where somebody arrives who goes that way; in a stage that is won, the door by which he left it.</summary>
+    public Door? GetDoorToSpawn(Direction facingDirection) =>
+        completed
+            ? doors.Find(door => door == lastDoor)
+            : doors.Find(door => door.direction == facingDirection.OpositeDirection());
+
+    static bool IsExit(Door door) => door.stageOrder == Door.StageOrder.Next;
+
+    // ---- What earns the way on
+
+    /// <summary>A floor got its stone, or lost it. The last one wins the stage, whoever still lives there.</summary>
+    public void SetPuzzleFloor(bool press)
+    {
+        qtyPuzzleFloorsEnabled += press ? 1 : -1;
+        if (qtyPuzzleFloorsEnabled != qtyPuzzleFloors)
+            return;
+
+        if (alreadySolvedPuzzle)
+            completed = true;
+        else
+        {
+            harmless ??= GameManager.Instance.player.InvencibleHolds.Take();
+            CallInRealTime(End, SolvedSeconds);
+        }
+        foreach (var prop in interactableProps)
+        {
+            prop.OnCompleteStage();
+            alreadySolvedPuzzle = true;
+        }
+        foreach (var floor in puzzleFloors)
+            floor.Call(floor.AnimateSolve, SolveAnimationSeconds);
+        foreach (var stone in stones)
+            stone.SetStateCompletedPuzzle();
+        foreach (var stone in slidingStonesPuzzle)
+            stone.SetStateCompletedPuzzle();
+    }
+
+    public void SetButtonFloorPressed()
+    {
+        qtyButtonsUnlockDoorPressed = Math.Min(qtyButtonsUnlockDoorPressed + 1, qtyButtonsUnlockDoor);
+        if (qtyButtonsUnlockDoorPressed == qtyButtonsUnlockDoor)
+            Call(OpenExitDoor, BellSeconds);
+    }
+
+    public void CollectKey()
+    {
+        qtyCollectedKeys++;
+        if (qtyCollectedKeys >= qtyKeys)
+            End();
+    }
+
+    /// <summary>It is won: whatever threatened the hero dies, and he is as easily hurt as ever.</summary>
+    internal void Complete()
+    {
+        // First of all: each dying enemy tells of its death, and would win the stage again.
+        completed = true;
+        if (currentQtyEnemies > 0)
+            foreach (var enemy in enemies)
+                enemy.Die();
+        foreach (var trap in traps)
+            trap.Die();
+        foreach (var trap in floorTraps)
+            trap.Die();
+        harmless?.Dispose();
+    }
+
+    /// <summary>Who skips a puzzle sees it solved.</summary>
+    internal void ShowSolved()
+    {
+        foreach (var floor in puzzleFloors)
+            floor.AnimateSolve();
+        foreach (var stone in stones)
+            TakeAway(stone, TileCodes.PUSHABLE_STONE_PUZZLE);
+        foreach (var stone in slidingStonesPuzzle)
+            TakeAway(stone, TileCodes.SLIDING_STONE_PUZZLE);
+
+        static void TakeAway(GridThing stone, string code)
+        {
+            stone.Object.IsActiveItself = false;
+            LocationManager.Instance.RemoveObjectFromPosition(stone.currentPosIndex, code);
+        }
+    }
+
+    void End()
+    {
+        if (LocationManager.Instance.currentStage == this)
+            LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
+    }
+
+    // ---- Who lives there
+
+    public void SpawnEnemies(bool dontWake = false, bool instantSpawn = false)
+    {
+        foreach (var enemy in enemies)
+            if (!enemy.dead)
+                enemy.PrepareToSpawn(instantSpawn ? 0 : Game.Random.Between(0, LongestSpawnDelay));
+        if (!dontWake)
+            Call(WakeEnemies, WakeSeconds);
+
+        // Where nothing has to be won, nothing keeps him.
+        if (IsSolved && qtyPuzzleFloors + qtyKeys + qtyButtonsUnlockDoor == 0)
+            OpenExitDoor();
+    }
+
+    public void WakeEnemies()
+    {
+        foreach (var enemy in enemies)
+            if (!enemy.dead)
+                enemy.WakeUp();
+        foreach (var trap in traps)
+            trap.WakeUp();
+        foreach (var trap in floorTraps)
+            trap.WakeUp();
+    }
+
+    public void DisableXpEnemies()
+    {
+        foreach (var enemy in enemies)
+            enemy.dontReceiveXp = true;
+    }
+
+    public Enemy? GetBoss() => enemies.Find(enemy => enemy.isBoss);
 
     // ---- For the loader
 

@@ -106,10 +106,8 @@ sealed class StageLoader(Stage stage, MapFile map)
             Layer.Collectible => stage.collectiblesParent,
             _ => stage.tilemapObjectsAbove,
         };
-        var made = stage.Game.Templates.Make(thing.Template, parent, thing.Parameters);
-        made.Name = $"{thing.Template}-{cell.x}x{cell.y}";
-        made.LocalPosition = cell.Centre;
-
+        if (stage.Place(thing, parent) is not { } made)
+            return;
         stage.Register(thing.Code, made, cell, layer);
         made.Get<GridThing>()?.Set(cell);
         Enlist(thing, made, cell);

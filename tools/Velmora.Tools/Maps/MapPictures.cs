@@ -21,7 +21,7 @@ static class MapPictures
 
         var size = new Vector2(map.Width + 2 * Around, map.Height + 2 * Around);
         var camera = CameraController.Instance;
-        camera.follow = false;
+        camera.FollowHolds.Take();
         camera._camera.HalfHeight = size.Y / 2;
         camera.Object.Position = new Vector2(map.Width / 2f, 1 - map.Height / 2f);
         return Offscreen.Draw((int)size.X * Frame.ArtPixels, (int)size.Y * Frame.ArtPixels, game.Draw);

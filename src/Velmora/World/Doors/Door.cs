@@ -1,0 +1,124 @@
+using Velmora.Props;
+
+namespace Velmora.World;
+
+/// <summary>
+/// Shows whether a way is open. It moves nobody and changes no cell: the hero's step reads <see cref="open"/>.
+/// </summary>
+[Template("DO-Door", "picture=wooden_door")]
+public class Door : GridThing
+{
+    public enum StageOrder
+    {
+        Next,
+        Previous,
+    }
+
+    /// <summary>Who comes in a hurry sees only the beginning of the movement hurry.</summary>
+    protected const float HurrySeconds = 0.1f;
+    const float ArrowDelay = 0.5f;
+
+    /// <summary>The way out: from the door's cell in this direction. Who comes in by it walks the other way.</summary>
+    public Direction direction;
+    public StageOrder stageOrder;
+    public bool open;
+
+    /// <summary>It has started; before, being switched on means nothing.</summary>
+    public bool isSet;
+
+    public Animator animator = null!;
+    public Sprite sprite = null!;
+
+    /// <summary>Hovers over an open way on.</summary>
+    public SceneObject? arrow;
+
+    /// <summary>The burst of a door that springs open.</summary>
+    public string particleImpact = "";
+
+    /// <summary>Seconds in which the arrow pops up.</summary>
+    protected virtual float ArrowSeconds => 0.4f;
+
+    protected virtual string? OpenSound => null;
+    protected virtual string? CloseSound => null;
+
+    protected override void Build(Parameters parameters)
+    {
+        direction = Enum.Parse<Direction>(parameters.Text("side", nameof(Direction.Up)));
+        stageOrder = Enum.Parse<StageOrder>(parameters.Text("order", nameof(StageOrder.Next)));
+
+        var picture = parameters.Text("picture");
+        sprite = Object.Add(new Sprite { IsFlipped = direction == Direction.Right });
+        animator = Object.Add(new Animator($"{picture}_{View}"));
+        particleImpact = parameters.Text("impact");
+        if (parameters.Has("arrow") && stageOrder == StageOrder.Next)
+        {
+            arrow = Object.AddChild("Arrow");
+            arrow.Add(new Sprite(parameters.Text("arrow")));
+            arrow.IsActiveItself = false;
+        }
+    }
+
+    protected override void Start() => isSet = true;
+
+    /// <summary>A place that is entered again shows its doors as they were left, without playing anything twice.</summary>
+    protected override void OnEnabled()
+    {
+        if (isSet)
+            animator.Play(open ? "Open" : "Idle", at: open ? 1 : 0);
+    }
+
+    /// <param name="speed">4 while somebody already stands in the doorway.</param>
+    public virtual void Open(float speed, bool playParticle)
+    {
+        if (open)
+            return;
+        open = true;
+        Sound(OpenSound);
+        Swing("Open", speed);
+        if (arrow is not null)
+            PopUp(arrow);
+        if (playParticle && particleImpact != "")
+            Particles.Burst(particleImpact, Object, Vector2.Zero, sprite.Order + 1);
+    }
+
+    public virtual void Close()
+    {
+        if (!open)
+            return;
+        open = false;
+        Sound(CloseSound);
+        animator.Trigger("Close");
+        if (arrow is not null)
+            arrow.IsActiveItself = false;
+    }
+
+    protected virtual void Swing(string clip, float speed)
+    {
+        animator.Speed = speed;
+        animator.Trigger(clip);
+        Call(EndOpen, HurrySeconds);
+    }
+
+    protected virtual void EndOpen() => animator.Speed = 1;
+
+    protected void Sound(string? name)
+    {
+        if (name is not null)
+            Game.Mixer.Play(name, at: Object.Position);
+    }
+
+    void PopUp(SceneObject arrow)
+    {
+        arrow.IsActiveItself = true;
+        arrow.LocalScale = Vector2.Zero;
+        arrow.ScaleTo(1, ArrowSeconds).Ease(Ease.OutBack).Delay(ArrowDelay);
+    }
+
+    string View =>
+        direction switch
+        {
+            Direction.Up => "up",
+            Direction.Down => "down",
+            _ => "side",
+        };
+}

@@ -1,0 +1,82 @@
+namespace Velmora.World.Moves;
+
+/// <summary>
+/// Into a room: the way so far is kept for good, torches flare up, and the way on opens. From a stage he walks in; from
+/// the town he comes out of the portal.
+/// </summary>
+sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
+{
+    readonly Player hero = GameManager.Instance.player;
+    readonly Direction way = door?.direction ?? GameManager.Instance.player.lastDirection;
+
+    public IEnumerator<Wait> Run()
+    {
+        using var journey = new Journey();
+        places.comingFromTown = fromTown;
+        places.lastLocationType = places.currentLocation?.type ?? places.lastLocationType;
+        places.isOnCheckpoint = true;
+        places.Music.FadeAway();
+        GameManager.Instance.RenewReviveOffer();
+        hero.pointLight.Object.IsActiveItself = true;
+        if (fromTown)
+            ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
+        else
+        {
+            ScreenFade.Instance.FadeInScreenToBlack(0.5f, 0.25f);
+            KeepProgress();
+        }
+        yield return Wait.Seconds(1);
+
+        var room = places.EnterRoom();
+        if (fromTown)
+            GameManager.Instance.MovePlayerToPortal(Location.Type.Checkpoint);
+        else
+            GameManager.Instance.MovePlayerToCheckpointDoor(way);
+        places.directionFacingLastLoadedStage = way;
+        places.ShowToCamera(room);
+        room.PutOutTorches();
+        yield return Wait.Seconds(0.2f);
+
+        room.WayOn.SetClosedInstant();
+        ScreenFade.Instance.FadeOutScreen(0.2f);
+        if (fromTown)
+        {
+            hero.ArrivePortalAnimation();
+            yield return Wait.Seconds(0.5f);
+        }
+        journey.Arrive();
+        room.LightTorches();
+        if (!fromTown)
+            hero.TryMove(way);
+        yield return Wait.Seconds(0.3f);
+
+        journey.Dispose();
+        yield return Wait.Seconds(fromTown ? 0.2f : 0.5f);
+        room.WayOn.Open(1);
+        SaveManager.Instance.VisitedCheckpoint = true;
+    }
+
+    /// <summary>One step further than ever before is stored; who walks old ways stores nothing.</summary>
+    void KeepProgress()
+    {
+        if (places.currentStage?.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
+            places.currentPlayingStageId++;
+        places.stageIdWhenReachCheckpoint = places.currentPlayingStageId;
+
+        var save = SaveManager.Instance;
+        var (world, stage) = (places.currentPlayingWorldId, places.currentPlayingStageId);
+        if (places.playingHardStage)
+        {
+            if (save.currentHardStageIds[world] >= stage || save.currentHardStageIds[world] == -1)
+                return;
+            save.SaveCurrentHardStage(world, stage);
+        }
+        else
+        {
+            if (world != save.currentWorldId || save.currentStageId >= stage)
+                return;
+            save.SaveCurrentStage(stage);
+        }
+        places.Call(SavedMark.Instance.AnimateProgressSaved, 1.7f);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Velmora.World.Moves;
+
+/// <summary>After a defeat: back into the room that he reached last, as good as new. The run of stages begins again.</summary>
+sealed class Respawn(LocationManager places)
+{
+    public IEnumerator<Wait> Run()
+    {
+        var hero = GameManager.Instance.player;
+        using var journey = new Journey();
+        hero.pointLight.Object.IsActiveItself = true;
+        places.Game.Mixer.Music.CrossFadeSeconds = 1;
+        places.Music.FadeAway();
+        GameManager.Instance.RenewReviveOffer();
+        places.isOnCheckpoint = true;
+        ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
+        yield return Wait.Seconds(1);
+
+        places.currentPlayingStageId = places.stageIdWhenReachCheckpoint;
+        var room = places.EnterRoom();
+        GameManager.Instance.MovePlayerToRespawnPoint();
+        places.directionFacingLastLoadedStage = hero.lastDirection;
+        places.ShowToCamera(room);
+        room.PutOutTorches();
+        room.WayOn.SetClosedInstant();
+        CountDeath();
+        yield return Wait.Seconds(0.2f);
+
+        ScreenFade.Instance.FadeOutScreen(0.2f);
+        yield return Wait.Seconds(0.2f);
+
+        GameManager.Instance.EndDeath();
+        room.LightTorches();
+        room.WayOn.Open(1);
+    }
+
+    /// <summary>Who keeps dying is offered help.</summary>
+    void CountDeath()
+    {
+        if (places.playingHardStage)
+            return;
+        var save = SaveManager.Instance;
+        using var together = save.Together();
+        if (save.currentWorldId > 0 || save.currentStageId > 7)
+            save.QtyDiesCurrentWorld++;
+        save.QtyDiesCurrentSequence++;
+    }
+}

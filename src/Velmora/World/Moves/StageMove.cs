@@ -1,0 +1,116 @@
+namespace Velmora.World.Moves;
+
+/// <summary>
+/// Through a door into the stage behind it. From stage to stage the picture glides along while time stands still; out of
+/// a room the screen turns white.
+/// </summary>
+sealed class StageMove(LocationManager places, Door door, StageTemplate next, float delay)
+{
+    const float SlideSeconds = 1;
+
+    /// <summary>A hero between two places is drawn above both.</summary>
+    const int AboveEverything = 3002;
+
+    readonly Direction way = door.direction;
+    readonly Location left = places.currentLocation!;
+    readonly Stage? leftStage = places.currentStage;
+    readonly Player hero = GameManager.Instance.player;
+    readonly CameraController camera = CameraController.Instance;
+
+    bool ComesFromRoom => left is Checkpoint;
+
+    public IEnumerator<Wait> Run()
+    {
+        using var journey = new Journey();
+        places.lastLocationType = left.type;
+        if (ComesFromRoom)
+            yield return Wait.Until(LeaveRoom());
+        yield return Wait.Seconds(0.08f);
+        hero.pointLight.Object.IsActiveItself = false;
+
+        places.currentPlayingStageId = next.id;
+        camera.CameraBackgroundColor = places.BackgroundOfWorld;
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+
+        var stage = places.Enter(next, ignoreStart: true);
+        places.directionFacingLastLoadedStage = way;
+        places.Music.Follow(stage.world);
+        using (camera.FollowHolds.Take())
+        {
+            if (ComesFromRoom)
+            {
+                places.stageIdAfterCheckpoint = places.currentPlayingStageId;
+                left.Object.IsActiveItself = false;
+                camera._camera.Ambient = Color.White;
+            }
+            else
+                yield return Wait.Until(Slide(stage));
+            yield return Wait.Seconds(0.1f);
+        }
+
+        if (ComesFromRoom)
+            ScreenFade.Instance.FadeOutScreen(0.2f);
+        GameManager.Instance.MovePlayerToStageDoor(way);
+        places.ShowToCamera(stage);
+        leftStage?.Object.Destroy();
+        journey.Arrive();
+
+        if (stage.bossStage)
+            yield return Wait.Until(MeetBoss(stage));
+        else
+        {
+            stage.SpawnEnemies();
+            yield return Wait.Seconds(0.2f);
+            hero.TryMove(way);
+            if (ComesFromRoom)
+                places.Music.BeginRun();
+        }
+        places.BeginStage();
+    }
+
+    /// <summary>He walks out through the door while everything turns white.</summary>
+    IEnumerator<Wait> LeaveRoom()
+    {
+        places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
+        ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
+        if (way == Direction.Up)
+            hero.AnimationMoveToDirection(way);
+        yield return Wait.Seconds(1);
+    }
+
+    /// <summary>
+    /// Both stages lie side by side, the new one at its final place. The old one, the hero and the camera jump as one, so
+    /// nothing is seen of it; then the camera and the hero glide over.
+    /// </summary>
+    IEnumerator<Wait> Slide(Stage stage)
+    {
+        using var still = places.Game.Time.Pauses.Take();
+        var arrival = stage.GetDoorToSpawn(way)!.Object.LocalPosition;
+        var gap = way.IsVertical() ? 5 : 4;
+        var shift = arrival - door.Object.LocalPosition - gap * way.ToVector2();
+        left.Object.LocalPosition += shift;
+        camera.Object.LocalPosition += shift;
+        hero.StopStep();
+        hero.Object.LocalPosition += shift;
+        hero.UpdatePlayerSortingLayer(AboveEverything);
+        hero.Object.MoveLocalTo(arrival, SlideSeconds).Ease(Ease.Linear).InRealTime();
+
+        var start = camera.GetCameraStartPosition(
+            stage.minCameraPosition,
+            stage.maxCameraPosition,
+            stage.fixCameraOnTop
+        );
+        camera.Object.MoveLocalTo(start, SlideSeconds).Ease(Ease.Linear).InRealTime();
+        yield return Wait.RealSeconds(SlideSeconds);
+    }
+
+    IEnumerator<Wait> MeetBoss(Stage stage)
+    {
+        yield return Wait.Seconds(0.3f);
+        hero.TryMove(Direction.Up);
+        yield return Wait.Seconds(1 + 2.7f);
+        stage.SpawnEnemies();
+        places.Music.MeetBoss();
+    }
+}

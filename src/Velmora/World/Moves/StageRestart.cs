@@ -1,0 +1,27 @@
+namespace Velmora.World.Moves;
+
+/// <summary>The same stage once more, at once: all is back in its place, only his wounds stay.</summary>
+sealed class StageRestart(LocationManager places)
+{
+    /// <summary>So long nobody can start anew again.</summary>
+    const float PauseSeconds = 2;
+
+    public void Run()
+    {
+        if (places.currentStage is not { } old)
+            return;
+        places.HoldRestart(PauseSeconds);
+        var hero = GameManager.Instance.player;
+        var wounded = hero.HP;
+        old.Object.Destroy();
+
+        var stage = places.Enter(places.testSpecificStage ? places.stageToTest! : places.PlayedStages[old.id]);
+        hero.Reset();
+        hero.HP = wounded;
+        stage.SpawnEnemies();
+        // The very first stage begins in its middle, where no door is.
+        if (stage.GetEntranceDoor() is not null)
+            GameManager.Instance.MovePlayerToStageEntranceDoor();
+        GameManager.Instance.EndDeath();
+    }
+}

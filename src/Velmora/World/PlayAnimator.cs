@@ -1,0 +1,50 @@
+using Velmora.Props;
+
+namespace Velmora.World;
+
+/// <summary>A torch. It flares up a moment after it is told to.</summary>
+[Template("B-Torch")]
+public sealed class PlayAnimator : GridThing
+{
+    const float GlowSeconds = 0.1f;
+    static readonly Color Flame = Color.Parse("#ffc46b");
+
+    public float delay = 0.5f;
+    public Animator animator = null!;
+    public PointLight light = null!;
+    public string soundToPlay = "";
+    public float originalLightIntensity;
+
+    protected override void Build(Parameters parameters)
+    {
+        Object.Add(new Sprite());
+        animator = Object.Add(new Animator("torch"));
+        var flame = Object.AddChild("Light");
+        flame.LocalPosition = new Vector2(0, 1);
+        light = flame.Add(new PointLight { Range = 4, Color = Flame });
+        originalLightIntensity = light.Intensity;
+    }
+
+    public void Play([ContentName(ContentKind.Sound)] string sound)
+    {
+        soundToPlay = sound;
+        Call(DelayedPlay, delay);
+    }
+
+    public void Disable()
+    {
+        CancelCall(DelayedPlay);
+        light.KillTweens();
+        light.IntensityTo(0, GlowSeconds);
+        animator.Play("Off");
+    }
+
+    void DelayedPlay()
+    {
+        if (soundToPlay != "")
+            Game.Mixer.Play(soundToPlay, at: Object.Position);
+        light.KillTweens();
+        light.IntensityTo(originalLightIntensity, GlowSeconds);
+        animator.Trigger("Activate");
+    }
+}

@@ -1,0 +1,93 @@
+namespace Velmora.World;
+
+/// <summary>The way through the campaign: which stage or room lies behind each door, as far as somebody has drawn it.</summary>
+sealed class Route(LocationManager places)
+{
+    /// <summary>The sixteen rooms. Rows: the side by which he comes in. Columns: the side by which he leaves.</summary>
+    static readonly int[,] rooms =
+    {
+        { 0, 4, 3, 5 },
+        { 10, 0, 11, 9 },
+        { 8, 6, 0, 7 },
+        { 0, 2, 1, 0 },
+    };
+
+    StageTemplate[] Stages => places.PlayedStages;
+    int Current => places.currentPlayingStageId;
+
+    public static int RoomBetween(Direction doorDirectionIn, Direction doorDirectionOut) =>
+        doorDirectionIn == Direction.None || doorDirectionOut == Direction.None
+            ? 0
+            : rooms[(int)doorDirectionIn, (int)doorDirectionOut];
+
+    /// <summary>The room in which a world begins, by the side on which its first stage is entered.</summary>
+    public static int FirstRoom(Direction entrance) =>
+        entrance switch
+        {
+            Direction.Down => 12,
+            Direction.Left => 13,
+            Direction.Up => 14,
+            Direction.Right => 15,
+            _ => 0,
+        };
+
+    /// <summary>The stage behind a door; none where the drawn world ends.</summary>
+    public StageTemplate? Behind(Door door) =>
+        Stages.ElementAtOrDefault(
+            door.stageOrder == Door.StageOrder.Previous ? Current - 1
+            : places.isOnCheckpoint ? Ahead
+            : Current + 1
+        );
+
+    /// <summary>The stage to which a room leads. Where nobody has drawn it yet, the last run begins once more.</summary>
+    int Ahead => Current < Stages.Length ? Current : Array.FindLastIndex(Stages, stage => BeginsRun(stage));
+
+    /// <summary>The room that fits between the last stage and the next.</summary>
+    public Checkpoint RoomAhead()
+    {
+        if (Current == 0)
+            return places.GetCurrentFirstCheckpoint(
+                places.playingHardStage ? places.worldStagesHard : places.worldStages
+            );
+        var sideIn = Stages[Current - 1].GetDoorSide(Door.StageOrder.Next).OpositeDirection();
+        var next = Stages.ElementAtOrDefault(Current)?.GetStartDirection() ?? sideIn;
+        return places.GetCurrentCheckpoint(sideIn, next.OpositeDirection());
+    }
+
+    /// <summary>That place if it is drawn, else the last room before it.</summary>
+    public (int World, int Stage) Nearest(int world, int stage)
+    {
+        for (; world > 0 || stage > 0; (world, stage) = (world - 1, int.MaxValue))
+        {
+            var stages = places.worldStages.ElementAtOrDefault(world) ?? [];
+            if (stage < stages.Length)
+                return (world, Math.Max(0, stage));
+            var last = Array.FindLastIndex(stages, drawn => EndsRun(drawn));
+            if (last >= 0)
+                return (world, last + 1);
+            if (world <= 0)
+                break;
+        }
+        return (0, 0);
+    }
+
+    /// <summary>How many stages the present run has, and how many of them lie behind him.</summary>
+    public (int Stages, int Behind) Run(Stage? stage)
+    {
+        if (stage is not { bossStage: false })
+            return (1, 0);
+        var first = stage.id;
+        while (first > 0 && !BeginsRun(Stages[first]))
+            first--;
+        var last = first;
+        while (last < Stages.Length - 1 && !EndsRun(Stages[last]))
+            last++;
+        return (last - first + 1, Current - first);
+    }
+
+    static bool BeginsRun(StageTemplate stage) =>
+        stage.stageTransition == Stage.StageTransitionInfo.PreviousLocationIsCheckpoint;
+
+    static bool EndsRun(StageTemplate stage) =>
+        stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint;
+}

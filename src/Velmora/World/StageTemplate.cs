@@ -1,0 +1,37 @@
+using Velmora.World.Maps;
+
+namespace Velmora.World;
+
+/// <summary>
+/// A stage as it waits in its world's list. It answers questions without being built; each visit plays a fresh copy.
+/// </summary>
+public sealed class StageTemplate(string name, Func<MapFile> read)
+{
+    readonly Lazy<MapFile> map = new(read);
+
+    /// <summary>Its place in its world's list.</summary>
+    public int id;
+
+    public string Name => name;
+    public MapFile Map => map.Value;
+    public Stage.StageTransitionInfo stageTransition => Map.Transition;
+
+    /// <summary>The side of the stage on which that door lies; None when there is no such door.</summary>
+    public Direction GetDoorSide(Door.StageOrder order)
+    {
+        foreach (var thing in Map.Things)
+            if (thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == order.ToString())
+                return Enum.Parse<Direction>(thing.Parameters.Text("side"));
+        return Direction.None;
+    }
+
+    public Direction GetStartDirection() => GetDoorSide(Door.StageOrder.Previous);
+
+    /// <summary>A copy to play, not loaded yet.</summary>
+    public Stage Make(SceneObject parent)
+    {
+        var stage = parent.AddChild(name).Add<Stage>();
+        (stage.map, stage.id, stage.world, stage.stageTransition) = (Map, id, Map.World, Map.Transition);
+        return stage;
+    }
+}

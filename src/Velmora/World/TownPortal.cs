@@ -1,0 +1,125 @@
+using Velmora.Props;
+
+namespace Velmora.World;
+
+/// <summary>Leads between the town and the places far from it. It wakes when the hero comes near.</summary>
+[Template("TP-TownPortal")]
+public sealed class TownPortal : GridThing, IUpdated
+{
+    public enum Destination
+    {
+        /// <summary>To the town.</summary>
+        Town,
+
+        /// <summary>From the town into the worlds.</summary>
+        Checkpoint,
+    }
+
+    /// <summary>The first stage from whose room the town can be reached.</summary>
+    const int FirstStageWithTown = 7;
+    const float ChangeSeconds = 0.1f;
+    const float ShineSeconds = 0.2f;
+    const float HushSeconds = 0.3f;
+    static readonly Color Shine = Color.Parse("#b58cff");
+
+    public Destination destination;
+    public Sprite spritePortal = null!;
+    public Animator animator = null!;
+    public Particles particlePortal = null!;
+    public PointLight light = null!;
+    public float originalIntensity;
+
+    /// <summary>The hero is near enough to wake it.</summary>
+    public bool playerIsNext;
+
+    /// <summary>It stays dark, whoever comes.</summary>
+    public bool isDisabled;
+    public bool animating;
+
+    /// <summary>It is awake.</summary>
+    public bool currentState;
+
+    protected override void Build(Parameters parameters)
+    {
+        destination = Enum.Parse<Destination>(parameters.Text("to", nameof(Destination.Town)));
+        spritePortal = Object.Add(new Sprite());
+        animator = Object.Add(new Animator("town_portal"));
+        particlePortal = Object.AddChild("Swirl").Add(new Particles("town_portal/Swirl"));
+        light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
+        originalIntensity = light.Intensity;
+        light.Intensity = 0;
+        light.Object.IsActiveItself = destination == Destination.Town;
+    }
+
+    public void OnPlayerMove() =>
+        playerIsNext = LocationManager.Instance.IsPlayerInNeighborhood(
+            currentPosIndex,
+            destination == Destination.Town ? 3 : 4,
+            includeSelf: true
+        );
+
+    public void Update()
+    {
+        if (!animating && !isDisabled && playerIsNext != currentState)
+            SetState(playerIsNext);
+    }
+
+    public void SetState(bool state)
+    {
+        currentState = state;
+        if (state)
+        {
+            animator.Trigger("Activate");
+            particlePortal.Play();
+            Game.Mixer.Play("misc_portal_activated", at: Object.Position);
+            Game.Mixer.Play("misc_portal_activated_loop", owner: this);
+        }
+        else
+        {
+            animator.Trigger("Deactivate");
+            particlePortal.Stop();
+            Game.Mixer.Play("misc_portal_deactivated", at: Object.Position);
+            Game.Mixer.FadeOut("misc_portal_activated_loop", HushSeconds);
+        }
+        light.IntensityTo(state ? originalIntensity : 0, ShineSeconds);
+        animating = true;
+        Call(EndAnimation, ChangeSeconds);
+    }
+
+    public void EndAnimation() => animating = false;
+
+    protected override void OnEnabled()
+    {
+        EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        if (IsStarted)
+            Awake();
+    }
+
+    protected override void Start() => Awake();
+
+    /// <summary>Asked at each visit: one day it leads somewhere.</summary>
+    void Awake()
+    {
+        isDisabled = !LeadsSomewhere;
+        light.Object.IsActiveItself = !isDisabled && destination == Destination.Town;
+        particlePortal.Object.IsActiveItself = !isDisabled;
+        if (isDisabled)
+            animator.Trigger("Deactivate");
+        else if (currentState)
+        {
+            particlePortal.Play();
+            animator.Play("Activate");
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        Game.Mixer.StopAllOf(this);
+    }
+
+    static bool LeadsSomewhere =>
+        LocationManager.Instance.town is not null
+        && SaveManager.Instance is var save
+        && (save.currentWorldId > 0 || save.currentStageId >= FirstStageWithTown);
+}
