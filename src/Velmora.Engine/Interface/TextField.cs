@@ -19,6 +19,7 @@ public class TextField : Pressable
     string text = "";
     int cursor;
     double lastKey;
+    long stepOfBeginning;
 
     /// <param name="hint">A key: what to write here, seen while it is empty.</param>
     public TextField(
@@ -72,6 +73,7 @@ public class TextField : Pressable
         if (IsTyping || !IsEnabled)
             return;
         IsTyping = Game.Input.IsTyping = true;
+        stepOfBeginning = Game.Time.Steps;
         MoveCursor(text.Length);
         ShowText();
     }
@@ -182,7 +184,8 @@ public class TextField : Pressable
     {
         public void Update()
         {
-            if (field.IsTyping)
+            // The key that begins it is no part of the text, nor its end.
+            if (field.IsTyping && Game.Time.Steps > field.stepOfBeginning)
                 field.ReadKeys(Game.Input);
         }
 

@@ -57,7 +57,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated
     public bool detectionEnabled => DetectionHolds.AreFree;
 
     /// <summary>A finger lies on the screen, or a direction key is down.</summary>
-    public bool IsTouching => keys.IsHeld || Game.Input.Touches.Count > 0;
+    public bool IsTouching => keys.IsHeld || Game.Canvas.FreeTouches.Count > 0;
 
     /// <summary>Stops the hero at the end of his step. He stays until the result is disposed of.</summary>
     public Hold StopPlayerMovement()
@@ -154,7 +154,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated
 
     bool HasTouch(TouchPhase phase)
     {
-        var touches = Game.Input.Touches;
+        var touches = Game.Canvas.FreeTouches;
         return touches.Count > 0 && touches[0].Phase == phase;
     }
 

@@ -47,12 +47,12 @@ public sealed class JoystickSwipe : Component
         mPressed = pressed;
         (joyStickPosX, joyStickPosY) = (0, 0);
         if (pressed)
-            Base = Knob = Game.Input.Touches[0].Position;
+            Base = Knob = Game.Canvas.FreeTouches[0].Position;
     }
 
     public void OnDrag()
     {
-        if (!mPressed || Game.Input.Touches is not [var touch, ..])
+        if (!mPressed || Game.Canvas.FreeTouches is not [var touch, ..])
             return;
         var pull = (touch.Position - Base) / Unit;
         if (pull.Length() > defaultClampRadius)

@@ -46,7 +46,8 @@ public sealed class PiecesTests : IDisposable
     {
         var entry = new TextEntry().Accepting(InputTextValidator.LettersAndDigits());
         game.Canvas.Add(entry);
-        entry.Click();
+        game.Canvas.Focus.Show(entry);
+        Press(Key.Enter);
 
         game.Input.PostText("Mía-7 Ямал!");
         game.Step();

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 /// <summary>A wide key of a list: a picture, words that may have a side note, and a value or an arrow that leads on.</summary>
 public sealed class ListRow : Button
 {
-    /// <param name="value">Stands at the end instead of the arrow: a switch, a number.</param>
+    /// <param name="value">Stands at the end instead of the arrow: a number, or a switch that the whole row turns.</param>
     public ListRow(string icon, string text, Action? click = null, string? note = null, Widget? value = null)
         : base(null, click, Tone.Cream)
     {
@@ -14,6 +14,11 @@ public sealed class ListRow : Button
         else
             Add(new Column { Title, (Note = new Label(note, Lettering.Note.FromStart())) }.Growing());
         Add(value ?? new Image("panels/goes_on"));
+        if (value is Toggle toggle)
+        {
+            toggle.LetsTouchesPass = true;
+            Clicked += () => toggle.IsOn = !toggle.IsOn;
+        }
     }
 
     public Label Title { get; }
