@@ -5,7 +5,7 @@ namespace Velmora.Engine.Interface;
 
 /// <summary>
 /// The root of the interface, as large as the window. Its units are art pixels, drawn larger by one factor, so that every
-/// panel that fits the smallest canvas fits every window.
+/// panel that fits the smallest canvas fits every window. (0, 0) is the middle.
 /// </summary>
 public sealed class Canvas : Widget
 {
@@ -57,16 +57,16 @@ public sealed class Canvas : Widget
     }
 
     /// <summary>From the window's pixels, counted from its upper left corner, to scene points of the interface.</summary>
-    public Vector2 FromPixels(Vector2 pixel) => new(pixel.X / Factor, (screen.Height - pixel.Y) / Factor);
+    public Vector2 FromPixels(Vector2 pixel) => Flipped(pixel - screen.Size / 2) / Factor;
 
-    public Vector2 ToPixels(Vector2 place) => new(place.X * Factor, screen.Height - place.Y * Factor);
+    public Vector2 ToPixels(Vector2 place) => Flipped(place * Factor) + screen.Size / 2;
 
     /// <summary>Where the camera shows a point of the world.</summary>
     public Vector2 FromWorld(Vector2 scenePoint)
     {
         var camera = Game.The<Camera>();
         var unit = screen.Height / (camera.HalfHeight * 2) / Factor;
-        return Size / 2 + (scenePoint - camera.Object.Position - camera.Offset) * unit;
+        return (scenePoint - camera.Object.Position - camera.Offset) * unit;
     }
 
     /// <summary>The point of the world that the camera shows there.</summary>
@@ -74,7 +74,7 @@ public sealed class Canvas : Widget
     {
         var camera = Game.The<Camera>();
         var unit = screen.Height / (camera.HalfHeight * 2) / Factor;
-        return camera.Object.Position + camera.Offset + (place - Size / 2) / unit;
+        return camera.Object.Position + camera.Offset + place / unit;
     }
 
     /// <summary>The topmost widget that a finger would meet there.</summary>
@@ -103,6 +103,9 @@ public sealed class Canvas : Widget
 
     protected override void OnDestroyed() => screen.Resized -= FitScreen;
 
+    /// <summary>Pixels count downwards, units upwards.</summary>
+    static Vector2 Flipped(Vector2 point) => point with { Y = -point.Y };
+
     static void ShowFocused(Widget? widget)
     {
         for (var place = widget?.Parent as Widget; place is not null; place = place.Parent as Widget)
@@ -113,7 +116,5 @@ public sealed class Canvas : Widget
     {
         Factor = FactorFor(screen.Width, screen.Height);
         Size = screen.Size / Factor;
-        // The window's lower left corner is (0, 0), as for whoever draws.
-        LocalPosition = Size / 2;
     }
 }

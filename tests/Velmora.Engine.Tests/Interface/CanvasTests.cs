@@ -42,7 +42,7 @@ public sealed class CanvasTests : IDisposable
             game.Outside.Screen.Resize(width, height);
             game.Canvas.ArrangeNow();
 
-            Assert.Equal(game.Canvas.Size - new Vector2(8, 4), close.Position);
+            Assert.Equal(game.Canvas.Size / 2 - new Vector2(8, 4), close.Position);
             Assert.Equal(game.Canvas.Size - new Vector2(32, 200), list.Size);
         }
     }

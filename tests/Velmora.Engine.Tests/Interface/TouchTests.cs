@@ -3,7 +3,7 @@ using Velmora.Engine.Interface;
 
 namespace Velmora.Engine.Tests.Interface;
 
-/// <summary>A canvas of 360 × 640 units in a window of 720 × 1280 pixels. Fingers are posted in canvas units.</summary>
+/// <summary>A canvas of 360 × 640 units in a window of 720 × 1280 pixels. Fingers are posted in its units, from its lower left corner.</summary>
 public sealed class TouchTests : IDisposable
 {
     readonly Game game = new(new Outside());
@@ -185,7 +185,7 @@ public sealed class TouchTests : IDisposable
 
     void Touch(TouchPhase phase, float x, float y)
     {
-        game.Input.PostTouch(1, game.Canvas.ToPixels(new Vector2(x, y)), phase);
+        game.Input.PostTouch(1, game.Canvas.ToPixels(new Vector2(x, y) - game.Canvas.Size / 2), phase);
         game.Step();
     }
 
