@@ -40,6 +40,8 @@ public sealed class Focus
             if (current == value)
                 return;
             current = value;
+            if (value is not null)
+                place = Middle(value);
             Moved?.Invoke(value);
         }
     }
