@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
+using Velmora.Engine.Text;
 using Velmora.Packer;
 
 namespace Velmora.Tools.Content;
@@ -21,6 +22,7 @@ sealed class ContentCommand : ICommand
             .StrayColors.Concat(sounds.Mistakes())
             .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
             .Concat(TemplatesWithout(known[ContentKind.Picture]))
+            .Order(StringComparer.Ordinal)
             .ToList();
         foreach (var mistake in mistakes)
             Console.Error.WriteLine(mistake);
@@ -57,6 +59,9 @@ sealed class ContentCommand : ICommand
             [ContentKind.Sound] = sounds.Effects.ToHashSet(),
             [ContentKind.Music] = sounds.Clips.ToHashSet(),
             [ContentKind.Playlist] = sounds.Playlists.ToHashSet(),
+            [ContentKind.Text] = TextFile
+                .Parse(File.ReadAllText(Path.Combine(ContentFolder.Of("texts"), "English.txt")))
+                .Keys.ToHashSet(),
             [ContentKind.Template] = Templates
                 .Marked(typeof(GameScene).Assembly)
                 .Select(one => one.Mark.Name)

@@ -17,7 +17,8 @@ sealed class NameCheck(IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> kn
         var made = used.Where(one => one.IsMade).Select(one => (one.Kind, one.Name.Text)).ToHashSet();
         foreach (var (kind, isMade, name) in used)
         {
-            if (isMade || !known.TryGetValue(kind, out var names))
+            // An empty name stands for none.
+            if (isMade || name.Text == "" || !known.TryGetValue(kind, out var names))
                 continue;
             Count++;
             if (!names.Contains(name.Text) && !made.Contains((kind, name.Text)))

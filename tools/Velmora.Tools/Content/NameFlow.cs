@@ -207,7 +207,7 @@ sealed class NameFlow
             if (step.Code == OpCodes.Newobj)
                 Push();
             else if (called is MethodInfo info && info.ReturnType != typeof(void))
-                Push(new Result(key));
+                stack.Add(modules.Contains(key.Module) ? [new Result(key)] : []);
         }
 
         Type[]? TypeArguments() =>
