@@ -12,6 +12,8 @@ sealed class Options(string[] words)
 #if DEVELOPER
         foreach (var pair in words.Chunk(2))
             Apply(pair[0], pair.Length > 1 ? pair[1] : "");
+#else
+        _ = words;
 #endif
     }
 
