@@ -126,7 +126,7 @@ sealed class HeroMarks : ISubjects
         var fig = new Figure(16, 16, origin: (8, 7));
         fig.Part(Tube((0, 0, 0.8), (2, 6, 0.8)), Leaf);
         foreach (var (x, y) in new[] { (-2.4, -2.4), (2.4, -2.4), (-2.4, 2.2), (2.4, 2.2) })
-            fig.Part(Ellipse(x, y, 2.6), Meadow, light: 0.1);
+            fig.Part(Ellipse(x, y, 2.6), Leaf, glossy: true, light: 0.3);
         return fig.Image();
     }
 
