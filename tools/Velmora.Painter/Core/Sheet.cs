@@ -63,7 +63,8 @@ public sealed class Sheet
             places.Max(place => place.X + place.Picture.Width) + 1,
             places.Max(place => place.Y + place.Picture.Height) + 1
         );
-        foreach (var place in places)
+        // Once each: a shadow laid over itself would be darker.
+        foreach (var place in places.DistinctBy(place => (place.X, place.Y)))
             sheet.Add(place.Picture, place.X, place.Y);
         return sheet;
     }

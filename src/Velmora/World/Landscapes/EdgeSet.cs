@@ -62,23 +62,29 @@ sealed class EdgeSet
     /// <param name="holds">Whether a cell belongs to the area.</param>
     public (Placed First, Placed Second) At(int x, int row, Func<int, int, bool> holds)
     {
-        var corners = CornersAt(x, row, holds);
-        return corners switch
-        {
-            Corners.None => default,
-            Corners.UpperLeft | Corners.LowerRight => (
-                Piece(Corners.UpperLeft, x, row),
-                Piece(Corners.LowerRight, x, row)
-            ),
-            Corners.UpperRight | Corners.LowerLeft => (
-                Piece(Corners.UpperRight, x, row),
-                Piece(Corners.LowerLeft, x, row)
-            ),
-            _ => (Piece(corners, x, row), default),
-        };
+        var (first, second) = ShapesAt(x, row, holds);
+        return (Piece(first, x, row), Piece(second, x, row));
     }
 
-    public static Corners CornersAt(int x, int row, Func<int, int, bool> holds) =>
+    /// <summary>Areas that touch at a corner only are two pieces.</summary>
+    public static (Corners First, Corners Second) ShapesAt(int x, int row, Func<int, int, bool> holds) =>
+        CornersAt(x, row, holds) switch
+        {
+            Corners.UpperLeft | Corners.LowerRight => (Corners.UpperLeft, Corners.LowerRight),
+            Corners.UpperRight | Corners.LowerLeft => (Corners.UpperRight, Corners.LowerLeft),
+            var corners => (corners, Corners.None),
+        };
+
+    /// <summary>Has a lower edge, below which a wall shows its front.</summary>
+    public static bool Hangs(Corners corners) =>
+        corners
+            is Corners.UpperLeft
+                or Corners.UpperRight
+                or Corners.Upper
+                or (Corners.All ^ Corners.LowerLeft)
+                or (Corners.All ^ Corners.LowerRight);
+
+    static Corners CornersAt(int x, int row, Func<int, int, bool> holds) =>
         (holds(x - 1, row - 1) ? Corners.UpperLeft : 0)
         | (holds(x, row - 1) ? Corners.UpperRight : 0)
         | (holds(x - 1, row) ? Corners.LowerLeft : 0)
@@ -86,6 +92,8 @@ sealed class EdgeSet
 
     Placed Piece(Corners corners, int x, int row)
     {
+        if (corners == Corners.None)
+            return default;
         if (corners == Corners.All)
             return new(corners, pieces[(int)corners, (int)(Chance.Of(x, row, salt + 2) * Inner)]);
 

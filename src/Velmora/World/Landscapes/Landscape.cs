@@ -14,8 +14,15 @@ public sealed class Landscape : Component
         var landscape = place.AddChild("Landscape").Add<Landscape>();
         var land = new Terrain(map);
         var layout = new Layout(landscape.Object.Add<TileMap>());
-        new ForestLandscape(land, layout, place.Game.Pictures, new Area(land, beyond)).Build();
+        var area = new Area(land, beyond);
+        if (map.IsRoom)
+            new TempleLandscape(land, layout, place.Game.Pictures, area).Build(Middle(map));
+        else
+            new ForestLandscape(land, layout, place.Game.Pictures, area).Build();
         layout.Finish();
         return landscape;
     }
+
+    static Vector2 Middle(MapFile map) =>
+        map.Camera is var (x, y) ? new(x, y) : new(map.Width / 2f, 1 - map.Height / 2f);
 }

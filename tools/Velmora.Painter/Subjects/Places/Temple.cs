@@ -226,7 +226,7 @@ sealed class Temple : ISubjects
         fig.Part(Box(-7, -14, 7, 0, 2.4), Stone);
         fig.Part(Ellipse(0, -15, 8, 4, 2.6), Stone, light: 0.2);
         fig.Part(Ellipse(0, -18.4, 3.2, 3.2), Gold, glossy: true, contact: 1);
-        return fig.Image().At(12, 32);
+        return fig.Image();
     }
 
     /// <summary>Hangs over the edge of a wall.</summary>

@@ -1,0 +1,152 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// A room: an old temple that the forest has swallowed. Its walls are 40 high but keep inside their cells, so the lower
+/// ones hide nothing: a wall above open floor shows its front, the rest their tops.
+/// </summary>
+sealed class TempleLandscape(Terrain land, Layout layout, PictureBook pictures, Area area)
+{
+    const int Tile = Layout.Tile;
+
+    /// <summary>So far a front reaches above its cell.</summary>
+    const int Raised = 8;
+
+    /// <param name="middle">Where the mosaic lies.</param>
+    public void Build(Vector2 middle)
+    {
+        foreach (var door in land.Doors)
+            OpenWay(door);
+        LayFloor(middle);
+        LayFronts();
+        LayTops(raised: false);
+        LayTops(raised: true);
+        HangIvy();
+        foreach (var door in land.Doors)
+            MarkWay(door);
+        new Woods(land, layout, pictures, area, (_, _) => false).Grow([]);
+    }
+
+    bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
+
+    bool IsTop(int x, int row) => land.IsWall(x, row) && land.IsWall(x, row + 1);
+
+    // ---- ways
+
+    /// <summary>Upper doors stand in the wall; the other ways lead on through it.</summary>
+    void OpenWay(Doorway door)
+    {
+        if (door.Side == Direction.Up)
+        {
+            land.Close(door.X, door.Row);
+            return;
+        }
+        land.Open(door.X, door.Row);
+        land.Open(door.Threshold.X, door.Threshold.Row);
+    }
+
+    /// <summary>Two posts; the lower way goes down into the wood.</summary>
+    void MarkWay(Doorway door)
+    {
+        var (middle, top, post) = (door.X * Tile + Tile / 2, door.Row * Tile, pictures["temple/post"]);
+        switch (door.Side)
+        {
+            case Direction.Down:
+                layout.Stand(post, middle - 16, top + Tile);
+                layout.Stand(post, middle + 16, top + Tile);
+                for (var row = door.Row + 1; row < area.Bottom; row++)
+                    layout.Lay(pictures["temple/steps"], door.X * Tile, row * Tile);
+                break;
+            case Direction.Left or Direction.Right:
+                layout.Stand(post, middle, top + 8);
+                layout.Stand(post, middle, top + 46);
+                break;
+        }
+    }
+
+    // ---- floor
+
+    void LayFloor(Vector2 middle)
+    {
+        foreach (var (x, row) in area.Cells)
+            if (!land.IsWall(x, row))
+                layout.Lay(
+                    land.FloorAt(x, row) == Floor.Path
+                        ? pictures["temple/way"]
+                        : pictures[$"temple/floor-{land.Pick(8, x, row, 3)}"],
+                    x * Tile,
+                    row * Tile
+                );
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+            if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, 11) < 0.36f)
+                LayAround(pictures[$"temple/creeper-{land.Pick(5, x, row, 12)}"], x * Tile, row * Tile);
+        LayAround(pictures["temple/paw"], (int)(middle.X * Tile), (int)((1 - middle.Y) * Tile));
+    }
+
+    void LayAround(Picture picture, int x, int y) =>
+        layout.Lay(picture, x - (int)picture.Size.X / 2, y - (int)picture.Size.Y / 2);
+
+    // ---- walls
+
+    void LayFronts()
+    {
+        foreach (var (x, row) in area.Cells)
+        {
+            if (!IsFront(x, row))
+                continue;
+            var end = (land.IsWall(x - 1, row), land.IsWall(x + 1, row)) switch
+            {
+                (false, false) => "-both",
+                (false, true) => "-left",
+                (true, false) => "-right",
+                _ => "",
+            };
+            layout.Lay(pictures[$"temple/front-{land.Pick(4, x, row, 4)}{end}"], x * Tile, row * Tile - Raised);
+        }
+    }
+
+    /// <summary>Tops above a front begin a little further up.</summary>
+    void LayTops(bool raised)
+    {
+        foreach (var (x, row) in area.Points)
+        {
+            var (first, second) = EdgeSet.ShapesAt(x, row, IsTop);
+            LayTop(first, x, row, raised);
+            LayTop(second, x, row, raised);
+        }
+    }
+
+    void LayTop(Corners shape, int x, int row, bool raised)
+    {
+        if (shape == Corners.None)
+            return;
+        if (!raised && shape == (Corners.All ^ Corners.LowerRight))
+            // The upright edge below it goes on up to the raised piece.
+            shape = Corners.Left;
+        else if (!raised && shape == (Corners.All ^ Corners.LowerLeft))
+            shape = Corners.Right;
+        else if (raised != EdgeSet.Hangs(shape))
+            return;
+
+        var picture =
+            shape == Corners.All
+                ? pictures[$"temple/top-15-{(int)(Chance.Of(x, row, 92) * 8) % 4 % 3}"]
+                : pictures[$"temple/top-{(int)shape:00}"];
+        layout.Lay(picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - (raised ? Raised : 0));
+    }
+
+    void HangIvy()
+    {
+        foreach (var (x, row) in area.Cells)
+            if (
+                IsFront(x, row)
+                && land.Chance(x, row, 13) < 0.45f
+                && !land.Doors.Any(door => door.X == x && door.Row == row)
+            )
+                layout.Lay(
+                    pictures[x % 2 == 0 ? "temple/ivy-3" : "temple/ivy-4"],
+                    x * Tile - 8 + (int)(land.Chance(x, row, 14) * 16),
+                    row * Tile - 16
+                );
+    }
+}
