@@ -1,7 +1,7 @@
 namespace Velmora;
 
 /// <summary>
-/// What the command line wishes, as pairs of words: <c>--set Energy=0</c>. Only developers' builds know any; published
+/// What the command line wishes, as pairs of words: <c>--set Energy=0 --show ScreenPopup</c>. Only developers' builds know any; published
 /// packages have none.
 /// </summary>
 sealed class Options(string[] words)
@@ -24,6 +24,9 @@ sealed class Options(string[] words)
         {
             case "--set":
                 DeveloperOptions.Set(SaveManager.Instance, wish);
+                break;
+            case "--show":
+                DeveloperOptions.Show(wish);
                 break;
             default:
                 throw new FormatException($"There is no option {option}. The README names them.");

@@ -26,6 +26,20 @@ public static class DeveloperOptions
         }
     }
 
+    /// <summary>Opens a screen by its class as soon as the first place stands.</summary>
+    /// <exception cref="FormatException">There is no such screen.</exception>
+    public static void Show(string wish)
+    {
+        var types = typeof(ScreenBaseModel)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(ScreenBaseModel)));
+        var screens = types.Where(type => !type.IsAbstract).ToDictionary(type => type.Name);
+        if (!screens.TryGetValue(wish, out var screen))
+            throw new FormatException($"There is no screen \"{wish}\".{Likely.Name(wish, screens.Keys)}");
+        var manager = ScreenManager.Instance;
+        manager.CallInRealTime(() => manager.ShowUpon(manager.Screen(screen)), seconds: 1);
+    }
+
     static object? Read(string text, Type type, string wish)
     {
         if (type == typeof(bool))

@@ -57,14 +57,16 @@ public sealed class ScreenManager : Manager<ScreenManager>
 
     /// <summary>The screen of that type.</summary>
     public T Screen<T>()
-        where T : ScreenBaseModel, new()
+        where T : ScreenBaseModel, new() => (T)Screen(typeof(T));
+
+    public ScreenBaseModel Screen(Type type)
     {
-        if (made.TryGetValue(typeof(T), out var known))
-            return (T)known;
-        var root = new Widget(typeof(T).Name).Fill();
+        if (made.TryGetValue(type, out var known))
+            return known;
+        var root = new Widget(type.Name).Fill();
         Place.Add(root);
-        var screen = new T();
-        made[typeof(T)] = screen;
+        var screen = (ScreenBaseModel)Activator.CreateInstance(type)!;
+        made[type] = screen;
         return root.Add(screen);
     }
 

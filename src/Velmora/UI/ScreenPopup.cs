@@ -106,7 +106,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         var panel = new Panel("Message", Tone.Violet, gap: 14)
         {
             new Label(style: Lettering.Bold).Named("Message").In(out message),
-            new Spinner().In(out spinner),
+            new Spinner().Hidden().In(out spinner),
             new Column
             {
                 new Button("Ok", ButtonOk).In(out buttonOk),
@@ -114,7 +114,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
                 {
                     new Button("No", ButtonNo, Tone.Cream).Growing(),
                     new Button("Yes", ButtonYes).Growing(),
-                }.In(out buttonsYesNo),
+                }
+                    .Hidden()
+                    .In(out buttonsYesNo),
             }.In(out buttons),
         };
         title = panel.Ribbon!.Label;

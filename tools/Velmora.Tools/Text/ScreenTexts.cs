@@ -1,4 +1,3 @@
-using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
@@ -38,7 +37,7 @@ static class ScreenTexts
                 },
             }
         );
-        ScreenManager.Instance.ShowUpon(Make(type));
+        ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(type));
         for (var step = 0; step < 120; step++)
             game.Step();
 
@@ -52,13 +51,6 @@ static class ScreenTexts
         }
         return faults;
     }
-
-    static ScreenBaseModel Make(Type type) =>
-        (ScreenBaseModel)
-            typeof(ScreenManager)
-                .GetMethod(nameof(ScreenManager.Screen))!
-                .MakeGenericMethod(type)
-                .Invoke(ScreenManager.Instance, BindingFlags.DoNotWrapExceptions, null, null, null)!;
 
     static IEnumerable<Label> LabelsBelow(SceneObject place) =>
         place
