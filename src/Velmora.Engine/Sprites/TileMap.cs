@@ -29,6 +29,12 @@ public sealed class TileMap : Drawable
     /// <summary>A row of the palette table, 0 for the pictures' own colours.</summary>
     public int Palette { get; set; }
 
+    /// <summary>
+    /// Where another map begins, in this one's own space: pieces that stand beyond this line, seen along its way, are left
+    /// to the neighbour. None is cut, so trees of both stand side by side.
+    /// </summary>
+    public (Vector2 Place, Vector2 Way)? Border { get; set; }
+
     /// <summary>All pictures of a map that is recoloured belong to one subject: ask any.</summary>
     public Picture? FirstPicture => pieces.Count > 0 ? pieces[0].Picture : null;
 
@@ -71,6 +77,8 @@ public sealed class TileMap : Drawable
         var scale = Math.Max(Object.LocalScale.X, Object.LocalScale.Y);
         foreach (ref readonly var piece in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pieces))
         {
+            if (Border is { } border && Vector2.Dot(piece.Place - border.Place, border.Way) > 0)
+                continue;
             var where = Vector2.Transform(piece.Place, world);
             var beyond = Vector2.Abs(where - centre) - sight;
             if (Math.Max(beyond.X, beyond.Y) > piece.Reach * scale)

@@ -37,13 +37,20 @@ public sealed class Campaign
     public List<StageTemplate[]> Stages { get; }
     public List<StageTemplate[]> HardStages { get; }
 
-    /// <summary>Any place by its file's name, for whoever tries one out.</summary>
-    public StageTemplate? Find(string name) => find(name) is { } read ? new StageTemplate(name, read) : null;
+    /// <summary>Any stage by its file's name, for whoever tries one out.</summary>
+    /// <exception cref="FormatException">Nobody has drawn it.</exception>
+    public StageTemplate FindStage(string name) =>
+        Find(name)
+        ?? throw new FormatException(
+            $"There is no map \"{name}\".{Likely.Name(name, [.. Stages.Concat(HardStages).SelectMany(stages => stages).Select(stage => stage.Name), "practice"])}"
+        );
 
     public MapFile ReadRoom(int number) =>
         Find($"room-{number:00}")?.Map ?? throw new FileNotFoundException($"Nobody has drawn room {number}.");
 
     static IEnumerable<string> Worlds() => Enum.GetNames<LocationManager.WorldNames>();
+
+    StageTemplate? Find(string name) => find(name) is { } read ? new StageTemplate(name, read) : null;
 
     /// <summary>Numbered from 0 without a gap.</summary>
     StageTemplate[] Chain(string world)

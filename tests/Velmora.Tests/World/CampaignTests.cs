@@ -1,5 +1,6 @@
+using System.Numerics;
 using Velmora.Engine.Storage;
-using Velmora.World;
+using Velmora.Engine.Time;
 
 namespace Velmora.Tests.World;
 
@@ -11,22 +12,39 @@ public sealed class CampaignTests
     public void The_whole_Forest_can_be_walked_from_door_to_door()
     {
         using var game = new TestCampaign(stored);
-        var way = "";
-        for (var places = 0; places < 14; places++)
-        {
-            way += game.Places.currentLocation!.Object.Name + " ";
-            if (game.Places.currentLocation is Checkpoint room)
-            {
-                game.WaitUntil(() => room.WayOn.open);
-                game.WalkThrough(room.WayOn);
-            }
-            else
-                game.Win();
-        }
+        var way = new List<string>();
+        for (; way.Count < 13; game.GoOn())
+            way.Add(game.Place);
+
+        // Nobody has drawn what lies behind stage 8, so the last run begins once more.
         Assert.Equal(
             "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 1 forest-07 "
-                + "forest-08 Room 1 forest-07 ",
-            way
+                + "forest-08 Room 1",
+            string.Join(' ', way)
         );
+        Assert.Equal("forest-07", game.Place);
+    }
+
+    [Theory]
+    [InlineData("forest-01", Direction.Right)]
+    [InlineData("forest-05", Direction.Up)]
+    public void Between_stages_the_picture_glides_without_a_jerk_while_time_stands_still(string stage, Direction way)
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo(stage);
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.StandBefore(game.Stage.GetExitDoor()!);
+        game.Wait(2);
+
+        // A whole screen in one second is a sixth of a tile a step.
+        var (began, seen) = (game.Game.Time.Game.Now, game.HeroOnScreen);
+        game.Press(way);
+        for (var step = 0; step < 2 * GameTime.StepsPerSecond; step++)
+        {
+            game.Game.Step();
+            Assert.True(Vector2.Distance(seen, game.HeroOnScreen) < 0.2f, $"He jumps after {step} steps.");
+            seen = game.HeroOnScreen;
+        }
+        Assert.Equal(1, game.Game.Time.Game.Now - began, 0.01);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
@@ -13,6 +14,8 @@ namespace Velmora.Tests.World;
 /// </summary>
 public sealed class TestCampaign : IDisposable
 {
+    /// <param name="stored">What an earlier game left; the same one again is the next start.</param>
+    /// <param name="maps">By their files' names.</param>
     public TestCampaign(Preferences? stored = null, Dictionary<string, string>? maps = null)
     {
         Game = GameScene.Create(new Outside { Preferences = stored ?? new Preferences(), Log = Log.Add });
@@ -20,8 +23,8 @@ public sealed class TestCampaign : IDisposable
             Places.Campaign = new Campaign(name =>
                 maps.TryGetValue(name, out var text) ? () => MapFile.Parse(name, text) : null
             );
-        Save.LoadGame();
         Game.Mixer.Asked += Sounds.Add;
+        Save.LoadGame();
         Places.LoadCurrentStage();
     }
 
@@ -29,9 +32,15 @@ public sealed class TestCampaign : IDisposable
     public List<string> Log { get; } = [];
     public List<string> Sounds { get; } = [];
     public LocationManager Places => LocationManager.Instance;
-    public Player Hero => GameManager.Instance.player;
     public SaveManager Save => SaveManager.Instance;
+    public Player Hero => GameManager.Instance.player;
     public Stage Stage => Places.currentStage!;
+    public Checkpoint? Room => Places.currentLocation as Checkpoint;
+
+    /// <summary>"forest-03", "Room 4".</summary>
+    public string Place => Places.currentLocation?.Object.Name ?? "";
+
+    public Vector2 HeroOnScreen => Hero.Object.Position - CameraController.Instance.Object.Position;
 
     public void Wait(double seconds)
     {
@@ -43,37 +52,51 @@ public sealed class TestCampaign : IDisposable
     {
         for (var steps = atMost * GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
             Game.Step();
-        Assert.True(condition(), $"Nothing came of it within {atMost} s.");
+        Assert.True(condition(), $"Nothing came of it within {atMost} s, in {Place}.");
     }
 
-    public void Press(Direction direction, double seconds = 0.1)
-    {
-        var key = Enum.Parse<Key>(direction.ToString());
-        Game.Input.PostKey(key, isDown: true);
-        Wait(seconds);
-        Game.Input.PostKey(key, isDown: false);
-        Wait(1 / 60.0);
-    }
+    public void Press(Direction direction) => Game.Input.PostKey(Enum.Parse<Key>(direction.ToString()), isDown: true);
 
-    /// <summary>Puts him before the door and walks him through it, with keys.</summary>
-    public void WalkThrough(Door door)
+    public void Release(Direction direction) =>
+        Game.Input.PostKey(Enum.Parse<Key>(direction.ToString()), isDown: false);
+
+    public void StandBefore(Door door) => StandOn(door.currentPosIndex - door.direction);
+
+    public void StandOn(Vector2Int cell)
     {
-        var cell = door.currentPosIndex - door.direction;
         Places.RemoveObjectFromPosition(Hero.currentPosIndex, LocationManager.PLAYER);
         Hero.SetPosition(cell.Centre, cell);
         Places.PutObjectOnPosition(cell, LocationManager.PLAYER, Hero.Object);
-        var before = Places.currentLocation;
-        Game.Input.PostKey(Enum.Parse<Key>(door.direction.ToString()), isDown: true);
-        WaitUntil(() => Places.currentLocation != before);
-        Game.Input.PostKey(Enum.Parse<Key>(door.direction.ToString()), isDown: false);
+    }
+
+    /// <summary>By keys, until he can be steered in the next place.</summary>
+    public void WalkThrough(Door door)
+    {
+        StandBefore(door);
+        var place = Places.currentLocation;
+        Press(door.direction);
+        WaitUntil(() => Places.currentLocation != place);
+        Release(door.direction);
         WaitUntil(() => InputManager.Instance.detectionEnabled);
     }
 
-    /// <summary>Wins the stage and leaves it by its way on.</summary>
-    public void Win()
+    /// <summary>Wins the stage, or waits for a room's door, and goes on.</summary>
+    public void GoOn()
     {
+        if (Room is { } room)
+        {
+            WaitUntil(() => room.WayOn.open);
+            WalkThrough(room.WayOn);
+            return;
+        }
         Places.EndStage(dontReceivePuzzleXp: false);
         WalkThrough(Stage.GetExitDoor()!);
+    }
+
+    public void GoOnTo(string place)
+    {
+        while (Place != place)
+            GoOn();
     }
 
     public void Dispose() => Game.Dispose();

@@ -54,6 +54,8 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         GameManager.Instance.MovePlayerToStageDoor(way);
         places.ShowToCamera(stage);
         leftStage?.Object.Destroy();
+        foreach (var map in stage.Object.FindAllBelow<TileMap>())
+            map.Border = null;
         journey.Arrive();
 
         if (stage.bossStage)
@@ -90,6 +92,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         var gap = way.IsVertical() ? 5 : 4;
         var shift = arrival - door.Object.LocalPosition - gap * way.ToVector2();
         left.Object.LocalPosition += shift;
+        DrawBorder(stage.Object, arrival, gap, shift);
         camera.Object.LocalPosition += shift;
         hero.StopStep();
         hero.Object.LocalPosition += shift;
@@ -103,6 +106,28 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         );
         camera.Object.MoveLocalTo(start, SlideSeconds).Ease(Ease.Linear).InRealTime();
         yield return Wait.RealSeconds(SlideSeconds);
+    }
+
+    /// <summary>Each shows its own side of the way, and the rows of both count as those of one place.</summary>
+    void DrawBorder(SceneObject stage, Vector2 arrival, int gap, Vector2 shift)
+    {
+        var ahead = way.ToVector2();
+        var (oldEnd, newBegin) = (gap / 2f, gap / 2f);
+        // Cliffs raise the upper end of a stage: it reaches over the lower end of the next.
+        if (way == Direction.Up)
+            (oldEnd, newBegin) = (2.3f, 1.9f);
+        else if (way == Direction.Down)
+            (oldEnd, newBegin) = (gap - 1.9f, gap - 2.3f);
+
+        var exit = arrival - gap * ahead;
+        foreach (var map in left.Object.FindAllBelow<TileMap>())
+            map.Border = (exit + oldEnd * ahead - shift, ahead);
+        foreach (var map in stage.FindAllBelow<TileMap>())
+            map.Border = (exit + newBegin * ahead, -ahead);
+
+        var rows = (int)MathF.Round(-shift.Y);
+        foreach (var drawable in left.Object.FindAllBelow<Drawable>())
+            drawable.Order += rows * Extensions.layersDistance;
     }
 
     IEnumerator<Wait> MeetBoss(Stage stage)
