@@ -32,7 +32,7 @@ sealed unsafe class KeyPress : IMeasurement
     void Press()
     {
         var random = new Random(1);
-        for (var i = 0; i < Presses * 2; i++)
+        for (var i = 0; ; i++)
         {
             Thread.Sleep(random.Next(30, 60));
             Volatile.Write(ref pressed, Stopwatch.GetTimestamp());

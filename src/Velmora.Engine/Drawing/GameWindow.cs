@@ -91,7 +91,6 @@ public sealed class GameWindow : IDisposable
         if (events.IsMinimised)
             return;
         frame.Begin(screen.Size);
-        frame.Palettes = game.Palettes;
         draw(frame);
         renderer!.Draw(frame);
     }

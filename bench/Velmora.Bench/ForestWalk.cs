@@ -1,0 +1,40 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Time;
+
+namespace Velmora.Bench;
+
+/// <summary>The real game without a window: the hero wanders through the first stage.</summary>
+sealed class ForestWalk : IDisposable
+{
+    const int StepsAWay = GameTime.StepsPerSecond / 2;
+
+    static readonly Key[] Ways = [Key.Right, Key.Up, Key.Left, Key.Down, Key.Right, Key.Down, Key.Left, Key.Up];
+
+    int steps;
+
+    public ForestWalk()
+    {
+        Game = GameScene.Create(new Outside());
+        Game.Root.AddChild("Start").Add<GameStart>();
+        Walk(seconds: 1);
+    }
+
+    public Game Game { get; }
+
+    public void Walk(double seconds)
+    {
+        for (var end = steps + (int)(seconds * GameTime.StepsPerSecond); steps < end; steps++)
+        {
+            if (steps % StepsAWay == 0)
+            {
+                var way = steps / StepsAWay;
+                Game.Input.PostKey(Ways[(way + Ways.Length - 1) % Ways.Length], isDown: false);
+                Game.Input.PostKey(Ways[way % Ways.Length], isDown: true);
+            }
+            Game.Step();
+        }
+    }
+
+    public void Dispose() => Game.Dispose();
+}

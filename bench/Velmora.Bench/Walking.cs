@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using System.Numerics;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Time;
+
+namespace Velmora.Bench;
+
+/// <summary>What steady play costs: garbage, time, and memory in the long run.</summary>
+sealed class Walking : IMeasurement
+{
+    const int WarmUpSeconds = 60;
+    const int Seconds = 60;
+    const int Hour = 3600;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var walk = new ForestWalk();
+        var frame = new Frame();
+        Play(WarmUpSeconds);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(Seconds);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        yield return new("garbage while walking", (double)garbage / Seconds / 60, "bytes a frame", "0");
+
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        var watch = Stopwatch.StartNew();
+        walk.Walk(Hour);
+        yield return new("simulated time", Hour / watch.Elapsed.TotalSeconds, "seconds a second");
+        var grown = GC.GetTotalMemory(forceFullCollection: true) - memory;
+        yield return new("memory grown in an hour", grown / 1024.0, "KB", "0, but for what is remembered");
+
+        void Play(int seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                walk.Walk(2.0 / GameTime.StepsPerSecond);
+                frame.Begin(new Vector2(720, 1280));
+                walk.Game.Draw(frame);
+            }
+        }
+    }
+}
