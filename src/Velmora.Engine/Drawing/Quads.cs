@@ -39,11 +39,12 @@ readonly struct Paint
         flash = Byte(look.Flash);
         palette = (byte)look.Palette;
         furtherPalettes = (byte)(look.Palette >> 8);
-        this.flags = (byte)(flags | (look.Unlit ? Unlit : 0));
+        // What glows is a light itself.
+        this.flags = (byte)(flags | (look.Unlit || look.Glow ? Unlit : 0));
     }
 
     /// <summary>Nothing but a tinted picture, which cards can draw in the simplest way.</summary>
-    public bool IsPlain => (flash | palette | furtherPalettes | flags) == 0;
+    public bool IsPlain => (flash | palette | furtherPalettes | (flags & Solid)) == 0;
 
     public bool IsInvisible => (red | green | blue | opacity) == 0;
 

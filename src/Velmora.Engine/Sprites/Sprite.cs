@@ -7,7 +7,7 @@ namespace Velmora.Engine.Sprites;
 /// <summary>A picture in the scene, its pivot on its object's place.</summary>
 public sealed class Sprite : Drawable, IAnimated
 {
-    (Picture?, Color, float, int, bool, bool, Vector2?) asMade;
+    (Picture?, Color, float, int, bool, bool, bool, Vector2?) asMade;
 
     public Sprite() { }
 
@@ -33,6 +33,9 @@ public sealed class Sprite : Drawable, IAnimated
     /// <summary>Adds light to what lies behind.</summary>
     public bool Glows { get; set; }
 
+    /// <summary>Keeps its colours in dark places.</summary>
+    public bool IsUnlit { get; set; }
+
     /// <summary>
     /// Tiles; none for the size in which it was drawn. Its corners stay and what lies between them repeats; its pivot
     /// keeps its share of the way across.
@@ -51,7 +54,7 @@ public sealed class Sprite : Drawable, IAnimated
         if (Picture is null || Tint.A * Pose.Alpha <= 0)
             return;
         var tint = Tint.WithAlpha(Tint.A * Pose.Alpha);
-        var look = new Look(tint, Math.Max(Flash, Pose.Flash), Palette, Glows);
+        var look = new Look(tint, Math.Max(Flash, Pose.Flash), Palette, Glows, IsUnlit);
         if (Size is { } tiles)
         {
             var size = tiles * Frame.ArtPixels;
@@ -65,10 +68,10 @@ public sealed class Sprite : Drawable, IAnimated
         }
     }
 
-    protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsFlipped, Size);
+    protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size);
 
     protected override void Reset() =>
-        ((Picture, Tint, Flash, Palette, Glows, IsFlipped, Size), Pose) = (asMade, Pose.Rest);
+        ((Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size), Pose) = (asMade, Pose.Rest);
 
     /// <summary>From the picture's pixels into the scene.</summary>
     Matrix3x2 Place()
