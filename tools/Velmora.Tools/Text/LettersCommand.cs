@@ -47,6 +47,7 @@ sealed class LettersCommand : ICommand
             height * zoom,
             frame =>
             {
+                game.Enter(); // pictures are drawn on a thread of their own
                 frame.Background = Paper;
                 frame.SetCanvas(zoom);
                 var y = (float)height - 8;
