@@ -26,11 +26,14 @@ public static class StoredPictures
         var difference = new byte[actual.Pixels.Length];
         var count = 0;
         for (var i = 0; i < difference.Length; i += 4)
+        {
+            difference[i + 3] = 255;
             if (!actual.Pixels.AsSpan(i, 4).SequenceEqual(expected.Pixels.AsSpan(i, 4)))
             {
                 difference.AsSpan(i, 4).Fill(255);
                 count++;
             }
+        }
         if (count <= FewPixels)
             return;
 
