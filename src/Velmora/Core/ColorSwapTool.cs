@@ -6,7 +6,7 @@ namespace Velmora.Core;
 /// </summary>
 public sealed class ColorSwapTool : Manager<ColorSwapTool>
 {
-    const int Reds = 256;
+    internal const int Reds = 256;
 
     public void ChangeToTargetColors(Image image, IReadOnlyList<ColorSwapColors> colors) =>
         image.Palette = PaletteFor(image.Picture, colors);
@@ -21,9 +21,19 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     /// Writes one pair into a table of colours by their red. The neighbours get it, too; a later pair wins what it shares
     /// with an earlier one.
     /// </summary>
-    public static void SwapColor(float r, Color targetColor, Span<Color> swapTex)
+    public static void SwapColor(float r, Color targetColor, Span<Color> swapTex) =>
+        SwapColor(IndexOf(r), targetColor, swapTex);
+
+    /// <summary>A drawn colour's place in the table; null when the picture's subject doesn't show it.</summary>
+    internal static int? IndexOf(Color drawn, Picture? picture) =>
+        picture is null ? IndexOf(drawn.R)
+        : Game.Current.Pictures.SubjectOf(picture).RedOf(drawn) is { } red ? IndexOf(red)
+        : null;
+
+    static int IndexOf(float red) => (int)MathF.Round(red * (Reds - 1));
+
+    static void SwapColor(int index, Color targetColor, Span<Color> swapTex)
     {
-        var index = (int)MathF.Round(r * (Reds - 1));
         swapTex[index] = targetColor;
         swapTex[Math.Min(index + 1, Reds - 1)] = targetColor;
         swapTex[Math.Max(index - 1, 0)] = targetColor;
@@ -31,13 +41,10 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
 
     int PaletteFor(Picture? picture, IReadOnlyList<ColorSwapColors> colors)
     {
-        if (picture is null)
-            return 0;
-        var subject = Game.Pictures.SubjectOf(picture);
         Span<Color> swapTex = stackalloc Color[Reds];
         foreach (var pair in colors)
-            if (subject.RedOf(pair.sourceColor) is { } red)
-                SwapColor(red, pair.targetColor, swapTex);
+            if (IndexOf(pair.sourceColor, picture) is { } index)
+                SwapColor(index, pair.targetColor, swapTex);
         return Game.Palettes.Row(swapTex);
     }
 }

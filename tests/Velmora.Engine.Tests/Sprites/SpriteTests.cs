@@ -129,6 +129,49 @@ public class SpriteTests
         }
     }
 
+    [Fact]
+    public void Steady_play_makes_no_garbage()
+    {
+        var game = new Game(
+            new Outside
+            {
+                Pictures = new PictureBook(
+                    """
+                    page 8 8
+                    subject mole
+                    picture rest 0 0 1 1 0 0
+                    clip Idle loop smooth  rest 0.05, rest 0.05 y 3
+                    particles Earth rest   every 0.1 count 3 speed 1 life 0.3
+                    """,
+                    _ => new byte[256]
+                ),
+            }
+        );
+        var mole = game.Root.AddChild("Mole");
+        var sprite = mole.Add(new Sprite { Size = Vector2.One });
+        mole.Add(new Animator("mole"));
+        mole.Add(new Particles("mole/Earth")).Play();
+        mole.Add<TileMap>().Lay(game.Pictures["mole/rest"], 0, 0);
+        var frame = new Frame();
+        Play(200);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(200);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Play(int steps)
+        {
+            for (var i = 0; i < steps; i++)
+            {
+                if (i % 20 == 0)
+                    sprite.FadeTo(i % 40 == 0 ? 0.5f : 1, 0.1f);
+                game.Step();
+                frame.Begin(new Vector2(640));
+                game.Draw(frame);
+            }
+        }
+    }
+
     static Picture Dot(string color) =>
         new()
         {

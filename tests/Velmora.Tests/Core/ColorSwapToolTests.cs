@@ -50,6 +50,31 @@ public class ColorSwapToolTests
         }
     }
 
+    [Fact]
+    public void A_demo_changes_single_colours_and_finds_back()
+    {
+        using var game = new Game(new Outside());
+        var demo = game.Root.AddChild("Dog").Add<Demo>();
+        demo.listColorSwap = [Pair("#0a0000", "#ffdd00")];
+
+        demo.ChangeToTargetColors();
+        Assert.Equal(["0:", "10:#ffdd00", "11:"], Colors(0, 10, 11));
+        demo.SwapColors([Demo.SwapIndex.Outline], [Demo.ColorFromInt(0x102030)]);
+        demo.SwapAllSpritesColorsTemporarily(Color.White);
+        demo.ResetAllSpritesColors();
+        Assert.Equal(["10:#ffdd00", "27:#102030"], Colors(10, 27));
+        demo.ClearColor(Demo.SwapIndex.Outline);
+        demo.ResetToDefault();
+        Assert.Equal(["10:#0a0000", "27:"], Colors(10, 27));
+
+        IEnumerable<string> Colors(params int[] reds) =>
+            reds.Select(red =>
+                $"{red}:" + (demo.mSpriteColors[red] is { A: > 0 } c ? $"#{Hex(c.R)}{Hex(c.G)}{Hex(c.B)}" : "")
+            );
+
+        static string Hex(float share) => ((int)MathF.Round(share * 255)).ToString("x2");
+    }
+
     [Theory]
     [InlineData(0, 0, 1)]
     [InlineData(1, 254, 255)]
