@@ -1,0 +1,40 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Tests.Drawing;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public sealed class LooksTests : IDisposable
+{
+    readonly Game game = GameScene.Create(new Outside());
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Pieces_look_as_they_were_designed()
+    {
+        var buttons = new Grid(columns: 3, gap: 8);
+        foreach (var tone in Enum.GetValues<Tone>())
+            buttons.Add(new Button("Yes", null, tone));
+        game.Outside.Screen.Resize(360, 480);
+        game.Canvas.Add(
+            new Panel("Options", gap: 8)
+            {
+                buttons,
+                new KnobSlider(0.7f),
+                new Bar(Tone.Gold, 0.5f) { SoonShare = 0.7f },
+                new Row(gap: 8) { new Switch(true), new Switch(), new TickBox(true), new Badge("23") },
+                new MainButton("Play"),
+            }
+        );
+        ((Button)buttons.Children[1]).IsEnabled = false;
+        game.Step();
+        game.Input.PostTouch(1, game.Canvas.ToPixels(buttons.Children[0].Position), TouchPhase.Began);
+        game.Step();
+
+        Offscreen.Draw(360, 480, game.Draw).ShouldLookLike("pieces");
+    }
+}
