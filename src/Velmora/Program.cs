@@ -34,6 +34,6 @@ static class Program
         options.Apply();
         SaveManager.Instance.LoadGame();
         game.Root.AddChild("Start").Add<GameStart>();
-        return GameWindow.Run(game, "Velmora", game.Draw);
+        return GameWindow.Run(game, "Velmora", game.Draw, icon: game.Pictures["dog_head/front"]);
     }
 }

@@ -46,7 +46,7 @@ public sealed class GameWindow : IDisposable
             using var window = new GameWindow(host, game, draw);
             window.OpenLarge();
             if (icon is not null)
-                Sdl.SetIcon(host.Window.Handle, Shot.Of(icon));
+                Sdl.SetIcon(host.Window.Handle, Shot.Of(icon).AsIcon());
             host.Run();
             return 0;
         }

@@ -20,6 +20,20 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         return new Shot(source.Width, source.Height, pixels);
     }
 
+    /// <summary>In the middle of a square and enlarged without blur, as desktops want icons.</summary>
+    public Shot AsIcon(int zoom = 4)
+    {
+        var side = Math.Max(Width, Height) * zoom;
+        var (left, top) = ((side - Width * zoom) / 2, (side - Height * zoom) / 2);
+        var pixels = new byte[side * side * 4];
+        for (var y = 0; y < Height * zoom; y++)
+        for (var x = 0; x < Width * zoom; x++)
+            Pixels
+                .AsSpan((y / zoom * Width + x / zoom) * 4, 4)
+                .CopyTo(pixels.AsSpan(((top + y) * side + left + x) * 4));
+        return new Shot(side, side, pixels);
+    }
+
     public static Shot Load(string path)
     {
         using var codec = SKCodec.Create(path, out var result);
