@@ -4,6 +4,7 @@ using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Text;
 using Velmora.Packer;
+using Velmora.World.Maps;
 
 namespace Velmora.Tools.Content;
 
@@ -21,7 +22,7 @@ sealed class ContentCommand : ICommand
         var mistakes = art
             .StrayColors.Concat(sounds.Mistakes())
             .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
-            .Concat(TemplatesWithout(known[ContentKind.Picture]))
+            .Concat(MistakesOnMaps(PictureBook.Installed))
             .Order(StringComparer.Ordinal)
             .ToList();
         foreach (var mistake in mistakes)
@@ -30,12 +31,24 @@ sealed class ContentCommand : ICommand
         return mistakes.Count == 0 ? 0 : 1;
     }
 
-    static IEnumerable<string> TemplatesWithout(IReadOnlySet<string> pictures) =>
-        from template in Templates.Marked(typeof(GameScene).Assembly)
-        let picture = Parameters.Parse(template.Mark.Parameters).Text("picture")
-        where picture != "" && !pictures.Contains(picture)
-        select $"{template.Type.Name}, template {template.Mark.Name}: no picture is called \"{picture}\"."
-            + Likely.Name(picture, pictures);
+    /// <summary>Makes everything that stands on a map. Names that are put together are only known then.</summary>
+    static IEnumerable<string> MistakesOnMaps(PictureBook pictures)
+    {
+        using var game = GameScene.Create(new Outside { Pictures = pictures });
+        foreach (var path in Directory.GetFiles(ContentFolder.Of("maps"), "*.txt").Order(StringComparer.Ordinal))
+        {
+            if (Path.GetFileNameWithoutExtension(path) is "legend" or "templates")
+                continue;
+            var map = MapFile.Load(path);
+            foreach (var thing in map.Things.Where(thing => game.Templates.Knows(thing.Template)))
+            {
+                var known = pictures.Missing.ToHashSet();
+                game.Templates.Make(thing.Template, game.Root, thing.Parameters).Destroy();
+                foreach (var mistake in pictures.Missing.Except(known))
+                    yield return $"maps/{map.Name}, {thing.Template}: {mistake}";
+            }
+        }
+    }
 
     static Dictionary<ContentKind, IReadOnlySet<string>> Known(PictureBook pictures, SoundBook sounds)
     {
