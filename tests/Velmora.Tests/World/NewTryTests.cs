@@ -1,0 +1,135 @@
+using Velmora.Core;
+using Velmora.Engine.Storage;
+using Velmora.UI;
+
+namespace Velmora.Tests.World;
+
+/// <summary>What lasts, and where he begins again: after a defeat, a new try, the next start.</summary>
+public sealed class NewTryTests
+{
+    readonly Preferences stored = new();
+
+    static void Kill(TestCampaign game)
+    {
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+    }
+
+    [Fact]
+    public void A_room_keeps_the_way_from_the_step_into_its_door_on()
+    {
+        using (var game = new TestCampaign(stored))
+        {
+            game.GoOnTo("forest-02");
+            game.Places.EndStage(dontReceivePuzzleXp: false);
+            game.StandBefore(game.Stage.GetExitDoor()!);
+            using (var killedBefore = new TestCampaign(stored))
+                Assert.Equal("forest-00", killedBefore.Place);
+
+            game.Game.Enter();
+            game.Press(Direction.Up);
+            game.WaitUntil(() => game.Places.isOnCheckpoint);
+            game.Wait(0.2);
+        }
+
+        using var next = new TestCampaign(stored);
+        next.WaitUntil(() => next.Place == "Room 1");
+        next.GoOn();
+        Assert.Equal("forest-03", next.Place);
+    }
+
+    [Fact]
+    public void A_room_opens_two_seconds_after_he_has_left_the_stage()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-02");
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.StandBefore(game.Stage.GetExitDoor()!);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => game.Places.isOnCheckpoint);
+        game.Release(Direction.Up);
+
+        game.Wait(1.95);
+        Assert.False(game.Room!.WayOn.open);
+        game.Wait(0.1);
+        Assert.True(game.Room.WayOn.open);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_doesnt_revive_wakes_up_in_the_last_room_and_pays_with_energy(bool saysNo)
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-04");
+        Kill(game);
+        game.Wait(2.3);
+        Assert.True(ScreenPopup.Instance.isOpen);
+        if (saysNo)
+            ScreenPopup.Instance.ButtonNo();
+        else
+            game.Wait(7);
+        game.WaitUntil(() => game.Place == "Room 1" && GameManager.Instance.isPlaying);
+
+        Assert.Equal((2, false, 4), (game.Hero.HP, game.Hero.dead, game.Save.Energy));
+        Assert.Equal(game.Room!.WayOn.currentPosIndex - game.Room.WayOn.direction, game.Hero.currentPosIndex);
+        game.GoOn();
+        Assert.Equal("forest-03", game.Place);
+        Assert.False(game.Stage.completed);
+    }
+
+    [Fact]
+    public void The_second_stage_teaches_so_a_defeat_costs_nothing()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-01");
+        var old = game.Stage;
+        Kill(game);
+        game.Wait(1.3);
+
+        Assert.NotSame(old, game.Stage);
+        Assert.Equal(("forest-01", 2, 5), (game.Place, game.Hero.HP, game.Save.Energy));
+        Assert.True(GameManager.Instance.isPlaying);
+        Assert.False(ScreenPopup.Instance.isOpen);
+    }
+
+    [Fact]
+    public void A_stage_begun_anew_keeps_his_wounds_and_forgets_what_the_old_one_had_planned()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-04");
+        game.Hero.HP = 1;
+        game.Stage.qtyPuzzleFloors = 1;
+        game.Stage.SetPuzzleFloor(press: true);
+        Assert.True(game.Hero.invencible);
+
+        game.Places.RestartStage();
+
+        Assert.Equal(1, game.Hero.HP);
+        Assert.False(game.Hero.invencible);
+        Assert.False(game.Places.canRestart);
+        var entrance = game.Stage.GetEntranceDoor()!;
+        Assert.Equal(entrance.currentPosIndex - entrance.direction, game.Hero.currentPosIndex);
+        Assert.True(game.Places.IsPlayer(game.Hero.currentPosIndex));
+        game.Wait(1.9);
+        Assert.False(game.Stage.completed);
+        Assert.False(game.Places.canRestart);
+        game.Wait(0.2);
+        Assert.True(game.Places.canRestart);
+    }
+
+    [Theory]
+    [InlineData(7, "Room 1", "forest-07")]
+    [InlineData(12, "Room 1", "forest-07")]
+    [InlineData(4, "Room 4", "forest-04")]
+    public void The_next_start_stands_in_the_room_before_the_stored_stage(int stage, string room, string next)
+    {
+        stored.Set("CurrentStage", stage);
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Place == room);
+        game.GoOn();
+
+        Assert.Equal(next, game.Place);
+        Assert.Equal(stage, game.Save.currentStageId);
+    }
+}
