@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 
@@ -29,11 +30,12 @@ static class Program
                 Preferences = preferences,
                 Sounds = SoundBook.LoadInstalled(),
                 Log = Console.Error.WriteLine,
+                Culture = CultureInfo.CurrentUICulture,
+                OpenLink = DeviceLinks.Open,
             }
         );
         options.Apply();
-        SaveManager.Instance.LoadGame();
-        game.Root.AddChild("Start").Add<GameStart>();
+        game.Root.AddChild("Start").Add<LoadingManager>();
         return GameWindow.Run(game, "Velmora", game.Draw, icon: game.Pictures["dog_head/front"]);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
@@ -12,6 +13,12 @@ public sealed record Outside
     public InputState Input { get; init; } = new();
     public ScreenState Screen { get; init; } = new();
     public SoundBook Sounds { get; init; } = SoundBook.Empty;
+
+    /// <summary>What the device speaks.</summary>
+    public CultureInfo Culture { get; init; } = CultureInfo.InvariantCulture;
+
+    /// <summary>Opens an address in the player's browser or mail program; false when there is none.</summary>
+    public Func<string, bool> OpenLink { get; init; } = static _ => false;
 
     /// <summary>Files of texts, one a language. They lie beside the program.</summary>
     public string TextFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "texts");

@@ -15,10 +15,12 @@ public static class GameScene
         managers.Add<ScreenManager>();
         managers.Add<ScreenKeys>();
         managers.Add<ScreenFade>();
+        managers.Add<ScreenLoading>();
         managers.Add<SharedCounters>();
         managers.Add<SavedMark>();
         managers.Add<SaveManager>();
         managers.Add<AudioManager>();
+        managers.Add<InternetChecker>();
         managers.Add<ColorSwapTool>();
         managers.Add<LocationManager>();
         var gameManager = managers.Add<GameManager>();

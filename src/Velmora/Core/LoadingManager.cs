@@ -1,0 +1,116 @@
+using Velmora.Engine.Text;
+using Velmora.Services;
+
+namespace Velmora.Core;
+
+/// <summary>
+/// Leads from the open window to the first step: language, the player's consent, loading, signing in, play.
+/// </summary>
+public sealed class LoadingManager : Manager<LoadingManager>
+{
+    const float FirstQuestionSeconds = 1;
+    const float FirstPictureSeconds = 0.3f;
+    const float OfflineSeconds = 1;
+
+    /// <summary>Whoever signs the player in may take so long, questions to him not counted.</summary>
+    const float SignInSeconds = 10;
+    const float HideSeconds = 1.5f;
+
+    bool isPlaying;
+
+    /// <summary>Once given, it is never taken back.</summary>
+    public bool AcceptedPrivacyPolicy
+    {
+        get => Game.Outside.Preferences.Int(nameof(AcceptedPrivacyPolicy)) == 1;
+        set => Game.Outside.Preferences.Set(nameof(AcceptedPrivacyPolicy), 1);
+    }
+
+    protected override void Start()
+    {
+        ScreenLoading.Instance.ShowInstant();
+        LoadLanguage();
+        if (AcceptedPrivacyPolicy)
+            StartLoadingScene();
+        else
+            Call(ScreenManager.Instance.Open<ScreenPrivacyPolicy>, FirstQuestionSeconds);
+    }
+
+    /// <summary>The player's choice, else the device's language, else English.</summary>
+    public void LoadLanguage()
+    {
+        var device = Language.Of(Game.Outside.Culture);
+        var first = device is { IsRightToLeft: false } ? device : Language.Default;
+        var chosen = Language.Find(Game.Outside.Preferences.Text(nameof(Language))) ?? first;
+        Game.Texts.Language = chosen;
+        Game.Outside.Preferences.Set(nameof(Language), chosen.Name);
+    }
+
+    /// <summary>The player has agreed. Once is enough.</summary>
+    public void StartLoadingScene() => StartRoutine(Loading());
+
+    /// <summary>Maps are read here, so that no door has to wait for its stage.</summary>
+    IEnumerator<Wait> Loading()
+    {
+        yield return Wait.Seconds(FirstPictureSeconds);
+        var maps = LocationManager.Instance.worldStages.SelectMany(stages => stages).ToList();
+        for (var i = 0; i < maps.Count; i++)
+        {
+            _ = maps[i].Map;
+            ScreenLoading.Instance.UpdateProgress((i + 1f) / maps.Count);
+            yield return Wait.NextStep;
+        }
+        InitializeLoad();
+    }
+
+    public void InitializeLoad()
+    {
+        var save = SaveManager.Instance;
+        save.LoadGame();
+        save.BootCount++;
+        if (InternetChecker.Instance.Reachable)
+            StartRoutine(WaitForSignIn());
+        else
+        {
+            Game.Outside.Log("No internet connection. Just load the game.");
+            Call(StartGame, OfflineSeconds);
+        }
+    }
+
+    /// <summary>Nobody has to wait for a server that never answers: he plays on his own save.</summary>
+    IEnumerator<Wait> WaitForSignIn()
+    {
+        for (var seconds = 0f; seconds < SignInSeconds; )
+        {
+            yield return Wait.NextStep;
+            if (!ScreenPopup.Instance.isOpen)
+                seconds += Game.Time.Real.Delta;
+        }
+        StartGame();
+    }
+
+    // ---- However the signing in ends
+
+    public void OnCompleteSyncAccountOnServer() => StartGame();
+
+    public void OnConfirmOverrideLocalSave()
+    {
+        SaveManager.Instance.VisitedTown = true;
+        StartGame();
+    }
+
+    public void OnConfirmKeepLocalSave() => StartGame();
+
+    public void OnFailTologin() => StartGame();
+
+    /// <summary>Once, whatever answers late.</summary>
+    public void StartGame()
+    {
+        if (isPlaying)
+            return;
+        isPlaying = true;
+        StopRoutines();
+        ScreenLoading.Instance.CoverScreens();
+        ScreenLoading.Instance.Call(ScreenLoading.Instance.Hide, HideSeconds);
+        LocationManager.Instance.LoadCurrentStage();
+    }
+}

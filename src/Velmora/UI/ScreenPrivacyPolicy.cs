@@ -1,0 +1,32 @@
+using Velmora.Services;
+
+namespace Velmora.UI;
+
+/// <summary>Asks once, before anything else, whether the player agrees to how his data is treated.</summary>
+public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
+{
+    protected override Widget Build() =>
+        new Panel("PrivacyTitle", Tone.Meadow, gap: 12)
+        {
+            new Label("PrivacyQuestion", Lettering.Text),
+            new Button("PrivacyRead", ButtonPrivacyPolicy, Tone.Cream),
+            new MainButton("PrivacyAccept", ButtonAccept),
+        };
+
+    /// <summary>Neither Escape nor Enter alone answers: it wants a choice.</summary>
+    public void ButtonAccept()
+    {
+        var loading = LoadingManager.Instance;
+        if (loading.AcceptedPrivacyPolicy)
+            return;
+        loading.AcceptedPrivacyPolicy = true;
+        Screens.Hide(this);
+        loading.StartLoadingScene();
+    }
+
+    public void ButtonPrivacyPolicy()
+    {
+        if (!Game.Outside.OpenLink(Addresses.PrivacyPolicy))
+            ScreenPopup.Instance.ShowPopupOk("PrivacyRead", Addresses.PrivacyPolicy);
+    }
+}

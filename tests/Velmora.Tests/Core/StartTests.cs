@@ -1,0 +1,102 @@
+using System.Globalization;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Hero;
+using Velmora.Services;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.Core;
+
+public sealed class StartTests : IDisposable
+{
+    readonly Preferences stored = new();
+    Game game = null!;
+
+    /// <summary>From the open window on.</summary>
+    void Start(string culture = "")
+    {
+        game = GameScene.Create(new Outside { Preferences = stored, Culture = CultureInfo.GetCultureInfo(culture) });
+        game.Root.Add<LoadingManager>();
+    }
+
+    void Wait(double seconds)
+    {
+        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
+            game.Step();
+    }
+
+    bool IsInPlay => LocationManager.Instance.currentLocation is not null;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Nothing_begins_before_a_new_player_has_agreed()
+    {
+        Start();
+        Wait(0.9);
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenPrivacyPolicy>());
+        Wait(0.6);
+        game.Input.PostKey(Key.Escape, isDown: true);
+        Wait(10);
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenPrivacyPolicy>());
+        Assert.Equal(0, SaveManager.Instance.BootCount);
+
+        ScreenPrivacyPolicy.Instance.ButtonAccept();
+        ScreenPrivacyPolicy.Instance.ButtonAccept();
+        Wait(2);
+        Assert.True(IsInPlay);
+        Assert.Equal(1, SaveManager.Instance.BootCount);
+
+        Start();
+        Wait(2);
+        Assert.True(IsInPlay);
+    }
+
+    [Fact]
+    public void A_saved_game_can_be_steered_after_3_3_seconds()
+    {
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 3);
+        Start();
+        Wait(3.2);
+        Assert.False(InputManager.Instance.detectionEnabled);
+        Wait(0.2);
+        Assert.True(InputManager.Instance.detectionEnabled);
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_holds_nobody_up_and_may_answer_late()
+    {
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        Start();
+        InternetChecker.Instance.Reachable = true;
+        Wait(9.5);
+        Assert.False(IsInPlay);
+        Wait(1.5);
+        var place = LocationManager.Instance.currentLocation;
+        Assert.NotNull(place);
+
+        LoadingManager.Instance.OnFailTologin();
+        Wait(2);
+        Assert.Same(place, LocationManager.Instance.currentLocation);
+    }
+
+    [Theory]
+    [InlineData("de-AT", "", "German")]
+    [InlineData("nl", "", "English")]
+    [InlineData("ar", "", "English")]
+    [InlineData("de", "Arabic", "Arabic")]
+    [InlineData("de", "Klingon", "German")]
+    public void It_speaks_the_players_choice_else_his_devices_language(string device, string choice, string spoken)
+    {
+        if (choice != "")
+            stored.Set("Language", choice);
+        Start(device);
+        Wait(0.1);
+        Assert.Equal(spoken, game.Texts.Language.Name);
+        Assert.Equal(spoken, stored.Text("Language"));
+    }
+}
