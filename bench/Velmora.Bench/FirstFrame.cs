@@ -3,33 +3,47 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Drawing.Card;
+using Velmora.Engine.Storage;
+using Velmora.Hero;
+using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>From the program's start to the first picture in which the hero can walk.</summary>
+/// <summary>From the program's start to the first picture, and to the hero who can be steered in his room.</summary>
 sealed class FirstFrame : IMeasurement
 {
     public IEnumerable<Figure> Measure()
     {
         Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
         Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
-        var milliseconds = 0.0;
+        var (picture, play) = (0.0, 0.0);
 
-        using var game = GameScene.Create(new Outside());
-        game.Root.AddChild("Start").Add<GameStart>();
+        var stored = new Preferences();
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 3);
+        using var game = GameScene.Create(new Outside { Preferences = stored });
+        game.Root.AddChild("Start").Add<LoadingManager>();
         GameWindow.Run(
             game,
             "First frame",
             frame =>
             {
                 game.Draw(frame);
-                if (frame.World.Count == 0 || milliseconds > 0)
+                if (picture == 0)
+                    picture = SecondsSinceStart();
+                if (LocationManager.Instance.currentLocation is null || !InputManager.Instance.detectionEnabled)
                     return;
-                using var process = Process.GetCurrentProcess();
-                milliseconds = (DateTime.Now - process.StartTime).TotalMilliseconds;
+                play = SecondsSinceStart();
                 game.Outside.Screen.Close();
             }
         );
-        yield return new("start to first playable frame", milliseconds, "ms");
+        yield return new("start to first picture", picture * 1000, "ms");
+        yield return new("start to steerable hero", play, "s", "3.8; 3.3 of them are staged");
+    }
+
+    static double SecondsSinceStart()
+    {
+        using var process = Process.GetCurrentProcess();
+        return (DateTime.Now - process.StartTime).TotalSeconds;
     }
 }

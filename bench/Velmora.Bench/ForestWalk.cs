@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Time;
+using Velmora.World;
 
 namespace Velmora.Bench;
 
@@ -16,7 +17,7 @@ sealed class ForestWalk : IDisposable
     public ForestWalk()
     {
         Game = GameScene.Create(new Outside());
-        Game.Root.AddChild("Start").Add<GameStart>();
+        LocationManager.Instance.LoadCurrentStage();
         Walk(seconds: 1);
     }
 

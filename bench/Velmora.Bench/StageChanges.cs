@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Time;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>Walks on and on through the Forest: no door may make the picture stumble.</summary>
+sealed class StageChanges : IMeasurement
+{
+    const int Changes = 100;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var game = GameScene.Create(new Outside());
+        var places = LocationManager.Instance;
+        places.LoadCurrentStage();
+
+        var (longest, watch) = (0.0, new Stopwatch());
+        for (var change = 0; change < Changes; change++)
+        {
+            var last = places.currentLocation;
+            Leave(places);
+            for (var step = 0; step < 3 * GameTime.StepsPerSecond || places.currentLocation == last; step++)
+            {
+                watch.Restart();
+                game.Step();
+                longest = Math.Max(longest, watch.Elapsed.TotalMilliseconds);
+            }
+        }
+        yield return new($"longest step in {Changes} stage changes", longest, "ms", "under 8");
+    }
+
+    static void Leave(LocationManager places)
+    {
+        if (places.currentLocation is Checkpoint room)
+            places.MoveToStage(room.WayOn, delay: 0);
+        else if (places.currentStage is { stageTransition: Stage.StageTransitionInfo.NextLocationIsCheckpoint } stage)
+            places.MoveToCheckpoint(fromTown: false, stage.GetExitDoor());
+        else
+            places.MoveToStage(places.currentStage!.GetExitDoor()!, delay: 0);
+    }
+}
