@@ -21,12 +21,14 @@ public enum Fill
 /// </summary>
 public sealed class DrawList
 {
-    readonly Stack<(Vector2 Least, Vector2 Most)> clips = new();
-    Vector2 clipLeast;
-    Vector2 clipMost;
+    readonly Clips clips;
     View view;
 
-    public DrawList() => Begin(new View(new Vector2(360, 640), new Vector2(180, 320), 1));
+    public DrawList()
+    {
+        clips = new Clips(Quads);
+        Begin(new View(new Vector2(360, 640), new Vector2(180, 320), 1));
+    }
 
     /// <summary>What is seen. Whoever draws much can leave out what lies beyond.</summary>
     public View View => view;
@@ -47,39 +49,35 @@ public sealed class DrawList
         view = newView;
         Quads.Clear();
         Lights.Clear();
-        clips.Clear();
+        clips.Begin(new Vector2(view.Width, view.Height));
         WantsBackdrop = false;
-        (clipLeast, clipMost) = (Vector2.Zero, new Vector2(view.Width, view.Height));
     }
 
     /// <summary>Draws a whole picture, its pivot on the place's origin.</summary>
     public void Add(Picture picture, in Matrix3x2 place, int order, in Look look)
     {
-        var paint = new Paint(look);
-        if (paint.IsInvisible)
-            return;
-        var onto = Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place);
+        var stroke = FromPivot(picture, place, order, look);
         var (least, most) = Visible(picture);
-        AddPiece(picture, least, most, least, onto, order, paint);
+        if (!stroke.Paint.IsInvisible)
+            AddScaled(picture, least, most, least, most, stroke);
     }
 
     /// <summary>Draws a part of a picture where the whole picture would show it.</summary>
     /// <param name="part">Pixels of the drawn size, from its upper left corner.</param>
     public void AddPart(Picture picture, PixelArea part, in Matrix3x2 place, int order, in Look look)
     {
-        var onto = Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place);
-        AddWithin(picture, new(part.X, part.Y), new(part.Right, part.Bottom), onto, order, new Paint(look));
+        var stroke = FromPivot(picture, place, order, look);
+        AddWithin(picture, new(part.X, part.Y), new(part.Right, part.Bottom), stroke);
     }
 
     /// <summary>Draws as much of a picture as an amount from 0 to 1 says.</summary>
     public void AddFilled(Picture picture, Fill fill, float amount, in Matrix3x2 place, int order, in Look look)
     {
         amount = Math.Clamp(amount, 0, 1);
-        var paint = new Paint(look);
-        var onto = Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place);
+        var stroke = FromPivot(picture, place, order, look);
         if (fill >= Fill.Clockwise)
         {
-            AddPie(picture, fill == Fill.Clockwise ? amount : -amount, onto, order, paint);
+            AddPie(picture, fill == Fill.Clockwise ? amount : -amount, stroke);
             return;
         }
         var (least, most) = (Vector2.Zero, picture.Size);
@@ -98,7 +96,7 @@ public sealed class DrawList
                 least.Y = most.Y * (1 - amount);
                 break;
         }
-        AddWithin(picture, least, most, onto, order, paint);
+        AddWithin(picture, least, most, stroke);
     }
 
     /// <summary>
@@ -107,10 +105,9 @@ public sealed class DrawList
     /// </summary>
     public void AddStretched(Picture picture, Vector2 size, in Matrix3x2 place, int order, in Look look)
     {
-        var paint = new Paint(look);
-        if (paint.IsInvisible || size.X <= 0 || size.Y <= 0)
+        var stroke = new Stroke(Onto(new Vector2(0, size.Y), place), order, new Paint(look));
+        if (stroke.Paint.IsInvisible || size.X <= 0 || size.Y <= 0)
             return;
-        var onto = Onto(new Vector2(0, size.Y), place);
         var slice = picture.Slice;
         var rows = new Strip(slice.Top, slice.Bottom, picture.Size.Y, size.Y, picture.IsEvenDown);
         while (rows.Next())
@@ -123,9 +120,7 @@ public sealed class DrawList
                     new(columns.To, rows.To),
                     new(columns.SourceFrom, rows.SourceFrom),
                     new(columns.SourceTo, rows.SourceTo),
-                    onto,
-                    order,
-                    paint
+                    stroke
                 );
         }
     }
@@ -136,12 +131,11 @@ public sealed class DrawList
     /// </summary>
     public void AddTiled(Picture picture, Vector2 size, Vector2 offset, in Matrix3x2 place, int order, in Look look)
     {
-        var paint = new Paint(look);
-        if (paint.IsInvisible)
+        var stroke = new Stroke(Onto(new Vector2(0, size.Y), place), order, new Paint(look));
+        if (stroke.Paint.IsInvisible)
             return;
-        var onto = Onto(new Vector2(0, size.Y), place);
         // Scrolled by whole drawn pixels, like everything else.
-        var zoom = MathF.Max(1, MathF.Round(MathF.Abs(onto.M11) + MathF.Abs(onto.M12)));
+        var zoom = MathF.Max(1, MathF.Round(MathF.Abs(stroke.Onto.M11) + MathF.Abs(stroke.Onto.M12)));
         var start = new Vector2(
             First(Pixels.Round(offset.X * zoom) / zoom, picture.Size.X),
             First(Pixels.Round(-offset.Y * zoom) / zoom, picture.Size.Y)
@@ -152,7 +146,7 @@ public sealed class DrawList
             var corner = new Vector2(x, y);
             var least = Vector2.Max(-corner, Vector2.Zero);
             var most = Vector2.Min(size - corner, picture.Size);
-            AddWithin(picture, least, most, Matrix3x2.CreateTranslation(corner) * onto, order, paint);
+            AddWithin(picture, least, most, stroke with { Onto = Matrix3x2.CreateTranslation(corner) * stroke.Onto });
         }
 
         static float First(float offset, float period) => offset - MathF.Ceiling(offset / period) * period;
@@ -170,7 +164,7 @@ public sealed class DrawList
         Span<Vector4> shape = stackalloc Vector4[corners.Length];
         for (var i = 0; i < corners.Length; i++)
             shape[i] = new Vector4(Vector2.Transform(corners[i] with { Y = -corners[i].Y }, onto), 0, 0);
-        AddConvex(null, shape, order, paint);
+        clips.Add(null, shape, order, paint);
     }
 
     /// <summary>
@@ -182,7 +176,7 @@ public sealed class DrawList
         var paint = new Paint(look);
         WantsBackdrop |= !paint.IsInvisible;
         var (right, bottom) = (view.Drawn.X, view.Drawn.Y);
-        AddQuad(
+        clips.Add(
             Backdrop,
             Vector4.Zero,
             new(right, 0, 1, 0),
@@ -210,14 +204,14 @@ public sealed class DrawList
     /// </summary>
     public void PushClip(Vector2 size, in Matrix3x2 place)
     {
-        clips.Push((clipLeast, clipMost));
         var whole = place * view.Matrix;
-        var (a, b) = (Vector2.Transform(Vector2.Zero, whole), Vector2.Transform(size, whole));
-        clipLeast = Vector2.Max(clipLeast, Pixels.Round(Vector2.Min(a, b)));
-        clipMost = Vector2.Max(clipLeast, Vector2.Min(clipMost, Pixels.Round(Vector2.Max(a, b))));
+        clips.Push(Vector2.Transform(Vector2.Zero, whole), Vector2.Transform(size, whole));
     }
 
-    public void PopClip() => (clipLeast, clipMost) = clips.Pop();
+    public void PopClip() => clips.Pop();
+
+    Stroke FromPivot(Picture picture, in Matrix3x2 place, int order, in Look look) =>
+        new(Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place), order, new Paint(look));
 
     /// <summary>
     /// From pixels below and right of a corner into drawn pixels. What is neither turned nor oddly scaled lands on whole
@@ -246,24 +240,14 @@ public sealed class DrawList
         (picture.Trim, picture.Trim + new Vector2(picture.Source.Width, picture.Source.Height));
 
     /// <summary>Draws what the sheet has of a part that is given in pixels of the drawn size.</summary>
-    void AddWithin(Picture picture, Vector2 least, Vector2 most, in Matrix3x2 onto, int order, in Paint paint)
+    void AddWithin(Picture picture, Vector2 least, Vector2 most, in Stroke stroke)
     {
         var visible = Visible(picture);
         least = Vector2.Max(least, visible.Least);
         most = Vector2.Min(most, visible.Most);
         if (least.X < most.X && least.Y < most.Y)
-            AddPiece(picture, least, most, least, onto, order, paint);
+            AddScaled(picture, least, most, least, most, stroke);
     }
-
-    void AddPiece(
-        Picture picture,
-        Vector2 least,
-        Vector2 most,
-        Vector2 source,
-        in Matrix3x2 onto,
-        int order,
-        in Paint paint
-    ) => AddScaled(picture, least, most, source, source + most - least, onto, order, paint);
 
     void AddScaled(
         Picture picture,
@@ -271,20 +255,18 @@ public sealed class DrawList
         Vector2 most,
         Vector2 sourceLeast,
         Vector2 sourceMost,
-        in Matrix3x2 onto,
-        int order,
-        in Paint paint
+        in Stroke stroke
     )
     {
         var (a, b) = (OnSheet(picture, sourceLeast), OnSheet(picture, sourceMost));
-        AddQuad(
+        clips.Add(
             picture.Sheet,
-            Join(Vector2.Transform(least, onto), a),
-            Join(Vector2.Transform(new(most.X, least.Y), onto), new(b.X, a.Y)),
-            Join(Vector2.Transform(most, onto), b),
-            Join(Vector2.Transform(new(least.X, most.Y), onto), new(a.X, b.Y)),
-            order,
-            paint
+            Join(Vector2.Transform(least, stroke.Onto), a),
+            Join(Vector2.Transform(new(most.X, least.Y), stroke.Onto), new(b.X, a.Y)),
+            Join(Vector2.Transform(most, stroke.Onto), b),
+            Join(Vector2.Transform(new(least.X, most.Y), stroke.Onto), new(a.X, b.Y)),
+            stroke.Order,
+            stroke.Paint
         );
     }
 
@@ -297,7 +279,7 @@ public sealed class DrawList
         );
 
     /// <summary>Triangles from the middle to the picture's edge; a negative share goes against the clock.</summary>
-    void AddPie(Picture picture, float share, in Matrix3x2 onto, int order, in Paint paint)
+    void AddPie(Picture picture, float share, in Stroke stroke)
     {
         // Eighths of a turn end at corners and in the middles of sides.
         Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
@@ -312,9 +294,9 @@ public sealed class DrawList
             for (var i = 0; i < count; i++)
             {
                 var point = new Vector2(shape[i].X, shape[i].Y);
-                shape[i] = Join(Vector2.Transform(point, onto), OnSheet(picture, point));
+                shape[i] = Join(Vector2.Transform(point, stroke.Onto), OnSheet(picture, point));
             }
-            AddConvex(picture.Sheet, shape[..count], order, paint);
+            clips.Add(picture.Sheet, shape[..count], stroke.Order, stroke.Paint);
         }
 
         Vector4 Edge(float eighth)
@@ -325,41 +307,10 @@ public sealed class DrawList
             return new Vector4((Vector2.One + direction) / 2 * picture.Size, 0, 0);
         }
     }
-
-    void AddConvex(Sheet? sheet, ReadOnlySpan<Vector4> shape, int order, in Paint paint)
-    {
-        for (var i = 1; i + 1 < shape.Length; i += 2)
-            AddQuad(sheet, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, shape.Length - 1)], order, paint);
-    }
-
-    void AddQuad(Sheet? sheet, in Vector4 a, in Vector4 b, in Vector4 c, in Vector4 d, int order, in Paint paint)
-    {
-        var least = Vector4.Min(Vector4.Min(a, b), Vector4.Min(c, d));
-        var most = Vector4.Max(Vector4.Max(a, b), Vector4.Max(c, d));
-        if (
-            most.X <= clipLeast.X
-            || most.Y <= clipLeast.Y
-            || least.X >= clipMost.X
-            || least.Y >= clipMost.Y
-            || paint.IsInvisible
-        )
-            return;
-        // The target's own edge cuts by itself.
-        if (
-            clips.Count == 0
-            || (least.X >= clipLeast.X && least.Y >= clipLeast.Y && most.X <= clipMost.X && most.Y <= clipMost.Y)
-        )
-        {
-            Quads.Add(sheet, order, a, b, c, d, paint);
-            return;
-        }
-
-        Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
-        (shape[0], shape[1], shape[2], shape[3]) = (a, b, c, d);
-        var count = Cutter.Cut(shape, 4, clipLeast, clipMost);
-        for (var i = 1; i + 1 < count; i += 2)
-            Quads.Add(sheet, order, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], paint);
-    }
 }
 
 readonly record struct Light(Vector2 Place, float Radius, Color Color);
+
+/// <summary>What all quads of one added thing share.</summary>
+/// <param name="Onto">From pixels, right and down from its upper left corner, into drawn pixels.</param>
+readonly record struct Stroke(Matrix3x2 Onto, int Order, Paint Paint);
