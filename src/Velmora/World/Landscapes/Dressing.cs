@@ -5,9 +5,9 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
 {
     const int Tile = Layout.Tile;
 
-    public void Lay(Area area)
+    public void Lay(List<(int X, int Row)> cells)
     {
-        foreach (var (x, row) in area.Cells)
+        foreach (var (x, row) in cells)
         {
             var luck = land.Chance(x, row, 20);
             var (right, down) = ((int)(land.Chance(x, row, 21) * 14), (int)(land.Chance(x, row, 22) * 14));

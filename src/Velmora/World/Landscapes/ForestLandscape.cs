@@ -14,6 +14,11 @@ sealed class ForestLandscape
     readonly Layout layout;
     readonly Area area;
     readonly PictureBook pictures;
+    readonly Woods woods;
+
+    // What isn't deep in the woods: cells, and points where four of them meet.
+    readonly List<(int X, int Row)> cells;
+    readonly List<(int X, int Row)> points;
 
     /// <summary>The row below the cliff, for each column.</summary>
     readonly int[] cliffFeet;
@@ -22,6 +27,9 @@ sealed class ForestLandscape
     {
         (this.land, this.layout, this.pictures, this.area) = (land, layout, pictures, area);
         cliffFeet = CliffFeet();
+        woods = new Woods(land, layout, pictures, area, IsRock);
+        cells = woods.LeaveInSight(area.Cells);
+        points = woods.LeaveInSight(area.Points);
     }
 
     public void Build()
@@ -31,7 +39,7 @@ sealed class ForestLandscape
         LayCliffs();
         PutUpFences();
         PlantReeds();
-        new Woods(land, layout, pictures, area, IsRock).Grow(PlantTrees());
+        woods.Grow(PlantTrees());
     }
 
     bool IsRock(int x, int row) => row < cliffFeet[Math.Clamp(x, 0, land.Width - 1)];
@@ -56,37 +64,43 @@ sealed class ForestLandscape
             Variants("ground/sunny", 6),
             Variants("ground/moss", 6)
         );
-        foreach (var (x, row) in area.Cells)
+        foreach (var (x, row) in cells)
             if (!IsBuried(x, row))
                 layout.Lay(grass[land.Pick(grass.Length, x, row, 1)], x * Tile, row * Tile);
-        foreach (var (x, row) in area.Cells)
+        foreach (var (x, row) in cells)
             if (x % 3 == 0 && row % 2 == 0 && land.Chance(x, row, 2) < 0.62f)
                 layout.Lay(
                     sunny[land.Pick(sunny.Length, x, row, 3)],
                     (int)((x + land.Chance(x, row, 4) * 2 - 1) * Tile),
                     (int)((row + land.Chance(x, row, 5)) * Tile)
                 );
-        foreach (var (x, row) in area.Cells)
+        foreach (var (x, row) in cells)
             if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, 7) < 0.4f)
                 layout.Lay(moss[land.Pick(moss.Length, x, row, 8)], x * Tile - 14, row * Tile + 2);
         LayEdges("edges/earth", 10, Floor.Earth);
         LayEdges("edges/path", 13, Floor.Path);
         LayEdges("edges/water", 16, Floor.Water);
-        new Dressing(land, layout, pictures).Lay(area);
+        new Dressing(land, layout, pictures).Lay(cells);
     }
 
     void LayEdges(string set, int salt, Floor floor) => LayEdges(set, salt, (x, row) => land.FloorAt(x, row) == floor);
 
-    void LayEdges(string set, int salt, Func<int, int, bool> holds, int higher = 0)
+    /// <param name="higher">Pixels by which it lies above the ground.</param>
+    /// <param name="withInner">Also the pieces without an edge.</param>
+    void LayEdges(string set, int salt, Func<int, int, bool> holds, int higher = 0, bool withInner = true)
     {
         var edges = new EdgeSet(pictures[set], salt);
-        foreach (var (x, row) in area.Points)
+        foreach (var (x, row) in points)
         {
             var (first, second) = edges.At(x, row, holds);
-            if (first.Picture is { } picture)
-                layout.Lay(picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - higher);
-            if (second.Picture is { } other)
-                layout.Lay(other, x * Tile - Tile / 2, row * Tile - Tile / 2 - higher);
+            LayPiece(first);
+            LayPiece(second);
+
+            void LayPiece(EdgeSet.Placed piece)
+            {
+                if (piece.Picture is not null && (withInner || piece.Corners != Corners.All))
+                    layout.Lay(piece.Picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - higher);
+            }
         }
     }
 
@@ -94,9 +108,9 @@ sealed class ForestLandscape
 
     void LayHedges()
     {
-        LayEdges("edges/foot", 50, IsHedge);
+        LayEdges("edges/foot", 50, IsHedge, withInner: false);
         var edges = new EdgeSet(pictures["edges/hedge"], 50);
-        foreach (var (x, row) in area.Points)
+        foreach (var (x, row) in points)
         {
             var (first, second) = edges.At(x, row, IsHedge);
             PutUp(first);
@@ -135,7 +149,7 @@ sealed class ForestLandscape
 
     void LayCliffs()
     {
-        foreach (var (x, row) in area.Cells)
+        foreach (var (x, row) in cells)
             if (IsRock(x, row) && !IsRock(x, row + 1))
                 layout.Lay(
                     pictures[$"cliff/{Side(x, x - 1, row)}{Side(x + 1, x + 1, row)}-{land.Pick(3, x, row, 61)}"],

@@ -16,14 +16,16 @@ sealed class TempleLandscape(Terrain land, Layout layout, PictureBook pictures, 
     {
         foreach (var door in land.Doors)
             OpenWay(door);
+        var woods = new Woods(land, layout, pictures, area, (_, _) => false);
+        var points = woods.LeaveInSight(area.Points);
         LayFloor(middle);
         LayFronts();
-        LayTops(raised: false);
-        LayTops(raised: true);
+        LayTops(points, raised: false);
+        LayTops(points, raised: true);
         HangIvy();
         foreach (var door in land.Doors)
             MarkWay(door);
-        new Woods(land, layout, pictures, area, (_, _) => false).Grow([]);
+        woods.Grow([]);
     }
 
     bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
@@ -106,9 +108,9 @@ sealed class TempleLandscape(Terrain land, Layout layout, PictureBook pictures, 
     }
 
     /// <summary>Tops above a front begin a little further up.</summary>
-    void LayTops(bool raised)
+    void LayTops(List<(int X, int Row)> points, bool raised)
     {
-        foreach (var (x, row) in area.Points)
+        foreach (var (x, row) in points)
         {
             var (first, second) = EdgeSet.ShapesAt(x, row, IsTop);
             LayTop(first, x, row, raised);

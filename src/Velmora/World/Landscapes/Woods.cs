@@ -4,7 +4,7 @@ namespace Velmora.World.Landscapes;
 /// Crowns stand close together wherever they hide neither open ground nor the walls' rims: beyond a place's ring, and
 /// on until no camera can see them.
 /// </summary>
-sealed class Woods(Terrain land, Layout layout, PictureBook pictures, Area area, Func<int, int, bool> isRock)
+sealed class Woods
 {
     const int Tile = Layout.Tile;
 
@@ -18,50 +18,83 @@ sealed class Woods(Terrain land, Layout layout, PictureBook pictures, Area area,
     /// <summary>So far the outermost crowns lie beyond the area.</summary>
     const int Overhang = 30;
 
-    readonly int left = area.Left * Tile - Overhang;
-    readonly bool[] free = new bool[(area.Right - area.Left) * Tile + 2 * Overhang];
-    readonly bool[] light = new bool[(area.Right - area.Left) * Tile + 2 * Overhang];
+    /// <summary>So many cells from open ground the crowns leave no gap.</summary>
+    const int Deep = 5;
+
+    readonly Terrain land;
+    readonly Layout layout;
+    readonly Area area;
+    readonly Picture[,] crowns = new Picture[5, 2];
+    readonly List<(int X, int Row, int High)> open = [];
+    readonly bool[,] isNearOpen;
+
+    // One line of crowns, pixel by pixel.
+    readonly int left;
+    readonly bool[] free;
+    readonly bool[] light;
+
+    /// <param name="isRock">Cliffs are covered like walls, but a little less far.</param>
+    public Woods(Terrain land, Layout layout, PictureBook pictures, Area area, Func<int, int, bool> isRock)
+    {
+        (this.land, this.layout, this.area) = (land, layout, area);
+        for (var variant = 0; variant < crowns.GetLength(0); variant++)
+        for (var depth = 0; depth < crowns.GetLength(1); depth++)
+            crowns[variant, depth] = pictures[$"crown/{variant}-{depth + 1}"];
+
+        isNearOpen = new bool[area.Right - area.Left, area.Bottom - area.Top];
+        foreach (var (x, row) in area.Cells)
+            if (!land.IsWall(x, row) && !isRock(x, row))
+            {
+                open.Add((x, row, isRock(x, row - 1) ? CliffRim : 0));
+                MarkAround(x - area.Left, row - area.Top);
+            }
+
+        left = area.Left * Tile - Overhang;
+        free = new bool[(area.Right - area.Left) * Tile + 2 * Overhang];
+        light = new bool[free.Length];
+    }
+
+    /// <summary>Those cells, or corners of cells, that crowns don't hide completely.</summary>
+    public List<(int X, int Row)> LeaveInSight(IEnumerable<(int X, int Row)> places) =>
+        [
+            .. places.Where(place =>
+                isNearOpen[
+                    Math.Min(place.X, area.Right - 1) - area.Left,
+                    Math.Min(place.Row, area.Bottom - 1) - area.Top
+                ]
+            ),
+        ];
 
     /// <param name="trees">Feet of tall trees that shall be seen, too.</param>
     public void Grow(List<(int X, int Y)> trees)
     {
-        var crowns = new Picture[5, 2];
-        for (var variant = 0; variant < 5; variant++)
-        for (var depth = 0; depth < 2; depth++)
-            crowns[variant, depth] = pictures[$"crown/{variant}-{depth + 1}"];
-
-        var open = area.Cells.Where(cell => !land.IsWall(cell.X, cell.Row) && !isRock(cell.X, cell.Row)).ToList();
         for (var row = area.Top * 2 - 1; row < area.Bottom * 2 + 3; row++)
         {
-            KeepFree(free, open, trees, row * Down, 46, 58, 36);
-            KeepFree(light, open, trees, row * Down, 90, 96, 70);
+            KeepFree(free, trees, row * Down, 46, 58, 36);
+            KeepFree(light, trees, row * Down, 90, 96, 70);
             foreach (var (first, last) in Gaps())
-                Plant(crowns, row, first, last);
+                Plant(row, first, last);
         }
     }
 
-    /// <summary>Marks where on this line a crown would cover open ground.</summary>
+    void MarkAround(int column, int row)
+    {
+        var (lastColumn, lastRow) = (isNearOpen.GetLength(0) - 1, isNearOpen.GetLength(1) - 1);
+        for (var x = Math.Max(0, column - Deep); x <= Math.Min(lastColumn, column + Deep); x++)
+        for (var y = Math.Max(0, row - Deep); y <= Math.Min(lastRow, row + Deep); y++)
+            isNearOpen[x, y] = true;
+    }
+
+    /// <summary>Marks where on this line a crown would cover what shall be seen.</summary>
     /// <param name="beside">So far left and right of open cells it has to stay away.</param>
     /// <param name="above">So far above them.</param>
     /// <param name="below">So far below.</param>
-    void KeepFree(
-        bool[] line,
-        List<(int X, int Row)> open,
-        List<(int X, int Y)> trees,
-        int y,
-        int beside,
-        int above,
-        int below
-    )
+    void KeepFree(bool[] line, List<(int X, int Y)> trees, int y, int beside, int above, int below)
     {
         Array.Clear(line);
-        foreach (var (x, row) in open)
-        {
-            if (y >= (row + 1) * Tile + below || y <= row * Tile - above - CliffRim)
-                continue;
-            if (y > row * Tile - above || isRock(x, row - 1))
+        foreach (var (x, row, high) in open)
+            if (y > row * Tile - above - high && y < (row + 1) * Tile + below)
                 Keep(x * Tile - beside, (x + 1) * Tile + beside);
-        }
         foreach (var (middle, foot) in trees)
             if (y > foot - 40 && y < foot + 26)
                 Keep(middle - 44, middle + 44);
@@ -85,7 +118,7 @@ sealed class Woods(Terrain land, Layout layout, PictureBook pictures, Area area,
         }
     }
 
-    void Plant(Picture[,] crowns, int row, int first, int last)
+    void Plant(int row, int first, int last)
     {
         // Crowns of neighbouring lines stand over each other's gaps.
         var inset = (row & 1) * 15;
