@@ -23,6 +23,9 @@ public sealed record Outside
     /// <summary>Files of texts, one a language. They lie beside the program.</summary>
     public string TextFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "texts");
 
+    /// <summary>What the machine has for all its programs.</summary>
+    public long MemoryMegabytes { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / (1024 * 1024);
+
     /// <summary>What lasts beyond this run.</summary>
     public Preferences Preferences { get; init; } = new();
 

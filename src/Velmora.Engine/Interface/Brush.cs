@@ -31,6 +31,9 @@ public sealed class Brush
     public void Rectangle(Vector2 corner, Vector2 size, Color color) =>
         list.AddRectangle(size, At(corner), 0, Faded(new Look(color)));
 
+    /// <summary>The world out of focus, all over the window.</summary>
+    public void BlurredWorld(Color tint) => list.AddBackdrop(0, Faded(new Look(tint)));
+
     public void Text(TextPicture text, Vector2 corner, in Look look) => text.Draw(list, At(corner), 0, Faded(look));
 
     internal void DrawTree(Widget root, DrawList target)

@@ -18,6 +18,7 @@ public static class GameScene
         managers.Add<ScreenLoading>();
         managers.Add<SharedCounters>();
         managers.Add<SavedMark>();
+        managers.Add<MoneyQuestion>();
         managers.Add<SaveManager>();
         managers.Add<AudioManager>();
         managers.Add<InternetChecker>();

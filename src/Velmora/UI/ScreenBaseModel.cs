@@ -25,6 +25,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>The hero goes on below it, as under the HUD or a list of tasks; direction keys are his.</summary>
     public virtual bool LetsPlayerWalk => false;
 
+    /// <summary>The game behind it goes out of focus instead of dark, where the machine is quick enough.</summary>
+    protected virtual bool BlursGame => false;
+
     /// <summary>It shows the counters of coins and gems above itself.</summary>
     public virtual bool ShowsMoney => false;
 
@@ -35,7 +38,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     protected override void OnCreated()
     {
         var root = (Widget)Object;
-        root.Add(imageBlackMask = new Backdrop().Fill());
+        root.Add(imageBlackMask = new Backdrop(BlursGame && Screens.IsRich).Fill());
         root.Add(contentScreen = Build());
         contentScreen.StaysInside = true;
         root.IsActiveItself = false;
@@ -117,16 +120,6 @@ public abstract class ScreenBaseModel : Component, IScreen
         Game.Tweens.Kill(contentScreen);
         animation = StartRoutine(steps);
     }
-}
-
-/// <summary>Darkens what lies behind it, and keeps fingers away from there.</summary>
-public sealed class Backdrop : Widget
-{
-    static readonly Color Dark = Tone.Ink.Line().WithAlpha(0.74f);
-
-    public Backdrop() => IsSolid = true;
-
-    protected override void Draw(Brush brush) => brush.Rectangle(Corner, Size, Dark);
 }
 
 /// <summary>A screen that others reach by <c>X.Instance</c>. It is made with the first wish for it.</summary>

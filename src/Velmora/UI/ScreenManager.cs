@@ -26,6 +26,12 @@ public sealed class ScreenManager : Manager<ScreenManager>
     /// <summary>Something still moves, so buttons that open or close screens wait.</summary>
     public bool Animating => !Animations.AreFree;
 
+    /// <summary>The machine can do more than the least for the eye.</summary>
+    public bool isHighEndDevice => Game.Outside.MemoryMegabytes > 4000;
+
+    /// <summary>Whether it does so now: the town has enough to show already.</summary>
+    public bool IsRich { get; private set; }
+
     /// <summary>A screen was visited. What counts visits listens here.</summary>
     public event Action<string>? Visited;
 
@@ -117,12 +123,17 @@ public sealed class ScreenManager : Manager<ScreenManager>
     public bool IsOnScreenUsingAboveUIMoney() =>
         openScreens.Exists(static screen => screen is ScreenBaseModel { ShowsMoney: true });
 
+    public void SetLowQuality() => IsRich = false;
+
+    public void SetHighQuality() => IsRich = isHighEndDevice;
+
     public void PressConfirm() => currentScreen?.Confirm();
 
     public void PressCancel() => currentScreen?.Back();
 
     protected override void OnCreated()
     {
+        SetHighQuality();
         Game.Canvas.Add(Place = new Widget("Screens").Fill());
         Game.Canvas.Add(Above = new Widget("Above").Fill());
         Game.Canvas.Add(Cover = new Widget("Cover").Fill());

@@ -56,6 +56,17 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_lacks_money_is_told_how_much()
+    {
+        game.Texts.Add("English", "NotEnoughGems = {0} more gems");
+        Wait(0.1);
+        SaveManager.Instance.Gems = 3;
+
+        Assert.False(SaveManager.Instance.TrySpendGems(8));
+        Assert.Equal("5 more gems", Popup.contentScreen.Find<Label>("Message")!.Text);
+    }
+
+    [Fact]
     public void Keys_choose_an_answer_and_the_mouse_takes_the_frame_away()
     {
         Popup.ShowPopupYesNo("Shop", "Sure", () => answers.Add("yes"), () => answers.Add("no"));

@@ -1,0 +1,24 @@
+namespace Velmora.UI;
+
+/// <summary>Darkens what lies behind it, or blurs the world, and keeps fingers away from there.</summary>
+public sealed class Backdrop : Widget
+{
+    static readonly Color Dark = Tone.Ink.Line().WithAlpha(0.74f);
+    static readonly Color Dusk = Color.Parse("#9894b3");
+
+    readonly bool isBlurred;
+
+    public Backdrop(bool isBlurred = false)
+    {
+        this.isBlurred = isBlurred;
+        IsSolid = true;
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        if (isBlurred)
+            brush.BlurredWorld(Dusk);
+        else
+            brush.Rectangle(Corner, Size, Dark);
+    }
+}
