@@ -101,7 +101,7 @@ public sealed class Recipe
         for (var i = 0; i < sound.Length; i++)
         {
             var closing = Repeats ? 1 : Math.Min(1, (sound.Length - i) / (0.25f * Band.Rate));
-            sound[i] += room * closing * (left[i] + right[i]);
+            sound[i] += room * closing * (left[i] + right[i]) / 2;
         }
     }
 

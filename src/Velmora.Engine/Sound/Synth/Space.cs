@@ -43,19 +43,24 @@ sealed class Echo
     }
 }
 
-/// <summary>A small warm room: two blurs, then four delays that feed one another.</summary>
+/// <summary>
+/// A small warm room: two blurs, then four delays that feed one another. What is low stays outside, or it would boom.
+/// </summary>
 sealed class Room
 {
-    const float Feedback = 0.78f;
-    const float Darkness = 0.35f;
+    const float Feedback = 0.75f;
+    const float Darkness = 0.4f;
     const float Blur = 0.6f;
+    const float Lightness = 0.04f; // a high-pass at 280 Hz
     const float NeverQuiteZero = 1e-20f;
 
     readonly Line[] blurs = [new(241), new(379)];
     readonly Line[] lines = [new(1423), new(1777), new(2137), new(2503)];
+    float low, lower;
 
     public void Clear()
     {
+        (low, lower) = (0, 0);
         foreach (var line in blurs)
             line.Clear();
         foreach (var line in lines)
@@ -70,7 +75,10 @@ sealed class Room
             d = lines[3];
         for (var i = 0; i < send.Length; i++)
         {
-            var input = send[i] + NeverQuiteZero;
+            low += Lightness * (send[i] - low);
+            var input = send[i] - low;
+            lower += Lightness * (input - lower);
+            input += NeverQuiteZero - lower;
             foreach (var blur in blurs)
             {
                 var smeared = blur.Oldest - Blur * input;
