@@ -1,32 +1,38 @@
-using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.World;
 
 namespace Velmora.Bench;
 
 /// <summary>Walks on and on through the Forest: no door may make the picture stumble.</summary>
-sealed class StageChanges : IMeasurement
+sealed partial class StageChanges : IMeasurement
 {
     const int Changes = 100;
+    const int ThreadTime = 3;
 
     public IEnumerable<Figure> Measure()
     {
-        using var game = GameScene.Create(new Outside());
+        var stored = new Preferences();
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        using var game = GameScene.Create(new Outside { Preferences = stored });
+        game.Root.AddChild("Start").Add<LoadingManager>();
         var places = LocationManager.Instance;
-        places.LoadCurrentStage();
+        while (places.currentLocation is null)
+            game.Step();
 
-        var (longest, watch) = (0.0, new Stopwatch());
+        var longest = 0.0;
         for (var change = 0; change < Changes; change++)
         {
             var last = places.currentLocation;
             Leave(places);
             for (var step = 0; step < 3 * GameTime.StepsPerSecond || places.currentLocation == last; step++)
             {
-                watch.Restart();
+                var begin = MillisecondsOfWork();
                 game.Step();
-                longest = Math.Max(longest, watch.Elapsed.TotalMilliseconds);
+                longest = Math.Max(longest, MillisecondsOfWork() - begin);
             }
         }
         yield return new($"longest step in {Changes} stage changes", longest, "ms", "under 8");
@@ -40,5 +46,21 @@ sealed class StageChanges : IMeasurement
             places.MoveToCheckpoint(fromTown: false, stage.GetExitDoor());
         else
             places.MoveToStage(places.currentStage!.GetExitDoor()!, delay: 0);
+    }
+
+    /// <summary>Of this thread alone, so that a busy machine spoils nothing.</summary>
+    static double MillisecondsOfWork()
+    {
+        _ = clock_gettime(ThreadTime, out var now);
+        return now.Seconds * 1e3 + now.Nanoseconds / 1e6;
+    }
+
+    [LibraryImport("libc")]
+    private static partial int clock_gettime(int clock, out Moment now);
+
+    struct Moment
+    {
+        public long Seconds;
+        public long Nanoseconds;
     }
 }

@@ -48,6 +48,9 @@ public sealed class TileMap : Drawable
         pieces.Add(new(picture, place, Math.Max(reach.X, reach.Y) / Frame.ArtPixels, x, row, order, isFlipped));
     }
 
+    /// <summary>Lays everything that lies on another map.</summary>
+    public void Lay(TileMap other) => pieces.AddRange(other.pieces);
+
     /// <summary>Takes away what was laid on a cell.</summary>
     public void Clear(int x, int row) => pieces.RemoveAll(piece => piece.X == x && piece.Row == row);
 

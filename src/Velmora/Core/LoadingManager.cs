@@ -1,5 +1,6 @@
 using Velmora.Engine.Text;
 using Velmora.Services;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Core;
 
@@ -48,18 +49,24 @@ public sealed class LoadingManager : Manager<LoadingManager>
     /// <summary>The player has agreed. Once is enough.</summary>
     public void StartLoadingScene() => StartRoutine(Loading());
 
-    /// <summary>Maps are read here, so that no door has to wait for its stage.</summary>
     IEnumerator<Wait> Loading()
     {
         yield return Wait.Seconds(FirstPictureSeconds);
-        var maps = LocationManager.Instance.worldStages.SelectMany(stages => stages).ToList();
-        for (var i = 0; i < maps.Count; i++)
+        InitializeLoad();
+        StartRoutine(PrepareLandscapes());
+    }
+
+    /// <summary>Lays out every place of the world once, so that no door has to wait for what lies behind it.</summary>
+    IEnumerator<Wait> PrepareLandscapes()
+    {
+        var places = LocationManager.Instance;
+        var maps = places.Campaign.MapsOf(places.currentPlayingWorldId).ToList();
+        foreach (var (done, map) in maps.Index())
         {
-            _ = maps[i].Map;
-            ScreenLoading.Instance.UpdateProgress((i + 1f) / maps.Count);
+            Landscape.Prepare(map, Game.Pictures);
+            ScreenLoading.Instance.UpdateProgress((done + 1f) / maps.Count);
             yield return Wait.NextStep;
         }
-        InitializeLoad();
     }
 
     public void InitializeLoad()

@@ -10,14 +10,13 @@ public sealed class Campaign
 {
     public const int Rooms = 16;
 
-    readonly Func<string, Func<MapFile>?> find;
+    readonly Func<string, Lazy<MapFile>?> find;
 
-    /// <param name="find">
-    /// Answers how to read the map of a name such as forest-03, toy-hard-02 or room-11; null when nobody has drawn it.
-    /// </param>
-    public Campaign(Func<string, Func<MapFile>?> find)
+    /// <param name="find">The map of a name such as forest-03, toy-hard-02 or room-11; null when nobody has drawn it.</param>
+    public Campaign(Func<string, Lazy<MapFile>?> find)
     {
         this.find = find;
+        RoomMaps = [.. Enumerable.Range(0, Rooms).Select(number => find($"room-{number:00}"))];
         Stages = [.. Worlds().Select(world => Chain(world.ToLowerInvariant()))];
         HardStages = [.. Worlds().Select(world => Chain($"{world.ToLowerInvariant()}-hard"))];
     }
@@ -29,7 +28,7 @@ public sealed class Campaign
         return new(name =>
         {
             var file = Path.Combine(folder, name + ".txt");
-            return File.Exists(file) ? () => MapFile.Load(file) : null;
+            return File.Exists(file) ? new(() => MapFile.Load(file)) : null;
         });
     }
 
@@ -45,12 +44,16 @@ public sealed class Campaign
             $"There is no map \"{name}\".{Likely.Name(name, [.. Stages.Concat(HardStages).SelectMany(stages => stages).Select(stage => stage.Name), "practice"])}"
         );
 
-    public MapFile ReadRoom(int number) =>
-        Find($"room-{number:00}")?.Map ?? throw new FileNotFoundException($"Nobody has drawn room {number}.");
+    /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
+    public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }
+
+    /// <summary>What can be reached on foot in a world.</summary>
+    public IEnumerable<MapFile> MapsOf(int world) =>
+        Stages[world].Select(stage => stage.Map).Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => map.Value));
 
     static IEnumerable<string> Worlds() => Enum.GetNames<LocationManager.WorldNames>();
 
-    StageTemplate? Find(string name) => find(name) is { } read ? new StageTemplate(name, read) : null;
+    StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
 
     /// <summary>Numbered from 0 without a gap.</summary>
     StageTemplate[] Chain(string world)

@@ -29,7 +29,9 @@ public sealed class Checkpoint : Location
 
     public override void Load()
     {
-        map = LocationManager.Instance.Campaign.ReadRoom(id);
+        map =
+            LocationManager.Instance.Campaign.RoomMaps[id]?.Value
+            ?? throw new FileNotFoundException($"Nobody has drawn room {id}.");
         CreateGrid(map.Width, map.Height);
         Landscape.Lay(Object, map);
         for (var row = 0; row < map.Height; row++)

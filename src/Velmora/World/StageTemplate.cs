@@ -5,10 +5,8 @@ namespace Velmora.World;
 /// <summary>
 /// A stage as it waits in its world's list. It answers questions without being built; each visit plays a fresh copy.
 /// </summary>
-public sealed class StageTemplate(string name, Func<MapFile> read)
+public sealed class StageTemplate(string name, Lazy<MapFile> map)
 {
-    readonly Lazy<MapFile> map = new(read);
-
     /// <summary>Its place in its world's list.</summary>
     public int id;
 

@@ -21,7 +21,7 @@ public sealed class TestCampaign : IDisposable
         Game = GameScene.Create(new Outside { Preferences = stored ?? new Preferences(), Log = Log.Add });
         if (maps is not null)
             Places.Campaign = new Campaign(name =>
-                maps.TryGetValue(name, out var text) ? () => MapFile.Parse(name, text) : null
+                maps.TryGetValue(name, out var text) ? new(() => MapFile.Parse(name, text)) : null
             );
         Game.Mixer.Asked += Sounds.Add;
         Save.LoadGame();

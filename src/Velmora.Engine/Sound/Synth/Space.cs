@@ -56,7 +56,8 @@ sealed class Room
 
     readonly Line[] blurs = [new(241), new(379)];
     readonly Line[] lines = [new(1423), new(1777), new(2137), new(2503)];
-    float low, lower;
+    float low,
+        lower;
 
     public void Clear()
     {
