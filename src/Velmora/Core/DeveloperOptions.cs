@@ -37,7 +37,14 @@ public static class DeveloperOptions
         if (!screens.TryGetValue(wish, out var screen))
             throw new FormatException($"There is no screen \"{wish}\".{Likely.Name(wish, screens.Keys)}");
         var manager = ScreenManager.Instance;
-        manager.CallInRealTime(() => manager.ShowUpon(manager.Screen(screen)), seconds: 1);
+        manager.StartRoutine(ShowWhenPlaying());
+
+        IEnumerator<Wait> ShowWhenPlaying()
+        {
+            yield return Wait.Until(() => LocationManager.Instance.currentLocation is not null);
+            yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
+            manager.ShowUpon(manager.Screen(screen));
+        }
     }
 
     static object? Read(string text, Type type, string wish)

@@ -38,7 +38,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     protected override void OnCreated()
     {
         var root = (Widget)Object;
-        root.Add(imageBlackMask = new Backdrop(BlursGame && Screens.IsRich).Fill());
+        root.Add(imageBlackMask = new Backdrop(BlursGame).Fill());
         root.Add(contentScreen = Build());
         contentScreen.StaysInside = true;
         root.IsActiveItself = false;

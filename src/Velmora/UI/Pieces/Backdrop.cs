@@ -16,7 +16,7 @@ public sealed class Backdrop : Widget
 
     protected override void Draw(Brush brush)
     {
-        if (isBlurred)
+        if (isBlurred && ScreenManager.Instance.IsRich)
             brush.BlurredWorld(Dusk);
         else
             brush.Rectangle(Corner, Size, Dark);
