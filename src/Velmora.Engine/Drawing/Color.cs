@@ -21,6 +21,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    public static Color Lerp(Color from, Color to, float share) =>
+        new(
+            float.Lerp(from.R, to.R, share),
+            float.Lerp(from.G, to.G, share),
+            float.Lerp(from.B, to.B, share),
+            float.Lerp(from.A, to.A, share)
+        );
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     /// <summary>Writes four bytes as sheets hold them: colours multiplied by opacity.</summary>

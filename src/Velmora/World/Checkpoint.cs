@@ -10,6 +10,12 @@ namespace Velmora.World;
 /// </summary>
 public sealed class Checkpoint : Location
 {
+    const float BrightenSeconds = 0.4f;
+
+    /// <summary>Old walls let little light in.</summary>
+    static readonly Color Dark = Color.Parse("#6a6288");
+    static readonly Color Torchlit = Color.Parse("#f4eef2");
+
     /// <summary>Of what things the room's grid knows.</summary>
     static readonly string[] above = [TileCodes.BLOCK];
     static readonly string[] floor = [TileCodes.TOWN_PORTAL, TileCodes.DOOR];
@@ -57,6 +63,7 @@ public sealed class Checkpoint : Location
 
     public void PutOutTorches()
     {
+        CameraController.Instance._camera.Ambient = Dark;
         foreach (var torch in tilemapObjectsAbove.FindAllBelow<PlayAnimator>())
             torch.Disable();
     }
@@ -65,6 +72,9 @@ public sealed class Checkpoint : Location
     {
         foreach (var torch in tilemapObjectsAbove.FindAllBelow<PlayAnimator>())
             torch.Play("misc_torchCheckpoint_activate");
+        var camera = CameraController.Instance._camera;
+        Game.Tweens.Value(Object, 0, 1, BrightenSeconds, share => camera.Ambient = Color.Lerp(Dark, Torchlit, share))
+            .Delay(PlayAnimator.FlareSeconds);
         Game.Mixer.Play("misc_torchCheckpoint_loop", at: CameraController.Instance.Object.Position);
     }
 

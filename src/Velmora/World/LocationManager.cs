@@ -37,9 +37,6 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         Color.Parse("#1c1b30"),
     ];
 
-    /// <summary>Old walls let little light in; the torches do the rest.</summary>
-    static readonly Color Dusk = Color.Parse("#8f88a8");
-
     SceneObject placesRoot = null!;
     Routine? move;
 
@@ -301,9 +298,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     internal Checkpoint EnterRoom()
     {
         LeavePlace();
-        var camera = CameraController.Instance;
-        camera.CameraBackgroundColor = colorBackgroundCheckpoint;
-        camera._camera.Ambient = Dusk;
+        CameraController.Instance.CameraBackgroundColor = colorBackgroundCheckpoint;
 
         var room = Route.RoomAhead();
         currentLocation = room;

@@ -6,10 +6,13 @@ namespace Velmora.World;
 [Template("B-Torch")]
 public sealed class PlayAnimator : GridThing
 {
+    /// <summary>From the word to the flame.</summary>
+    public const float FlareSeconds = 0.5f;
+
     const float GlowSeconds = 0.1f;
     static readonly Color Flame = Color.Parse("#ffc46b");
 
-    public float delay = 0.5f;
+    public float delay = FlareSeconds;
     public Animator animator = null!;
     public PointLight light = null!;
     public string soundToPlay = "";
@@ -21,7 +24,7 @@ public sealed class PlayAnimator : GridThing
         animator = Object.Add(new Animator("torch"));
         var flame = Object.AddChild("Light");
         flame.LocalPosition = new Vector2(0, 1);
-        light = flame.Add(new PointLight { Range = 4, Color = Flame });
+        light = flame.Add(new PointLight { Range = 2.6f, Color = Flame });
         originalLightIntensity = light.Intensity;
     }
 
