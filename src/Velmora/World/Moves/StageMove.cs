@@ -112,7 +112,8 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     void DrawBorder(SceneObject stage, Vector2 arrival, int gap, Vector2 shift)
     {
         var ahead = way.ToVector2();
-        var (oldEnd, newBegin) = (gap / 2f, gap / 2f);
+        // Both woods overlap a little, or there would be a glade between them.
+        var (oldEnd, newBegin) = (gap / 2f + 0.6f, gap / 2f - 0.6f);
         // Cliffs raise the upper end of a stage: it reaches over the lower end of the next.
         if (way == Direction.Up)
             (oldEnd, newBegin) = (2.3f, 1.9f);
