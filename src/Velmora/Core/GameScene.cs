@@ -35,6 +35,7 @@ public static class GameScene
         input.joystickDpad = controls.AddChild("Cross").Add<JoystickArrows>();
 
         gameManager.player = game.Root.AddChild("Hero").Add<Player>();
+        game.Root.AddChild("Clouds").Add<CloudOffset>();
         game.Root.AddChild("Camera").Add<CameraController>().targetTransform = gameManager.player.Object;
         return game;
     }

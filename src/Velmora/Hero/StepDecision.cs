@@ -71,7 +71,7 @@ sealed class StepDecision(Player hero)
                 hero.FaceDirectionNow(towards);
                 return false;
             case LocationManager.WALL:
-                HitWall(towards);
+                HitWall(towards, dustAt: cell.Centre);
                 return false;
             case var code when LocationManager.idsCantPassThrough.Contains(code):
                 HitWall(towards);
@@ -82,7 +82,7 @@ sealed class StepDecision(Player hero)
     }
 
     /// <summary>A turn into a wall is no turn: the running step goes on.</summary>
-    void HitWall(Direction towards)
+    void HitWall(Direction towards, Vector2? dustAt = null)
     {
         hero.FaceDirectionNow(towards);
         if (hero.directionChanged || hero.hittingObject)
@@ -90,6 +90,8 @@ sealed class StepDecision(Player hero)
         hero.HitObject();
         hero.Bump(towards);
         hero.PlayMoveAnimation(1);
+        if (dustAt is { } place && Locations.currentLocation is Stage)
+            Locations.PlayParticleWall(place, towards.ToVector2());
         CameraController.Shake(0.1f, 0.5f, 0.03f);
     }
 }

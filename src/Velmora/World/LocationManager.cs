@@ -38,6 +38,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     ];
 
     SceneObject placesRoot = null!;
+    WallDust wallDust = null!;
     Routine? move;
 
     // ---- Where he is
@@ -125,6 +126,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         Route = new Route(this);
         Music = new WorldMusic(this);
         placesRoot = Game.Root.AddChild("Places");
+        wallDust = Game.Root.Add<WallDust>();
         checkpoints = new Checkpoint[Campaign.Rooms];
         for (var number = 0; number < checkpoints.Length; number++)
         {
@@ -342,6 +344,9 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         currentStage = null;
     }
 
-    /// <summary>A new place belongs to the running game from now on.</summary>
-    public void SetStageProperties(Stage stage) { }
+    /// <summary>What follows the world of a new stage.</summary>
+    public void SetStageProperties(Stage stage) => wallDust.Choose(stage.world);
+
+    /// <summary>Somebody runs into a wall.</summary>
+    public void PlayParticleWall(Vector2 pos, Vector2 dir) => wallDust.Play(pos, dir);
 }

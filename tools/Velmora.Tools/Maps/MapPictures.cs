@@ -17,7 +17,7 @@ static class MapPictures
     public static Shot Draw(MapFile map)
     {
         using var game = GameScene.Create(new Outside());
-        game.Root.AddChild(map.Name).Add(Landscape.Draw(map, game.Pictures, Around));
+        Landscape.Lay(game.Root, map);
 
         var size = new Vector2(map.Width + 2 * Around, map.Height + 2 * Around);
         var camera = CameraController.Instance;

@@ -1,6 +1,6 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Small flat things in the grass, on paths and in ponds. They change nothing for the feet.</summary>
+/// <summary>Small flat things in the grass and on paths. They change nothing for the feet.</summary>
 sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
 {
     const int Tile = Layout.Tile;
@@ -20,9 +20,6 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
                 case Floor.Path when luck < 0.3f:
                     var dry = pictures[$"ground/dry-{(int)(luck * 10)}"];
                     layout.Lay(dry, x * Tile + 16 - (int)dry.Size.X / 2, row * Tile + down / 2 + 6);
-                    break;
-                case Floor.Water when luck < 0.3f && IsWater(x + 1, row) && IsWater(x, row + 1):
-                    layout.Lay(pictures[$"undergrowth/lily-{(int)(luck * 100) % 2}"], left, top);
                     break;
                 case Floor.Grass or Floor.Moss:
                     Grow(x, row, left, top, luck);
@@ -52,8 +49,6 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
         else if (luck < 0.5f && land.IsWall(x, row - 1))
             layout.Lay(pictures["undergrowth/fern"], left - 4, top);
     }
-
-    bool IsWater(int x, int row) => land.FloorAt(x, row) == Floor.Water;
 
     bool IsBeside(int x, int row, Floor floor)
     {

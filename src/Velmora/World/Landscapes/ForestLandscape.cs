@@ -38,7 +38,7 @@ sealed class ForestLandscape
         LayHedges();
         LayCliffs();
         PutUpFences();
-        PlantReeds();
+        new Ponds(land, layout, pictures).Fill();
         woods.Grow(PlantTrees());
     }
 
@@ -205,19 +205,6 @@ sealed class ForestLandscape
             var foot = row * Tile + 28;
             layout.Stand(pictures[$"fence/{links}"], x * Tile, foot - 38, foot);
         }
-    }
-
-    /// <summary>In the upper right corners of ponds.</summary>
-    void PlantReeds()
-    {
-        for (var row = 0; row < land.Height; row++)
-        for (var x = 0; x < land.Width; x++)
-            if (
-                land.FloorAt(x, row) == Floor.Water
-                && land.FloorAt(x + 1, row) != Floor.Water
-                && land.FloorAt(x, row - 1) != Floor.Water
-            )
-                layout.Stand(pictures["undergrowth/reeds"], x * Tile + 25, row * Tile + 14);
     }
 
     /// <summary>Tall trees in the hedges, where they hide nobody. Returns their feet.</summary>

@@ -10,33 +10,31 @@ public sealed class Landscape : Component
     const int Beyond = 12;
 
     /// <summary>A hero who walks through a door can't wait for every leaf, so what was laid once is kept.</summary>
-    static readonly ConditionalWeakTable<MapFile, TileMap> laid = [];
+    static readonly ConditionalWeakTable<MapFile, Layout> laid = [];
 
     /// <summary>Lays out a place's landscape below its object.</summary>
     public static Landscape Lay(SceneObject place, MapFile map)
     {
         var landscape = place.AddChild("Landscape").Add<Landscape>();
-        landscape.Object.Add<TileMap>().Lay(Prepare(map, place.Game.Pictures));
+        Laid(map, place.Game.Pictures).PutInto(landscape.Object);
         return landscape;
     }
 
     /// <summary>Does most of the work before the place is needed.</summary>
-    public static TileMap Prepare(MapFile map, PictureBook pictures) =>
-        laid.GetValue(map, map => Draw(map, pictures, Beyond));
+    public static void Prepare(MapFile map, PictureBook pictures) => Laid(map, pictures);
 
-    /// <param name="beyond">So many cells around the map.</param>
-    public static TileMap Draw(MapFile map, PictureBook pictures, int beyond)
+    static Layout Laid(MapFile map, PictureBook pictures) => laid.GetValue(map, map => Draw(map, pictures));
+
+    static Layout Draw(MapFile map, PictureBook pictures)
     {
-        var picture = new TileMap();
-        var land = new Terrain(map);
-        var layout = new Layout(picture);
-        var area = new Area(land, beyond);
+        var (land, layout) = (new Terrain(map), new Layout());
+        var area = new Area(land, Beyond);
         if (map.IsRoom)
             new TempleLandscape(land, layout, pictures, area).Build(Middle(map));
         else
             new ForestLandscape(land, layout, pictures, area).Build();
         layout.Finish();
-        return picture;
+        return layout;
     }
 
     static Vector2 Middle(MapFile map) =>

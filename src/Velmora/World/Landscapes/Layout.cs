@@ -4,7 +4,7 @@ namespace Velmora.World.Landscapes;
 /// The pieces of a landscape on their way to the screen. Places are art pixels from the map's upper left corner, y
 /// downwards, and name a picture's upper left pixel.
 /// </summary>
-sealed class Layout(TileMap map)
+sealed class Layout
 {
     public const int Tile = Frame.ArtPixels;
 
@@ -14,9 +14,13 @@ sealed class Layout(TileMap map)
     /// <summary>Where the feet of a thing are, from its cell's upper edge.</summary>
     const int Feet = 28;
 
+    readonly TileMap map = new();
     readonly List<Standing> standing = [];
+    readonly List<Moving> moving = [];
 
     readonly record struct Standing(Picture Picture, int X, int Y, int Foot);
+
+    readonly record struct Moving(string Subject, Vector2 Place, float Start);
 
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
@@ -28,6 +32,23 @@ sealed class Layout(TileMap map)
     /// <summary>Puts up a piece by the middle of its foot.</summary>
     public void Stand(Picture picture, int middle, int foot) =>
         Stand(picture, middle - (int)picture.Size.X / 2, foot - (int)picture.Size.Y, foot);
+
+    /// <summary>Lays something small that moves. x, y: its middle.</summary>
+    /// <param name="start">How much of its clip has passed, so that equals don't move as one.</param>
+    public void Animate([ContentName(ContentKind.Subject)] string subject, int x, int y, float start) =>
+        moving.Add(new(subject, new Vector2(x, Tile - y) / Tile, start));
+
+    public void PutInto(SceneObject place)
+    {
+        place.Add<TileMap>().Lay(map);
+        foreach (var (subject, where, start) in moving)
+        {
+            var thing = place.AddChild(subject);
+            thing.LocalPosition = where;
+            thing.Add(new Sprite { Order = Ground });
+            thing.Add(new Animator(subject)).Play("Idle", start);
+        }
+    }
 
     public void Finish()
     {

@@ -94,6 +94,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         left.Object.LocalPosition += shift;
         DrawBorder(stage.Object, arrival, gap, shift);
         camera.Object.LocalPosition += shift;
+        CloudOffset.Instance.Follow(shift);
         hero.StopStep();
         hero.Object.LocalPosition += shift;
         hero.UpdatePlayerSortingLayer(AboveEverything);

@@ -11,6 +11,9 @@ sealed class ForestGround : ISubjects
         album.Add("edges/earth", () => Edges.Set(Earth));
         album.Add("edges/path", () => Edges.Set(Sand));
         album.Add("edges/water", () => Edges.Set(Water));
+        album.Add("ripple/short", () => Ripple(3));
+        album.Add("ripple/wide", () => Ripple(6));
+        album.Add("ripple/long", () => Ripple(10));
         AddVariants(album, "grass", 8, Grass);
         AddVariants(album, "sunny", 6, Sunny);
         AddVariants(album, "moss", 6, Moss);
@@ -275,9 +278,22 @@ sealed class ForestGround : ISubjects
         for (var count = new[] { 2, 1, 0, 1 }[seed % 4]; count > 0; count--)
         {
             var (x, y, length) = (dice.Whole(3, 18), dice.Whole(4, 27), dice.Whole(6, 10));
-            fig.Fill(Box(x, y, x + length, y + 1), Ramp.Water, 4);
-            fig.Fill(Box(x + 3, y + 1, x + length + 2, y + 2), Ramp.Water, 3);
+            Glint(fig, x, y, length);
         }
+    }
+
+    static void Glint(Figure fig, double x, double y, int length)
+    {
+        fig.Fill(Box(x, y, x + length, y + 1), Ramp.Water, 4);
+        fig.Fill(Box(x + 3, y + 1, x + length + 2, y + 2), Ramp.Water, 3);
+    }
+
+    /// <summary>A glint that comes and goes.</summary>
+    static Picture Ripple(int length)
+    {
+        var fig = new Figure(14, 2);
+        Glint(fig, 6 - length / 2, 0, length);
+        return fig.Image();
     }
 
     // ---- areas

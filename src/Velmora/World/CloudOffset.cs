@@ -1,0 +1,45 @@
+namespace Velmora.World;
+
+/// <summary>Shadows of clouds drift over the Forest. Rooms, toys and the night have no sky.</summary>
+public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
+{
+    /// <summary>Over everything that stands in a place.</summary>
+    const int Order = 1000;
+
+    /// <summary>Tiles, to all sides of the place's corner: further than any camera looks.</summary>
+    const float Reach = 64;
+
+    public ScrollingPicture spriteCloud = null!;
+
+    /// <summary>How fast they drift, in pictures a second.</summary>
+    public float offsetX = 0.024f;
+    public float offsetY = 0.012f;
+
+    public void Update()
+    {
+        spriteCloud.Object.IsActiveItself =
+            LocationManager.Instance.currentLocation is Stage { world: LocationManager.World.Forest };
+        Drift(new Vector2(offsetX, offsetY) * Game.Time.Game.Delta);
+    }
+
+    /// <summary>The whole scene jumps by some tiles, and nobody shall see it.</summary>
+    public void Follow(Vector2 jump) => Drift(jump * Frame.ArtPixels / spriteCloud.Picture!.Size);
+
+    protected override void OnCreated() =>
+        spriteCloud = Object
+            .AddChild("Shadows")
+            .Add(
+                new ScrollingPicture
+                {
+                    Picture = Game.Pictures["cloud/shadow"],
+                    Size = new Vector2(2 * Reach),
+                    Order = Order,
+                }
+            );
+
+    void Drift(Vector2 pictures)
+    {
+        var offset = spriteCloud.Offset + pictures;
+        spriteCloud.Offset = offset - new Vector2(MathF.Floor(offset.X), MathF.Floor(offset.Y));
+    }
+}

@@ -1,0 +1,42 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>What lives on the Forest's water: lily pads, reeds in the upper right corners, glints that come and go.</summary>
+sealed class Ponds(Terrain land, Layout layout, PictureBook pictures)
+{
+    const int Tile = Layout.Tile;
+
+    public void Fill()
+    {
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+        {
+            if (!IsWater(x, row))
+                continue;
+            if (HasLily(x, row))
+                layout.Lay(
+                    pictures[$"undergrowth/lily-{(int)(land.Chance(x, row, 20) * 100) % 2}"],
+                    x * Tile + (int)(land.Chance(x, row, 21) * 14),
+                    row * Tile + (int)(land.Chance(x, row, 22) * 14)
+                );
+            else if (IsWater(x - 1, row) && IsWater(x, row - 1) && IsWater(x - 1, row - 1))
+                Glint(x, row);
+            if (!IsWater(x + 1, row) && !IsWater(x, row - 1))
+                layout.Stand(pictures["undergrowth/reeds"], x * Tile + 25, row * Tile + 14);
+        }
+    }
+
+    void Glint(int x, int row)
+    {
+        if (!HasLily(x - 1, row) && !HasLily(x, row - 1) && !HasLily(x - 1, row - 1))
+            layout.Animate(
+                "ripple",
+                x * Tile + (int)(land.Chance(x, row, 24) * 20) - 10,
+                row * Tile + (int)(land.Chance(x, row, 25) * 16) - 8,
+                land.Chance(x, row, 26)
+            );
+    }
+
+    bool IsWater(int x, int row) => land.FloorAt(x, row) == Floor.Water;
+
+    bool HasLily(int x, int row) => land.Chance(x, row, 20) < 0.3f && IsWater(x + 1, row) && IsWater(x, row + 1);
+}

@@ -1,0 +1,40 @@
+namespace Velmora.World;
+
+/// <summary>Leaves and dust fly off a wall when somebody runs into it.</summary>
+sealed class WallDust : Component
+{
+    const int BehindHero = 6;
+    const int InFront = 900;
+
+    /// <summary>From the middle of the wall's cell to where it is hit.</summary>
+    const float Surface = 0.4f;
+
+    /// <summary>He hits it with his head.</summary>
+    const float High = 0.4f;
+
+    SceneObject holder = null!;
+    Particles? particles;
+
+    protected override void OnCreated() => holder = Object.AddChild("Wall Dust");
+
+    /// <summary>Every world has walls of its own.</summary>
+    public void Choose(LocationManager.World world)
+    {
+        holder.DestroyChildren();
+        var effect = $"wall_dust/{world}";
+        particles = holder.AddChild(effect).Add(new Particles(effect));
+        particles.Object.LocalPosition = new Vector2(Surface, 0);
+    }
+
+    /// <param name="place">The middle of the wall's cell.</param>
+    /// <param name="way">Of whoever runs into it.</param>
+    public void Play(Vector2 place, Vector2 way)
+    {
+        if (particles is null)
+            return;
+        particles.Order = way.Y == 1 ? BehindHero : InFront;
+        holder.LocalRotation = way.VectorToAngle() + 180;
+        holder.Position = place + new Vector2(0, High);
+        particles.Play();
+    }
+}

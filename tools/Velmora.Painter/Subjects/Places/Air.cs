@@ -1,0 +1,65 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>What drifts and flies about outdoors.</summary>
+sealed class Air : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("cloud/shadow", CloudShadow);
+        album.Add("wall_dust/leaf", () => Bits([".ll3.", "l3332", ".3221"], Leaf));
+        album.Add("wall_dust/leaf-small", () => Bits(["l3.", "321"], Leaf));
+        album.Add("wall_dust/chip", () => Bits(["33.", "332", ".22"], Cream));
+        album.Add("wall_dust/puff", () => Puff(4.5));
+        album.Add("wall_dust/puff-small", () => Puff(2.5));
+    }
+
+    /// <summary>A large cloud and a small one that follows it. The picture repeats, with much open sky between them.</summary>
+    static Picture CloudShadow()
+    {
+        var fig = new Figure(448, 384);
+        var clouds = fig.Mask(
+            Union([
+                .. new (double X, double Y, double Wide, double High)[]
+                {
+                    (150, 120, 112, 34),
+                    (104, 104, 54, 36),
+                    (162, 88, 62, 46),
+                    (222, 108, 52, 32),
+                    (66, 128, 40, 20),
+                    (268, 130, 34, 16),
+                    (348, 300, 66, 20),
+                    (326, 286, 34, 22),
+                    (376, 290, 34, 17),
+                }.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide, puff.High)),
+            ])
+        );
+        return new(fig.Width, fig.Height, (x, y) => clouds[x, y] ? Colour(Ink, 0, 26) : Rgba.Clear);
+    }
+
+    /// <summary>Digits are steps of the ramp.</summary>
+    static Picture Bits(string[] rows, Ramp ramp)
+    {
+        var fig = new Figure(rows[0].Length, rows.Length);
+        fig.Stamp(
+            0,
+            0,
+            rows,
+            new()
+            {
+                ['l'] = (ramp, 4),
+                ['3'] = (ramp, 3),
+                ['2'] = (ramp, 2),
+                ['1'] = (ramp, 1),
+            }
+        );
+        return fig.Image();
+    }
+
+    static Picture Puff(double radius)
+    {
+        var fig = new Figure(10, 10, origin: (5, 5));
+        var puff = fig.Fill(Ellipse(0, 0, radius, radius * 0.9), Path, 4);
+        fig.Shade(puff & ~puff.Shifted(0, -2), 3);
+        return fig.Image();
+    }
+}
