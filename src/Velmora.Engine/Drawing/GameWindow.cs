@@ -102,6 +102,8 @@ public sealed class GameWindow : IDisposable
         {
             FitDesktop();
             game.Mixer.Speaker = SoundCard.Open(); // takes a moment, so the first picture comes first
+            if (game.Mixer.Speaker is null)
+                game.Outside.Log("There is no sound card here: the game plays on, silent.");
         }
         screen.TakeShots(renderer!.Shoot);
         Sdl.FinishPicture();
