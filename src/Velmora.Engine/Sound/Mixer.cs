@@ -105,7 +105,7 @@ public sealed class Mixer
             return;
 
         // The same sound twice at the same moment is one sound, as loud as the louder.
-        if (owner is null && playing.Find(other => other.IsTwin(channel, delay)) is { } twin)
+        if (owner is null && TwinOf(channel, delay) is { } twin)
         {
             if (twin.Volume < volume)
                 (twin.Volume, twin.Place) = (volume, at);
@@ -118,6 +118,14 @@ public sealed class Mixer
             pitch *= 1 + VariedPitch * chance.Next();
         sound.Begin(channel, at, volume, pitch, delay, owner);
         playing.Add(sound);
+    }
+
+    Sounding? TwinOf(Channel channel, float delay)
+    {
+        foreach (var sound in playing)
+            if (sound.IsTwin(channel, delay))
+                return sound;
+        return null;
     }
 
     public bool IsPlaying(string name) => playing.Exists(sound => !sound.IsLeaving && sound.Name == name);

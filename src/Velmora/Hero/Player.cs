@@ -242,6 +242,13 @@ public sealed class Player : Component
             layer.Speed = speed;
             layer.Trigger("Move");
         }
+
+        if (playNextMoveSound)
+        {
+            Game.Mixer.Play("player_step_jump", at: Object.Position);
+            Game.Mixer.Play("player_step", at: Object.Position, delay: currentMoveTime * 0.5f);
+        }
+        playNextMoveSound = true;
     }
 
     /// <summary>Up and down keep the side he looked to.</summary>

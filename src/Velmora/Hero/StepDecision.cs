@@ -87,6 +87,7 @@ sealed class StepDecision(Player hero)
         hero.FaceDirectionNow(towards);
         if (hero.directionChanged || hero.hittingObject)
             return;
+        hero.Game.Mixer.Play("player_hitWall", at: hero.Object.Position);
         hero.HitObject();
         hero.Bump(towards);
         hero.PlayMoveAnimation(1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Sound.Synth;
 
@@ -131,7 +132,7 @@ public class MusicTests
     }
 
     [Fact]
-    public void A_minute_of_the_games_own_music_makes_no_garbage()
+    public void A_minute_of_music_and_steps_makes_no_garbage()
     {
         var deaf = new DeafSpeaker();
         var game = new Mixer(SoundBook.Load(ContentFolder()), deaf);
@@ -144,7 +145,11 @@ public class MusicTests
         void Pass(int seconds)
         {
             for (var frame = 0; frame < seconds * 60; frame++)
+            {
+                if (frame % 18 == 0)
+                    game.Play("player_step", at: Vector2.One, delay: 0.1f);
                 game.Update(1 / 60f);
+            }
         }
     }
 

@@ -33,4 +33,17 @@ public class WalkingTests
         game.Step();
         Assert.False(game.Hero.isMoving);
     }
+
+    [Fact]
+    public void Each_step_and_each_bump_sounds()
+    {
+        using var game = new TestGame(Meadow);
+        var heard = new List<string>();
+        Game.Current.Mixer.Asked += heard.Add;
+        game.Hold(Key.Right, 0.1);
+        game.Wait(0.5);
+        Assert.Equal(["player_step_jump", "player_step"], heard);
+        game.Hold(Key.Up, 0.1);
+        Assert.Contains("player_hitWall", heard);
+    }
 }
