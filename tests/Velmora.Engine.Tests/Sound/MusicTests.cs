@@ -137,6 +137,8 @@ public class MusicTests
         var deaf = new DeafSpeaker();
         var game = new Mixer(SoundBook.Load(ContentFolder()), deaf);
         game.Music.Play("world_forest_level_loop_FROM_town");
+        for (var i = 1; i <= 5; i++)
+            game.Play("player_step", delay: i * 0.01f);
         Pass(130); // every round once, so that all voices exist
         var before = GC.GetAllocatedBytesForCurrentThread();
         Pass(65);
