@@ -7,9 +7,10 @@ namespace Velmora.Engine.Drawing;
 sealed class Pace
 {
     /// <summary>A little faster than the display, so that the display sets the pace wherever it can.</summary>
-    const double Lead = 1.01;
+    const double Lead = 1.002;
 
     readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly EvenSteps steps = new();
     double lastStep;
     double nextPicture;
 
@@ -19,12 +20,13 @@ sealed class Pace
     /// <summary>Loading takes no game time.</summary>
     public void Start() => lastStep = nextPicture = watch.Elapsed.TotalSeconds;
 
+    /// <summary>Seconds that the game is to go on.</summary>
     public double TakeElapsed()
     {
         var now = watch.Elapsed.TotalSeconds;
         var elapsed = now - lastStep;
         lastStep = now;
-        return elapsed;
+        return steps.Take(elapsed, Rate);
     }
 
     public void Wait()
