@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 
 namespace Velmora.Tests.Hero;
 
@@ -45,5 +46,17 @@ public class WalkingTests
         Assert.Equal(["player_step_jump", "player_step"], heard);
         game.Hold(Key.Up, 0.1);
         Assert.Contains("player_hitWall", heard);
+    }
+
+    [Fact]
+    public void A_wall_gives_off_dust_when_he_runs_into_it()
+    {
+        using var game = new TestGame(Meadow);
+        game.Hold(Key.Left, 0.1);
+        Assert.True(FliesAnything());
+        game.Wait(1);
+        Assert.False(FliesAnything());
+
+        bool FliesAnything() => game.Hero.Game.Root.FindAllBelow<Particles>().Exists(dust => dust.AreSeen);
     }
 }

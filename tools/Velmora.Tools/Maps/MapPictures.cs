@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.World;
-using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -17,7 +16,8 @@ static class MapPictures
     public static Shot Draw(MapFile map)
     {
         using var game = GameScene.Create(new Outside());
-        Landscape.Lay(game.Root, map);
+        Enter(LocationManager.Instance, map);
+        game.Step();
 
         var size = new Vector2(map.Width + 2 * Around, map.Height + 2 * Around);
         var camera = CameraController.Instance;
@@ -25,5 +25,19 @@ static class MapPictures
         camera._camera.HalfHeight = size.Y / 2;
         camera.Object.Position = new Vector2(map.Width / 2f, 1 - map.Height / 2f);
         return Offscreen.Draw((int)size.X * Frame.ArtPixels, (int)size.Y * Frame.ArtPixels, game.Draw);
+    }
+
+    static void Enter(LocationManager places, MapFile map)
+    {
+        if (map.IsRoom)
+        {
+            var room = places.checkpoints[map.Number];
+            places.currentLocation = room;
+            room.Object.IsActiveItself = true;
+            room.Load();
+            return;
+        }
+        places.stageToTest = places.Campaign.FindStage(map.Name);
+        places.LoadTestStage();
     }
 }

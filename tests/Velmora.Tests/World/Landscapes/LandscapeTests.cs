@@ -1,0 +1,104 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.World.Landscapes;
+using Velmora.World.Maps;
+
+namespace Velmora.Tests.World.Landscapes;
+
+public class LandscapeTests
+{
+    /// <summary>Of the background and of missing pictures.</summary>
+    const string Glaring = "ff00ffff";
+
+    /// <summary>Cells beyond each side of a map that a camera may show.</summary>
+    const int Around = 12;
+
+    [Fact]
+    public void No_map_shows_a_hole_or_a_missing_piece()
+    {
+        var faults = new List<string>();
+        foreach (var path in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "maps"), "*-*.txt"))
+        {
+            var shot = Draw(MapFile.Load(path), Around);
+            var holes = 0;
+            for (var y = 0; y < shot.Height; y += 2)
+            for (var x = 0; x < shot.Width; x += 2)
+                if (shot[x, y] == Glaring)
+                    holes++;
+            // Here and there a speck of darkness is left between crowns.
+            if (holes > shot.Width * shot.Height / 4 / 5000)
+                faults.Add($"{Path.GetFileName(path)}: {holes} places");
+        }
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void A_place_looks_the_same_on_every_visit()
+    {
+        const string plan = """
+            #########
+            #...~~..#
+            #.#.~~..#
+            #..#....#
+            #########
+            """;
+        var (first, second) = (MapFile.Parse("test", plan), MapFile.Parse("test", plan));
+        Assert.Equal(Draw(first, 2, seed: 1).Pixels, Draw(second, 2, seed: 2).Pixels);
+    }
+
+    [Theory]
+    [InlineData(2, false)] // behind the hedge
+    [InlineData(4, true)] // before it
+    public void A_hedge_hides_the_feet_of_those_behind_it(int row, bool areSeen)
+    {
+        var map = MapFile.Parse(
+            "test",
+            """
+            #######
+            #.....#
+            #.....#
+            #.###.#
+            #.....#
+            #.....#
+            #######
+            """
+        );
+        var shot = Draw(
+            map,
+            0,
+            before: game =>
+            {
+                var feet = game.Root.AddChild("Feet").Add<Feet>();
+                feet.Object.LocalPosition = new Vector2(3, -row);
+                feet.UpdateSpriteDepth(row);
+            }
+        );
+        Assert.Equal(areSeen, shot[3 * 32 + 16, row * 32 + 30] == "ffffffff");
+    }
+
+    static Shot Draw(MapFile map, int around, ulong seed = 1, Action<Game>? before = null)
+    {
+        using var game = new Game(new Outside { Seed = seed });
+        Landscape.Lay(game.Root, map);
+        before?.Invoke(game);
+        var (width, height) = (map.Width + 2 * around, map.Height + 2 * around);
+        var camera = game.Root.AddChild("Camera").Add<Camera>();
+        camera.Object.LocalPosition = new Vector2(map.Width / 2f, 1 - map.Height / 2f);
+        (camera.HalfHeight, camera.Background) = (height / 2f, Color.Parse("#ff00ff"));
+        return Offscreen.Draw(width * Frame.ArtPixels, height * Frame.ArtPixels, game.Draw);
+    }
+
+    /// <summary>Fill the cell in which they stand.</summary>
+    sealed class Feet : Drawable
+    {
+        public override void Draw(DrawList list) =>
+            list.AddRectangle(
+                new Vector2(Frame.ArtPixels),
+                Matrix3x2.CreateScale(1f / Frame.ArtPixels) * Object.World,
+                Order,
+                new Look(Color.White)
+            );
+    }
+}
