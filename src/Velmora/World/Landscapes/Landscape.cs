@@ -9,6 +9,12 @@ public sealed class Landscape : Component
     /// <summary>So many cells around its map a camera may see, in a window of any shape.</summary>
     const int Beyond = 12;
 
+    /// <summary>
+    /// Feet stand at the middle of a cell's place but low on the cell that is seen, so the ground lies a little higher. Flat
+    /// things follow it by their pictures' pivots.
+    /// </summary>
+    static readonly Vector2 lift = new(0, 12f / Frame.ArtPixels);
+
     /// <summary>A hero who walks through a door can't wait for every leaf, so what was laid once is kept.</summary>
     static readonly ConditionalWeakTable<MapFile, Layout> laid = [];
 
@@ -16,6 +22,7 @@ public sealed class Landscape : Component
     public static Landscape Lay(SceneObject place, MapFile map)
     {
         var landscape = place.AddChild("Landscape").Add<Landscape>();
+        landscape.Object.LocalPosition = lift;
         Laid(map, place.Game.Pictures).PutInto(landscape.Object);
         return landscape;
     }
