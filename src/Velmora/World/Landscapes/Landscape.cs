@@ -7,7 +7,7 @@ namespace Velmora.World.Landscapes;
 public sealed class Landscape : Component
 {
     /// <summary>So many cells around its map a camera may see, in a window of any shape.</summary>
-    const int Beyond = 12;
+    const int Beyond = 13;
 
     /// <summary>
     /// Feet stand at the middle of a cell's place but low on the cell that is seen, so the ground lies a little higher. Flat
