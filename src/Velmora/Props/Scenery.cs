@@ -1,9 +1,30 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Props;
 
-/// <summary>Stands in the way and does nothing else.</summary>
-[Template("B-Rock")]
-[Template("B-Stump")]
-[Template("AB-ForestTree")]
+/// <summary>Stands in the way and does nothing else. Where a kind has several pictures, its cell chooses one.</summary>
+[Template("B-Rock", "picture=rock shadow=16")]
+[Template("B-Stump", "picture=stump shadow=16")]
+[Template("DP-Bush", "picture=berry_bush shadow=20")]
 [Template("AP-Butterfly")]
-[Template("DP-Bush")]
-public sealed class Scenery : GridThing;
+public sealed class Scenery : GridThing
+{
+    Picture[] pictures = [];
+    Sprite sprite = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        if (!parameters.Has("picture"))
+            return;
+        pictures = [.. Game.Pictures.Subject(parameters.Text("picture")).Pictures.Values];
+        Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
+        sprite = Object.AddChild("Picture").Add(new Sprite());
+    }
+
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        if (pictures.Length > 0)
+            sprite.Picture = pictures[(int)(Chance.Of(cell.x, cell.y, 33) * pictures.Length)];
+    }
+}

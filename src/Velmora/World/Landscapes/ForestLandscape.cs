@@ -217,7 +217,7 @@ sealed class ForestLandscape
             pictures["forest_tree/blossom"],
             pictures["fir/tall"],
         ];
-        var shadow = pictures["undergrowth/shadow"];
+        var shadow = pictures["shadow/20"];
         var feet = new List<(int, int)>();
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
@@ -229,7 +229,7 @@ sealed class ForestLandscape
                 continue;
 
             var (middle, foot) = (x * Tile + 16 + (openLeft ? 10 : -10), row * Tile + 34);
-            layout.Stand(shadow, middle - (int)shadow.Size.X / 2, foot - 7, foot - 1);
+            layout.Stand(shadow, middle - (int)shadow.Pivot.X, foot - (int)shadow.Pivot.Y, foot - 1);
             layout.Stand(trees[land.Pick(trees.Length, x, row, 71)], middle, foot);
             feet.Add((middle, foot));
         }

@@ -1,11 +1,13 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>What drifts and flies about outdoors.</summary>
+/// <summary>What drifts and flies about outdoors, and the shadows of what stands there.</summary>
 sealed class Air : ISubjects
 {
     public void AddTo(Album album)
     {
         album.Add("cloud/shadow", CloudShadow);
+        foreach (var half in new[] { 8, 12, 16, 20, 24 })
+            album.Add($"shadow/{half}", () => Picture.Shadow(64, 12, 32, 6, half).At(32, 7)); // half its width
         album.Add("wall_dust/leaf", () => Bits([".ll3.", "l3332", ".3221"], Leaf));
         album.Add("wall_dust/leaf-small", () => Bits(["l3.", "321"], Leaf));
         album.Add("wall_dust/chip", () => Bits(["33.", "332", ".22"], Cream));

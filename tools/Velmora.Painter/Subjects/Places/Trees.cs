@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>The Forest's tall trees: 60 x 74 on one tile.</summary>
+/// <summary>What grows alone in the Forest: tall trees, 60 x 74 on one tile, bushes, mushrooms, and a stump.</summary>
 sealed class Trees : ISubjects
 {
     readonly record struct Puff(double X, double Y, double Radius, int Step);
@@ -15,6 +15,9 @@ sealed class Trees : ISubjects
         );
         album.Add("fir/fir", () => Foliage.Fir());
         album.Add("fir/tall", () => Foliage.Fir(52, 74));
+        album.Add("berry_bush/berry_bush", BerryBush);
+        album.Add("stump/stump", Stump);
+        album.Add("toadstools/toadstools", Toadstools);
     }
 
     static Picture Tree(string pose, Puff[] puffs, Ramp ramp)
@@ -54,6 +57,60 @@ sealed class Trees : ISubjects
         fig.Left = 32;
         Crown(fig, puffs, ramp);
         return fig.Finish($"forest_tree/{pose}").Image();
+    }
+
+    static Picture BerryBush()
+    {
+        var fig = Standing(48, 48, 47);
+        Crown(fig, Bushy, Leaf);
+        (int, int)[] berries = [(-2, -27), (-10, -20), (7, -18), (-6, -12), (14, -11), (3, -10), (-14, -10), (11, -9)];
+        foreach (var (x, y) in berries)
+            fig.Stamp(x, y, ["Rb", "br"]);
+        return fig.Finish("berry_bush/berry_bush").Image();
+    }
+
+    /// <summary>Cut wood: rings on the pale top, long seams in the bark, two orange mushrooms.</summary>
+    static Picture Stump()
+    {
+        var fig = Standing(48, 48, 47);
+        fig.Part(Tube((-12, -8, 2), (-13, -4.7, 2.1)), Wood);
+        fig.Part(Tube((7.5, -8, 3.9), (15, -3.3, 0.8)), Wood);
+        fig.Part(Tube((-7.5, -6, 4.3), (-10, -3, 1.5)), Wood);
+        fig.Part(Tube((0, -4.4, 2), (4, -2.6, 1.6)), Wood);
+        var bark = Polygon([(-11.4, -22), (10.5, -20), (13, -6.8), (6.8, -2.6), (-12.7, -3.3), (-11.6, -7.5)], 2);
+        var trunk = fig.Part(bark, Wood, seam: Seam.None);
+        fig.Shade(
+            trunk,
+            (x, y) =>
+                x > 9 && x >= -17 - y * 1.1 ? 1
+                : x < -17 - y * 1.1 ? 3
+                : 2
+        );
+        foreach (var x in new[] { -6, 2, 8 })
+            fig.Fill(Box(x, -15, x + 1, -6), Wood, 1, trunk);
+        var top = fig.Part(Ellipse(0, -20.6, 11.3, 5.5, 2.2), Path, flat: 3, glossy: true);
+        fig.Shade(top & fig.Mask((x, y) => x + y * 2 < -46), 4);
+        fig.Shade(
+            top & fig.Mask((x, y) => Hypot((x + 0.5) / 10.9, (y + 20.5) / 5.6) is > 0.65 and < 0.8 or > 0.3 and < 0.45),
+            1
+        );
+        foreach (var (x, y) in new[] { (12, -11), (13, -7) })
+            fig.Part(Ellipse(x, y, 3, 2), Ember, light: 0.1);
+        return fig.Finish("stump/stump").Image();
+    }
+
+    /// <summary>Red caps with pale spots: the Forest's accent.</summary>
+    static Picture Toadstools()
+    {
+        var fig = Standing(48, 48, 47);
+        foreach (var (x, y, radius, foot) in new[] { (-1, -17.2, 11.6, 4.4), (7.8, -9.5, 4.8, 1.8) })
+        {
+            fig.Part(Ellipse(x + 0.2, y * 0.35, foot, -y * 0.29, 2.9), Cream);
+            fig.Part(Ellipse(x, y, radius, radius * 0.75, 2.4), Berry, light: 0.05, contact: 1);
+        }
+        foreach (var (x, y) in new[] { (-5, -22), (3, -23), (-9, -15), (-3, -15), (4, -16) })
+            fig.Stamp(x, y, ["CC", "cc"]);
+        return fig.Finish("toadstools/toadstools").Image();
     }
 
     /// <summary>
@@ -121,5 +178,23 @@ sealed class Trees : ISubjects
         new(24.5, -36.5, 2.5, 1), new(21.5, -47.5, 2.5, 3), new(18.5, -33.5, 4, 1), new(-15.5, -59.5, 4.5, 3),
         new(16.5, -31.5, 3, 1), new(11.5, -49.5, 2.5, 3), new(-13.5, -58.5, 3, 3), new(8.5, -27.5, 5, 1),
         new(2.5, -25.5, 5, 1), new(-12.5, -40.5, 2.5, 3), new(-18.5, -30.5, 3, 1),
+    ];
+
+    // csharpier-ignore
+    static readonly Puff[] Bushy =
+    [
+        new(8.5, -22.5, 6, 2), new(-7.5, -23.5, 6, 3), new(0.5, -24.5, 4.5, 2), new(-7.5, -15.5, 10, 2),
+        new(-9.5, -7.5, 5, 2), new(5.5, -17.5, 4, 3), new(-11.5, -4.5, 4.5, 1), new(-4.5, -17.5, 4.5, 2),
+        new(-0.5, -23.5, 5.5, 3), new(11.5, -7.5, 5.5, 1), new(-3.5, -16.5, 2, 2), new(-13.5, -7.5, 2, 3),
+        new(5.5, -15.5, 5.5, 3), new(4.5, -12.5, 3.5, 2), new(12.5, -5.5, 2, 1), new(-9.5, -16.5, 4, 3),
+        new(-6.5, -12.5, 6, 1), new(11.5, -16.5, 5.5, 2), new(-12.5, -16.5, 4.5, 3), new(16, -11.5, 5, 1),
+        new(-0.5, -9.5, 7.5, 2), new(-8.5, -9.5, 2, 3), new(5.5, -13.5, 6.5, 2), new(11.5, -10.5, 3, 1),
+        new(-0.5, -26.5, 2.5, 3), new(7.5, -9.5, 4.5, 2), new(3.5, -11.5, 6.5, 2), new(1.5, -24.5, 2, 2),
+        new(-4.5, -24.5, 5, 3), new(-0.5, -22.5, 2, 3), new(-8.5, -12.5, 5, 2), new(-4.5, -20.5, 2.5, 3),
+        new(-14.5, -9.5, 4, 1), new(6.5, -15.5, 3, 3), new(-12.5, -8.5, 4, 1), new(-11.5, -5.5, 4.5, 1),
+        new(-12.5, -7.5, 2.5, 2), new(-13.5, -13.5, 2.5, 2), new(4.5, -24.5, 3.5, 3), new(4.5, -5.5, 2.5, 2),
+        new(-15.5, -11.5, 5, 2), new(-3.5, -9.5, 3.5, 1), new(4.5, -6.5, 5.5, 2), new(-3.5, -5.5, 5, 2),
+        new(-0.5, -10.5, 2, 2), new(-4.5, -6.5, 5, 1), new(17.5, -10.5, 3, 1), new(7.5, -4.5, 2.5, 1),
+        new(-11.5, -3.5, 2, 1), new(-12.5, -18.5, 2.5, 3), new(19, -14.5, 2, 1), new(-3.5, -5.5, 2.5, 1),
     ];
 }

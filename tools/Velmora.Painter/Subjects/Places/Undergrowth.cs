@@ -30,7 +30,6 @@ sealed class Undergrowth : ISubjects
         album.Add("undergrowth/flowers-cream", () => Flowers(Cream));
         album.Add("undergrowth/flowers-petal", () => Flowers(Petal));
         album.Add("undergrowth/flowers-violet", () => Flowers(Violet));
-        album.Add("undergrowth/shadow", () => Picture.Shadow(64, 12, 32, 6, 22));
         album.Add("undergrowth/fern", Fern);
         album.Add("undergrowth/pebbles", Pebbles);
         album.Add("undergrowth/reeds", Reeds);
