@@ -52,7 +52,7 @@ public sealed class Checkpoint : Location
             Place(thing);
 
         var (cameraX, cameraY) = map.Camera ?? (map.Width / 2f, 1 - map.Height / 2f);
-        minCameraPosition = maxCameraPosition = new Vector2(cameraX, cameraY);
+        minCameraPosition = maxCameraPosition = new Vector2(cameraX, cameraY) + Landscape.Lift;
         HeartCell = PlaceForHeart();
         alreadyLoaded = true;
     }

@@ -1,3 +1,4 @@
+using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
 namespace Velmora.World;
@@ -45,8 +46,13 @@ public abstract class Location : Component
     /// <summary>Where the camera's middle may go: x from min to max, y from max (below) up to min.</summary>
     public Vector2 minCameraPosition;
     public Vector2 maxCameraPosition;
-    public Vector2 minCameraPositionFix;
-    public Vector2 maxCameraPositionFix;
+
+    /// <summary>
+    /// Added to what follows from the map. The camera rises with the ground, and at the upper end a little further: there
+    /// two rows lie under the bars, as many as at the lower end, so a stage of 16 rows stands still between them.
+    /// </summary>
+    public Vector2 minCameraPositionFix = Landscape.Lift + new Vector2(0, 0.75f);
+    public Vector2 maxCameraPositionFix = Landscape.Lift;
     public bool fixCameraOnTop;
 
     /// <summary>The door by which the hero came or went last.</summary>

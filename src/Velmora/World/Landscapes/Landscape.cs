@@ -13,7 +13,7 @@ public sealed class Landscape : Component
     /// Feet stand at the middle of a cell's place but low on the cell that is seen, so the ground lies a little higher. Flat
     /// things follow it by their pictures' pivots.
     /// </summary>
-    static readonly Vector2 lift = new(0, 12f / Frame.ArtPixels);
+    public static readonly Vector2 Lift = new(0, 12f / Frame.ArtPixels);
 
     /// <summary>A hero who walks through a door can't wait for every leaf, so what was laid once is kept.</summary>
     static readonly ConditionalWeakTable<MapFile, Layout> laid = [];
@@ -22,7 +22,7 @@ public sealed class Landscape : Component
     public static Landscape Lay(SceneObject place, MapFile map)
     {
         var landscape = place.AddChild("Landscape").Add<Landscape>();
-        landscape.Object.LocalPosition = lift;
+        landscape.Object.LocalPosition = Lift;
         Laid(map, place.Game.Pictures).PutInto(landscape.Object);
         return landscape;
     }
