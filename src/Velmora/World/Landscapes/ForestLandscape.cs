@@ -38,6 +38,8 @@ sealed class ForestLandscape
         LayHedges();
         LayCliffs();
         PutUpFences();
+        foreach (var door in land.Doors)
+            PutUpPosts(door);
         new Ponds(land, layout, pictures).Fill();
         woods.Grow(PlantTrees());
     }
@@ -204,6 +206,24 @@ sealed class ForestLandscape
             }
             var foot = row * Tile + 28;
             layout.Stand(pictures[$"fence/{links}"], x * Tile, foot - 38, foot);
+        }
+    }
+
+    /// <summary>Beside a gap in a hedge. The gate between them is a thing of its own.</summary>
+    void PutUpPosts(Doorway door)
+    {
+        var (left, top) = (door.X * Tile, door.Row * Tile);
+        switch (door.Side)
+        {
+            case Direction.Down:
+                layout.Stand(pictures["gate/low-open"], left - 12, top - 34, top + Tile + 4);
+                break;
+            case Direction.Left or Direction.Right:
+                layout.Stand(pictures["gate/side-open"], left - 12, top - 34, top + 4);
+                // The front one stands in the hedge below.
+                var post = pictures["gate/post"];
+                layout.Stand(post, left + 16 - (int)post.Size.X / 2, top + 46 - (int)post.Size.Y, top + 66);
+                break;
         }
     }
 

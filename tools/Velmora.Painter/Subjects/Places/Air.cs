@@ -8,8 +8,8 @@ sealed class Air : ISubjects
         album.Add("cloud/shadow", CloudShadow);
         foreach (var half in new[] { 8, 12, 16, 20, 24 })
             album.Add($"shadow/{half}", () => Picture.Shadow(64, 12, 32, 6, half).At(32, 7)); // half its width
-        album.Add("wall_dust/leaf", () => Bits([".ll3.", "l3332", ".3221"], Leaf));
-        album.Add("wall_dust/leaf-small", () => Bits(["l3.", "321"], Leaf));
+        album.Add("wall_dust/leaf", Leaf);
+        album.Add("wall_dust/leaf-small", SmallLeaf);
         album.Add("wall_dust/chip", () => Bits(["33.", "332", ".22"], Cream));
         album.Add("wall_dust/puff", () => Puff(4.5));
         album.Add("wall_dust/puff-small", () => Puff(2.5));
@@ -37,6 +37,10 @@ sealed class Air : ISubjects
         );
         return new(fig.Width, fig.Height, (x, y) => clouds[x, y] ? Colour(Ink, 0, 26) : Rgba.Clear);
     }
+
+    public static Picture Leaf() => Bits([".ll3.", "l3332", ".3221"], Ramp.Leaf);
+
+    public static Picture SmallLeaf() => Bits(["l3.", "321"], Ramp.Leaf);
 
     /// <summary>Digits are steps of the ramp.</summary>
     static Picture Bits(string[] rows, Ramp ramp)

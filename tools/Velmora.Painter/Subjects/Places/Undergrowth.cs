@@ -22,11 +22,6 @@ sealed class Undergrowth : ISubjects
             var links = k;
             album.Add($"fence/{links}", () => Fence((Links)links));
         }
-        album.Add("gate/side-shut", () => SideGate(isShut: true));
-        album.Add("gate/side-open", () => SideGate(isShut: false));
-        album.Add("gate/low-shut", () => LowGate(isShut: true));
-        album.Add("gate/low-open", () => LowGate(isShut: false));
-        album.Add("gate/post", GatePost);
         album.Add("undergrowth/flowers-cream", () => Flowers(Cream));
         album.Add("undergrowth/flowers-petal", () => Flowers(Petal));
         album.Add("undergrowth/flowers-violet", () => Flowers(Violet));
@@ -77,7 +72,7 @@ sealed class Undergrowth : ISubjects
         return fig.Image().At(24, 44);
     }
 
-    // ---- fences and gates
+    // ---- fences
 
     /// <summary>Where a fence goes on.</summary>
     [Flags]
@@ -109,58 +104,6 @@ sealed class Undergrowth : ISubjects
             foreach (var x in new[] { -3, 1 })
                 fig.Part(Box(x, top, x + 2, bottom, 0.6), Wood, flat: 3);
         }
-    }
-
-    static void Pillar(Figure fig, double x, double foot)
-    {
-        fig.Part(Box(x - 5, foot - 22, x + 5, foot, 2), Stone);
-        fig.Part(Ellipse(x, foot - 22, 6.4, 3.2, 2.6), Stone, light: 0.2);
-        fig.Part(Ellipse(x, foot - 26, 3, 3), Gold, glossy: true, contact: 1);
-    }
-
-    /// <summary>Stands in front of a side gate, in the hedge below it.</summary>
-    static Picture GatePost()
-    {
-        var fig = new Figure(16, 32, origin: (8, 30));
-        Pillar(fig, 0, 0);
-        return fig.Image().At(8, 30);
-    }
-
-    static Figure GateFigure() => new(56, 84, origin: (12, 34));
-
-    /// <summary>Closes a gap in the lower hedge.</summary>
-    static Picture LowGate(bool isShut)
-    {
-        var fig = GateFigure();
-        if (isShut)
-        {
-            for (var k = 0; k < 4; k++)
-                fig.Part(Box(5 + k * 5.6, 3, 10.4 + k * 5.6, 24, 0.8), Wood, flat: k == 0 ? 3 : 2);
-            foreach (var y in new[] { 7, 18 })
-                fig.Part(Box(4, y, 28, y + 2, 0.5), Steel, flat: 2);
-            fig.Part(Ellipse(16, 13, 4, 4), Gold, glossy: true, contact: 1);
-        }
-        foreach (var x in new[] { -1, 33 })
-            Pillar(fig, x, 26);
-        return fig.Image();
-    }
-
-    /// <summary>Closes a gap in a hedge that runs up and down: seen along its boards.</summary>
-    static Picture SideGate(bool isShut)
-    {
-        var fig = GateFigure();
-        Pillar(fig, 16, 1);
-        if (isShut)
-        {
-            fig.Part(Box(10, -13, 22, 25, 1), Wood, flat: 2);
-            foreach (var (left, right, step) in new[] { (10, 12, 3), (15, 16, 1), (19, 20, 1) })
-                fig.Fill(Box(left, -13, right, 25), Wood, step);
-            foreach (var y in new[] { -9, 16 })
-                fig.Part(Box(9, y, 23, y + 2, 0.5), Steel, flat: 2);
-            fig.Part(Ellipse(16, 5, 4.6, 4.6), Gold, glossy: true, contact: 1);
-            fig.Stamp(15, 3, ["kk", "kk", "kk"], new() { ['k'] = (Gold, 0) });
-        }
-        return fig.Image();
     }
 
     // ---- small things
