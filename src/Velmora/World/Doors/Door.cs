@@ -5,7 +5,7 @@ namespace Velmora.World;
 /// <summary>
 /// Shows whether a way is open. It moves nobody and changes no cell: the hero's step reads <see cref="open"/>.
 /// </summary>
-[Template("DO-Door", "picture=wooden_door")]
+[Template("DO-Door", "picture=forest_door")]
 public class Door : GridThing
 {
     public enum StageOrder

@@ -209,12 +209,19 @@ sealed class ForestLandscape
         }
     }
 
-    /// <summary>Beside a gap in a hedge. The gate between them is a thing of its own.</summary>
+    /// <summary>Lanterns beside an upper door, posts beside a gap in a hedge. The doors are things of their own.</summary>
     void PutUpPosts(Doorway door)
     {
         var (left, top) = (door.X * Tile, door.Row * Tile);
         switch (door.Side)
         {
+            case Direction.Up:
+                foreach (var middle in new[] { left + 16 - 36, left + 16 + 36 })
+                {
+                    LayShadow("shadow/8", middle, top + Tile + 8);
+                    layout.Stand(pictures["lantern/lantern"], middle, top + Tile + 8);
+                }
+                break;
             case Direction.Down:
                 layout.Stand(pictures["gate/low-open"], left - 12, top - 34, top + Tile + 4);
                 break;
@@ -237,7 +244,6 @@ sealed class ForestLandscape
             pictures["forest_tree/blossom"],
             pictures["fir/tall"],
         ];
-        var shadow = pictures["shadow/20"];
         var feet = new List<(int, int)>();
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
@@ -249,11 +255,17 @@ sealed class ForestLandscape
                 continue;
 
             var (middle, foot) = (x * Tile + 16 + (openLeft ? 10 : -10), row * Tile + 34);
-            layout.Stand(shadow, middle - (int)shadow.Pivot.X, foot - (int)shadow.Pivot.Y, foot - 1);
+            LayShadow("shadow/20", middle, foot);
             layout.Stand(trees[land.Pick(trees.Length, x, row, 71)], middle, foot);
             feet.Add((middle, foot));
         }
         return feet;
+    }
+
+    void LayShadow([ContentName(ContentKind.Picture)] string name, int middle, int foot)
+    {
+        var shadow = pictures[name];
+        layout.Stand(shadow, middle - (int)shadow.Pivot.X, foot - (int)shadow.Pivot.Y, foot - 1);
     }
 
     bool IsNearGate(int x, int row)

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// Gates close gaps in hedges. Their posts always stand; the boards sink into the ground. All are drawn on the gap's cell,
-/// its upper left corner at 12, 34.
+/// The Forest's doors. Gates close gaps in hedges: their posts always stand, the boards sink into the ground. They are
+/// drawn on the gap's cell, its upper left corner at 12, 34. A wooden door leads through the cliff.
 /// </summary>
 sealed class Gates : ISubjects
 {
@@ -19,6 +19,8 @@ sealed class Gates : ISubjects
             album.Add($"forest_door_side/{name}", () => OnCell(SideBoards(Empty(), share)));
             album.Add($"forest_door_down/{name}", () => OnCell(LowBoards(Empty(), share)));
         }
+        album.Add("forest_door_up", CliffDoor, "shut", "ajar", "open");
+        album.Add("lantern/lantern", Lantern);
         album.Add("forest_door/leaf", Air.Leaf);
         album.Add("forest_door/leaf-small", Air.SmallLeaf);
     }
@@ -85,5 +87,88 @@ sealed class Gates : ISubjects
         if (share > 0.5)
             fig.Part(Ellipse(16, top + 10, 4, 4), Gold, glossy: true, contact: 1);
         return fig;
+    }
+
+    // ---- in a cliff
+
+    /// <summary>A round arch of hewn stones; boards, two steel bands, a golden lock.</summary>
+    static Picture CliffDoor(string pose)
+    {
+        var fig = Standing(56, 64, 63);
+        var arch = Union(Ellipse(0, -34, 19.6, 17.9), Box(-20, -34, 20, -1, 1));
+        var stones = fig.Part(arch, Stone, flat: 2);
+        fig.Shade(
+            stones,
+            (x, y) =>
+                x < 0 ? 3
+                : x > 16 || (x > 10 && y < -33) ? 1
+                : 2
+        );
+        fig.Fill(Within(arch, Box(-20, -60, -18, 0)), Stone, 4);
+        // Joints point to the middle of the arch; below it they are level.
+        foreach (var angle in new[] { -148, -133, -102, -78, -52, -28 })
+        {
+            var (cos, sin) = (Cos(Radians(angle)), Sin(Radians(angle)));
+            fig.Fill(Tube((14 * cos, -34 + 14 * sin, 0.4), (22 * cos, -34 + 20 * sin, 0.6)), Stone, 0, stones);
+        }
+        foreach (var y in new[] { -33, -23, -13, -3 })
+        {
+            fig.Fill(Box(-21, y, 21, y + 1), Stone, 0);
+            fig.Fill(Box(-20, y + 1, -15, y + 2), Stone, 4);
+        }
+        var inner = Union(Ellipse(0, -30, 13.7, 14.1, 2.2), Box(-14, -32, 14, -1, 1));
+        Boards(fig, inner);
+        fig.Part(Ellipse(0, -49.7, 4.4, 4.2), Gold, glossy: true, light: 0.1);
+        fig.Finish("forest_door_up/shut");
+        if (pose != "shut")
+            OpenWings(fig, inner, pose == "ajar" ? 8 : 3);
+        // It stands 8 below its cell's feet, at the cliff's edge.
+        return fig.Image().At(28, 55);
+    }
+
+    static void Boards(Figure fig, Shape inner)
+    {
+        var wood = fig.Part(inner, Wood, flat: 2);
+        fig.Fill(Within(inner, Box(-14, -60, -12, 0)), Wood, 1);
+        foreach (var (column, step) in new[] { (0, 0), (1, 3), (6, 1) })
+            fig.Shade(wood & fig.Mask((x, _) => Mod(Floor(x + 8), 7) == column), step);
+        foreach (var y in new[] { -33, -13 })
+        {
+            for (var row = 0; row < 4; row++)
+                fig.Fill(Within(inner, Box(-20, y + row, 20, y + row + 1)), Steel, 3 - row);
+            foreach (var x in new[] { -11, -4, 3, 10 })
+                fig.Stamp(x, y + 1, ["S"]);
+        }
+        fig.Part(Ellipse(0, -21.5, 4.5, 4.7), Gold, glossy: true, light: 0.1);
+        fig.Fill(Box(-1, -25, 1, -19), Ink, 0);
+    }
+
+    /// <summary>Two wings, seen from their edges, and between them the way on.</summary>
+    static void OpenWings(Figure fig, Shape inner, double wide)
+    {
+        var way = fig.Mask(Within(inner, Box(-14 + wide, -60, 14 - wide, -1)));
+        fig.Paint(way, Path, 2);
+        fig.Paint(way & ~(way.Shifted(0, 5) & way.Shifted(2, 0)), Path, 1);
+        fig.Paint(way.Beside() & ~way & fig.Mask(inner), Wood, 0);
+        // No threshold between the two ways.
+        fig.Fill(Box(-14 + wide, -3, 14 - wide, 1), Path, 2);
+    }
+
+    /// <summary>Red roof, warm glass, a wooden post on a stone foot.</summary>
+    static Picture Lantern()
+    {
+        var fig = Standing(48, 48, 47);
+        fig.Dx = -0.5;
+        fig.Part(Ellipse(0, -3.5, 4.5, 2.4, 3.7), Stone, light: 0.15);
+        fig.Part(Box(-1.5, -22, 1.5, -5, 1), Wood, flat: 2);
+        fig.Fill(Box(-1.5, -22, -0.5, -5), Wood, 3);
+        fig.Fill(Box(0.5, -22, 1.5, -5), Wood, 1);
+        fig.Part(Polygon([(-5.5, -25), (5.5, -25), (6.5, -23), (-6.5, -23)], 1), Wood, flat: 2);
+        fig.Fill(Box(-5.5, -25, 5.5, -24), Wood, 3);
+        var glass = fig.Part(Box(-6.5, -35, 6.5, -26, 1), Gold, flat: 2);
+        fig.Fill(Ellipse(-2.4, -34, 6.7, 3.4), Gold, 3, glass);
+        fig.Fill(Ellipse(-3.8, -33.8, 6.7, 6.5), Gold, 4, glass);
+        fig.Part(Within(Ellipse(0, -35.4, 7.4, 6.1), Box(-20, -60, 20, -36)), Berry, light: -0.15);
+        return fig.Finish("lantern/lantern").Image();
     }
 }
