@@ -22,7 +22,7 @@ static class Program
 
     static int Play(Preferences preferences, Options options)
     {
-        using var game = GameScene.Create(
+        using var game = LoadingManager.Begin(
             new Outside
             {
                 Seed = (ulong)Environment.TickCount64,
@@ -35,7 +35,6 @@ static class Program
             }
         );
         options.Apply();
-        game.Root.AddChild("Start").Add<LoadingManager>();
-        return GameWindow.Run(game, "Velmora", game.Draw, icon: game.Pictures["dog_head/front"]);
+        return GameWindow.Run(game, "Velmora", icon: game.Pictures["dog_head/front"]);
     }
 }

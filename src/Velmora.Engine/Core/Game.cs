@@ -85,6 +85,11 @@ public sealed class Game : IDisposable
 
     internal readonly List<Drawable> drawables = [];
 
+    /// <summary>
+    /// Makes another game that is to follow this one, in the same outside. Whoever runs this one ends it after the step.
+    /// </summary>
+    public Func<Game>? Successor { get; set; }
+
     /// <summary>Makes this the game that <see cref="Current"/> answers with, for whoever plays several on one thread.</summary>
     public Game Enter()
     {

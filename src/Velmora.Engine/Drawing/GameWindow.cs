@@ -10,9 +10,9 @@ namespace Velmora.Engine.Drawing;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
-    readonly Game game;
+    Game game;
     readonly ScreenState screen;
-    readonly Action<Frame> draw;
+    readonly Action<Frame>? draw;
     readonly Frame frame = new();
     readonly Pace pace = new();
     readonly Host host;
@@ -22,7 +22,7 @@ public sealed class GameWindow : IDisposable
     bool isTyping = true;
     bool isFitted;
 
-    GameWindow(Host host, Game game, Action<Frame> draw)
+    GameWindow(Host host, Game game, Action<Frame>? draw)
     {
         this.host = host;
         this.game = game;
@@ -36,7 +36,7 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Plays until the window closes.</summary>
     /// <returns>The program's exit code. Where no window can open, one sentence on the error output says why.</returns>
-    public static int Run(Game game, string title, Action<Frame> draw, Picture? icon = null)
+    public static int Run(Game game, string title, Action<Frame>? draw = null, Picture? icon = null)
     {
         using var host = new Host(title);
         if (!Sdl.HasDisplay)
@@ -79,6 +79,8 @@ public sealed class GameWindow : IDisposable
     {
         FollowWindow();
         game.Advance(pace.TakeElapsed());
+        if (game.Successor is { } begin)
+            Follow(begin);
         if (screen.IsClosing)
             host.Exit();
         SwitchTyping(game.Input.IsTyping);
@@ -91,7 +93,10 @@ public sealed class GameWindow : IDisposable
         if (events.IsMinimised)
             return;
         frame.Begin(screen.Size);
-        draw(frame);
+        if (draw is null)
+            game.Draw(frame);
+        else
+            draw(frame);
         renderer!.Draw(frame);
     }
 
@@ -108,6 +113,16 @@ public sealed class GameWindow : IDisposable
         screen.TakeShots(renderer!.Shoot);
         Sdl.FinishPicture();
         pace.Wait();
+    }
+
+    /// <summary>Another running game takes over the window and the loudspeaker.</summary>
+    void Follow(Func<Game> begin)
+    {
+        var speaker = game.Mixer.Speaker;
+        game.Mixer.Speaker = null;
+        game.Dispose();
+        game = begin();
+        game.Mixer.Speaker = speaker;
     }
 
     // ---- Size and place

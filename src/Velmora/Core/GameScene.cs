@@ -19,6 +19,7 @@ public static class GameScene
         managers.Add<SharedCounters>();
         managers.Add<SavedMark>();
         managers.Add<MoneyQuestion>();
+        managers.Add<StorageNotice>();
         managers.Add<SaveManager>();
         managers.Add<AudioManager>();
         managers.Add<InternetChecker>();

@@ -120,4 +120,19 @@ public sealed class LoadingManager : Manager<LoadingManager>
         ScreenLoading.Instance.Call(ScreenLoading.Instance.Hide, HideSeconds);
         LocationManager.Instance.LoadCurrentStage();
     }
+
+    /// <summary>The game from its first picture on.</summary>
+    public static Game Begin(Outside outside)
+    {
+        var game = GameScene.Create(outside);
+        game.Root.AddChild("Start").Add<LoadingManager>();
+        return game;
+    }
+
+    /// <summary>Forgets the progress. What runs still has it in mind, so a new running game follows.</summary>
+    public void BeginAnew()
+    {
+        SaveManager.Instance.EraseSave();
+        Game.Successor = () => Begin(Game.Outside);
+    }
 }

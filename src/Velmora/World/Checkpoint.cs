@@ -61,6 +61,19 @@ public sealed class Checkpoint : Location
     public DoorCheckpoint? GetDoorToSpawn(Direction facingDirection) =>
         doors.Find(door => door.direction == facingDirection.OpositeDirection()) as DoorCheckpoint;
 
+    /// <summary>Unless he leaves before.</summary>
+    public void OpenWayOn(float afterSeconds)
+    {
+        StartRoutine(Open());
+
+        IEnumerator<Wait> Open()
+        {
+            yield return Wait.Seconds(afterSeconds);
+            WayOn.Open(1);
+            SaveManager.Instance.VisitedCheckpoint = true;
+        }
+    }
+
     public void PutOutTorches()
     {
         CameraController.Instance._camera.Ambient = Dark;

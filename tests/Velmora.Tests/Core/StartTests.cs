@@ -12,14 +12,15 @@ namespace Velmora.Tests.Core;
 
 public sealed class StartTests : IDisposable
 {
-    readonly Preferences stored = new();
+    Preferences stored = new();
     Game game = null!;
 
     /// <summary>From the open window on.</summary>
     void Start(string culture = "")
     {
-        game = GameScene.Create(new Outside { Preferences = stored, Culture = CultureInfo.GetCultureInfo(culture) });
-        game.Root.Add<LoadingManager>();
+        game = LoadingManager.Begin(
+            new Outside { Preferences = stored, Culture = CultureInfo.GetCultureInfo(culture) }
+        );
     }
 
     void Wait(double seconds)
@@ -68,6 +69,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_begins_anew_gets_a_new_running_game()
+    {
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 5);
+        Start();
+        Wait(5);
+        LoadingManager.Instance.BeginAnew();
+        using var old = game;
+        game = old.Successor!();
+        Wait(2);
+        Assert.Equal("forest-00", LocationManager.Instance.currentLocation?.Object.Name);
+    }
+
+    [Fact]
     public void A_server_that_never_answers_holds_nobody_up_and_may_answer_late()
     {
         stored.Set("AcceptedPrivacyPolicy", 1);
@@ -82,6 +97,30 @@ public sealed class StartTests : IDisposable
         LoadingManager.Instance.OnFailTologin();
         Wait(2);
         Assert.Same(place, LocationManager.Instance.currentLocation);
+    }
+
+    [Fact]
+    public void Who_has_lost_his_save_hears_of_it_when_he_can_play()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "save"), "no database");
+            using (stored = Preferences.Open(Path.Combine(folder, "save")))
+            {
+                stored.Set("AcceptedPrivacyPolicy", 1);
+                Start();
+                Wait(5);
+                Assert.True(ScreenPopup.Instance.isOpen);
+                ScreenPopup.Instance.ButtonOk();
+                Wait(1);
+                Assert.False(ScreenPopup.Instance.isOpen);
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     [Theory]

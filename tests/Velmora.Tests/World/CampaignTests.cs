@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
+using Velmora.World;
 
 namespace Velmora.Tests.World;
 
@@ -46,5 +47,44 @@ public sealed class CampaignTests
             seen = game.HeroOnScreen;
         }
         Assert.Equal(1, game.Game.Time.Game.Now - began, 0.01);
+    }
+
+    [Fact]
+    public void On_the_way_nobody_hurts_him_and_another_pause_goes_on_behind_the_door()
+    {
+        using var game = new TestCampaign(stored);
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.StandBefore(game.Stage.GetExitDoor()!);
+        game.Press(Direction.Right);
+        game.WaitUntil(() => game.Game.Time.IsPaused);
+        Assert.True(game.Hero.invulnerable);
+
+        var menu = game.Game.Time.Pauses.Take();
+        game.Wait(3);
+        Assert.True(game.Game.Time.IsPaused);
+        Assert.False(game.Hero.canMove);
+
+        menu.Dispose();
+        game.Wait(1);
+        Assert.Equal((true, false), (game.Hero.canMove, game.Hero.invulnerable));
+    }
+
+    [Fact]
+    public void Who_finds_a_way_back_open_meets_the_places_again_and_loses_nothing()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-04");
+        foreach (var place in (string[])["forest-03", "Room 1", "forest-02"])
+        {
+            var back = (game.Room?.doors ?? game.Stage.doors).Find(door =>
+                door.stageOrder == Door.StageOrder.Previous
+            )!;
+            back.Open(speed: 1, playParticle: false);
+            game.WalkThrough(back);
+            Assert.Equal(place, game.Place);
+        }
+        Assert.Equal(3, game.Save.currentStageId);
+        game.GoOn();
+        Assert.Equal("Room 1", game.Place);
     }
 }

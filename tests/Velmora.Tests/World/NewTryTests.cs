@@ -79,6 +79,21 @@ public sealed class NewTryTests
     }
 
     [Fact]
+    public void Before_the_first_room_a_refused_revive_begins_the_stage_anew()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-02");
+        var old = game.Stage;
+        Kill(game);
+        game.Wait(2.3);
+        ScreenPopup.Instance.ButtonNo();
+        game.Wait(0.1);
+
+        Assert.NotSame(old, game.Stage);
+        Assert.Equal(("forest-02", 2, 5), (game.Place, game.Hero.HP, game.Save.Energy));
+    }
+
+    [Fact]
     public void The_second_stage_teaches_so_a_defeat_costs_nothing()
     {
         using var game = new TestCampaign(stored);

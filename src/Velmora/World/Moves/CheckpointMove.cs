@@ -50,10 +50,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
             hero.TryMove(way);
         yield return Wait.Seconds(0.3f);
 
-        journey.Dispose();
-        yield return Wait.Seconds(fromTown ? 0.2f : 0.5f);
-        room.WayOn.Open(1);
-        SaveManager.Instance.VisitedCheckpoint = true;
+        room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
     }
 
     /// <summary>One step further than ever before is stored; who walks old ways stores nothing.</summary>

@@ -1,0 +1,17 @@
+using Velmora.Engine.Storage;
+
+namespace Velmora.UI;
+
+/// <summary>Tells the player when his game can't be kept, as soon as he has it before him.</summary>
+public sealed class StorageNotice : Component
+{
+    protected override void Start() => StartRoutine(Listen());
+
+    IEnumerator<Wait> Listen()
+    {
+        yield return Wait.Until(() => LocationManager.Instance.currentLocation is not null);
+        yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
+        SaveManager.Instance.InTrouble += trouble =>
+            ScreenPopup.Instance.ShowPopupOk("Message", trouble == StorageTrouble.Damaged ? "SaveDamaged" : "SaveFull");
+    }
+}
