@@ -27,6 +27,6 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
     public void ButtonPrivacyPolicy()
     {
         if (!Game.Outside.OpenLink(Addresses.PrivacyPolicy))
-            ScreenPopup.Instance.ShowPopupOk("PrivacyRead", Addresses.PrivacyPolicy);
+            ScreenPopup.Instance.ShowPopupOk("PrivacyRead", "FindUsHere", null, Addresses.PrivacyPolicy);
     }
 }
