@@ -125,7 +125,9 @@ public sealed class LoadingManager : Manager<LoadingManager>
     public static Game Begin(Outside outside)
     {
         var game = GameScene.Create(outside);
-        game.Root.AddChild("Start").Add<LoadingManager>();
+        var start = game.Root.AddChild("Start");
+        start.Add<LoadingManager>();
+        start.Add<ServerTime>();
         return game;
     }
 

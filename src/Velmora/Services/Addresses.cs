@@ -1,7 +1,10 @@
 namespace Velmora.Services;
 
-/// <summary>Where the game's own pages are. An empty address hides the button that needs it.</summary>
+/// <summary>Where the game's own pages and its server are.</summary>
 public static class Addresses
 {
-    public const string PrivacyPolicy = "https://velmora.example/privacy-policy/";
+    const string Server = "https://velmora.example/";
+
+    public const string ServerTime = Server + "server_velmora/GetServerTime.php";
+    public const string PrivacyPolicy = Server + "privacy-policy/";
 }

@@ -69,6 +69,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void The_servers_clock_counts_as_soon_as_it_can_be_asked()
+    {
+        game = LoadingManager.Begin(new Outside { Web = Web.Answering(_ => "12/31/2030 23:59:50") });
+        Wait(5);
+        Assert.False(game.ServerClock.IsKnown);
+        InternetChecker.Instance.Reachable = true;
+        Wait(6);
+        Assert.Equal(2030, game.ServerClock.Now.Year);
+    }
+
+    [Fact]
     public void Who_begins_anew_gets_a_new_running_game()
     {
         stored.Set("AcceptedPrivacyPolicy", 1);
