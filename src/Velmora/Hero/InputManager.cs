@@ -161,6 +161,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated
     void Measure()
     {
         var screen = Game.Outside.Screen;
+        landscapeMode = screen.IsLandscape;
         var density = screen.Density > 0 ? screen.Density : defaulDpi;
         multiplierScreenInch = screen.Height / density / ((float)defaultScreenHeight / defaulDpi);
         joystickMoveAmount = Math.Clamp(LongestPull / multiplierScreenInch, ShortestPull, LongestPull);

@@ -8,6 +8,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 {
     /// <summary>The half height for which places give their limits.</summary>
     const float UsualHalfHeight = 10;
+    const float LandscapeHalfHeight = 5.625f;
     const float PortraitShape = 9 / 16f;
     const float Ahead = 0.5f;
 
@@ -18,6 +19,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     const float LongestTrembleInPause = 0.2f;
 
     readonly List<Shaking> shakes = [];
+    PixelPerfectCamera view = null!;
     Vector2 velocity;
     double lastMoment;
 
@@ -127,8 +129,23 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     protected override void OnCreated()
     {
-        _camera = Object.Add<Camera>();
-        currentViewportResoltuion = Game.Outside.Screen.Size;
+        view = Object.Add<PixelPerfectCamera>();
+        _camera = view.cam;
+        FitWindow();
+        Game.Outside.Screen.Resized += FitWindow;
+    }
+
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWindow;
+
+    /// <summary>A wide window shows fewer rows, so that the hero stays large.</summary>
+    void FitWindow()
+    {
+        var screen = Game.Outside.Screen;
+        view.targetCameraHalfHeight = screen.IsLandscape ? LandscapeHalfHeight : UsualHalfHeight;
+        view.adjustCameraFOV();
+        ChangeViewportResolution(screen.Width, screen.Height);
+        if (LocationManager.InstanceOrNull?.currentLocation is not null)
+            UpdateCurrentCameraLimits();
     }
 
     public void Update()

@@ -1,0 +1,88 @@
+namespace Velmora.World;
+
+/// <summary>Sets how much its camera shows: so many units, in windows of any size and shape.</summary>
+public sealed class PixelPerfectCamera : Component, IUpdated
+{
+    public enum Dimension
+    {
+        Width,
+        Height,
+    }
+
+    public enum ConstraintType
+    {
+        None,
+        Horizontal,
+        Vertical,
+    }
+
+    const float UsualSize = 10;
+
+    public float assetsPixelsPerUnit = Frame.ArtPixels;
+
+    /// <summary>Which side of the window the wish below is about.</summary>
+    public Dimension targetDimension = Dimension.Height;
+    public float targetCameraHalfWidth = 2;
+    public float targetCameraHalfHeight = UsualSize;
+    public bool maxCameraHalfWidthEnabled;
+    public float maxCameraHalfWidth = 3;
+    public bool maxCameraHalfHeightEnabled;
+    public float maxCameraHalfHeight = 2;
+
+    /// <summary>Art pixels are as large as whole pixels of the screen, even if that shows a little more or less.</summary>
+    public bool pixelPerfect;
+
+    /// <summary>A smaller view is no view.</summary>
+    public float minSize = 5;
+
+    /// <summary>Half of what is seen, in units.</summary>
+    public Vector2 cameraSize { get; private set; }
+    public ConstraintType contraintUsed { get; private set; }
+
+    /// <summary>Pixels of the screen for one of the art.</summary>
+    public float ratio { get; private set; }
+    public Vector2 res { get; private set; }
+    public Camera cam = null!;
+
+    protected override void OnCreated() => cam = Get<Camera>() ?? Object.Add<Camera>();
+
+    protected override void OnEnabled() => adjustCameraFOV();
+
+    public void Update()
+    {
+        if (res != Game.Outside.Screen.Size)
+            adjustCameraFOV();
+    }
+
+    public void adjustCameraFOV()
+    {
+        res = Game.Outside.Screen.Size;
+        var wished =
+            targetDimension == Dimension.Height
+                ? Scale(res.Y, targetCameraHalfHeight)
+                : Scale(res.X, targetCameraHalfWidth);
+        var horizontal = maxCameraHalfWidthEnabled ? Scale(res.X, maxCameraHalfWidth) : 0;
+        var vertical = maxCameraHalfHeightEnabled ? Scale(res.Y, maxCameraHalfHeight) : 0;
+        var least = Math.Max(horizontal, vertical);
+        var rounded = pixelPerfect ? Whole(wished) : wished;
+
+        ratio = Math.Max(pixelPerfect ? MathF.Ceiling(least) : least, rounded);
+        cameraSize = res / (2 * ratio * assetsPixelsPerUnit);
+        contraintUsed =
+            Math.Min(rounded, wished) >= least ? ConstraintType.None
+            : horizontal > vertical ? ConstraintType.Horizontal
+            : ConstraintType.Vertical;
+        cam.HalfHeight = cameraSize.Y < minSize ? UsualSize : cameraSize.Y;
+    }
+
+    float Scale(float pixels, float halfUnits) => pixels / (2 * halfUnits * assetsPixelsPerUnit);
+
+    /// <summary>The whole number that shows most nearly as much; of two, the one that shows more.</summary>
+    static float Whole(float scale)
+    {
+        var above = MathF.Ceiling(scale);
+        if (above <= 1)
+            return 1;
+        return 1 / scale - 1 / above < 1 / (above - 1) - 1 / scale ? above : above - 1;
+    }
+}
