@@ -74,6 +74,21 @@ public sealed class Checkpoint : Location
         }
     }
 
+    /// <summary>One for the hurt. Who leaves it finds it again.</summary>
+    public void OfferHeart()
+    {
+        var hero = GameManager.Instance.player;
+        if (hero.HP >= hero.maxHp || LocationManager.Instance.HaveCollectible(HeartCell))
+            return;
+        if (
+            Place(new MapThing("IT-Heart", Parameters.None, HeartCell.x, HeartCell.y), collectiblesParent)
+            is not { } heart
+        )
+            return;
+        SetItem(TileCodes.ITEM, heart, HeartCell);
+        heart.Get<GridThing>()?.Set(HeartCell);
+    }
+
     public void PutOutTorches()
     {
         CameraController.Instance._camera.Ambient = Dark;

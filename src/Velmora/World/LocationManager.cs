@@ -162,9 +162,10 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         }
     }
 
-    /// <summary>The first stage of all. What is stored stays, so its end leads on to where he was.</summary>
+    /// <summary>The first stage of all, also for whoever has not got as far as the first room.</summary>
     public void LoadFirstStage()
     {
+        currentPlayingStageId = 0;
         var stage = Enter(worldStages[0][0]);
         CameraController.Instance.CameraBackgroundColor = colorsWorldsBackground[0];
         ShowToCamera(stage);

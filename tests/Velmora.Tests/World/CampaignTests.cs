@@ -50,6 +50,21 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void In_a_room_a_heart_waits_for_the_hurt_alone()
+    {
+        using var game = new TestCampaign(stored);
+        if (!game.Game.Templates.Knows("IT-Heart"))
+            game.Game.Templates.Add("IT-Heart", (parent, _) => parent.AddChild("Heart"));
+        game.GoOnTo("Room 1");
+        Assert.False(game.Places.HaveCollectible(new(6, 6)));
+
+        game.GoOnTo("forest-04");
+        game.Hero.HP = 1;
+        game.GoOn();
+        Assert.True(game.Places.HaveCollectible(new(6, 6)));
+    }
+
+    [Fact]
     public void On_the_way_nobody_hurts_him_and_another_pause_goes_on_behind_the_door()
     {
         using var game = new TestCampaign(stored);

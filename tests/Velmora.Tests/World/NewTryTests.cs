@@ -137,11 +137,12 @@ public sealed class NewTryTests
     [InlineData(7, "Room 1", "forest-07")]
     [InlineData(12, "Room 1", "forest-07")]
     [InlineData(4, "Room 4", "forest-04")]
-    public void The_next_start_stands_in_the_room_before_the_stored_stage(int stage, string room, string next)
+    [InlineData(1, "forest-00", "forest-01")]
+    public void The_next_start_stands_before_the_stored_stage(int stage, string place, string next)
     {
         stored.Set("CurrentStage", stage);
         using var game = new TestCampaign(stored);
-        game.WaitUntil(() => game.Place == room);
+        game.WaitUntil(() => game.Place == place);
         game.GoOn();
 
         Assert.Equal(next, game.Place);

@@ -33,6 +33,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         else
             GameManager.Instance.MovePlayerToCheckpointDoor(way);
         places.directionFacingLastLoadedStage = way;
+        room.OfferHeart();
         places.ShowToCamera(room);
         room.PutOutTorches();
         yield return Wait.Seconds(0.2f);
