@@ -49,19 +49,27 @@ sealed class Defeat(GameManager manager)
     {
         yield return Wait.Seconds(seconds);
 
-        bool? revives = null;
         var question = ScreenPopup.Instance;
-        question.ShowPopupYesNo("AskRevive", "ReviveEnds", yes: () => revives = true, no: () => revives = false);
-        var end = manager.Game.Time.Real.Now + OfferSeconds;
-        yield return Wait.Until(() => revives is not null || manager.Game.Time.Real.Now >= end);
+        while (true)
+        {
+            bool? revives = null;
+            question.ShowPopupYesNo("AskRevive", "ReviveEnds", yes: () => revives = true, no: () => revives = false);
+            var end = manager.Game.Time.Real.Now + OfferSeconds;
+            yield return Wait.Until(() => revives is not null || manager.Game.Time.Real.Now >= end);
+            if (revives != true)
+                break;
 
+            if (SaveManager.Instance.TrySpendGems(Prices.reviveWithDiamond.After(manager.qtyRevivesInSequence)))
+            {
+                manager.ConfirmRevive();
+                yield break;
+            }
+            // He reads what he lacks, then he can still say no.
+            yield return Wait.Until(() => !question.isOpen);
+        }
         if (question.isOpen)
             ScreenManager.Instance.Hide(question);
-        var price = Prices.reviveWithDiamond.After(manager.qtyRevivesInSequence);
-        if (revives == true && SaveManager.Instance.TrySpendGems(price))
-            manager.ConfirmRevive();
-        else
-            manager.CancelRevive();
+        manager.CancelRevive();
     }
 
     static IEnumerator<Wait> Nothing()

@@ -79,6 +79,32 @@ public sealed class NewTryTests
     }
 
     [Fact]
+    public void Who_can_pay_rises_where_he_fell_and_pays_more_the_next_time()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-04");
+        game.Save.Gems = 20;
+        foreach (var left in (int[])[17, 2])
+        {
+            Kill(game);
+            game.Wait(2.3);
+            ScreenPopup.Instance.ButtonYes();
+            game.WaitUntil(() => !game.Hero.dead);
+            Assert.Equal((left, 2, "forest-04"), (game.Save.Gems, game.Hero.HP, game.Place));
+        }
+
+        Kill(game);
+        game.Wait(2.3);
+        ScreenPopup.Instance.ButtonYes();
+        game.Wait(1);
+        Assert.True(game.Hero.dead);
+        ScreenPopup.Instance.ButtonOk();
+        game.Wait(1);
+        ScreenPopup.Instance.ButtonNo();
+        game.WaitUntil(() => game.Place == "Room 1");
+    }
+
+    [Fact]
     public void Before_the_first_room_a_refused_revive_begins_the_stage_anew()
     {
         using var game = new TestCampaign(stored);
