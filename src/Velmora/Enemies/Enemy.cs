@@ -15,10 +15,24 @@ public abstract class Enemy : GridThing
         PathFinding,
     }
 
+    const int Deadly = 99;
+
     public Type type;
     public Direction[] path = [];
 
+    /// <summary>Set by its map or its kind.</summary>
+    public int hp = 1;
+
     public bool dead;
+
+    /// <summary>Underground or out of sight: the hero runs into it as into a wall.</summary>
+    public bool isHidden;
+
+    /// <summary>Blows glance off.</summary>
+    public bool invulnerable;
+
+    /// <summary>Still arriving: the hero can walk through it.</summary>
+    public bool isSpawning;
     public bool isBoss;
     public bool dontReceiveXp;
 
@@ -26,6 +40,33 @@ public abstract class Enemy : GridThing
     public virtual void PrepareToSpawn(float delay) { }
 
     public virtual void WakeUp() { }
+
+    /// <param name="dir">From the attacker to the enemy; zero when nobody stands there.</param>
+    /// <returns>Whether the blow was felt.</returns>
+    public virtual bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
+    {
+        if (invulnerable)
+            return false;
+        hp = Math.Max(hp - damage, 0);
+        if (hp == 0)
+            Die();
+        return true;
+    }
+
+    /// <summary>Nothing protects it: it stands where somebody else must.</summary>
+    public void Kill()
+    {
+        invulnerable = false;
+        ReceiveAttack(Vector2.Zero, Deadly, isCritical: false);
+    }
+
+    /// <summary>The same for whoever is run over, even underground.</summary>
+    public void ForceKill(Vector2 attackDirection)
+    {
+        isHidden = invulnerable = false;
+        ReceiveAttack(attackDirection, Deadly, isCritical: false);
+        Game.Mixer.Play("enemy_die", at: Object.Position);
+    }
 
     /// <summary>Once only; its stage hears of it.</summary>
     public virtual void Die()

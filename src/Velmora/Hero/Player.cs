@@ -55,6 +55,9 @@ public sealed class Player : Component
     public Vector2 moveDirection;
     public Vector2 lastMoveDirection;
     public Vector2 lastMoveTarget;
+
+    /// <summary>Where his step ends: what flies to him aims there.</summary>
+    public Vector2 nextMoveTarget => lastMoveTarget;
     public bool directionChanged;
     public bool isMoving;
     public bool hittingObject;
@@ -108,6 +111,33 @@ public sealed class Player : Component
 
     /// <summary>He rises where he fell.</summary>
     public void Revive() => Reset();
+
+    /// <summary>Whatever hurts him asks here; he may be safe, evade it, or be pushed away.</summary>
+    /// <param name="dir">From the attacker to him; zero for a danger under his feet.</param>
+    /// <param name="attackOrigin">What is told of his end, such as "Red Slime".</param>
+    /// <returns>Whether he was pushed into the next cell.</returns>
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin)
+    {
+        if (dead || invulnerable)
+            return false;
+        if (!invencible)
+            HP--;
+        if (HP > 0)
+            return false;
+        causeOfDeath = attackOrigin;
+        dead = true;
+        GameManager.Instance.Die();
+        return false;
+    }
+
+    /// <summary>Pushed without a wound, and dizzy for a moment.</summary>
+    public void KnockbackAndStun(Vector2 knockbackDir, Vector2Int targetPosIndex) { }
+
+    /// <param name="forceSleep">No luck keeps him awake.</param>
+    public void Sleep(float time, bool forceSleep) { }
+
+    /// <summary>An enemy dies and drops coins: twice as many?</summary>
+    public bool WillHaveLucky() => false;
 
     // ---- What stops him
 

@@ -4,7 +4,7 @@ namespace Velmora.Props;
 
 /// <summary>Alone it is tall. Near others it is a young one, low enough to see who walks behind it.</summary>
 [Template("AB-ForestTree")]
-public sealed class ForestTree : GridThing
+public sealed class ForestTree : AnimatedBlock
 {
     static readonly string[] young = ["young_tree/0", "young_tree/1", "young_tree/2", "young_tree/3", "young_tree/4"];
     static readonly string[] tall = ["forest_tree/leaf", "forest_tree/leaf", "forest_tree/blossom"];

@@ -5,7 +5,6 @@ namespace Velmora.Props;
 /// <summary>Stands in the way and does nothing else. Where a kind has several pictures, its cell chooses one.</summary>
 [Template("B-Rock", "picture=rock shadow=16")]
 [Template("B-Stump", "picture=stump shadow=16")]
-[Template("DP-Bush", "picture=berry_bush shadow=20")]
 [Template("AP-Butterfly")]
 public sealed class Scenery : GridThing
 {

@@ -1,0 +1,7 @@
+namespace Velmora.Props;
+
+/// <summary>A floor that acts on whatever has just come to rest on it.</summary>
+public abstract class FloorTrigger : GridThing
+{
+    public abstract void OnTrigger();
+}
