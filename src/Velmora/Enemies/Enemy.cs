@@ -1,8 +1,12 @@
 using Velmora.Props;
+using Velmora.World.Maps;
 
 namespace Velmora.Enemies;
 
-/// <summary>Whoever fights the hero.</summary>
+/// <summary>
+/// Whoever fights the hero. It arrives in a whirl, wakes, is hit, dies and leaves coins. A kind is a class; the template
+/// above it names its pictures and sounds and says what it is worth.
+/// </summary>
 public abstract class Enemy : GridThing
 {
     public enum Type
@@ -15,14 +19,57 @@ public abstract class Enemy : GridThing
         PathFinding,
     }
 
+    /// <summary>By these, quests count who was beaten.</summary>
+    public enum EnemyName
+    {
+        None,
+        ForestBlueSlime,
+        ForestRedSlime,
+        ForestMole,
+        ForestSeedShooter,
+        ForestSleepyMushroom,
+        ToyHopper,
+        ToyCar,
+        ToyMatryoshka,
+        ToyMatryoshkaSmallGreen,
+        ToyMatryoshkaSmallRed,
+        ToyRobot,
+        ToyShooter,
+        MusicBallerina,
+        MusicCabelim,
+        MusicOtamatone,
+        MusicSinger,
+        MusicVinylShooter,
+        MusicWigSlime,
+        DungeonSkeletonHead,
+        DungeonSkeletonShooter,
+        DungeonGhost,
+        DungeonBat,
+        ForestBoss,
+        ToyBoss,
+        MusicBoss,
+        DungeonMoth,
+    }
+
     const int Deadly = 99;
+    const float GuardSeconds = 1;
+    const float FadeSeconds = 0.5f;
+    const float GoneSeconds = 2;
+    const float Shove = 0.35f;
+
+    readonly Dictionary<string, string> sounds = [];
+    string voice = "";
+    HealthHud? hearts;
 
     public Type type;
     public Direction[] path = [];
+    public Direction startDirection = Direction.None;
 
-    /// <summary>Set by its map or its kind.</summary>
+    /// <summary>Between waking and its first deed.</summary>
+    public float startDelay;
+
     public int hp = 1;
-
+    public int maxHp;
     public bool dead;
 
     /// <summary>Underground or out of sight: the hero runs into it as into a wall.</summary>
@@ -35,11 +82,83 @@ public abstract class Enemy : GridThing
     public bool isSpawning;
     public bool isBoss;
     public bool dontReceiveXp;
+    public bool dontDropCoins;
 
-    /// <summary>It appears after a moment.</summary>
-    public virtual void PrepareToSpawn(float delay) { }
+    /// <summary>Every blow that it feels.</summary>
+    public event Action? OnReceiveAttackEvent;
 
+    public EnemyName enemyName { get; private set; }
+    public int XpAmount { get; private set; }
+
+    /// <summary>Others can pass where it was, once it has gone.</summary>
+    public bool Walks => type == Type.PathFinding || (type == Type.Default && path is not ([] or [Direction.None]));
+
+    // ---- What is seen of it: drawn to the right, feet in the middle of its cell
+
+    /// <summary>Blows and lunges move and squash it; it rests at the middle.</summary>
+    protected SceneObject body = null!;
+    protected Sprite spriteRenderer = null!;
+    protected Sprite spriteShadow = null!;
+    protected Animator animator = null!;
+
+    /// <summary>The "!" over its head.</summary>
+    protected Animator balloonExclamation = null!;
+
+    static LocationManager Locations => LocationManager.Instance;
+
+    protected override void Build(Parameters parameters)
+    {
+        enemyName = Enum.Parse<EnemyName>(parameters.Text("name", nameof(EnemyName.None)));
+        XpAmount = parameters.Number("xp");
+        voice = parameters.Text("voice");
+        hp = maxHp = parameters.Number("hp", 1);
+        type = Enum.Parse<Type>(parameters.Text("type", nameof(Type.Default)));
+        path = MapPath.Read(parameters.Text("path"));
+        startDirection = Enum.Parse<Direction>(parameters.Text("face", nameof(Direction.None)));
+        startDelay = parameters.Seconds("delay");
+
+        spriteShadow = Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
+        body = Object.AddChild("Body");
+        spriteRenderer = body.Add(new Sprite());
+        animator = body.Add(new Animator(parameters.Text("art")));
+        var balloon = Object.AddChild("Balloon");
+        balloon.LocalPosition = new Vector2(0, 1.1f);
+        balloon.Add(new Sprite());
+        balloonExclamation = balloon.Add(new Animator("alert"));
+        if (parameters.Has("hearts"))
+            hearts = Object.AddChild("Hearts").Add(new HealthHud(maxHp - 1));
+        Object.LocalScale = Vector2.Zero;
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        spriteShadow.UpdateSpriteDepth(row, extra + 2);
+        spriteRenderer.UpdateSpriteDepth(row, extra + 3);
+        // Nothing hides a warning.
+        balloonExclamation.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra);
+        hearts?.UpdateDepth(row + 3);
+    }
+
+    // ---- It arrives
+
+    /// <summary>It appears after a moment, announced by a whirl.</summary>
+    public virtual void PrepareToSpawn(float delayToAnimate)
+    {
+        Object.LocalScale = new Vector2(0.3f, 0);
+        Call(AnimateSpawn, delayToAnimate);
+        SpawnWhirl.Announce(this, delayToAnimate);
+    }
+
+    public void AnimateSpawn()
+    {
+        Object.ScaleTo(1.45f, 0.28f);
+        Object.ScaleTo(1, 0.12f).Ease(Ease.OutBack).Delay(0.28f);
+    }
+
+    /// <summary>Its own life begins.</summary>
     public virtual void WakeUp() { }
+
+    // ---- It is hit
 
     /// <param name="dir">From the attacker to the enemy; zero when nobody stands there.</param>
     /// <returns>Whether the blow was felt.</returns>
@@ -47,11 +166,27 @@ public abstract class Enemy : GridThing
     {
         if (invulnerable)
             return false;
-        hp = Math.Max(hp - damage, 0);
-        if (hp == 0)
+        OnReceiveAttack();
+        Call(EndDamage, GuardSeconds);
+        hp = Math.Clamp(hp - damage, 0, 999);
+        hearts?.UpdateHp(hp);
+        Shudder(dir, isCritical && hearts is not null);
+        if (hp < 1)
             Die();
+        else
+        {
+            Particles.Burst("enemy/Hit", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
+            OnHurt(dir);
+        }
         return true;
     }
+
+    protected virtual void OnReceiveAttack() => OnReceiveAttackEvent?.Invoke();
+
+    /// <summary>It has survived a blow.</summary>
+    protected virtual void OnHurt(Vector2 dir) { }
+
+    public void EndDamage() => invulnerable = false;
 
     /// <summary>Nothing protects it: it stands where somebody else must.</summary>
     public void Kill()
@@ -68,17 +203,69 @@ public abstract class Enemy : GridThing
         Game.Mixer.Play("enemy_die", at: Object.Position);
     }
 
+    /// <summary>A white flash, a squash and a shove, and the view shakes.</summary>
+    void Shudder(Vector2 dir, bool isHard)
+    {
+        spriteRenderer.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
+        body.KillTweens();
+        (body.LocalPosition, body.LocalScale) = (Vector2.Zero, Vector2.One);
+        body.ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalTo(dir * Shove, 0.15f).Repeat(Loop.Yoyo, 2);
+        if (isHard)
+            CameraController.Shake(0.16f, 4.5f);
+        else
+            CameraController.Shake(0.08f, 2.5f);
+    }
+
+    // ---- It dies
+
     /// <summary>Once only; its stage hears of it.</summary>
     public virtual void Die()
     {
         if (dead)
             return;
         dead = true;
-        Object.IsActiveItself = false;
-        LocationManager.Instance.RemoveObjectFromPosition(currentPosIndex, LocationManager.ENEMY);
-        LocationManager.Instance.RemoveEnemy();
+        Locations.RemoveEnemy();
+        Locations.RemoveObjectFromPosition(currentPosIndex, LocationManager.ENEMY);
+        OnDie();
     }
 
-    /// <summary>Others can pass where it was, once it has gone.</summary>
-    public bool Walks => type == Type.PathFinding || (type == Type.Default && path is not ([] or [Direction.None]));
+    /// <summary>What it was about to do never happens; it leaves a puff and its reward.</summary>
+    protected virtual void OnDie()
+    {
+        StopRoutines();
+        CancelCalls();
+        Object.KillTweens();
+        Game.Mixer.StopAllOf(this);
+        balloonExclamation.Trigger("Hide");
+        Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
+        spriteRenderer.FadeTo(0, FadeSeconds);
+        spriteShadow.FadeTo(0, FadeSeconds);
+        Call(Disable, GoneSeconds);
+    }
+
+    void Disable() => Object.IsActiveItself = false;
+
+    // ---- For the kinds
+
+    /// <summary>It has seen the hero: everybody is warned.</summary>
+    protected void Alert()
+    {
+        Game.Mixer.Play("enemy_alert_start", at: Object.Position);
+        balloonExclamation.Trigger("Show");
+    }
+
+    protected void EndAlert()
+    {
+        Game.Mixer.Play("enemy_alert_end", at: Object.Position);
+        balloonExclamation.Trigger("Hide");
+    }
+
+    /// <summary>A sound of its kind: "dive" of the mole is "enemy_mole_dive".</summary>
+    protected void Say(string what, float delay = 0)
+    {
+        if (!sounds.TryGetValue(what, out var name))
+            sounds[what] = name = $"enemy_{voice}_{what}";
+        Game.Mixer.Play(name, at: Object.Position, delay: delay, owner: delay > 0 ? this : null);
+    }
 }

@@ -1,12 +1,9 @@
 namespace Velmora.Enemies;
 
-/// <summary>The first to be met: hops, and means no harm.</summary>
-[Template("E-BlueSlime")]
-public sealed class EnemyBlueSlime : Enemy
+/// <summary>The first to be met. It strikes who stands in its way, but bears no grudge.</summary>
+[Template("E-BlueSlime", "name=ForestBlueSlime xp=10 coins=1:100 art=blue_slime shadow=16 voice=blueSlime")]
+public sealed class EnemyBlueSlime : Walker
 {
-    protected override void Build(Parameters parameters)
-    {
-        Object.Add(new Sprite("blue_slime/rest"));
-        Object.Add(new Animator("blue_slime"));
-    }
+    protected override string AttackOrigin => "Blue Slime";
+    protected override bool IsFierce => false;
 }

@@ -5,9 +5,14 @@ sealed class Slimes : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("blue_slime", Blue, "rest", "squash", "stretch", "settle", "hurt");
-        album.Add("red_slime", Red, "rest", "squash", "stretch", "settle", "hurt");
+        string[] poses = ["rest", "squash", "stretch", "settle"];
+        album.Add("blue_slime", Blue, [.. poses, "hurt", .. poses.Select(pose => "back-" + pose)]);
+        album.Add("red_slime", Red, [.. poses, "hurt", .. poses.Select(pose => "back-" + pose)]);
     }
+
+    /// <summary>From behind it is the same body without a face.</summary>
+    static (bool IsBack, string Body) Read(string pose) =>
+        pose.StartsWith("back-", StringComparison.Ordinal) ? (true, pose["back-".Length..]) : (false, pose);
 
     /// <param name="dome">Half its width.</param>
     /// <param name="high">Its height.</param>
@@ -28,8 +33,9 @@ sealed class Slimes : ISubjects
     static Picture Blue(string pose)
     {
         var fig = Standing(48, 48, 47);
+        var (isBack, shape) = Read(pose);
         // x and y: place of the left eye. Width times height stays about the same.
-        var (dome, high, foot, x, y) = pose switch
+        var (dome, high, foot, x, y) = shape switch
         {
             "rest" => (14.0, 25.0, 15.2, -8, -15),
             "squash" => (15.8, 21, 17, -8, -13),
@@ -37,36 +43,26 @@ sealed class Slimes : ISubjects
             "settle" => (14.5, 24, 15.6, -8, -15),
             _ => (12.6, 26.8, 13.8, -8, -16),
         };
-        if (pose == "rest")
+        if (shape == "rest")
             fig.Dx = -1;
         Jelly(fig, dome, high, foot, Sky);
-        if (pose == "hurt")
-        {
-            fig.Stamp(x - 1, y, ["K..", ".K.", "..K", ".K.", "K.."]);
-            fig.Stamp(x + 13, y, ["..K", ".K.", "K..", ".K.", "..K"]);
-        }
-        else
-        {
-            foreach (var eye in new[] { x, x + 12 })
-                fig.Stamp(eye, y, [".KK.", "KWWK", "KWKK", "KKKK", ".KK."]);
-        }
-        fig.Stamp(x + 6, y + 4, ["L..L", ".LL."], new() { ['L'] = (Sky, 0) });
-        foreach (var cheek in new[] { x - 2, x + 15 })
-            fig.Stamp(cheek, y + 5, ["ppp"]);
+        if (!isBack)
+            BlueFace(fig, x, y, pose == "hurt");
 
         var top = -high;
         fig.Part(Tube((0, top - 3.6, 1), (0, top + 1, 1.3)), Leaf);
         var left = Ellipse(-3.4, top - 4.8, 2.9, 1.8, turn: 25);
         var right = Ellipse(4.6, top - 5.5, 4.3, 2.3, turn: -32);
         fig.Part(Union(left, right, Ellipse(0, top - 3.8, 2.9, 1.5)), Leaf);
-        return fig.Finish($"blue_slime/{pose}").Image();
+        return (isBack ? fig : fig.Finish($"blue_slime/{pose}")).Image();
     }
 
     /// <summary>With horns and a frown; two teeth look out.</summary>
     static Picture Red(string pose)
     {
         var fig = Standing(48, 48, 47);
-        var (dome, high, foot, x, y) = pose switch
+        var (isBack, shape) = Read(pose);
+        var (dome, high, foot, x, y) = shape switch
         {
             "rest" => (13.7, 25.4, 15.2, -8, -14),
             "squash" => (15.6, 21.5, 17.5, -9, -12),
@@ -82,8 +78,32 @@ sealed class Slimes : ISubjects
         fig.Part(Mirrored(horn), Berry, light: 0.3);
         fig.Part(horn, Berry);
         Jelly(fig, dome, high, foot, Berry);
+        if (!isBack)
+            RedFace(fig, x, y, pose == "hurt");
+        return (isBack ? fig : fig.Finish($"red_slime/{pose}")).Image();
+    }
+
+    static void BlueFace(Figure fig, int x, int y, bool isHurt)
+    {
+        if (isHurt)
+        {
+            fig.Stamp(x - 1, y, ["K..", ".K.", "..K", ".K.", "K.."]);
+            fig.Stamp(x + 13, y, ["..K", ".K.", "K..", ".K.", "..K"]);
+        }
+        else
+        {
+            foreach (var eye in new[] { x, x + 12 })
+                fig.Stamp(eye, y, [".KK.", "KWWK", "KWKK", "KKKK", ".KK."]);
+        }
+        fig.Stamp(x + 6, y + 4, ["L..L", ".LL."], new() { ['L'] = (Sky, 0) });
+        foreach (var cheek in new[] { x - 2, x + 15 })
+            fig.Stamp(cheek, y + 5, ["ppp"]);
+    }
+
+    static void RedFace(Figure fig, int x, int y, bool isHurt)
+    {
         var line = new Inks { ['L'] = (Berry, 0) };
-        if (pose == "hurt")
+        if (isHurt)
         {
             fig.Stamp(x - 1, y, ["K..", ".K.", "..K", ".K.", "K.."]);
             fig.Stamp(x + 14, y, ["..K", ".K.", "K..", ".K.", "..K"]);
@@ -96,6 +116,5 @@ sealed class Slimes : ISubjects
             fig.Stamp(x + 12, y, ["KWK.", "KWKK", "KKKK", ".KK."]);
         }
         fig.Stamp(x + 5, y + 4, [".LLLL.", "LWbbWL"], line);
-        return fig.Finish($"red_slime/{pose}").Image();
     }
 }

@@ -1,0 +1,25 @@
+namespace Velmora.Enemies;
+
+/// <summary>A way of single steps, walked for ever: a ring round and round, any other way there and back.</summary>
+sealed class Patrol(Direction[] path)
+{
+    readonly bool isLoop = path.Aggregate(Vector2.Zero, (place, step) => place + step.ToVector2()) == Vector2.Zero;
+    int pathIndex;
+    int pathIncrementDirection = 1;
+
+    public bool IsEmpty => path.Length == 0;
+
+    public Direction Next => pathIncrementDirection == 1 ? path[pathIndex] : path[pathIndex].OpositeDirection();
+
+    /// <summary>The next step has been made.</summary>
+    public void Advance()
+    {
+        pathIndex += pathIncrementDirection;
+        if (pathIndex == path.Length)
+            (pathIndex, pathIncrementDirection) = isLoop ? (0, 1) : (path.Length - 1, -1);
+        else if (pathIndex < 0)
+            Restart();
+    }
+
+    public void Restart() => (pathIndex, pathIncrementDirection) = (0, 1);
+}

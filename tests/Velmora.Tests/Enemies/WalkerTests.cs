@@ -1,0 +1,110 @@
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.Enemies;
+
+public class WalkerTests
+{
+    /// <summary>One cell a second and a fifth: a ring goes round, other ways go there and back, N is a hop on the spot.</summary>
+    [Theory]
+    [InlineData("R2U1", "3,2 4,2 4,1 4,2 3,2 2,2 3,2")]
+    [InlineData("R1U1L1D1", "3,2 3,1 2,1 2,2 3,2")]
+    [InlineData("R1N1R1", "3,2 3,2 4,2 3,2 3,2 2,2")]
+    public void It_walks_its_path_for_ever(string path, string cells)
+    {
+        using var game = new TestGame(
+            Field(
+                """
+                ########
+                #......#
+                #.s....#
+                #.....@#
+                ########
+                """,
+                path
+            )
+        );
+        var slime = Wake(game);
+        foreach (var cell in cells.Split(' '))
+        {
+            game.Wait(0.25);
+            Assert.Equal(cell, $"{slime.currentPosIndex.x},{slime.currentPosIndex.y}");
+            Assert.Equal(slime.currentPosIndex.Centre, slime.Object.LocalPosition);
+            game.Wait(0.95);
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void It_warns_then_strikes_whoever_is_still_there(bool stepsAside, int heartsLeft)
+    {
+        using var game = new TestGame(
+            Field(
+                """
+                #######
+                #..s@.#
+                #.....#
+                #######
+                """,
+                "R1"
+            )
+        );
+        var heard = new List<string>();
+        Game.Current.Mixer.Asked += heard.Add;
+        Wake(game);
+        game.Step();
+        Assert.Contains("enemy_alert_start", heard);
+
+        game.Wait(0.5);
+        if (stepsAside)
+            game.Hold(Key.Down, 0.05);
+        game.Wait(0.18);
+        Assert.Equal(2, game.Hero.HP);
+        game.Wait(0.05);
+        Assert.Equal(heartsLeft, game.Hero.HP);
+    }
+
+    /// <summary>The answer to a blow: a warning after 0.4 s, a lunge 0.7 s later.</summary>
+    [Fact]
+    public void A_blow_in_mid_hop_throws_it_back_and_makes_it_angry()
+    {
+        using var game = new TestGame(
+            Field(
+                """
+                #######
+                #.@s..#
+                #######
+                """,
+                "R2"
+            )
+        );
+        var slime = Wake(game);
+        game.Wait(0.05);
+        Assert.True(slime.ReceiveAttack(new(1, 0), damage: 1, isCritical: false));
+        game.Wait(0.2);
+        Assert.Equal(new Vector2Int(3, 1), slime.currentPosIndex);
+        Assert.Equal(slime.currentPosIndex.Centre, slime.Object.LocalPosition);
+        game.Wait(0.85);
+        Assert.Equal(2, game.Hero.HP);
+        game.Wait(0.1);
+        Assert.Equal(1, game.Hero.HP);
+
+        // Dead, it does nothing of what it had in mind, though he still stands there.
+        slime.Kill();
+        game.Wait(3);
+        Assert.Equal(1, game.Hero.HP);
+        Assert.True(LocationManager.Instance.AboveFloorIsEmpty(slime.currentPosIndex));
+    }
+
+    static string Field(string plan, string path) => $"[legend]\ns  E-RedSlime hp=2 path={path}\n[plan]\n{plan}";
+
+    static Enemy Wake(TestGame game)
+    {
+        game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+        game.Wait(1);
+        game.Stage.WakeEnemies();
+        return game.Stage.enemies[0];
+    }
+}

@@ -1,0 +1,149 @@
+namespace Velmora.Painter.Subjects.Characters;
+
+/// <summary>What appears around enemies: arrival, warnings, hearts, blows, death.</summary>
+sealed class EnemyMarks : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("alert/balloon", Balloon);
+        album.Add("enemy/whirl", Whirl);
+        album.Add("enemy/mark", Mark);
+        album.Add("enemy/warning", Warning);
+        album.Add("enemy/heart", () => Heart(Berry, "YRbbrr"));
+        album.Add("enemy/heart-empty", () => Heart(Ink, "kkkkkk"));
+        album.Add(
+            "enemy/star",
+            () => Stamped("...y...", "...Y...", "..YWY..", "yYWWWYy", "..YWY..", "...Y...", "...y...")
+        );
+        album.Add("enemy/spark", () => Stamped(".y.", "yWy", ".y."));
+        foreach (var (name, radius) in new[] { ("puff", 5.5), ("puff-small", 3.5) })
+            album.Add($"enemy/{name}", () => Puff(radius));
+    }
+
+    /// <summary>Its tip points to whoever has seen something.</summary>
+    static Picture Balloon()
+    {
+        var fig = new Figure(16, 18);
+        fig.Stamp(
+            0,
+            0,
+            [
+                ".....KKKKKK.....",
+                "...KKWWWWWWKK...",
+                "..KWWWWWWWWWWK..",
+                ".KWWWWWrrWWWWWK.",
+                ".KWWWWWrrWWWWWK.",
+                "KWWWWWWrrWWWWWWK",
+                "KWWWWWWrrWWWWWWK",
+                "KWWWWWWrrWWWWWWK",
+                "KWWWWWWbbWWWWWWK",
+                ".KWWWWWWWWWWWWK.",
+                ".KSWWWWrrWWWWSK.",
+                "..KSWWWbbWWWSK..",
+                "...KKSWWWWSKK...",
+                ".....KWWWWK.....",
+                "......KWWK......",
+                ".......KK.......",
+            ],
+            new() { ['K'] = (Plum, 0) }
+        );
+        return fig.Image().At(8, 16);
+    }
+
+    /// <summary>Two bright arms that chase each other.</summary>
+    static Picture Whirl() =>
+        new Picture(
+            40,
+            40,
+            (x, y) =>
+            {
+                var (dx, dy) = (x + 0.5 - 20, y + 0.5 - 20);
+                var reach = Hypot(dx, dy) / 18;
+                var along = Mod(Atan2(dy, dx) / PI + reach * 1.5, 1);
+                var width = reach is < 0.15 or > 1 ? 0 : 0.55 * (1 - reach) + 0.1;
+                return along >= width ? Rgba.Clear
+                    : along < width * 0.4 ? Colour(White, 0)
+                    : along < width * 0.75 ? Colour(Sky, 4)
+                    : Colour(Sky, 3);
+            }
+        ).At(20, 20);
+
+    /// <summary>Bobs over those who have to be beaten.</summary>
+    static Picture Mark()
+    {
+        var fig = new Figure(14, 12);
+        fig.Stamp(
+            0,
+            0,
+            [
+                "...GGGGGGGG...",
+                "...GYYYYYyG...",
+                "...GYyyyyyG...",
+                "GGGGYyyyyyGGGG",
+                "GYYYyyyyyyyygG",
+                ".GYyyyyyyyygG.",
+                "..GYyyyyyygG..",
+                "...GYyyyygG...",
+                "....GyyygG....",
+                ".....GygG.....",
+                "......GG......",
+            ]
+        );
+        return fig.Image().At(7, 11);
+    }
+
+    /// <summary>Lies on the ground around three by three cells: here it will hurt.</summary>
+    static Picture Warning()
+    {
+        const int size = 94;
+        return new Picture(
+            size,
+            size,
+            (x, y) =>
+            {
+                var (dx, dy) = (Math.Abs(x + 0.5 - size / 2), Math.Abs(y + 0.5 - size / 2));
+                var (overX, overY) = (Math.Max(dx - 33, 0), Math.Max(dy - 33, 0));
+                var inside = 14 - Hypot(overX, overY);
+                // Corners and the middle of each side; between them the ground stays free.
+                var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > 24 || Math.Min(dx, dy) < 8);
+                return inside < 0 || !isDrawn || inside > 4 ? Rgba.Clear
+                    : inside < 1 || inside > 3 ? Colour(Berry, 1)
+                    : Colour(Berry, 3);
+            }
+        ).At(size / 2, size / 2);
+    }
+
+    static Picture Heart(Ramp line, string inks)
+    {
+        var fig = new Figure(9, 8);
+        fig.Stamp(
+            0,
+            0,
+            [".LL...LL.", "L12L.L33L", "L133L333L", "L3333334L", ".L33334L.", "..L344L..", "...L4L...", "....L...."],
+            new()
+            {
+                ['L'] = (line, 0),
+                ['1'] = Inks.Common[inks[0]],
+                ['2'] = Inks.Common[inks[1]],
+                ['3'] = Inks.Common[inks[2]],
+                ['4'] = Inks.Common[inks[4]],
+            }
+        );
+        return fig.Image();
+    }
+
+    static Picture Stamped(params string[] rows)
+    {
+        var fig = new Figure(rows[0].Length, rows.Length);
+        fig.Stamp(0, 0, rows);
+        return fig.Image();
+    }
+
+    static Picture Puff(double radius)
+    {
+        var fig = new Figure(14, 14, origin: (7, 7));
+        var puff = fig.Fill(Ellipse(0, 0, radius, radius), Cream, 4);
+        fig.Shade(puff & ~puff.Shifted(-1, -2), 2);
+        return fig.Image();
+    }
+}
