@@ -1,12 +1,10 @@
 namespace Velmora.Core;
 
 /// <summary>Owner of the hero: puts him where he arrives, and of what follows his death.</summary>
-public sealed class GameManager : Manager<GameManager>, IUpdated
+public sealed class GameManager : Manager<GameManager>
 {
     /// <summary>Units a step leads.</summary>
     public const int tileDistance = 1;
-
-    const float ArrowHeight = 0.4f;
 
     /// <summary>Who stands in the doorway already sees the door fly open.</summary>
     const float HurriedDoor = 4;
@@ -24,27 +22,16 @@ public sealed class GameManager : Manager<GameManager>, IUpdated
     public Player player = null!;
 
     /// <summary>Shows around the hero where the finger pulls.</summary>
-    public SceneObject arrowAngle = null!;
+    public DirectionArrow arrowAngle = null!;
 
     /// <summary>Shows the cell he is heading for.</summary>
-    public SceneObject playerTargetPos = null!;
+    public TargetMarker playerTargetPos = null!;
 
     /// <summary>Each way to another place holds play, and so does death.</summary>
     public Holds PlayHolds { get; } = new();
 
     /// <summary>The hero may act.</summary>
     public bool isPlaying => PlayHolds.AreFree;
-
-    /// <summary>Turns the arrow around the hero; it is pale where the pull is between two directions.</summary>
-    public void PointArrow(float angle, bool isClear)
-    {
-        arrowAngle.LocalRotation = angle;
-    }
-
-    /// <summary>Marks the cell he is heading for.</summary>
-    public void ShowTarget(Vector2 place) => playerTargetPos.LocalPosition = place;
-
-    public void Update() => arrowAngle.LocalPosition = player.Object.LocalPosition + new Vector2(0, ArrowHeight);
 
     // ---- Where he arrives
 

@@ -1,3 +1,5 @@
+using Velmora.Characters;
+using Velmora.Progression;
 using Velmora.Services;
 
 namespace Velmora.Core;
@@ -25,9 +27,14 @@ public static class GameScene
         managers.Add<InternetChecker>();
         managers.Add<ColorSwapTool>();
         managers.Add<LocationManager>();
+        managers.Add<LevelingSystem>();
+        managers.Add<HealthBoostManager>();
+        managers.Add<PlayerAvatarManager>();
+        managers.Add<PlayerEquipmentManager>();
+        managers.Add<IngameUI>();
         var gameManager = managers.Add<GameManager>();
-        gameManager.arrowAngle = game.Root.AddChild("Direction Arrow");
-        gameManager.playerTargetPos = game.Root.AddChild("Target Marker");
+        gameManager.arrowAngle = game.Root.AddChild("Direction Arrow").Add<DirectionArrow>();
+        gameManager.playerTargetPos = game.Root.AddChild("Target Marker").Add<TargetMarker>();
 
         var input = managers.Add<InputManager>();
         var controls = game.Root.AddChild("Controls");

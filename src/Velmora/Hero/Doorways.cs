@@ -1,3 +1,5 @@
+using Velmora.Progression;
+
 namespace Velmora.Hero;
 
 /// <summary>
@@ -11,19 +13,23 @@ sealed class Doorways(Player hero)
     static Door? At(Vector2Int cell) =>
         Places.GetFloorId(cell) == LocationManager.DOOR ? Places.GetFloorTransform(cell)?.Get<Door>() : null;
 
-    /// <returns>Whether he can go on: there is no door, or it stands open.</returns>
-    public bool Enter(Vector2Int cell, Action bump)
-    {
-        if (At(cell) is not { } door)
-            return true;
-        if (hero.isMoving && !hero.directionChanged)
-            return false;
-        if (!door.open)
-        {
-            bump();
-            return false;
-        }
+    public bool IsShut(Vector2Int cell) => At(cell) is { open: false };
 
+    /// <summary>A new level is being celebrated: nobody leaves the place meanwhile.</summary>
+    public bool MustWait(Vector2Int cell) =>
+        LevelingSystem.Instance.levelingUp && (At(cell) ?? At(hero.currentPosIndex)) is not null;
+
+    /// <summary>He goes from his cell to the next; either may be a doorway.</summary>
+    public void Pass(Vector2Int target, Direction towards)
+    {
+        if (At(target) is { } ahead)
+            Enter(ahead);
+        if (At(hero.currentPosIndex) is { } door)
+            Leave(door, towards);
+    }
+
+    static void Enter(Door door)
+    {
         if (Places.currentLocation is Checkpoint)
             Places.MoveToStage(door, 0);
         else if (door.stageOrder == Door.StageOrder.Next)
@@ -38,14 +44,10 @@ sealed class Doorways(Player hero)
                     Places.MoveToTreasureRoom();
                     break;
             }
-        return true;
     }
 
-    /// <summary>He stands in a doorway and steps out of it, to either side.</summary>
-    public void Leave(Direction towards)
+    void Leave(Door door, Direction towards)
     {
-        if (At(hero.currentPosIndex) is not { } door)
-            return;
         hero.playNextMoveSound = true;
         if (towards == door.direction.OpositeDirection())
             ShutBehindHim(door);

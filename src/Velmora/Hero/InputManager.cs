@@ -62,7 +62,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated
     /// <summary>Stops the hero at the end of his step. He stays until the result is disposed of.</summary>
     public Hold StopPlayerMovement()
     {
-        ShowArrow(false);
+        HideArrow();
         direction = Direction.None;
         releasedTouch = true;
         return DetectionHolds.Take();
@@ -84,7 +84,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated
     {
         analogAngle = angle;
         var found = GetAnalogDirection(angle);
-        GameManager.Instance.PointArrow(angle, isClear: found != Direction.None);
+        GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);
         return found;
     }
 
@@ -103,7 +103,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated
         var ended = keys.Ended || HasTouch(TouchPhase.Ended);
         if (ended)
         {
-            ShowArrow(false);
+            HideArrow();
             joystickArrows.Clear();
             joystickDpad.Clear();
         }
@@ -135,7 +135,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated
             releasedTouch = true;
             return;
         }
-        ShowArrow(true);
         var found = AnalogDirection(offset.VectorToAngle());
         if (found == Direction.None || found == direction)
             return;
@@ -167,5 +166,5 @@ public sealed class InputManager : Manager<InputManager>, IUpdated
         joystickMoveAmount = Math.Clamp(LongestPull / multiplierScreenInch, ShortestPull, LongestPull);
     }
 
-    static void ShowArrow(bool visible) => GameManager.Instance.arrowAngle.IsActiveItself = visible;
+    static void HideArrow() => GameManager.Instance.arrowAngle.Hide();
 }

@@ -1,34 +1,37 @@
+using Velmora.Characters;
+using Velmora.Dungeon;
+using Velmora.Enemies;
+
 namespace Velmora.Hero;
 
 /// <summary>
-/// The hero. He stands on one cell and goes one cell a step: the grid changes first, the news goes out, then his picture
-/// follows. <see cref="StepDecision"/> says what each cell does to his step.
+/// The hero, as everybody else knows him: where he is, and what can be done with him. <see cref="StepDecision"/> says what
+/// each cell does to his step, <see cref="Hero.Steps"/> carries it out; <see cref="Fight"/>, <see cref="Life"/>,
+/// <see cref="Strength"/> and <see cref="Hero.Looks"/> tell the rest of him.
 /// </summary>
 public sealed class Player : Component
 {
-    const float LongestStep = 1.5f;
-    const float HurriedHop = 1.3f;
-
-    readonly StepDecision decision;
-
-    // Kept, so that walking makes no garbage.
-    readonly Action endMove;
-    readonly Action moveAgain;
-    readonly Action updatePlayerDepth;
-    Tween moveTween;
-
-    public Player()
+    public enum Attribute
     {
-        decision = new StepDecision(this);
-        endMove = EndMove;
-        moveAgain = MoveAgain;
-        updatePlayerDepth = UpdatePlayerDepth;
+        Luck,
+        Critical,
+        Evasion,
     }
+
+    const float HurriedHop = 1.3f;
+    const float BumpSeconds = 0.15f;
+
+    StepDecision decision = null!;
+    Fight fight = null!;
+    Life life = null!;
+    Strength strength = null!;
+    Boosts boosts = null!;
+    Sprite shadow = null!;
+    Hold? toughness;
 
     // ---- Times of a step
 
     public float moveTime = 0.2f;
-    public float moveTimeMount = 0.12f;
     public float moveTimePushingStone = 0.3f;
     public float currentMoveTime;
     public float recalculatedMoveTime;
@@ -52,12 +55,12 @@ public sealed class Player : Component
 
     /// <summary>Where he looks, also after he has stopped.</summary>
     public Direction globalDirection = Direction.Right;
-    public Vector2 moveDirection;
+
+    /// <summary>The way of the step that runs; a blow may push him backwards.</summary>
     public Vector2 lastMoveDirection;
-    public Vector2 lastMoveTarget;
 
     /// <summary>Where his step ends: what flies to him aims there.</summary>
-    public Vector2 nextMoveTarget => lastMoveTarget;
+    public Vector2 nextMoveTarget;
     public bool directionChanged;
     public bool isMoving;
     public bool hittingObject;
@@ -69,82 +72,15 @@ public sealed class Player : Component
     public Vector2 scaleBeforeTeleport = new(-1, 1);
     public int qtyMovesInSequence;
 
-    public bool dead;
-    public bool sleeping;
-    public bool attacking;
+    public SceneObject cachedTransform => Object;
 
-    // ---- His hearts
-
-    public int hp;
-    public int maxHp = 2;
-    public string causeOfDeath = "";
-
-    public int HP
+    public Vector2 PositionTransform
     {
-        get => hp;
-        set => hp = Math.Clamp(value, 0, maxHp);
+        get => Object.LocalPosition;
+        set => Object.LocalPosition = value;
     }
 
-    /// <summary>Who is on his way, revives or rides isn't hit at all.</summary>
-    public Holds InvulnerableHolds { get; } = new();
-
-    /// <summary>Who has just solved a puzzle is hit, but loses no heart.</summary>
-    public Holds InvencibleHolds { get; } = new();
-
-    public bool invulnerable => !InvulnerableHolds.AreFree;
-    public bool invencible => !InvencibleHolds.AreFree;
-
-    public void RecoverHP() => HP = maxHp;
-
-    /// <summary>As good as new, whatever he was doing.</summary>
-    public new void Reset()
-    {
-        StopStep();
-        body.KillTweens();
-        (body.LocalPosition, body.LocalScale) = (Vector2.Zero, Vector2.One);
-        body.IsActiveItself = true;
-        FaceDirectionNow(Direction.Right);
-        sleeping = dead = attacking = false;
-        RecoverHP();
-        Object.IsActiveItself = true;
-    }
-
-    /// <summary>He rises where he fell.</summary>
-    public void Revive() => Reset();
-
-    /// <summary>Whatever hurts him asks here; he may be safe, evade it, or be pushed away.</summary>
-    /// <param name="dir">From the attacker to him; zero for a danger under his feet.</param>
-    /// <param name="attackOrigin">What is told of his end, such as "Red Slime".</param>
-    /// <returns>Whether he was pushed into the next cell.</returns>
-    public bool ReceiveAttack(Vector2 dir, string attackOrigin)
-    {
-        if (dead || invulnerable)
-            return false;
-        if (!invencible)
-            HP--;
-        if (HP > 0)
-            return false;
-        causeOfDeath = attackOrigin;
-        dead = true;
-        GameManager.Instance.Die();
-        return false;
-    }
-
-    /// <summary>Pushed without a wound, and dizzy for a moment.</summary>
-    public void KnockbackAndStun(Vector2 knockbackDir, Vector2Int targetPosIndex) { }
-
-    /// <param name="forceSleep">No luck keeps him awake.</param>
-    public void Sleep(float time, bool forceSleep) { }
-
-    /// <summary>An enemy dies and drops coins: twice as many?</summary>
-    public bool WillHaveLucky() => false;
-
-    // ---- What stops him
-
-    /// <summary>Whoever stops him from outside takes a hold of his own.</summary>
-    public Holds MoveHolds { get; } = new();
-
-    public bool canMove => MoveHolds.AreFree && !willStepFloorTrigger;
+    // ---- What he is made of
 
     /// <summary>Carries everything that is seen of him; bumps and lunges move it, and it rests at the middle.</summary>
     public SceneObject body = null!;
@@ -155,123 +91,127 @@ public sealed class Player : Component
     /// <summary>His own shine, for dark places.</summary>
     public PointLight pointLight = null!;
 
-    public Animator[] animators = [];
+    /// <summary>Body, pants, shoes, shirt, head; drawn in this order.</summary>
+    public Sprite[] sprites => Looks.Sprites;
 
-    /// <summary>In drawing order.</summary>
-    public Drawable[] sprites = [];
+    /// <inheritdoc cref="sprites"/>
+    public Animator[] animators => Looks.Animators;
 
-    public SceneObject cachedTransform => Object;
-
-    public Vector2 PositionTransform
-    {
-        get => Object.LocalPosition;
-        set => Object.LocalPosition = value;
-    }
+    internal Steps Steps { get; private set; } = null!;
+    internal Looks Looks { get; private set; } = null!;
+    internal Gestures Gestures { get; private set; } = null!;
 
     protected override void OnCreated()
     {
         body = Object.AddChild("Body");
+        shadow = body.AddChild("Shadow").Add(new Sprite("hero/shadow"));
         spritesParent = body.AddChild("Sprites");
-        Dress("dog_body", "dog_head");
         pointLight = Object.AddChild("Light").Add(new PointLight { Range = 4 });
         pointLight.Object.IsActiveItself = false;
-        RecoverHP();
+
+        Looks = new Looks(spritesParent);
+        Gestures = new Gestures(body);
+        Steps = new Steps(this);
+        boosts = new Boosts(body);
+        strength = new Strength(this, boosts);
+        fight = new Fight(this, strength, boosts);
+        life = new Life(this, fight);
+        decision = new StepDecision(this);
         currentMoveTime = moveTime;
         currentDelayNextMove = delayNextMove;
+        SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+        MaxHP = initialHp;
+        RecoverHP();
     }
 
     protected override void OnEnabled() => EventManager.StartListening(EventManager.Swipe, OnSwipe);
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
 
+    // ---- What stops him
+
+    /// <summary>Whoever stops him from outside takes a hold of his own.</summary>
+    public Holds MoveHolds { get; } = new();
+
+    /// <summary>Who is on his way, revives or rides isn't hit at all.</summary>
+    public Holds InvulnerableHolds { get; } = new();
+
+    /// <summary>Who has just solved a puzzle is hit, but loses no heart.</summary>
+    public Holds InvencibleHolds { get; } = new();
+
+    public bool canMove => MoveHolds.AreFree && !fight.IsDizzy && !Steps.AreBusy;
+    public bool invulnerable => !InvulnerableHolds.AreFree;
+    public bool invencible => !InvencibleHolds.AreFree;
+
+    // ---- His steps
+
     public void OnSwipe() => TryMove(InputManager.Instance.direction);
 
     public void TryMove(Direction dir) => decision.Try(dir);
 
-    /// <summary>Puts him on a cell. Who calls writes him into the grid.</summary>
+    /// <summary>Puts him on a cell, ready for all. Who calls writes him into the grid.</summary>
     public void SetPosition(Vector2 position, Vector2Int posIndex)
     {
         StopStep();
-        Object.LocalPosition = lastMoveTarget = position;
+        fight.Reset();
+        Object.LocalPosition = nextMoveTarget = position;
         currentPosIndex = posIndex;
         Object.IsActiveItself = true;
         hasMovedSinceStart = false;
         UpdatePlayerDepth();
-        GameManager.Instance.playerTargetPos.LocalPosition = position;
     }
 
     /// <summary>Starts the step that the decision has allowed.</summary>
-    /// <param name="dontOverrideIndex">What stands on the target cell stays in the grid.</param>
-    public void Move(Vector2Int target, Vector2 targetPos, Direction towards, bool dontOverrideIndex = false)
+    internal void Move(Vector2Int target, Direction towards)
     {
-        var locations = LocationManager.Instance;
-        if (body.LocalPosition != Vector2.Zero && locations.AboveFloorIsEmpty(target))
-            ReturnBody();
-        willStepFloorTrigger =
-            locations.GetFloorId(target) == LocationManager.FLOOR_TRIGGER
-            && locations.GetFloorTransform(target) is not null;
         lastDirection = globalDirection = towards;
-        lastMoveDirection = towards.ToVector2();
-        lastMoveTarget = targetPos;
-
-        locations.ChangeObjectPosition(currentPosIndex, target, LocationManager.PLAYER, Object, dontOverrideIndex);
-        currentPosIndex = target;
-        EventManager.TriggerEvent(EventManager.PlayerChangePosition);
-
-        isMoving = true;
-        GameManager.Instance.ShowTarget(targetPos);
-        moveTween.Kill();
-        CancelCall(endMove);
-        recalculatedMoveTime = Math.Clamp(
-            currentMoveTime * Vector2.Distance(Object.LocalPosition, targetPos),
-            0,
-            LongestStep
-        );
-        moveTween = Object.MoveLocalTo(targetPos, recalculatedMoveTime).Ease(curveMove).OnDone(endMove);
-
-        // Going up he stays before what he leaves until he is half-way.
-        if (towards == Direction.Up)
-            Call(updatePlayerDepth, recalculatedMoveTime / 2);
-        else
-            UpdatePlayerDepth();
+        Steps.Go(target, towards.ToVector2());
     }
 
+    /// <summary>A floor carries him to the next cell. What lies there acts; else he walks on, if that is his wish.</summary>
+    /// <returns>False when a shut door keeps him.</returns>
+    public bool Carry(Direction towards, float seconds)
+    {
+        if (!decision.CanGoOn(towards))
+            return false;
+        Steps.Carry(currentPosIndex + towards, towards.ToVector2(), seconds);
+        return true;
+    }
+
+    /// <summary>After a kill he goes on into the free cell, unless a shut door keeps him.</summary>
+    internal bool FollowThrough(Direction towards)
+    {
+        if (!decision.CanGoOn(towards))
+            return false;
+        Move(currentPosIndex + towards, towards);
+        return true;
+    }
+
+    /// <summary>The next step of a held walk.</summary>
+    public void MoveAgain() => Steps.MoveAgain();
+
+    /// <summary>Whatever moves him ends where he is.</summary>
+    internal void StopStep()
+    {
+        Object.KillTweens();
+        Steps.Cancel();
+    }
+
+    // ---- How he is seen
+
     /// <summary>Looks that way and hops.</summary>
-    public void TurnAndHop(Direction towards)
+    internal void TurnAndHop(Direction towards)
     {
         FaceDirectionNow(towards);
         PlayMoveAnimation(directionChanged ? HurriedHop : 1);
     }
 
-    public void EndMove()
-    {
-        isMoving = false;
-        hasMovedSinceStart = true;
-        CancelCall(moveAgain);
-        if (HasLetGo)
-            StopWalking();
-        else
-            Call(moveAgain, currentDelayNextMove);
-    }
-
-    public void MoveAgain()
-    {
-        if (HasLetGo)
-        {
-            StopWalking();
-            return;
-        }
-        TryMove(direction);
-        qtyMovesInSequence++;
-    }
-
     public void PlayMoveAnimation(float speed)
     {
-        foreach (var layer in animators)
-        {
-            layer.Speed = speed;
-            layer.Trigger("Move");
-        }
+        Looks.Hop(speed);
+        shadow.Object.KillTweens();
+        shadow.Object.LocalScale = Vector2.One;
+        shadow.Object.ScaleTo(0.6f, 0.12f).Ease(curveMove).Repeat(Loop.Yoyo, 2);
 
         if (playNextMoveSound)
         {
@@ -281,31 +221,31 @@ public sealed class Player : Component
         playNextMoveSound = true;
     }
 
-    /// <summary>Up and down keep the side he looked to.</summary>
-    public void FaceDirectionNow(Direction towards)
-    {
-        if (towards.IsHorizontal())
-            spritesParent.LocalScale = new Vector2(towards == Direction.Left ? 1 : -1, 1);
-    }
+    public void FaceDirectionNow(Direction towards) => Looks.Face(towards);
 
-    public void UpdatePlayerDepth()
-    {
-        for (var i = 0; i < sprites.Length; i++)
-            sprites[i].UpdateSpriteDepth(currentPosIndex.y, 5 + i);
-    }
+    /// <summary>The marker shows where he is heading.</summary>
+    public void AnimatePlayerTarget() => GameManager.Instance.playerTargetPos.Show(currentPosIndex);
+
+    public void UpdatePlayerDepth() => UpdatePlayerSortingLayer(Extensions.GetSortingOrder(currentPosIndex.y));
 
     /// <summary>Above or below whole places, while he is between two.</summary>
     public void UpdatePlayerSortingLayer(int sortingValue)
     {
+        shadow.Order = sortingValue + 4;
         for (var i = 0; i < sprites.Length; i++)
             sprites[i].Order = sortingValue + 5 + i;
+        boosts.SetOrder(sortingValue + 5 + sprites.Length);
     }
 
     /// <summary>A bump lasts a moment, in which there is no second one.</summary>
-    public void HitObject()
+    /// <returns>Whether this is the first.</returns>
+    public bool HitObject()
     {
+        if (hittingObject)
+            return false;
         hittingObject = true;
-        Call(EndHitObject, 0.15f);
+        Call(EndHitObject, BumpSeconds);
+        return true;
     }
 
     public void EndHitObject() => hittingObject = false;
@@ -313,48 +253,162 @@ public sealed class Player : Component
     /// <summary>Against something that doesn't give way, and back.</summary>
     public void Bump(Direction towards)
     {
-        // Seen from above, a lunge downwards needs a longer way to look the same.
-        var reach = towards == Direction.Down ? 0.7f : 0.4f;
-        body.KillTweens();
-        body.LocalPosition = Vector2.Zero;
-        body.MoveLocalTo(towards.ToVector2() * reach, 0.1f).Ease(Ease.OutBack);
-        body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.1f);
+        Gestures.Bump(towards);
+        PlayMoveAnimation(1);
     }
 
-    void Dress(params string[] layers)
+    /// <summary>Against a stone that is too heavy, or in its way.</summary>
+    internal void Lean(Direction towards)
     {
-        animators = new Animator[layers.Length];
-        sprites = new Drawable[layers.Length];
-        for (var i = 0; i < layers.Length; i++)
+        Gestures.Strain(towards);
+        PlayMoveAnimation(1);
+    }
+
+    /// <summary>Somebody has robbed him.</summary>
+    public void AnimateFadeToRed()
+    {
+        Looks.Blush();
+        Gestures.Swell();
+    }
+
+    // ---- His fights
+
+    public bool attacking => fight.IsAttacking;
+    public bool canAttack => fight.CanAttack;
+
+    public void Attack(Direction towards, Enemy enemy) => fight.Attack(towards, enemy);
+
+    /// <summary>Whatever hurts him asks here; he may be safe, evade it, or be pushed away.</summary>
+    /// <param name="dir">From the attacker to him; zero for a danger under his feet.</param>
+    /// <param name="attackOrigin">What is told of his end, such as "Red Slime".</param>
+    /// <returns>Whether he was pushed into the next cell.</returns>
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin) => fight.ReceiveAttack(dir, attackOrigin);
+
+    /// <summary>Pushed without a wound, and dizzy for a moment.</summary>
+    public void KnockbackAndStun(Vector2 knockbackDir) => fight.KnockbackAndStun(knockbackDir);
+
+    // ---- His life
+
+    public bool dead;
+    public bool sleeping;
+    public string causeOfDeath = "";
+
+    internal void Die() => life.Die();
+
+    /// <summary>He rises where he fell.</summary>
+    public void Revive() => life.Revive();
+
+    /// <param name="forceSleep">Neither luck nor safety keeps him awake.</param>
+    public void Sleep(float time, bool forceSleep) => life.Sleep(time, forceSleep);
+
+    /// <summary>Developers lose no hearts.</summary>
+    public void ToggleInvencible()
+    {
+        if (toughness is null)
+            toughness = InvencibleHolds.Take();
+        else
+            EndToughness();
+    }
+
+    void EndToughness()
+    {
+        toughness?.Dispose();
+        toughness = null;
+    }
+
+    /// <summary>As good as new, whatever he was doing.</summary>
+    public new void Reset()
+    {
+        StopStep();
+        Steps.EndLeaning();
+        EndToughness();
+        Gestures.Rest();
+        body.IsActiveItself = true;
+        life.Reset();
+        fight.Reset();
+        FaceDirectionNow(Direction.Right);
+        Looks.Calm();
+        RecoverHP();
+        Object.IsActiveItself = true;
+    }
+
+    // ---- His strength
+
+    /// <summary>Without accessories. Some players begin with three.</summary>
+    public int initialHp = 2;
+
+    public int HP
+    {
+        get => strength.Hearts;
+        set => strength.Hearts = value;
+    }
+
+    /// <summary>What he has earned; a running boost adds one. A new heart comes empty.</summary>
+    public int MaxHP
+    {
+        get => strength.MostHearts;
+        set => strength.MostHearts = value;
+    }
+
+    public bool IsHpFull => HP == MaxHP;
+
+    /// <summary>What he wears pulls things on the ground towards him.</summary>
+    public bool magnetEnabled => PlayerEquipmentManager.Instance.HaveMagnetEquipped();
+
+    /// <summary>For whoever shows his hearts or chances.</summary>
+    public event Action StrengthChanged
+    {
+        add => strength.Changed += value;
+        remove => strength.Changed -= value;
+    }
+
+    public void RecoverHP() => HP = MaxHP;
+
+    /// <summary>Percent, with all that he has learned and wears.</summary>
+    public int ChanceOf(Attribute attribute) => strength[attribute];
+
+    /// <summary>An enemy dies and drops coins: twice as many?</summary>
+    public bool WillHaveLucky() => strength.RollLuck();
+
+    /// <summary>He has reached a new level, or his save has been loaded.</summary>
+    public void LoadBaseAttributes() => strength.Learn();
+
+    /// <inheritdoc cref="Strength.SetEnabled"/>
+    public void SetEnableAttributes(bool enabled) => strength.SetEnabled(enabled);
+
+    public void EquipAccessory(PlayerEquipment accessory) => strength.PutOn(accessory);
+
+    public void RemoveAccessory(PlayerEquipment accessory) => strength.TakeOff(accessory);
+
+    public void SetBoostEnabled(DungeonManager.BoostType boostType, bool enabled) => boosts.Set(boostType, enabled);
+
+    /// <summary>1 in the light of day; towards 0 his own light is strong and small.</summary>
+    public float LightIntensity
+    {
+        get;
+        set
         {
-            var layer = spritesParent.AddChild(layers[i]);
-            sprites[i] = layer.Add(new Sprite());
-            animators[i] = layer.Add(new Animator(layers[i]));
+            field = value;
+            (pointLight.Intensity, pointLight.Range) = (5 - 2.5f * value, 6 + 14 * value);
         }
-    }
+    } = 1;
 
-    internal void StopStep()
-    {
-        Object.KillTweens();
-        CancelCall(endMove);
-        CancelCall(moveAgain);
-        isMoving = false;
-        willStepFloorTrigger = false;
-    }
+    // ---- His looks
 
-    bool HasLetGo => InputManager.Instance.releasedTouch || dead || !InputManager.Instance.IsTouching;
+    public void SetAvatar(PlayerAvatar avatar) => Looks.SetAvatar(avatar);
 
-    void StopWalking()
-    {
-        InputManager.Instance.releasedTouch = true;
-        qtyMovesInSequence = 0;
-        direction = Direction.None;
-    }
+    public void SetShirt(PlayerEquipment piece) => Looks.SetShirt(piece);
 
-    void ReturnBody()
-    {
-        body.KillTweens();
-        body.MoveLocalTo(Vector2.Zero, 0.1f);
-        body.LocalScale = Vector2.One;
-    }
+    public void SetPants(PlayerEquipment piece) => Looks.SetPants(piece);
+
+    public void SetShoes(PlayerEquipment piece) => Looks.SetShoes(piece);
+
+    public void RemoveShirt() => Looks.SetShirt(null);
+
+    public void RemovePants() => Looks.SetPants(null);
+
+    public void RemoveShoes() => Looks.SetShoes(null);
+
+    /// <summary>All layers breathe together again.</summary>
+    public void ResetAnimators() => Looks.StandStill();
 }

@@ -34,15 +34,14 @@ public static class PlayerTravel
     /// <summary>Two cells on, out of the picture, when his step has ended.</summary>
     public static void AnimationMoveToDirection(this Player hero, Direction direction) =>
         hero
-            .Object.MoveLocalTo(hero.lastMoveTarget + 2 * direction.ToVector2(), hero.currentMoveTime)
+            .Object.MoveLocalTo(hero.nextMoveTarget + 2 * direction.ToVector2(), hero.currentMoveTime)
             .Ease(hero.curveMove)
             .Delay(hero.currentMoveTime + hero.currentDelayNextMove)
             .OnStart(() => hero.PlayMoveAnimation(1));
 
     static void Flash(this Player hero, float amount, float seconds, float delay)
     {
-        foreach (var drawable in hero.sprites)
-            if (drawable is Sprite sprite)
-                sprite.FlashTo(amount, seconds).Delay(delay);
+        foreach (var sprite in hero.sprites)
+            sprite.FlashTo(amount, seconds).Delay(delay);
     }
 }

@@ -1,14 +1,17 @@
+using Velmora.Props;
+
 namespace Velmora.Hero;
 
 /// <summary>
-/// What the next cell does to the hero's step. First a step that is already running is turned, then the cell's codes are
-/// read in a fixed order; each stops him, hands the work to what stands there, or lets him go on.
+/// What the next cell does to the hero's step. First a step that is already running is turned; then what stands on the cell
+/// answers, and what lies there. Each may stop him or let him go on.
 /// </summary>
 sealed class StepDecision(Player hero)
 {
+    readonly Obstacles obstacles = new(hero);
     readonly Doorways doorways = new(hero);
 
-    static LocationManager Locations => LocationManager.Instance;
+    static LocationManager Places => LocationManager.Instance;
 
     public void Try(Direction towards)
     {
@@ -17,82 +20,75 @@ sealed class StepDecision(Player hero)
             return;
         InputManager.Instance.releasedTouch = false;
 
-        var way = towards.ToVector2();
         var target = hero.currentPosIndex + towards;
-        var place = hero.lastMoveTarget + way;
-        hero.directionChanged = false;
-        if (hero.isMoving)
-            Turn(towards, ref target, ref place);
-        else if (!Locations.CanMove(target))
+        hero.directionChanged = hero.isMoving && Turns(towards, ref target);
+        if (hero.isMoving && !hero.directionChanged)
+            return;
+        if (!Places.CanMove(target))
         {
             hero.FaceDirectionNow(towards);
             return;
         }
-        hero.moveDirection = way;
 
-        if (!MayEnter(target, towards) || !doorways.Enter(target, bump: () => HitWall(towards)))
+        var answer = obstacles.Meet(target, towards);
+        if (answer == Obstacles.Answer.Stop)
             return;
-        if (hero.isMoving && !hero.directionChanged)
+        if (answer == Obstacles.Answer.StepBack)
+            target -= towards;
+        if (doorways.MustWait(target))
             return;
-        doorways.Leave(towards);
+        if (doorways.IsShut(target))
+        {
+            obstacles.RunIntoDoor(towards);
+            return;
+        }
+
+        BreakThrough(target, towards);
+        doorways.Pass(target, towards);
         hero.TurnAndHop(towards);
-        hero.Move(target, place, towards);
+        hero.Move(target, towards);
+        if (
+            hero.currentPosIndex == target
+            && Places.GetFloorTransform(target)?.Get<FloorTrap>() is { dealingDamage: true } trap
+        )
+            hero.ReceiveAttack(Vector2.Zero, trap.AttackOrigin);
+    }
+
+    /// <summary>A blow has freed the next cell, or a floor pushes him there. A shut door keeps him.</summary>
+    public bool CanGoOn(Direction towards)
+    {
+        var target = hero.currentPosIndex + towards;
+        if (doorways.IsShut(target))
+            return false;
+        doorways.Pass(target, towards);
+        return true;
     }
 
     /// <summary>
     /// A step is running. Early in it a turn starts from the cell he leaves, later from the one he enters; reversing
     /// leads back.
     /// </summary>
-    void Turn(Direction towards, ref Vector2Int target, ref Vector2 place)
+    bool Turns(Direction towards, ref Vector2Int target)
     {
         var running = hero.lastMoveDirection;
-        if (towards.ToVector2() == -running)
-        {
-            hero.directionChanged = true;
-            return;
-        }
-        if (towards.ToVector2() == running)
-            return;
+        var way = towards.ToVector2();
+        if (way == running)
+            return false;
+        if (way == -running)
+            return true;
 
-        var left = Vector2.Distance(hero.lastMoveTarget, hero.PositionTransform);
+        var left = Vector2.Distance(hero.nextMoveTarget, hero.PositionTransform);
         if (left > 1 - hero.percentMoveToSameFloor)
-        {
-            target -= hero.lastDirection;
-            place -= running;
-        }
-        hero.directionChanged = Locations.CanMove(target);
+            target -= running.ToDirection();
+        return Places.CanMove(target);
     }
 
-    bool MayEnter(Vector2Int cell, Direction towards)
+    void BreakThrough(Vector2Int cell, Direction towards)
     {
-        switch (Locations.GetAboveFloorId(cell))
-        {
-            case LocationManager.INVISIBLE_WALL:
-                hero.FaceDirectionNow(towards);
-                return false;
-            case LocationManager.WALL:
-                HitWall(towards, dustAt: cell.Centre);
-                return false;
-            case var code when LocationManager.idsCantPassThrough.Contains(code):
-                HitWall(towards);
-                return false;
-            default:
-                return true;
-        }
-    }
-
-    /// <summary>A turn into a wall is no turn: the running step goes on.</summary>
-    void HitWall(Direction towards, Vector2? dustAt = null)
-    {
-        hero.FaceDirectionNow(towards);
-        if (hero.directionChanged || hero.hittingObject)
+        if (Places.GetAboveFloorTransform(cell)?.Get<DestructibleProp>() is not { destroyed: false } prop)
             return;
-        hero.Game.Mixer.Play("player_hitWall", at: hero.Object.Position);
-        hero.HitObject();
-        hero.Bump(towards);
-        hero.PlayMoveAnimation(1);
-        if (dustAt is { } place && Locations.currentLocation is Stage)
-            Locations.PlayParticleWall(place, towards.ToVector2());
-        CameraController.Shake(0.1f, 0.5f, 0.03f);
+        hero.Gestures.Nudge(towards);
+        prop.Hit(isPlayer: true, delay: 0);
+        Places.CutEffect(cell.Centre, towards.ToVector2());
     }
 }

@@ -6,6 +6,9 @@ public abstract class FloorTrap : GridThing
     /// <summary>Who steps on it now is hurt.</summary>
     public bool dealingDamage;
 
+    /// <summary>What is told of whoever dies on it.</summary>
+    public virtual string AttackOrigin => "Floor Spike";
+
     public virtual void WakeUp() { }
 
     public virtual void Die() { }

@@ -78,7 +78,7 @@ public sealed class Checkpoint : Location
     public void OfferHeart()
     {
         var hero = GameManager.Instance.player;
-        if (hero.HP >= hero.maxHp || LocationManager.Instance.HaveCollectible(HeartCell))
+        if (hero.IsHpFull || LocationManager.Instance.HaveCollectible(HeartCell))
             return;
         if (
             Place(new MapThing("IT-Heart", Parameters.None, HeartCell.x, HeartCell.y), collectiblesParent)

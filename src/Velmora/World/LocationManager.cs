@@ -39,6 +39,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     SceneObject placesRoot = null!;
     WallDust wallDust = null!;
+    Slash slash = null!;
     Routine? move;
 
     // ---- Where he is
@@ -127,6 +128,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         Music = new WorldMusic(this);
         placesRoot = Game.Root.AddChild("Places");
         wallDust = Game.Root.Add<WallDust>();
+        slash = Game.Root.Add<Slash>();
         checkpoints = new Checkpoint[Campaign.Rooms];
         for (var number = 0; number < checkpoints.Length; number++)
         {
@@ -350,4 +352,10 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     /// <summary>Somebody runs into a wall.</summary>
     public void PlayParticleWall(Vector2 pos, Vector2 dir) => wallDust.Play(pos, dir);
+
+    /// <summary>A blow meets whoever stands there.</summary>
+    public void AttackEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 1, speed: 1);
+
+    /// <summary>A quick one, through bushes.</summary>
+    public void CutEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 0.8f, speed: 2);
 }

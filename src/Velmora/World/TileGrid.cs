@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -152,6 +154,19 @@ public abstract class TileGrid : TileCodes
     {
         RemoveProjectile(from, shot);
         AddProjectile(to, shot);
+    }
+
+    /// <summary>What lies around flies to the hero.</summary>
+    public void TryGetCollectiblesNearby(Vector2Int cell, int distance)
+    {
+        for (var x = -distance; x <= distance; x++)
+        for (var y = -distance; y <= distance; y++)
+            if (
+                (x != 0 || y != 0)
+                && GetCollectibleTransform(new Vector2Int(cell.x + x, cell.y + y))?.Get<ItemDrop>()
+                    is { blockMagnet: false } item
+            )
+                item.CollectUsingMagnet();
     }
 
     // ---- Neighbours. A distance reaches diagonally, too: a square around the cell.

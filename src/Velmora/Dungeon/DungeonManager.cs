@@ -1,0 +1,14 @@
+namespace Velmora.Dungeon;
+
+/// <summary>A run through the dungeon, and what the hero has bought for it.</summary>
+public sealed class DungeonManager : Manager<DungeonManager>
+{
+    public enum BoostType
+    {
+        Critical,
+        Evasion,
+
+        /// <summary>Takes the next hit.</summary>
+        Shield,
+    }
+}

@@ -1,0 +1,78 @@
+using Velmora.Dungeon;
+
+namespace Velmora.Hero;
+
+/// <summary>What the dungeon lends him for one run, and how it is seen around him.</summary>
+sealed class Boosts
+{
+    /// <summary>Percentage points.</summary>
+    const int CriticalPoints = 20;
+    const int EvasionPoints = 10;
+
+    readonly Sprite shield;
+    readonly Particles critical;
+    readonly Particles evasion;
+
+    public Boosts(SceneObject around)
+    {
+        shield = around.AddChild("Shield").Add(new Sprite("hero/shield"));
+        shield.Object.IsActiveItself = false;
+        critical = around.AddChild("Critical Boost").Add(new Particles("hero/Critical"));
+        evasion = around.AddChild("Evasion Boost").Add(new Particles("hero/Evasion"));
+    }
+
+    public int Critical { get; private set; }
+    public int Evasion { get; private set; }
+    public bool HasShield { get; private set; }
+
+    public void Set(DungeonManager.BoostType boostType, bool enabled)
+    {
+        switch (boostType)
+        {
+            case DungeonManager.BoostType.Critical:
+                Critical = enabled ? CriticalPoints : 0;
+                Show(critical, enabled);
+                break;
+            case DungeonManager.BoostType.Evasion:
+                Evasion = enabled ? EvasionPoints : 0;
+                Show(evasion, enabled);
+                break;
+            case DungeonManager.BoostType.Shield when enabled:
+                HasShield = true;
+                Raise();
+                break;
+            case DungeonManager.BoostType.Shield:
+                HasShield = false;
+                Burst();
+                break;
+        }
+    }
+
+    /// <summary>In front of all his clothes.</summary>
+    public void SetOrder(int order) => (shield.Order, critical.Order, evasion.Order) = (order, order + 1, order + 2);
+
+    static void Show(Particles particles, bool isShown)
+    {
+        if (isShown)
+            particles.Play();
+        else
+            particles.Stop();
+    }
+
+    void Raise()
+    {
+        shield.KillTweens();
+        shield.Object.KillTweens();
+        (shield.Alpha, shield.Object.LocalScale, shield.Object.IsActiveItself) = (0, Vector2.Zero, true);
+        shield.FadeTo(1, 0.3f);
+        shield.Object.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+    }
+
+    void Burst()
+    {
+        shield.KillTweens();
+        shield.Object.KillTweens();
+        shield.FadeTo(0, 0.4f);
+        shield.Object.ScaleTo(1.5f, 0.5f).OnDone(() => shield.Object.IsActiveItself = false);
+    }
+}

@@ -1,0 +1,180 @@
+using Velmora.Dungeon;
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Hero;
+
+/// <summary>He strikes by stepping into an enemy. Whatever hurts him ends here, too.</summary>
+sealed class Fight(Player hero, Strength strength, Boosts boosts)
+{
+    const float CooldownSeconds = 1;
+    const float BounceSeconds = 0.15f;
+    const float BounceEndSeconds = 0.13f;
+
+    /// <summary>After a kill he may go on a little before he has arrived.</summary>
+    const float EarlySeconds = 0.02f;
+
+    /// <summary>After a hit he has no control for a moment, and nothing hurts him for a little longer.</summary>
+    const float DizzySeconds = 0.2f;
+    const float SafeSeconds = 0.5f;
+
+    bool isCoolingDown;
+    bool isSafe;
+
+    public bool IsAttacking { get; private set; }
+    public bool IsDizzy { get; private set; }
+    public bool CanAttack => !isCoolingDown && !IsDizzy;
+
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>Rested and unhurt, whatever went on.</summary>
+    public void Reset()
+    {
+        foreach (var end in (Action[])[EndCooldown, EndAttack, EndDizziness, EndSafety])
+            hero.CancelCall(end);
+        IsAttacking = IsDizzy = isCoolingDown = isSafe = false;
+    }
+
+    // ---- His blows
+
+    public void Attack(Direction towards, Enemy enemy)
+    {
+        if (!CanAttack || IsAttacking)
+            return;
+        IsAttacking = isCoolingDown = true;
+        hero.Call(EndCooldown, CooldownSeconds);
+        hero.StopStep();
+        hero.FaceDirectionNow(towards);
+        hero.Gestures.Lunge(towards, hero.currentMoveTime);
+        hero.PlayMoveAnimation(1);
+
+        var way = towards.ToVector2();
+        var isCritical = strength.RollCritical();
+        if (enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical))
+        {
+            Places.AttackEffect((hero.currentPosIndex + towards).Centre, way);
+            hero.Game.Mixer.Play("player_attack_scratch", at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
+        }
+
+        if (enemy is { dead: true, isBoss: false } && hero.FollowThrough(towards))
+        {
+            hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
+            EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
+        }
+        else
+        {
+            hero.Steps.Return(BounceSeconds);
+            hero.Call(EndAttack, BounceEndSeconds);
+        }
+    }
+
+    void EndCooldown()
+    {
+        isCoolingDown = false;
+        AskForDirection();
+    }
+
+    void EndAttack()
+    {
+        IsAttacking = false;
+        hero.isMoving = false;
+        AskForDirection();
+    }
+
+    // ---- What hurts him
+
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin)
+    {
+        if (isSafe || hero.invulnerable || hero.dead || WardsOff(mayEvade: true))
+            return false;
+
+        Places.hpLost++;
+        hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
+        LoseControl(DizzySeconds, SafeSeconds);
+        if (!hero.invencible)
+            strength.Hearts--;
+        Wince();
+        CameraController.Shake(duration: 0.08f, amount: 2.5f);
+
+        var isPushed = Push(dir);
+        if (strength.Hearts == 0)
+        {
+            hero.causeOfDeath = attackOrigin;
+            hero.Die();
+        }
+        return isPushed;
+    }
+
+    public void KnockbackAndStun(Vector2 dir)
+    {
+        LoseControl(SafeSeconds, SafeSeconds);
+        Push(dir);
+    }
+
+    /// <summary>His shield takes it, or he is quick enough.</summary>
+    public bool WardsOff(bool mayEvade)
+    {
+        var above = hero.Object.LocalPosition + Vector2.UnitY;
+        if (boosts.HasShield)
+        {
+            boosts.Set(DungeonManager.BoostType.Shield, enabled: false);
+            IngameUI.Instance.AnimateBlocked(above);
+            return true;
+        }
+        if (!mayEvade || !strength.RollEvasion())
+            return false;
+        IngameUI.Instance.AnimateEvasion(above);
+        return true;
+    }
+
+    void LoseControl(float dizzySeconds, float safeSeconds)
+    {
+        Reset();
+        hero.Steps.CancelNext();
+        IsDizzy = isSafe = true;
+        hero.Call(EndDizziness, dizzySeconds);
+        hero.Call(EndSafety, safeSeconds);
+    }
+
+    void EndDizziness()
+    {
+        IsDizzy = false;
+        hero.isMoving = false;
+        AskForDirection();
+        hero.MoveAgain();
+    }
+
+    void EndSafety() => isSafe = false;
+
+    void Wince()
+    {
+        hero.Looks.Wince();
+        foreach (var sprite in hero.sprites)
+            sprite.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
+        hero.Gestures.Shrink();
+    }
+
+    /// <returns>Whether he landed on the next cell.</returns>
+    bool Push(Vector2 dir)
+    {
+        if (dir == Vector2.Zero)
+            return false;
+        var cell = hero.currentPosIndex + dir.ToDirection();
+        if (!CanLandOn(cell))
+        {
+            hero.Gestures.Stagger(dir);
+            return false;
+        }
+        if (Places.GetAboveFloorTransform(cell)?.Get<DestructibleProp>() is { } prop)
+            prop.Hit(isPlayer: true, delay: 0);
+        hero.Steps.Go(cell, dir);
+        return true;
+    }
+
+    static bool CanLandOn(Vector2Int cell) =>
+        (Places.AboveFloorIsEmpty(cell) || Places.GetAboveFloorId(cell) == LocationManager.DESTRUCTIBLE_PROP)
+        && Places.GetFloorId(cell) != LocationManager.DOOR;
+
+    /// <summary>What is held counts anew.</summary>
+    static void AskForDirection() => InputManager.Instance.direction = Direction.None;
+}

@@ -1,0 +1,72 @@
+namespace Velmora.Hero;
+
+/// <summary>What his body does while he stays on his cell. It always comes back to rest.</summary>
+sealed class Gestures(SceneObject body)
+{
+    /// <summary>Seen from above, a way downwards has to be longer to look the same.</summary>
+    const float DownwardsLonger = 1.75f;
+    const float LungeReach = 0.4f;
+    const float LungeDownReach = 1;
+
+    /// <summary>Whatever it was doing ends.</summary>
+    public SceneObject Rest()
+    {
+        body.KillTweens();
+        (body.LocalPosition, body.LocalScale) = (Vector2.Zero, Vector2.One);
+        return body;
+    }
+
+    /// <summary>Rests soon, while he walks on.</summary>
+    public void ComeBack()
+    {
+        if (body.LocalPosition == Vector2.Zero)
+            return;
+        body.KillTweens();
+        body.MoveLocalTo(Vector2.Zero, 0.1f);
+        body.LocalScale = Vector2.One;
+    }
+
+    /// <summary>Against something that doesn't give way.</summary>
+    public void Bump(Direction towards) => Lean(towards, 0.4f, Ease.OutBack);
+
+    /// <summary>Against a stone.</summary>
+    public void Strain(Direction towards) => Lean(towards, 0.25f, Ease.OutQuad);
+
+    /// <summary>Something gives way at once.</summary>
+    public void Nudge(Direction towards) =>
+        Rest().MoveLocalTo(Way(towards, 0.2f), 0.1f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+
+    /// <summary>Up to a lid.</summary>
+    public void ReachUp() => Rest().MoveLocalYTo(0.2f, 0.1f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+
+    /// <summary>Into a blow, and back.</summary>
+    public void Lunge(Direction towards, float seconds)
+    {
+        var reach = towards == Direction.Down ? LungeDownReach : LungeReach;
+        Rest().ScaleTo(new Vector2(1.1f, 0.925f), seconds / 2).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalTo(towards.ToVector2() * reach, seconds / 2).Ease(Ease.OutBack);
+        body.MoveLocalTo(Vector2.Zero, seconds / 2).Delay(seconds / 2);
+    }
+
+    /// <summary>Squeezed by a blow.</summary>
+    public void Shrink()
+    {
+        Rest().ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack);
+        body.ScaleTo(1, 0.1f).Ease(Ease.OutBack).Delay(0.1f);
+    }
+
+    /// <summary>With anger.</summary>
+    public void Swell() => Rest().ScaleTo(1.1f, 0.2f).Repeat(Loop.Yoyo, 2);
+
+    /// <summary>A push finds no room behind him.</summary>
+    public void Stagger(Vector2 way) => body.MoveLocalTo(way * 0.35f, 0.15f).Repeat(Loop.Yoyo, 2);
+
+    void Lean(Direction towards, float reach, Ease ease)
+    {
+        Rest().MoveLocalTo(Way(towards, reach), 0.1f).Ease(ease);
+        body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.1f);
+    }
+
+    static Vector2 Way(Direction towards, float reach) =>
+        towards.ToVector2() * reach * (towards == Direction.Down ? DownwardsLonger : 1);
+}

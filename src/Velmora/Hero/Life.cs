@@ -1,0 +1,181 @@
+using Velmora.Enemies;
+
+namespace Velmora.Hero;
+
+/// <summary>How he dies, rises again, and falls asleep.</summary>
+sealed class Life(Player hero, Fight fight)
+{
+    const float ShrinkSeconds = 0.25f;
+    const int Blinks = 10;
+    const float BlinkSeconds = 0.1f;
+
+    static readonly Color asleep = new(0.9f, 0.87f, 1);
+
+    readonly Sprite ghost = Add(hero, "Ghost");
+    readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
+    readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
+    readonly Particles dreams = hero.Object.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
+    Routine? rise;
+    Hold? noRestart;
+
+    static LocationManager Places => LocationManager.Instance;
+
+    static Sprite Add(Player hero, string name, string? subject = null)
+    {
+        var sprite = hero.Object.AddChild(name).Add(new Sprite());
+        if (subject is not null)
+            sprite.Object.Add(new Animator(subject));
+        sprite.Object.IsActiveItself = false;
+        return sprite;
+    }
+
+    // ---- Death
+
+    public void Die()
+    {
+        if (hero.dead)
+            return;
+        hero.dead = true;
+        noRestart ??= Places.RestartHolds.Take();
+        hero.body.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack);
+        hero.Call(Vanish, ShrinkSeconds);
+        GameManager.Instance.Die();
+        Places.RemoveObjectFromPosition(hero.currentPosIndex, "");
+        RaiseGhost();
+    }
+
+    void Vanish()
+    {
+        hero.body.IsActiveItself = false;
+        GameManager.Instance.arrowAngle.Hide();
+    }
+
+    void RaiseGhost()
+    {
+        ghost.Picture = hero.Game.Pictures[hero.Looks.Ghost];
+        ghost.UpdateSpriteDepth(hero.currentPosIndex.y, 10);
+        ghost.Object.LocalScale = Vector2.Zero;
+        ghost.Object.IsActiveItself = true;
+        ghost.Object.ScaleTo(new Vector2(-hero.spritesParent.LocalScale.X, 1), 0.35f);
+    }
+
+    // ---- Rising again
+
+    public void Revive()
+    {
+        rise?.Stop();
+        rise = hero.StartRoutine(Rise());
+    }
+
+    IEnumerator<Wait> Rise()
+    {
+        using var safe = hero.InvulnerableHolds.Take();
+        yield return Wait.Seconds(0.5f);
+
+        Wake();
+        hero.Looks.Calm();
+        hero.Game.Mixer.Play("player_revive", at: hero.Object.Position);
+        Shine(glowBehind, 0);
+        Shine(glowInFront, Extensions.layersDistance - 1);
+        hero.body.IsActiveItself = true;
+        hero.body.LocalPosition = Vector2.Zero;
+        ghost.Object.ScaleTo(0, 0.15f).Ease(Ease.InBack).Delay(0.6f);
+        yield return Wait.Seconds(0.9f);
+
+        hero.body.ScaleTo(1, 0.1f).Ease(Ease.OutBack);
+        TakeBackCell();
+        hero.RecoverHP();
+        yield return Wait.Seconds(0.3f);
+
+        InputManager.Instance.direction = Direction.None;
+        fight.Reset();
+        hero.dead = hero.isMoving = false;
+        for (var i = 0; i < Blinks; i++)
+        {
+            hero.Looks.Show(false);
+            yield return Wait.Seconds(BlinkSeconds);
+            hero.Looks.Show(true);
+            yield return Wait.Seconds(BlinkSeconds);
+            if (i == Blinks / 2 - 1)
+                EndDeath();
+        }
+    }
+
+    /// <summary>Whoever has come there meanwhile makes room.</summary>
+    void TakeBackCell()
+    {
+        var cell = hero.currentPosIndex;
+        if (Places.GetAboveFloorTransform(cell)?.Get<Enemy>() is { } enemy)
+        {
+            enemy.Kill();
+            hero.Game.Mixer.Play("enemy_die", at: hero.Object.Position);
+        }
+        Places.PutObjectOnPosition(cell, LocationManager.PLAYER, hero.Object);
+    }
+
+    void EndDeath()
+    {
+        ghost.Object.IsActiveItself = false;
+        glowBehind.Object.IsActiveItself = false;
+        glowInFront.Object.IsActiveItself = false;
+        noRestart?.Dispose();
+        noRestart = null;
+    }
+
+    void Shine(Sprite glow, int extra)
+    {
+        glow.Object.IsActiveItself = true;
+        glow.UpdateSpriteDepth(hero.currentPosIndex.y, extra);
+        glow.Get<Animator>()!.Play("Animate");
+    }
+
+    // ---- Sleep
+
+    public void Sleep(float time, bool forceSleep)
+    {
+        if (!forceSleep && (hero.sleeping || hero.invulnerable))
+            return;
+        if (fight.WardsOff(mayEvade: !forceSleep))
+            return;
+
+        hero.sleeping = true;
+        hero.Call(Unfreeze, time);
+        dreams.UpdateSpriteDepth(hero.currentPosIndex.y, Extensions.layersDistance - 1);
+        dreams.Play();
+        hero.body.ScaleTo(1.2f, 0.1f).Ease(Ease.OutBack).Delay(0.15f);
+        hero.body.ScaleTo(1, 0.1f).Ease(Ease.InOutQuad).Delay(0.25f);
+        foreach (var sprite in hero.sprites)
+            sprite.TintTo(asleep, 0.1f).Delay(0.15f);
+        hero.Looks.FallAsleep(speed: 0.7f);
+    }
+
+    /// <summary>The first of several wakes him.</summary>
+    public void Unfreeze()
+    {
+        if (!hero.sleeping)
+            return;
+        Wake();
+        foreach (var sprite in hero.sprites)
+            sprite.TintTo(Color.White, 0.1f);
+        hero.Looks.WakeUp();
+        hero.MoveAgain();
+    }
+
+    void Wake()
+    {
+        hero.sleeping = false;
+        hero.CancelCall(Unfreeze);
+        dreams.Stop();
+        dreams.Clear();
+    }
+
+    public void Reset()
+    {
+        rise?.Stop();
+        hero.CancelCall(Vanish);
+        hero.dead = false;
+        ghost.Object.KillTweens();
+        Wake();
+        EndDeath();
+    }
+}

@@ -1,0 +1,184 @@
+using Velmora.Characters;
+
+namespace Velmora.Hero;
+
+/// <summary>How he looks: five layers, from his body to his head, that hop, flash and blink as one.</summary>
+sealed class Looks
+{
+    enum Layer
+    {
+        Body,
+        Pants,
+        Shoes,
+        Shirt,
+        Head,
+    }
+
+    /// <summary>From the side, as his pictures are drawn; up he shows his back, down his face.</summary>
+    enum View
+    {
+        Side,
+        Front,
+        Back,
+    }
+
+    static readonly string[] idle = ["Idle", "IdleFront", "IdleBack"];
+    static readonly string[][] hop =
+    [
+        ["Move", "Move2"],
+        ["MoveFront", "MoveFront2"],
+        ["MoveBack", "MoveBack2"],
+    ];
+    static readonly string[] hurt = ["Hurt", "HurtFront", "HurtBack"];
+    static readonly string[] sleep = ["Sleep", "SleepFront", "SleepBack"];
+    static readonly string[] awake = ["Awake", "AwakeFront", "AwakeBack"];
+
+    static readonly Color red = new(1, 0.5f, 0.5f);
+
+    readonly SceneObject parent;
+    View view;
+    int foot;
+
+    public Looks(SceneObject parent)
+    {
+        this.parent = parent;
+        var layers = Enum.GetNames<Layer>();
+        Sprites = new Sprite[layers.Length];
+        Animators = new Animator[layers.Length];
+        for (var i = 0; i < layers.Length; i++)
+        {
+            var layer = parent.AddChild(layers[i]);
+            Sprites[i] = layer.Add(new Sprite());
+            Animators[i] = layer.Add(new Animator());
+            layer.IsActiveItself = false;
+        }
+    }
+
+    /// <summary>In drawing order.</summary>
+    public Sprite[] Sprites { get; }
+
+    /// <summary>In the same order.</summary>
+    public Animator[] Animators { get; }
+
+    public string Ghost { get; private set; } = "";
+
+    // ---- What he wears
+
+    public void SetAvatar(PlayerAvatar avatar)
+    {
+        var colors = avatar.customColor ? avatar.listColorSwap : [];
+        Wear(Layer.Body, avatar.animatorControllerBody, colors);
+        Wear(Layer.Head, avatar.animatorControllerHead, colors);
+        Ghost = avatar.ghost;
+    }
+
+    public void SetShirt(PlayerEquipment? piece) => Wear(Layer.Shirt, piece);
+
+    public void SetPants(PlayerEquipment? piece) => Wear(Layer.Pants, piece);
+
+    public void SetShoes(PlayerEquipment? piece) => Wear(Layer.Shoes, piece);
+
+    void Wear(Layer layer, PlayerEquipment? piece)
+    {
+        if (piece is null)
+            Animators[(int)layer].Object.IsActiveItself = false;
+        else
+            Wear(layer, piece.animatorController, piece.customColor ? piece.listColorSwap : []);
+    }
+
+    void Wear(Layer layer, string subject, IReadOnlyList<ColorSwapColors> colors)
+    {
+        var animator = Animators[(int)layer];
+        animator.Subject = parent.Game.Pictures.Subject(subject);
+        animator.Object.IsActiveItself = true;
+        ColorSwapTool.Instance.ChangeToTargetColors(Sprites[(int)layer], colors);
+        StandStill();
+    }
+
+    // ---- What he does
+
+    /// <summary>Up and down keep the side to which he looked last.</summary>
+    public void Face(Direction towards)
+    {
+        var isStill = Animators[(int)Layer.Body].State == idle[(int)view];
+        if (towards.IsHorizontal())
+            parent.LocalScale = new Vector2(towards == Direction.Left ? 1 : -1, 1);
+        view = towards switch
+        {
+            Direction.Left or Direction.Right => View.Side,
+            Direction.Up => View.Back,
+            Direction.Down => View.Front,
+            _ => view,
+        };
+        if (isStill)
+            StandStill();
+    }
+
+    /// <summary>One foot leads, then the other.</summary>
+    public void Hop(float speed)
+    {
+        foot = 1 - foot;
+        Play(hop[(int)view][foot], speed);
+    }
+
+    /// <summary>All layers begin to breathe together.</summary>
+    public void StandStill() => Play(idle[(int)view]);
+
+    public void EndHurry()
+    {
+        foreach (var animator in Animators)
+            animator.Speed = 1;
+    }
+
+    public void Wince() => PlayHead(hurt);
+
+    public void FallAsleep(float speed) => PlayHead(sleep, speed);
+
+    public void WakeUp() => PlayHead(awake);
+
+    /// <summary>Awake, unhurt and wholly there, whatever was seen before.</summary>
+    public void Calm()
+    {
+        foreach (var sprite in Sprites)
+        {
+            sprite.KillTweens();
+            (sprite.Flash, sprite.Tint) = (0, Color.White);
+        }
+        Show(true);
+        StandStill();
+    }
+
+    /// <summary>Red for a moment.</summary>
+    public void Blush()
+    {
+        foreach (var sprite in Sprites)
+        {
+            sprite.KillTweens();
+            sprite.Tint = Color.White;
+            sprite.TintTo(red, 0.2f).Repeat(Loop.Yoyo, 2);
+        }
+    }
+
+    public void Show(bool isSeen)
+    {
+        foreach (var sprite in Sprites)
+            sprite.Enabled = isSeen;
+    }
+
+    void Play(string clip, float speed = 1)
+    {
+        foreach (var animator in Animators)
+            if (animator.Object.IsActiveItself)
+            {
+                animator.Speed = speed;
+                animator.Play(clip);
+            }
+    }
+
+    /// <summary>Only his face tells; the rest of him breathes on.</summary>
+    void PlayHead(string[] clips, float speed = 1)
+    {
+        Play(idle[(int)view], speed);
+        Animators[(int)Layer.Head].Play(clips[(int)view]);
+    }
+}

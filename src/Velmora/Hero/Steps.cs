@@ -1,0 +1,187 @@
+using Velmora.Props;
+
+namespace Velmora.Hero;
+
+/// <summary>How he gets from one cell to the next: the grid changes first, the news goes out, then his picture follows.</summary>
+sealed class Steps
+{
+    const float LongestStep = 1.5f;
+    const int MagnetReach = 2;
+
+    readonly Player hero;
+
+    // Kept, so that walking makes no garbage.
+    readonly Action endMove;
+    readonly Action moveAgain;
+    readonly Action updateDepth;
+    Tween slide;
+    bool isLeaning;
+    bool isCarried;
+
+    public Steps(Player hero)
+    {
+        this.hero = hero;
+        (endMove, moveAgain, updateDepth) = (EndMove, MoveAgain, hero.UpdatePlayerDepth);
+    }
+
+    /// <summary>Something else moves him, or is about to.</summary>
+    public bool AreBusy => isLeaning || isCarried || hero.willStepFloorTrigger;
+
+    static LocationManager Places => LocationManager.Instance;
+
+    // ---- A step
+
+    /// <summary>Slides to the next cell, whoever wants it.</summary>
+    public void Go(Vector2Int target, Vector2 way)
+    {
+        if (!Take(target, way))
+            return;
+        var distance = Vector2.Distance(hero.PositionTransform, hero.nextMoveTarget);
+        hero.recalculatedMoveTime = Math.Clamp(hero.currentMoveTime * distance, 0, LongestStep);
+        slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, hero.recalculatedMoveTime).Ease(hero.curveMove);
+        // Behind a stone he walks slower, but may push again at the usual pace.
+        if (isLeaning)
+            hero.Call(endMove, hero.moveTime);
+        else
+            slide.OnDone(endMove);
+
+        // Going up he stays before what he leaves until he is half-way.
+        if (way.Y > 0)
+            hero.Call(updateDepth, hero.recalculatedMoveTime / 2);
+        else
+            hero.UpdatePlayerDepth();
+    }
+
+    /// <summary>A floor carries him to the next cell. What lies there acts; else he walks on, if that is his wish.</summary>
+    public void Carry(Vector2Int target, Vector2 way, float seconds)
+    {
+        if (!Take(target, way))
+            return;
+        isCarried = true;
+        slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, seconds).OnDone(EndCarry);
+        hero.UpdatePlayerDepth();
+    }
+
+    /// <returns>False when somebody who heard the news has pushed him elsewhere.</returns>
+    bool Take(Vector2Int target, Vector2 way)
+    {
+        if (Places.AboveFloorIsEmpty(target))
+            hero.Gestures.ComeBack();
+        Cancel();
+        StandOn(target);
+        (hero.isMoving, hero.lastMoveDirection) = (true, way);
+        hero.AnimatePlayerTarget();
+
+        var floor = Places.GetFloorTransform(target);
+        hero.willStepFloorTrigger = floor?.Get<FloorTrigger>() is not null;
+        floor?.Get<ButtonUnlockDoor>()?.Press();
+        Places.GetCollectibleTransform(target)?.Get<ItemDrop>()?.Collect();
+        if (hero.magnetEnabled)
+            Places.TryGetCollectiblesNearby(target, MagnetReach);
+        EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+        return hero.currentPosIndex == target;
+    }
+
+    /// <summary>His cell changes; where he is seen is another matter.</summary>
+    public void StandOn(Vector2Int cell)
+    {
+        Places.ChangeObjectPosition(hero.currentPosIndex, cell, LocationManager.PLAYER, hero.Object);
+        hero.currentPosIndex = cell;
+        hero.nextMoveTarget = cell.Centre;
+    }
+
+    /// <summary>He has struck from there, wherever he was on his way.</summary>
+    public void Return(float seconds)
+    {
+        slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, seconds).OnDone(endMove);
+        hero.AnimatePlayerTarget();
+    }
+
+    // ---- Its end, and the next one
+
+    void EndMove()
+    {
+        hero.isMoving = false;
+        hero.hasMovedSinceStart = true;
+        if (!hero.sleeping)
+            hero.Looks.EndHurry();
+        CancelNext();
+        if (StartsFloor())
+            return;
+        if (HasLetGo)
+            StopWalking();
+        else
+            hero.Call(moveAgain, hero.currentDelayNextMove);
+    }
+
+    void EndCarry()
+    {
+        hero.isMoving = isCarried = false;
+        if (StartsFloor())
+            return;
+        InputManager.Instance.releasedTouch = false;
+        MoveAgain();
+    }
+
+    bool StartsFloor()
+    {
+        if (!hero.willStepFloorTrigger)
+            return false;
+        hero.willStepFloorTrigger = false;
+        Places.GetFloorTransform(hero.currentPosIndex)?.Get<FloorTrigger>()?.OnTrigger();
+        return true;
+    }
+
+    /// <summary>The next step of a held walk.</summary>
+    public void MoveAgain()
+    {
+        if (HasLetGo)
+        {
+            StopWalking();
+            return;
+        }
+        hero.TryMove(hero.direction);
+        hero.qtyMovesInSequence++;
+    }
+
+    /// <summary>In a while he tries again, unless something else comes first.</summary>
+    public void MoveAgain(float afterSeconds) => hero.Call(moveAgain, afterSeconds);
+
+    public void CancelNext() => hero.CancelCall(moveAgain);
+
+    /// <summary>Whatever moves him ends where he is.</summary>
+    public void Cancel()
+    {
+        slide.Kill();
+        hero.CancelCall(endMove);
+        hero.CancelCall(updateDepth);
+        CancelNext();
+        hero.isMoving = hero.willStepFloorTrigger = isCarried = false;
+    }
+
+    bool HasLetGo => InputManager.Instance is { releasedTouch: true } or { IsTouching: false } || hero.dead;
+
+    void StopWalking()
+    {
+        InputManager.Instance.releasedTouch = true;
+        hero.qtyMovesInSequence = 0;
+        hero.direction = Direction.None;
+    }
+
+    // ---- Behind a stone
+
+    /// <summary>It gives way: he leans on it for a moment, then walks slowly behind it.</summary>
+    public void FollowStone()
+    {
+        isLeaning = true;
+        hero.currentMoveTime = hero.moveTimePushingStone;
+        hero.Call(EndLeaning, hero.moveTime * 0.4f);
+    }
+
+    public void EndLeaning()
+    {
+        hero.CancelCall(EndLeaning);
+        isLeaning = false;
+        hero.currentMoveTime = hero.moveTime;
+    }
+}

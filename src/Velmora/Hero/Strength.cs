@@ -1,0 +1,130 @@
+using Velmora.Characters;
+using Velmora.Progression;
+
+namespace Velmora.Hero;
+
+/// <summary>His hearts and his luck, by what he has learned, what he wears, and what the dungeon lends him.</summary>
+sealed class Strength(Player hero, Boosts boosts)
+{
+    const int MostHeartsEarned = 5;
+
+    /// <summary>Where nobody fights a new heart comes filled.</summary>
+    static readonly Location.Type[] peacefulPlaces =
+    [
+        Location.Type.Checkpoint,
+        Location.Type.Town,
+        Location.Type.Store,
+        Location.Type.TreasureRoom,
+        Location.Type.PlayerHouse,
+    ];
+
+    readonly int[] learned = new int[Enum.GetValues<Player.Attribute>().Length];
+    int hearts;
+    int mostHearts;
+    bool isEnabled = true;
+
+    /// <summary>For whoever shows hearts or chances.</summary>
+    public event Action? Changed;
+
+    static PlayerEquipmentManager Equipment => PlayerEquipmentManager.Instance;
+
+    // ---- Hearts
+
+    public int Hearts
+    {
+        get => hearts;
+        set
+        {
+            hearts = Math.Clamp(value, 0, mostHearts);
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>A boost adds one to what he has earned. A new heart comes empty.</summary>
+    public int MostHearts
+    {
+        get => mostHearts;
+        set
+        {
+            mostHearts = Math.Clamp(value, hero.initialHp, MostHeartsEarned);
+            if (HealthBoostManager.Instance.HaveBoost())
+                mostHearts++;
+            Changed?.Invoke();
+        }
+    }
+
+    // ---- Chances, in percent
+
+    public int this[Player.Attribute attribute]
+    {
+        get
+        {
+            if (!isEnabled)
+                return 0;
+            var chance = learned[(int)attribute];
+            foreach (var accessory in Equipment.equippedAccessories)
+                if (accessory is not null)
+                    chance += attribute switch
+                    {
+                        Player.Attribute.Luck => accessory.lucky,
+                        Player.Attribute.Critical => accessory.critical,
+                        _ => accessory.evasion,
+                    };
+            return chance;
+        }
+    }
+
+    public bool RollCritical() => hero.Game.Random.Percent(this[Player.Attribute.Critical] + boosts.Critical);
+
+    public bool RollEvasion() => hero.Game.Random.Percent(this[Player.Attribute.Evasion] + boosts.Evasion);
+
+    public bool RollLuck() => hero.Game.Random.Percent(this[Player.Attribute.Luck]);
+
+    /// <summary>What the levels so far have given him.</summary>
+    public void Learn()
+    {
+        Array.Clear(learned);
+        var level = SaveManager.Instance.PlayerLevel;
+        foreach (var reward in LevelingSystem.Instance.rewards)
+            if (reward.haveAttribute && reward.level <= level)
+                learned[(int)reward.attribute] += reward.qtyAttribute;
+        Changed?.Invoke();
+    }
+
+    /// <summary>Developers try out what takes long to earn.</summary>
+    public void Learn(Player.Attribute attribute, int percent) => learned[(int)attribute] = percent;
+
+    // ---- Accessories, once their slot has changed
+
+    public void PutOn(PlayerEquipment accessory)
+    {
+        if (accessory.health > 0)
+        {
+            MostHearts = hero.initialHp + Equipment.GetTotalAccessoriesHP();
+            if (LocationManager.Instance.currentLocation is not { } place || peacefulPlaces.Contains(place.type))
+                Hearts = mostHearts;
+        }
+        Changed?.Invoke();
+    }
+
+    public void TakeOff(PlayerEquipment accessory)
+    {
+        if (accessory.health > 0)
+        {
+            MostHearts = hero.initialHp + Equipment.GetTotalAccessoriesHP();
+            Hearts = hearts;
+        }
+        Changed?.Invoke();
+    }
+
+    /// <summary>In races and on other players' stages all heroes are equal.</summary>
+    public void SetEnabled(bool enabled)
+    {
+        isEnabled = enabled;
+        MostHearts = hero.initialHp + (enabled ? Equipment.GetTotalAccessoriesHP() : 0);
+        if (!enabled)
+            return;
+        Learn();
+        Hearts = mostHearts;
+    }
+}

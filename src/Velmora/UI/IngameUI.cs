@@ -1,0 +1,92 @@
+using Velmora.Engine.Text;
+
+namespace Velmora.UI;
+
+/// <summary>
+/// Words that rise where a hit is special. A critical one also stops the game for a moment, so that it is felt.
+/// </summary>
+public sealed class IngameUI : Manager<IngameUI>
+{
+    const int AboveEverything = 4000;
+    const float Rise = 0.4f;
+
+    static readonly TextStyle critical = Style("#fedb6d", "#7d3418");
+    static readonly TextStyle evaded = Style("#a0f1fe", "#28316a");
+    static readonly TextStyle blocked = Style("#ebf8f7", "#283551");
+
+    public WorldText textCritical = null!;
+    public WorldText textEvasion = null!;
+
+    protected override void OnCreated()
+    {
+        textCritical = AddText("Critical Text");
+        textEvasion = AddText("Evasion Text");
+    }
+
+    /// <summary>The game stands still for a moment; who has struck is safe until it goes on.</summary>
+    public void AnimateCritical(Vector2 startPosition)
+    {
+        Place(textCritical, startPosition);
+        textCritical.Show("Critical", critical);
+        StartRoutine(StopForAMoment());
+    }
+
+    public void AnimateEvasion(Vector2 startPosition)
+    {
+        textEvasion.Show("Evade", evaded);
+        Place(textEvasion, startPosition);
+        Animate(textEvasion);
+    }
+
+    public void AnimateBlocked(Vector2 startPosition)
+    {
+        textEvasion.Show("BlockedAttack", blocked);
+        Place(textEvasion, startPosition);
+        Animate(textEvasion);
+    }
+
+    IEnumerator<Wait> StopForAMoment()
+    {
+        using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
+        yield return Wait.RealSeconds(0.05f);
+
+        using (Game.Time.Pauses.Take())
+        {
+            Animate(textCritical);
+            yield return Wait.RealSeconds(0.15f);
+        }
+        yield return Wait.Seconds(0.2f);
+    }
+
+    /// <summary>Whatever it still did ends here.</summary>
+    static void Place(WorldText text, Vector2 place)
+    {
+        text.Object.KillTweens();
+        text.Object.LocalPosition = place;
+        text.Tint = Color.Clear;
+        text.Object.IsActiveItself = true;
+    }
+
+    void Animate(WorldText text)
+    {
+        var thing = text.Object;
+        Fade(0, 1, 0.15f);
+        thing.ScaleTo(1.3f, 0.3f).Ease(Ease.OutBack);
+        thing.ScaleTo(1, 0.2f).Ease(Ease.InQuad).Delay(0.3f);
+        thing.MoveLocalYTo(thing.LocalPosition.Y + Rise, 0.5f);
+        Fade(1, 0, 0.1f).Delay(0.5f).OnDone(() => thing.IsActiveItself = false);
+
+        Tween Fade(float from, float to, float seconds) =>
+            Game.Tweens.Value(thing, from, to, seconds, alpha => text.Tint = Color.White.WithAlpha(alpha));
+    }
+
+    WorldText AddText(string name)
+    {
+        var text = Game.Root.AddChild(name).Add(new WorldText { Order = AboveEverything });
+        text.Object.IsActiveItself = false;
+        return text;
+    }
+
+    static TextStyle Style(string letters, string line) =>
+        new(Letters.Bold, Color.Parse(letters)) { Outline = Color.Parse(line), IsCapitals = true };
+}

@@ -1,0 +1,25 @@
+using Velmora.Engine.Text;
+
+namespace Velmora.UI;
+
+/// <summary>A short text over the play field. Its middle stands on its object's place.</summary>
+public sealed class WorldText : Drawable
+{
+    readonly TextPicture words = new(new TextStyle(Letters.Bold, Color.White));
+
+    public Color Tint { get; set; } = Color.White;
+
+    public void Show([ContentName(ContentKind.Text)] string key, TextStyle style)
+    {
+        words.Style = style;
+        words.ShowKey(key);
+    }
+
+    public override void Draw(DrawList list) =>
+        words.Draw(
+            list,
+            Matrix3x2.CreateTranslation(-words.Size / 2) * Matrix3x2.CreateScale(1f / Frame.ArtPixels) * Object.World,
+            Order,
+            new Look(Tint, Unlit: true)
+        );
+}

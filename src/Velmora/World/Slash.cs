@@ -1,0 +1,35 @@
+namespace Velmora.World;
+
+/// <summary>The white arc of a blow. There is one: a new blow takes it over.</summary>
+sealed class Slash : Component
+{
+    /// <summary>From his feet to the middle of his body, around which the arc is drawn.</summary>
+    const float Waist = 0.4f;
+
+    Sprite sprite = null!;
+    Animator animator = null!;
+
+    protected override void OnCreated()
+    {
+        var arc = Object.AddChild("Slash");
+        sprite = arc.Add(new Sprite());
+        animator = arc.Add(new Animator("hero"));
+        arc.IsActiveItself = false;
+    }
+
+    /// <param name="place">What is struck.</param>
+    /// <param name="way">From whoever strikes.</param>
+    public void Play(Vector2 place, Vector2 way, float scale, float speed)
+    {
+        var arc = sprite.Object;
+        var from = place - way;
+        arc.IsActiveItself = true;
+        arc.LocalPosition = from + new Vector2(0, Waist);
+        // Drawn to the left.
+        arc.LocalScale = new Vector2(way.X > 0 ? -scale : scale, scale);
+        arc.LocalRotation = way.Y * -90;
+        sprite.Order = Extensions.GetSortingOrder(1 - (int)MathF.Floor(Math.Min(place.Y, from.Y))) + 19;
+        animator.Speed = speed;
+        animator.Play("Strike");
+    }
+}
