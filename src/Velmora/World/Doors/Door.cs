@@ -53,7 +53,9 @@ public class Door : GridThing
         if (parameters.Has("arrow") && stageOrder == StageOrder.Next)
         {
             arrow = Object.AddChild("Arrow");
-            arrow.Add(new Sprite(parameters.Text("arrow")));
+            arrow.LocalPosition = new Vector2(0, direction == Direction.Up ? 1.8f : 1.2f);
+            arrow.Add(new Sprite());
+            arrow.Add(new Animator(parameters.Text("arrow")));
             arrow.IsActiveItself = false;
         }
     }
@@ -114,7 +116,8 @@ public class Door : GridThing
         arrow.ScaleTo(1, ArrowSeconds).Ease(Ease.OutBack).Delay(ArrowDelay);
     }
 
-    string View =>
+    /// <summary>As pictures are called.</summary>
+    protected string View =>
         direction switch
         {
             Direction.Up => "up",

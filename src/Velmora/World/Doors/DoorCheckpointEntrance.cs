@@ -1,7 +1,7 @@
 namespace Velmora.World;
 
 /// <summary>A stage's door that leads into a room: once open, it glows and hums.</summary>
-[Template("DO-DoorCheckpointEntrance", "picture=temple_door impact=temple_door/Dust arrow=temple_door/arrow")]
+[Template("DO-DoorCheckpointEntrance", "picture=temple_door impact=temple_door/Dust arrow=guide_arrow")]
 public sealed class DoorCheckpointEntrance : Door
 {
     public Sprite spriteBeam = null!;
@@ -13,7 +13,7 @@ public sealed class DoorCheckpointEntrance : Door
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        spriteBeam = Object.AddChild("Beam").Add(new Sprite("temple_door/beam"));
+        spriteBeam = Object.AddChild("Beam").Add(new Sprite($"temple_door/beam-{View}"));
         spriteBeam.Object.IsActiveItself = false;
         particleMagic = Object.AddChild("Magic").Add(new Particles("temple_door/Magic"));
     }

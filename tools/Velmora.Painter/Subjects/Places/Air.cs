@@ -61,10 +61,10 @@ sealed class Air : ISubjects
         return fig.Image();
     }
 
-    static Picture Puff(double radius)
+    public static Picture Puff(double radius, Ramp ramp = Path)
     {
         var fig = new Figure(10, 10, origin: (5, 5));
-        var puff = fig.Fill(Ellipse(0, 0, radius, radius * 0.9), Path, 4);
+        var puff = fig.Fill(Ellipse(0, 0, radius, radius * 0.9), ramp, 4);
         fig.Shade(puff & ~puff.Shifted(0, -2), 3);
         return fig.Image();
     }

@@ -1,0 +1,213 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>
+/// The old temple's doors, with a golden paw for a lock: temple_door leads in from a stage, stone_door out of a room.
+/// Upper ones stand in the wall and slide apart; in the other sides' gaps a slab sinks into the ground.
+/// </summary>
+sealed class StoneDoors : ISubjects
+{
+    /// <summary>Half the width of the way between the two wings.</summary>
+    static readonly (string Name, double Gap)[] Wings =
+    [
+        ("shut", 0),
+        ("lit", 0),
+        ("ajar", 3),
+        ("half", 6.4),
+        ("open", 9.4),
+    ];
+
+    /// <summary>How much of a slab is still seen.</summary>
+    static readonly (string Name, double Share)[] Sinking =
+    [
+        ("shut", 1),
+        ("lit", 1),
+        ("high", 0.8),
+        ("half", 0.5),
+        ("low", 0.2),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, gap) in Wings)
+        {
+            // It stands in front of its cell: 6 in the temple's wall, 8 at the cliff's edge.
+            album.Add($"temple_door_up/{name}", () => Upper(gap, name == "lit").At(28, 54));
+            album.Add($"stone_door_up/{name}", () => Upper(gap, name == "lit").At(28, 56));
+        }
+        foreach (var (name, share) in Sinking)
+        {
+            album.Add($"temple_door_down/{name}", () => LowSlab(share, name == "lit", foot: 24));
+            album.Add($"temple_door_side/{name}", () => SideSlab(share, name == "lit", foot: 25));
+            album.Add($"stone_door_down/{name}", () => LowSlab(share, name == "lit", foot: 30));
+            album.Add($"stone_door_side/{name}", () => SideSlab(share, name == "lit", foot: 32));
+        }
+        album.Add("temple_door/beam-up", BeamFromDoor);
+        album.Add("temple_door/beam-down", () => BeamFromGround(12, 24));
+        album.Add("temple_door/beam-side", () => BeamFromGround(6, 25));
+        album.Add("temple_door/spark", () => Bits(".Y.", "YWY", ".Y."));
+        album.Add("temple_door/spark-small", () => Bits("Y"));
+        album.Add("temple_door/dust", () => Air.Puff(4.5, Stone));
+        album.Add("temple_door/dust-small", () => Air.Puff(2.5, Stone));
+    }
+
+    static Picture Bits(params string[] rows)
+    {
+        var fig = new Figure(rows[0].Length, rows.Length);
+        fig.Stamp(0, 0, rows);
+        return fig.Image();
+    }
+
+    // ---- in a wall
+
+    static Picture Upper(double gap, bool isLit)
+    {
+        var fig = new Figure(56, 68, origin: (28, 62));
+        var arch = Union(Box(-21, -36, 21, 0, 3.4), Ellipse(0, -34, 21, 20.4, 2.3));
+        var hole = fig.Mask(Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2)));
+        fig.Part(Without(arch, Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2))), Stone);
+        fig.Shade(hole.Beside() & ~hole & fig.Drawn, 0);
+        // Joints of the arch, with a lit edge below each.
+        var stones = fig.Surfaces;
+        foreach (var y in new[] { -11, -23 })
+        {
+            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y), 0);
+            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y + 1), 3);
+        }
+        foreach (var angle in new[] { -155, -122, -58, -25 })
+        {
+            var (x0, y0) = OnEllipse(0, -32, 12.6, 12.4, angle);
+            var (x1, y1) = OnEllipse(0, -34, 21.4, 20.8, angle);
+            fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Stone, 0, stones);
+        }
+        var door = hole & fig.Mask(Above(0));
+        if (gap == 0)
+            ShutWings(fig, door, isLit);
+        else
+            OpenWings(fig, door, gap);
+
+        fig.Part(Ellipse(0, -54, 3.2), Gold, glossy: true, contact: 1);
+        foreach (var (x, y, width) in new[] { (-17, -1.0, 5.0), (18, -1.4, 4), (-12, -50, 4.4) })
+            fig.Part(
+                Union(Ellipse(x, y, width, 2.4), Ellipse(x - width * 0.4, y - 1, width * 0.6, 2.2)),
+                Leaf,
+                clip: Above(0.6)
+            );
+        return fig.Image();
+    }
+
+    static void ShutWings(Figure fig, Area door, bool isLit)
+    {
+        fig.Paint(door, Steel, 1);
+        fig.Shade(door & (~door.Shifted(0, 1) | ~door.Shifted(1, 0)), 2);
+        // Light falls through before they move.
+        if (isLit)
+            fig.Fill(Box(0, -43, 1, -1), Gold, 4);
+        foreach (var y in new[] { -14, -6 })
+        {
+            fig.Fill(Box(-11, y, 11, y + 1), Steel, 0);
+            fig.Fill(Box(-11, y + 1, 11, y + 2), Steel, 2);
+        }
+        PaintPaw(fig, 0, -23.4, isLit);
+    }
+
+    static void PaintPaw(Figure fig, double x, double y, bool isLit, double size = 1)
+    {
+        var light = isLit ? 0.6 : 0;
+        fig.Part(Ellipse(x, y, 4.8 * size, 3.8 * size, 2.2), Gold, glossy: isLit, light: light, contact: 1);
+        foreach (var (dx, dy) in new[] { (-5.6, -4.6), (-2, -7.4), (2, -7.4), (5.6, -4.6) })
+            fig.Part(Ellipse(x + dx * size, y + dy * size, 1.7 * size, 2 * size), Gold, glossy: isLit, light: light);
+    }
+
+    /// <summary>Daylight, brighter towards its middle, between the edges of the wings.</summary>
+    static void OpenWings(Figure fig, Area door, double gap)
+    {
+        var way = door & fig.Mask((x, _) => Abs(x) < gap);
+        double Depth(double x, double y) =>
+            Min(gap + 3.2 - Abs(x), y < -31 ? (1 - Hypot(x / 12.6, (y + 31) / 12.4)) * 12.4 : 99);
+
+        fig.Paint(door, Steel, 1);
+        fig.Shade(door & fig.Mask((x, _) => Abs(x) > gap + 2 && Abs(x) < gap + 3), 2);
+        fig.Paint(
+            way,
+            Gold,
+            (x, y) =>
+                Depth(x, y) < 1.6 ? 2
+                : Depth(x, y) < 4 ? 3
+                : 4
+        );
+        fig.Paint(way & fig.Mask((x, y) => Depth(x, y) > 7.4), Cream, 4);
+        fig.Paint(door & ~way & way.Beside(), Steel, 0);
+    }
+
+    // ---- in a gap
+
+    static Figure Cell() => new(56, 84, origin: (12, 34));
+
+    static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
+
+    static Picture LowSlab(double share, bool isLit, double foot)
+    {
+        var fig = Cell();
+        var high = 25 * share;
+        var top = foot - high;
+        var slab = fig.Part(Box(4, top, 28, foot, 1), Steel, flat: 1);
+        fig.Shade(slab & fig.Mask((x, y) => y < top + 3), 3);
+        fig.Shade(slab & fig.Mask((x, y) => x < 5.5 && y > top + 3), 2);
+        fig.Fill(Box(4, top + 3, 28, top + 4), Steel, 0, slab);
+        if (share > 0.7)
+            PaintPaw(fig, 16, top + 17, isLit, 0.9);
+        return OnCell(fig);
+    }
+
+    /// <summary>Seen along the slab: its edge, and the paw on its narrow side.</summary>
+    static Picture SideSlab(double share, bool isLit, double foot)
+    {
+        var fig = Cell();
+        var top = foot - 38 * share;
+        var slab = fig.Part(Box(10, top, 22, foot, 1), Steel, flat: 1);
+        // The upper edge reaches back to the other post.
+        var back = Min(17, foot - top - 2);
+        fig.Shade(slab & fig.Mask((x, y) => y < top + back), 3);
+        fig.Shade(slab & fig.Mask((x, y) => x > 19.5 && y < top + back), 2);
+        fig.Fill(Box(10, top + back, 22, top + back + 1), Steel, 0, slab);
+        if (share > 0.7)
+            PaintPaw(fig, 16, top + back + 12, isLit, 0.62);
+        return OnCell(fig);
+    }
+
+    // ---- light
+
+    /// <summary>Falls out of an open door onto the ground before it, in three bands that fade.</summary>
+    static Picture BeamFromDoor() =>
+        new Picture(
+            56,
+            52,
+            (x, y) =>
+            {
+                var (dx, dy) = (Abs(x + 0.5 - 28), y + 0.5);
+                var wide = 9.4 + dy * 0.3;
+                var end = 46 - Pow(dx / wide, 2) * 8;
+                return dx > wide || dy > end ? Rgba.Clear
+                    : dx < wide * 0.62 && dy < end * 0.8 ? Colour(Gold, 4, 120)
+                    : Colour(Gold, 4, 64);
+            }
+        ).At(28, -8);
+
+    /// <summary>How high the shafts over a slab reach, each three pixels wide.</summary>
+    static readonly int[] Shafts = [22, 34, 28, 44, 36, 46, 30, 24];
+
+    /// <summary>Light that rises out of the ground.</summary>
+    static Picture BeamFromGround(int half, int foot) =>
+        new Picture(
+            56,
+            84,
+            (x, y) =>
+            {
+                var (dx, dy) = (x - 28, 34 + foot - y);
+                var high = Shafts[Clamp((dx + 12) / 3, 0, Shafts.Length - 1)];
+                return dx < -half || dx >= half || dy <= 0 || dy > high ? Rgba.Clear
+                    : dy < high * 0.5 ? Colour(Gold, 4, 120)
+                    : Colour(Gold, 4, 64);
+            }
+        ).At(28, 62);
+}
