@@ -29,6 +29,11 @@ public sealed class Player : Component
     Sprite shadow = null!;
     Hold? toughness;
 
+    // Kept, so that bumping into things makes no garbage.
+    readonly Action endHitObject;
+
+    public Player() => endHitObject = EndHitObject;
+
     // ---- Times of a step
 
     public float moveTime = 0.2f;
@@ -244,7 +249,7 @@ public sealed class Player : Component
         if (hittingObject)
             return false;
         hittingObject = true;
-        Call(EndHitObject, BumpSeconds);
+        Call(endHitObject, BumpSeconds);
         return true;
     }
 

@@ -182,7 +182,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             amount = 0;
         _camera.Offset = new Vector2(Game.Random.Between(-amount, amount), Game.Random.Between(-amount, amount));
 
-        shakes.RemoveAll(shake => now >= shake.End);
+        for (var i = shakes.Count - 1; i >= 0; i--)
+            if (now >= shakes[i].End)
+                shakes.RemoveAt(i);
         if (shakes.Count == 0)
             _camera.Offset = Vector2.Zero;
     }

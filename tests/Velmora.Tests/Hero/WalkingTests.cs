@@ -1,4 +1,3 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
 
@@ -20,7 +19,7 @@ public class WalkingTests
         using var game = new TestGame(Meadow);
         game.Hold(Key.Right, 1 / 60.0);
         game.Wait(1);
-        Assert.Equal(new Extensions.Vector2Int(2, 1), game.Hero.currentPosIndex);
+        Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
     }
 
     [Fact]
@@ -29,10 +28,41 @@ public class WalkingTests
         using var game = new TestGame(Meadow);
         game.Press(Key.Right);
         game.Wait(2.9);
-        Assert.Equal(new Extensions.Vector2Int(11, 1), game.Hero.currentPosIndex);
+        Assert.Equal(new(11, 1), game.Hero.currentPosIndex);
         Assert.Equal(11.5f, game.Hero.PositionTransform.X, 0.01f);
         game.Step();
         Assert.False(game.Hero.isMoving);
+    }
+
+    /// <summary>He goes right from 1,1 to 2,1, and the next key comes after so many seconds.</summary>
+    [Theory]
+    [InlineData(0.03, Key.Down, "1,2")]
+    [InlineData(0.15, Key.Down, "2,2")]
+    [InlineData(0.03, Key.Left, "1,1")]
+    [InlineData(0.15, Key.Left, "1,1")]
+    [InlineData(0.15, Key.Right, "2,1")]
+    // Against a wall he doesn't turn: the step goes on.
+    [InlineData(0.03, Key.Up, "2,1")]
+    [InlineData(0.15, Key.Up, "2,1")]
+    public void A_turn_in_mid_step(double seconds, Key next, string cell)
+    {
+        using var game = new TestGame(Meadow);
+        game.Hold(Key.Right, seconds);
+        game.Hold(next, 0.02);
+        game.Wait(1);
+        Assert.Equal(cell, $"{game.Hero.currentPosIndex.x},{game.Hero.currentPosIndex.y}");
+        Assert.Equal(game.Hero.currentPosIndex.Centre, game.Hero.PositionTransform);
+    }
+
+    [Fact]
+    public void Who_turns_back_after_trying_a_wall_comes_back_to_where_he_was()
+    {
+        using var game = new TestGame(Meadow);
+        game.Hold(Key.Right, 0.05);
+        game.Hold(Key.Up, 0.05);
+        game.Hold(Key.Left, 0.02);
+        game.Wait(1);
+        Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
     }
 
     [Fact]
@@ -44,8 +74,8 @@ public class WalkingTests
         game.Hold(Key.Right, 0.1);
         game.Wait(0.5);
         Assert.Equal(["player_step_jump", "player_step"], heard);
-        game.Hold(Key.Up, 0.1);
-        Assert.Contains("player_hitWall", heard);
+        game.Hold(Key.Up, 1);
+        Assert.Single(heard, "player_hitWall");
     }
 
     [Fact]

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Velmora.Characters;
+using Velmora.Dungeon;
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.Hero;
+
+public class FightTests
+{
+    /// <summary>Two slimes beside him. Nobody has woken them: they neither walk nor answer.</summary>
+    static TestGame Meet(int hp) =>
+        new(
+            $"""
+            [legend]
+            s  E-RedSlime hp={hp}
+            [plan]
+            #######
+            #..@s.#
+            #..s..#
+            #######
+            """
+        );
+
+    [Fact]
+    public void A_held_key_strikes_once_a_second_and_goes_on_over_the_beaten()
+    {
+        using var game = Meet(hp: 2);
+        var enemy = game.Stage.enemies[0];
+        game.Press(Key.Right);
+        game.Step();
+        Assert.Equal(1, enemy.hp);
+        game.Wait(0.95);
+        Assert.Equal((1, new(3, 1)), (enemy.hp, game.Hero.currentPosIndex));
+
+        game.Wait(0.1);
+        game.Release(Key.Right);
+        game.Wait(0.2);
+        Assert.True(enemy.dead);
+        Assert.Equal(new(4, 1), game.Hero.currentPosIndex);
+        Assert.True(LocationManager.Instance.IsPlayer(new(4, 1)));
+    }
+
+    [Theory]
+    [InlineData(Key.Right, 0.4f, 0)]
+    [InlineData(Key.Down, 0, -1)]
+    public void He_lunges_and_comes_back(Key key, float x, float y)
+    {
+        using var game = Meet(hp: 9);
+        game.Press(key);
+        game.Step();
+        game.Wait(0.1);
+        Assert.Equal(0, Vector2.Distance(new(x, y), game.Hero.body.LocalPosition), 0.02f);
+        game.Wait(0.1);
+        Assert.Equal(0, game.Hero.body.LocalPosition.Length(), 0.02f);
+    }
+
+    [Fact]
+    public void A_critical_blow_strikes_twice_as_hard()
+    {
+        using var game = Meet(hp: 9);
+        Wear(critical: 100);
+        game.Hold(Key.Right, 0.05);
+        Assert.Equal(7, game.Stage.enemies[0].hp);
+    }
+
+    /// <summary>Pushed away, helpless for 0.2 s, unhurt for 0.5 s.</summary>
+    [Fact]
+    public void A_hit_costs_a_heart_and_pushes_him_a_cell()
+    {
+        using var game = Meet(hp: 9);
+        var hero = game.Hero;
+        Assert.True(hero.ReceiveAttack(new(-1, 0), "Red Slime"));
+        Assert.Equal((1, new(2, 1)), (hero.HP, hero.currentPosIndex));
+        Assert.True(LocationManager.Instance.AboveFloorIsTotallyEmpty(new(3, 1)));
+
+        game.Press(Key.Down);
+        game.Wait(0.18);
+        Assert.Equal(new(2, 1), hero.currentPosIndex);
+        game.Wait(0.05);
+        Assert.Equal(new(2, 2), hero.currentPosIndex);
+        game.Release(Key.Down);
+
+        game.Wait(0.25);
+        Assert.False(hero.ReceiveAttack(new(-1, 0), "Red Slime"));
+        Assert.Equal(1, hero.HP);
+        game.Wait(0.05);
+        hero.ReceiveAttack(new(-1, 0), "Red Slime");
+        Assert.True(hero.dead);
+        Assert.Equal("Red Slime", hero.causeOfDeath);
+    }
+
+    [Fact]
+    public void With_a_wall_behind_him_he_staggers_on_his_cell()
+    {
+        using var game = Meet(hp: 9);
+        Assert.False(game.Hero.ReceiveAttack(new(0, 1), "Red Slime"));
+        Assert.Equal((1, new(3, 1)), (game.Hero.HP, game.Hero.currentPosIndex));
+        game.Wait(1);
+        Assert.Equal(Vector2.Zero, game.Hero.body.LocalPosition);
+    }
+
+    [Fact]
+    public void A_shield_takes_one_hit_and_luck_many()
+    {
+        using var game = Meet(hp: 9);
+        var hero = game.Hero;
+        hero.SetBoostEnabled(DungeonManager.BoostType.Shield, enabled: true);
+        Assert.False(hero.ReceiveAttack(new(-1, 0), "Red Slime"));
+        Assert.Equal(2, hero.HP);
+        Assert.True(hero.ReceiveAttack(new(-1, 0), "Red Slime"));
+
+        game.Wait(1);
+        Wear(evasion: 100);
+        Assert.False(hero.ReceiveAttack(new(-1, 0), "Red Slime"));
+        Assert.Equal(1, hero.HP);
+    }
+
+    static void Wear(int critical = 0, int evasion = 0) =>
+        PlayerEquipmentManager.Instance.equippedAccessories[0] = new() { critical = critical, evasion = evasion };
+}

@@ -1,0 +1,77 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.World;
+
+namespace Velmora.Tests.Hero;
+
+public class LifeTests
+{
+    const string Field = """
+        ######
+        #@...#
+        ######
+        """;
+
+    [Fact]
+    public void He_dies_leaves_a_ghost_and_rises_unhurt()
+    {
+        using var game = new TestGame(Field);
+        var hero = game.Hero;
+        hero.HP = 1;
+        hero.ReceiveAttack(new(1, 0), "Red Slime");
+        Assert.False(LocationManager.Instance.IsPlayer(hero.currentPosIndex));
+        game.Wait(0.26);
+        Assert.False(hero.body.IsActive);
+        Assert.True(hero.Object.Child("Ghost")!.IsActive);
+
+        GameManager.Instance.ConfirmRevive();
+        game.Press(Key.Right);
+        game.Wait(1.69);
+        Assert.Equal((true, new(2, 1)), (hero.dead, hero.currentPosIndex));
+        game.Wait(0.05);
+        Assert.Equal((2, new(3, 1)), (hero.HP, hero.currentPosIndex));
+        game.Release(Key.Right);
+
+        game.Wait(1.9);
+        Assert.False(hero.ReceiveAttack(new(-1, 0), "Red Slime"));
+        Assert.Equal(2, hero.HP);
+        game.Wait(0.1);
+        Assert.True(hero.ReceiveAttack(new(-1, 0), "Red Slime"));
+        Assert.False(hero.Object.Child("Ghost")!.IsActive);
+    }
+
+    [Fact]
+    public void Who_sleeps_doesnt_step_until_he_wakes()
+    {
+        using var game = new TestGame(Field);
+        game.Hero.Sleep(1.5f, forceSleep: false);
+        game.Press(Key.Right);
+        game.Wait(1.4);
+        Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
+        game.Wait(0.15);
+        Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
+    }
+
+    /// <summary>Asleep, blinking, dizzy, in the middle of a blow: a new try begins with none of it.</summary>
+    [Fact]
+    public void After_a_reset_he_is_as_new()
+    {
+        using var game = new TestGame(Field);
+        var hero = game.Hero;
+        hero.ToggleInvencible();
+        hero.Sleep(5, forceSleep: true);
+        game.Wait(0.3);
+        hero.ReceiveAttack(new(1, 0), "Red Slime");
+        hero.Revive();
+        game.Wait(1.75);
+
+        hero.Reset();
+        Assert.False(hero.sleeping || hero.invulnerable || hero.invencible || hero.dead);
+        Assert.All(hero.sprites, sprite => Assert.Equal((Color.White, 0), (sprite.Tint, sprite.Flash)));
+        game.Hold(Key.Right, 0.05);
+        game.Wait(1);
+        Assert.Equal(new(3, 1), hero.currentPosIndex);
+        Assert.All(hero.sprites, sprite => Assert.True(sprite.Enabled));
+    }
+}
