@@ -117,7 +117,7 @@ public abstract class Enemy : GridThing
         startDirection = Enum.Parse<Direction>(parameters.Text("face", nameof(Direction.None)));
         startDelay = parameters.Seconds("delay");
 
-        spriteShadow = Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
+        spriteShadow = Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
         body = Object.AddChild("Body");
         spriteRenderer = body.Add(new Sprite());
         animator = body.Add(new Animator(parameters.Text("art")));
@@ -126,7 +126,9 @@ public abstract class Enemy : GridThing
         balloon.Add(new Sprite());
         balloonExclamation = balloon.Add(new Animator("alert"));
         if (parameters.Has("hearts"))
-            hearts = Object.AddChild("Hearts").Add(new HealthHud(maxHp - 1));
+            hearts = Object
+                .AddChild("Hearts")
+                .Add(new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1));
         Object.LocalScale = Vector2.Zero;
     }
 

@@ -1,36 +1,27 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Hops from cell to cell. Whoever stands where it wants to go is warned, then struck; whoever has gone by then is
-/// unhurt.
+/// Walks from cell to cell. Whoever stands where it wants to go is warned, then struck; who has gone by then is unhurt.
 /// </summary>
-public abstract class Walker : Enemy
+public abstract class Walker : MovingEnemy
 {
     const float AnswerSeconds = 0.4f;
     const float WarningSeconds = 0.7f;
     const float LungeSeconds = 0.45f;
 
-    /// <summary>From the blow to the next step.</summary>
+    /// <summary>From a blow to the next step.</summary>
     const float CalmSeconds = 1;
 
-    /// <summary>At this share of a hop it enters the next cell, or turns back.</summary>
-    const float EntryShare = 0.6f;
-
-    static readonly Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
+    /// <summary>Until it looks again for a way.</summary>
+    const float WaitSeconds = 0.3f;
 
     Routine? life;
-
-    /// <summary>The middle of its cell: there a hop leads that fails.</summary>
-    Vector2 home;
     Direction attackDir;
     bool isMoving;
     bool attacking;
     bool lookingBack;
 
-    public float moveTime = 0.2f;
     public float moveDelay = 1;
-
-    internal Patrol Patrol { get; private set; } = null!;
 
     /// <summary>What is told of a hero whom it has beaten.</summary>
     protected abstract string AttackOrigin { get; }
@@ -41,12 +32,9 @@ public abstract class Walker : Enemy
     /// <summary>It has something to do even when nobody is near.</summary>
     protected virtual bool IsRestless => !Patrol.IsEmpty;
 
-    static LocationManager Locations => LocationManager.Instance;
-
     public override void WakeUp()
     {
-        Patrol = new Patrol(path);
-        home = Object.LocalPosition;
+        base.WakeUp();
         if (IsRestless)
             life = StartRoutine(Live(startDelay));
     }
@@ -57,7 +45,7 @@ public abstract class Walker : Enemy
     /// <summary>It has entered the cell it wanted.</summary>
     protected virtual void OnStepped() => Patrol.Advance();
 
-    /// <summary>One routine for its whole life: nothing is made anew for a step or a blow.</summary>
+    /// <summary>One routine for its whole life, so that steps and blows make no garbage.</summary>
     IEnumerator<Wait> Live(float delay, bool isAngry = false)
     {
         yield return Wait.Seconds(delay);
@@ -71,15 +59,16 @@ public abstract class Walker : Enemy
                 yield return Wait.Seconds(LungeSeconds);
                 EndAttack();
                 isAngry = IsFierce && IsHeroAt(attackDir);
-                if (!isAngry && !IsRestless)
+                if (isAngry)
+                    continue;
+                if (!IsRestless)
                     yield break;
-                if (!isAngry)
-                    yield return Wait.Seconds(CalmSeconds - LungeSeconds);
+                yield return Wait.Seconds(CalmSeconds - LungeSeconds);
             }
 
             if (NextStep() is not { } step)
             {
-                yield return Wait.Seconds(0.3f);
+                yield return Wait.Seconds(WaitSeconds);
                 continue;
             }
             Face(step);
@@ -89,20 +78,16 @@ public abstract class Walker : Enemy
                 continue;
             }
 
-            var landing = Game.Time.Game.Now + moveTime;
+            isMoving = true;
+            animator.Trigger(lookingBack ? "MoveBack" : "Move");
+            Say("step_jump");
             Hop(step);
-            yield return Wait.Seconds(moveTime * EntryShare);
-            if (Enter(step))
-            {
-                yield return Wait.Seconds((float)(landing - Game.Time.Game.Now));
-            }
-            else
-            {
-                SlideBack();
-                yield return Wait.Seconds(moveTime / 2);
-                if (IsFierce && IsHeroAt(step))
-                    (attackDir, isAngry) = (step, true);
-            }
+            yield return UntilEntry;
+            if (TryEnter(step))
+                OnStepped();
+            else if (IsFierce && IsHeroAt(step))
+                (attackDir, isAngry) = (step, true);
+            yield return UntilLanding;
             isMoving = false;
             Say("step");
             if (!isAngry)
@@ -110,53 +95,15 @@ public abstract class Walker : Enemy
         }
     }
 
-    // ---- Steps
-
-    void Face(Direction step)
+    void Face(Direction side)
     {
-        if (step.IsHorizontal())
-            spriteRenderer.IsFlipped = step == Direction.Left;
-        else if (step.IsVertical())
-            lookingBack = step == Direction.Up;
-    }
-
-    void Hop(Direction step)
-    {
-        isMoving = true;
-        animator.Trigger(lookingBack ? "MoveBack" : "Move");
-        Say("step_jump");
-        Object.MoveLocalTo(home + step.ToVector2(), moveTime).Ease(curveMove);
-        var shadow = spriteShadow.Object;
-        shadow.KillTweens();
-        shadow.LocalScale = Vector2.One;
-        shadow.ScaleTo(0.6f, moveTime * EntryShare).Ease(curveMove).Repeat(Loop.Yoyo, 2);
-    }
-
-    /// <summary>Whoever is first has the cell.</summary>
-    bool Enter(Direction step)
-    {
-        var target = currentPosIndex + step;
-        if (step != Direction.None)
-        {
-            if (!Locations.AboveFloorIsTotallyEmpty(target))
-                return false;
-            Locations.ChangeObjectPosition(currentPosIndex, target, LocationManager.ENEMY, Object);
-            Set(target);
-            home += step.ToVector2();
-        }
-        OnStepped();
-        return true;
-    }
-
-    void SlideBack()
-    {
-        Object.KillTweens();
-        Object.MoveLocalTo(home, moveTime / 2).Ease(Ease.InOutQuad);
+        if (side.IsHorizontal())
+            spriteRenderer.IsFlipped = side == Direction.Left;
+        else if (side.IsVertical())
+            lookingBack = side == Direction.Up;
     }
 
     // ---- Blows
-
-    bool IsHeroAt(Direction side) => side != Direction.None && Locations.IsPlayer(currentPosIndex + side);
 
     void Threaten()
     {
@@ -179,6 +126,7 @@ public abstract class Walker : Enemy
         body.MoveLocalTo(Vector2.Zero, 0.15f).Delay(0.25f);
         if (IsHeroAt(attackDir))
             GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin);
+        // It falls upon him who stands below.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);
     }
@@ -189,7 +137,7 @@ public abstract class Walker : Enemy
         spriteRenderer.UpdateSpriteDepth(currentPosIndex.y, 3);
     }
 
-    /// <summary>A blow ends its hop, and it answers; one that is under way goes on.</summary>
+    /// <summary>A blow ends its hop, and it answers. A lunge that is under way goes on.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         if (!IsFierce || attacking || dir == Vector2.Zero)

@@ -110,7 +110,7 @@ sealed class EnemyMarks : ISubjects
                     : inside < 1 || inside > 3 ? Colour(Berry, 1)
                     : Colour(Berry, 3);
             }
-        ).At(size / 2, size / 2);
+        ).At(size / 2, size / 2 + 12);
     }
 
     static Picture Heart(Ramp line, string inks)

@@ -1,0 +1,200 @@
+namespace Velmora.Enemies;
+
+/// <summary>
+/// A turret: it stands on its cell, winds up and shoots, on a beat of its own. One more turret is one more row.
+/// <c>rest</c> is the time from a shot to the next wind-up. Who <c>turns</c> does so after every shot, others only to a
+/// hero in line. <c>both</c> shoots backwards, too; <c>loads</c> holds the shot up before it flies.
+/// </summary>
+[Template(
+    "E-SeedShooter",
+    "name=ForestSeedShooter xp=20 coins=1:30,2:70 art=seed_shooter voice=seedShooter shot=PR-Seed"
+)]
+[Template(
+    "E-ToyShooter",
+    "name=ToyShooter xp=30 coins=2:60,3:40 art=toy_shooter voice=toyShooter shot=PR-Bullet rest=1.45 turns both hearts"
+)]
+[Template("E-ToyShooter2", "coins=1:30,2:70 art=toy_shooter_2 voice=seedShooter shot=PR-Seed rest=1.45 turns hearts")]
+[Template(
+    "E-VinylShooter",
+    "name=MusicVinylShooter xp=35 coins=1:30,2:70 art=vinyl_shooter voice=musicVinylShooter shot=PR-Disc face=Down loads hearts=all"
+)]
+public sealed class EnemyShooter : Enemy
+{
+    const float WindUpSeconds = 0.4f;
+    const float RecoilSeconds = 0.25f;
+    const float TurnSeconds = 0.15f;
+
+    /// <summary>Who turns after every shot looks round this long before he winds up again.</summary>
+    const float LookSeconds = 0.2f;
+
+    static readonly Direction[] changeDirectionOrder = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
+
+    static readonly string[] moments = ["", "-windup", "-shot"];
+
+    readonly Picture[,] sprites = new Picture[4, moments.Length];
+    readonly List<Projectile> lastSpawnedProjectiles = [];
+    readonly Action settle;
+    string shot = "";
+    float shootInterval;
+    bool turns;
+    bool shootsBack;
+    bool loads;
+    Projectile? preProjectile;
+    Direction newFacingDirection;
+    bool attacking;
+    int moment;
+    float tilt;
+
+    public EnemyShooter() => settle = Settle;
+
+    public Direction facingDirection { get; private set; }
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        shot = parameters.Text("shot");
+        shootInterval = parameters.Seconds("rest", 4);
+        (turns, shootsBack, loads) = (parameters.Has("turns"), parameters.Has("both"), parameters.Has("loads"));
+        var art = parameters.Text("art");
+        for (var side = Direction.Left; side <= Direction.Down; side++)
+        {
+            var view =
+                side.IsHorizontal() && !Game.Pictures.Has($"{art}/left") ? "side" : side.ToString().ToLowerInvariant();
+            for (var i = 0; i < moments.Length; i++)
+            {
+                var name = $"{art}/{view}{moments[i]}";
+                sprites[(int)side, i] = Game.Pictures[Game.Pictures.Has(name) ? name : $"{art}/{view}"];
+            }
+        }
+        facingDirection = newFacingDirection = startDirection == Direction.None ? Direction.Right : startDirection;
+        Show(0);
+    }
+
+    protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    public override void WakeUp() => StartRoutine(Live());
+
+    IEnumerator<Wait> Live()
+    {
+        yield return Wait.Seconds(startDelay);
+        while (true)
+        {
+            WindUp();
+            yield return Wait.Seconds(WindUpSeconds);
+            Shoot();
+            yield return Wait.Seconds(RecoilSeconds);
+            attacking = false;
+            Show(0);
+            if (turns)
+            {
+                yield return Wait.Seconds(shootInterval - RecoilSeconds - LookSeconds);
+                newFacingDirection = changeDirectionOrder[
+                    (Array.IndexOf(changeDirectionOrder, facingDirection) + 1) % changeDirectionOrder.Length
+                ];
+                TryChangeDirection();
+                yield return Wait.Seconds(LookSeconds);
+            }
+            else
+            {
+                TryChangeDirection();
+                yield return Wait.Seconds(shootInterval - RecoilSeconds);
+            }
+        }
+    }
+
+    // ---- Shots
+
+    void WindUp()
+    {
+        attacking = true;
+        Alert();
+        Say("attack_pre");
+        Show(1);
+        body.MoveLocalTo(facingDirection.ToVector2() * -0.2f, WindUpSeconds);
+        body.ScaleTo(new Vector2(0.8f, 0.9f), WindUpSeconds);
+        if (!loads)
+            return;
+        preProjectile = Projectile.Take(shot, this);
+        if (facingDirection != Direction.Up)
+            preProjectile.Appear(0.3f);
+    }
+
+    void Shoot()
+    {
+        Say("attack");
+        EndAlert();
+        Show(2);
+        body.MoveLocalTo(facingDirection.ToVector2() * 0.1f, 0.15f);
+        body.ScaleTo(new Vector2(1.2f, 0.8f), 0.15f).Ease(Ease.OutBack);
+        body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.15f);
+        body.ScaleTo(1, 0.1f).Delay(0.15f);
+
+        lastSpawnedProjectiles.Clear();
+        Fire(preProjectile ?? Projectile.Take(shot, this), facingDirection);
+        preProjectile = null;
+        if (shootsBack)
+            Fire(Projectile.Take(shot, this), facingDirection.OpositeDirection());
+    }
+
+    void Fire(Projectile projectile, Direction way)
+    {
+        lastSpawnedProjectiles.Add(projectile);
+        projectile.Fly(way);
+    }
+
+    // ---- Turns
+
+    /// <summary>Distance and obstacles don't matter: he is in line, or not.</summary>
+    void OnPlayerMove()
+    {
+        if (turns || dead)
+            return;
+        var way = GameManager.Instance.player.currentPosIndex.ToVector2() - currentPosIndex.ToVector2();
+        if (way.Y == 0)
+            newFacingDirection = way.X < 0 ? Direction.Left : Direction.Right;
+        else if (way.X == 0)
+            newFacingDirection = way.Y > 0 ? Direction.Down : Direction.Up;
+        if (!attacking)
+            TryChangeDirection();
+    }
+
+    /// <summary>It tips over to its new side, changes its picture and settles from the other side.</summary>
+    void TryChangeDirection()
+    {
+        if (newFacingDirection == facingDirection)
+            return;
+        var (old, now) = (facingDirection.ToVector2(), newFacingDirection.ToVector2());
+        tilt = 45 * (old.X * now.Y - old.Y * now.X);
+        facingDirection = newFacingDirection;
+        body.TurnTo(tilt, TurnSeconds).Ease(Ease.InBack);
+        CancelCall(settle);
+        Call(settle, TurnSeconds);
+    }
+
+    void Settle()
+    {
+        Show(moment);
+        body.LocalRotation = -tilt;
+        body.TurnTo(0, TurnSeconds).Ease(Ease.OutBack);
+    }
+
+    void Show(int moment)
+    {
+        this.moment = moment;
+        spriteRenderer.Picture = sprites[(int)facingDirection, moment];
+        spriteRenderer.IsFlipped = facingDirection == Direction.Left && sprites[0, 0] == sprites[1, 0];
+    }
+
+    /// <summary>Its last shots go with it.</summary>
+    protected override void OnDie()
+    {
+        base.OnDie();
+        foreach (var projectile in lastSpawnedProjectiles)
+            if (projectile.Shooter == this)
+                projectile.Destroy();
+        if (preProjectile is not null)
+            Game.Pools.Return(preProjectile.Object);
+    }
+}

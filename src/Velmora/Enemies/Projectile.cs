@@ -1,0 +1,190 @@
+using Velmora.Props;
+
+namespace Velmora.Enemies;
+
+/// <summary>
+/// A shot. It flies straight on, a cell every 0.15 s, and tells the grid where it is. It hurts the hero, breaks props on
+/// its way and flies on; anything else in its way ends it, but enemies. A kind is a row.
+/// </summary>
+[Template("PR-Seed", "origin=Seed_Shooter picture=seed voice=seedShooter")]
+[Template("PR-Bullet", "origin=Toy_Shooter picture=toy_bullet voice=toyShooter")]
+[Template("PR-Rocket", "origin=Boss_Toy picture=toy_rocket voice=toyBoss")]
+[Template("PR-Disc", "origin=Music_Vinyl_Shooter picture=vinyl_disc voice=musicVinylShooter")]
+[Template("PR-Bone", "origin=Skeleton_Shooter picture=bone voice=skeletonShooter upright")]
+[Template("PR-Note", "origin=Music_Singer picture=note voice=musicSinger upright lulls")]
+public class Projectile : Component, IUpdated
+{
+    const float EntryShare = 0.6f;
+    const float Rounding = 1e-4f;
+    const float GrowSeconds = 0.2f;
+    const float LullSeconds = 1.5f;
+
+    static readonly Vector2 height = new(0, 0.35f);
+
+    string attackOrigin = "";
+    string destroySound = "";
+    string burst = "";
+    bool isUpright;
+    bool isLullaby;
+    Vector2 start;
+    double begin;
+
+    /// <summary>How many cells it has entered.</summary>
+    int entered;
+
+    /// <summary>The cell on which the grid knows it; before its first step its shooter's.</summary>
+    public Vector2Int currentPosIndex;
+    public float moveTime = 0.15f;
+    public bool destroyed = true;
+
+    /// <summary>Who shot it; nobody any more once it is over, for then the next one may have it.</summary>
+    public GridThing? Shooter { get; private set; }
+
+    protected Direction Way { get; private set; }
+    protected SceneObject body = null!;
+    protected Sprite sprite = null!;
+    protected Sprite spriteShadow = null!;
+
+    protected static LocationManager Locations => LocationManager.Instance;
+
+    protected override void Build(Parameters parameters)
+    {
+        attackOrigin = parameters.Text("origin").Replace('_', ' ');
+        destroySound = $"enemy_{parameters.Text("voice")}_projectile_destroy";
+        var picture = parameters.Text("picture");
+        burst = $"{picture.Split('/')[0]}/Burst";
+        isUpright = parameters.Has("upright");
+        isLullaby = parameters.Has("lulls");
+        spriteShadow = Object.AddChild("Shadow").Add(new Sprite("shadow/8"));
+        body = Object.AddChild("Body");
+        (body.LocalPosition, body.LocalScale) = (height, Vector2.Zero);
+        sprite = body.Add(new Sprite(picture));
+    }
+
+    // Its whole life, so that shooting makes no garbage.
+    protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void OnDestroyed() =>
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    /// <summary>One leaves the pool, still with its shooter.</summary>
+    public static Projectile Take([ContentName(ContentKind.Template)] string template, GridThing shooter)
+    {
+        var thing = shooter.Game.Pools.Take(template, shooter.Object.Parent!);
+        thing.LocalPosition = shooter.Object.LocalPosition;
+        var shot = thing.Get<Projectile>()!;
+        (shot.Shooter, shot.destroyed) = (shooter, true);
+        shot.sprite.UpdateSpriteDepth(shooter.currentPosIndex.y, 10);
+        return shot;
+    }
+
+    /// <param name="distanceToAppear">Cells that it flies unseen.</param>
+    public void Fly(Direction way, float distanceToAppear = 0)
+    {
+        currentPosIndex = Shooter!.currentPosIndex;
+        (Way, entered, destroyed) = (way, 0, false);
+        (start, begin) = (Object.LocalPosition, Game.Time.Game.Now);
+        if (way == Direction.Up && !isUpright)
+            sprite.UpdateSpriteDepth(currentPosIndex.y - 1, 10);
+        spriteShadow.UpdateSpriteDepth(currentPosIndex.y);
+        if (!isUpright)
+            body.LocalRotation = spriteShadow.Object.LocalRotation = way.ToRotation();
+        Appear(GrowSeconds, isUpright ? 0 : moveTime * distanceToAppear);
+    }
+
+    public void Appear(float seconds, float delay = 0) => body.ScaleTo(1, seconds).Delay(delay);
+
+    /// <summary>By the clock, not by the picture: however late it is asked, it visits every cell.</summary>
+    public void Update()
+    {
+        if (destroyed)
+            return;
+        var flown = (float)((Game.Time.Game.Now - begin) / moveTime);
+        while (!destroyed && flown > entered + EntryShare - Rounding)
+            ChangePosition();
+        if (destroyed)
+            return;
+        var next = currentPosIndex + Way;
+        if (!Locations.FloorIsEmptyForProjectile(next))
+            flown = Math.Min(flown, entered + Reach(next));
+        Object.LocalPosition = start + Way.ToVector2() * flown;
+    }
+
+    /// <summary>How far into its last step it gets before that obstacle.</summary>
+    protected virtual float Reach(Vector2Int target) => 1;
+
+    void ChangePosition()
+    {
+        var target = currentPosIndex + Way;
+        if (!Locations.FloorIsEmptyForProjectile(target) && !Meet(target))
+            return;
+        if (Way.IsVertical())
+            sprite.UpdateSpriteDepth(target.y, 10);
+        spriteShadow.UpdateSpriteDepth(target.y);
+        if (entered++ == 0)
+            Locations.AddProjectile(target, Object);
+        else
+            Locations.ChangeProjectilePosition(currentPosIndex, target, Object);
+        currentPosIndex = target;
+    }
+
+    /// <returns>Whether it flies on.</returns>
+    bool Meet(Vector2Int target)
+    {
+        var thing = Locations.GetAboveFloorTransform(target);
+        switch (Locations.GetAboveFloorId(target))
+        {
+            case LocationManager.PLAYER:
+                HitHero();
+                return false;
+            case LocationManager.DESTRUCTIBLE_PROP:
+                if (!isLullaby)
+                    thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+                return true;
+            case LocationManager.ANIMATED_BLOCK when !isLullaby:
+                thing?.Get<AnimatedBlock>()?.ProjectileHit(Way.ToVector2());
+                break;
+        }
+        StopAt(target);
+        return false;
+    }
+
+    /// <summary>He has stepped into it. One that still leaves its shooter passes.</summary>
+    void OnPlayerMove()
+    {
+        if (!destroyed && entered > 0 && GameManager.Instance.player.currentPosIndex == currentPosIndex)
+            HitHero();
+    }
+
+    void HitHero()
+    {
+        if (isLullaby)
+            GameManager.Instance.player.Sleep(LullSeconds, forceSleep: false);
+        else
+            GameManager.Instance.player.ReceiveAttack(Way.ToVector2(), attackOrigin);
+        Destroy();
+    }
+
+    /// <summary>Something has stopped it.</summary>
+    protected virtual void StopAt(Vector2Int target) => Destroy();
+
+    /// <summary>It bursts where it is. Twice does no harm.</summary>
+    public void Destroy()
+    {
+        if (destroyed)
+            return;
+        Game.Mixer.Play(destroySound, at: Object.Position);
+        Particles.Burst(burst, Object.Parent!, Object.LocalPosition + height, sprite.Order);
+        Leave();
+        Game.Pools.Return(Object);
+    }
+
+    /// <summary>The grid and its shooter forget it.</summary>
+    protected void Leave()
+    {
+        destroyed = true;
+        Shooter = null;
+        if (entered > 0)
+            Locations.RemoveProjectile(currentPosIndex, Object);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Velmora.Enemies;
+
+/// <summary>Quivers in what has stopped it, then fades.</summary>
+[Template("PR-Arrow", "origin=Trap_Arrow picture=trap_arrow/side voice=trapArrow")]
+public sealed class ProjectileTrapArrow : Projectile
+{
+    const float HalfLength = 0.275f;
+    const float StaySeconds = 1;
+    const float FadeSeconds = 0.7f;
+
+    readonly Action goHome;
+
+    public ProjectileTrapArrow() => goHome = () => Game.Pools.Return(Object);
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        body.Add(new Animator("trap_arrow"));
+    }
+
+    protected override float Reach(Vector2Int target) => 1 - StopDistance(Locations.GetAboveFloorId(target));
+
+    protected override void StopAt(Vector2Int target)
+    {
+        Game.Mixer.Play("enemy_trapArrow_projectile_stick", at: Object.Position);
+        body.Get<Animator>()!.Trigger("Stick");
+        Leave();
+        spriteShadow.FadeTo(0, FadeSeconds).Delay(StaySeconds);
+        sprite.FadeTo(0, FadeSeconds).Delay(StaySeconds).OnDone(goHome);
+    }
+
+    /// <summary>From the middle of what stops it to the middle of the arrow.</summary>
+    float StopDistance(string obstacle) =>
+        Way switch
+        {
+            Direction.Up => 0.5f,
+            Direction.Down => 0.15f + HalfLength,
+            _ when obstacle == LocationManager.WALL => 0.5f + HalfLength,
+            _ when obstacle == LocationManager.EMPTY_FLOOR => 0.475f + HalfLength,
+            _ => 0.15f + HalfLength,
+        };
+}

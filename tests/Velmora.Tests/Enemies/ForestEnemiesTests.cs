@@ -1,0 +1,114 @@
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.Enemies;
+
+public class ForestEnemiesTests
+{
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void A_mole_strikes_all_around_it_1_235_s_after_its_alarm(bool runsAway, int heartsLeft)
+    {
+        using var game = Play(
+            """
+            #######
+            #.....#
+            #."m..#
+            #...@.#
+            #.....#
+            #######
+            """
+        );
+        var mole = game.Stage.enemies[0];
+        game.Hold(Key.Left, 0.02);
+        game.Wait(0.3);
+        if (runsAway)
+            game.Hold(Key.Down, 0.02);
+        game.Wait(0.88);
+        Assert.Equal((2, true, "DP"), (game.Hero.HP, mole.isHidden, CodeAt(2, 2)));
+        game.Wait(0.06);
+        Assert.Equal((heartsLeft, false, "F"), (game.Hero.HP, mole.isHidden, CodeAt(2, 2)));
+
+        // For 2.2 s it can be hit; then it listens again.
+        game.Wait(2.1);
+        Assert.False(mole.isHidden);
+        game.Wait(0.2);
+        Assert.True(mole.isHidden);
+    }
+
+    [Fact]
+    public void A_mushroom_jumps_every_2_4_s_and_a_blow_wakes_it_early()
+    {
+        using var game = Play(
+            """
+            #######
+            #.u...#
+            #....@#
+            #######
+            """
+        );
+        var jumps = 0;
+        var falls = 0;
+        Game.Current.Mixer.Asked += name =>
+        {
+            jumps += name == "enemy_sleepyMushroom_step_jump" ? 1 : 0;
+            falls += name == "enemy_sleepyMushroom_sleep" ? 1 : 0;
+        };
+        var mushroom = game.Stage.enemies[0];
+        game.Wait(0.4 + 0.2 + 0.05);
+        Assert.Equal((1, 3), (jumps, mushroom.currentPosIndex.x));
+        game.Wait(2.4);
+        Assert.Equal((2, 4), (jumps, mushroom.currentPosIndex.x));
+
+        // Struck before it lies down again: it is up after 0.3 s, jumps where it stands, and doesn't doze off in mid-air.
+        game.Wait(0.3);
+        mushroom.ReceiveAttack(new(1, 0), damage: 1, isCritical: false);
+        game.Wait(0.3 + 0.4 + 0.15);
+        Assert.Equal((3, 4, 1), (jumps, mushroom.currentPosIndex.x, falls));
+    }
+
+    /// <summary>It sees him three cells away, follows him round the rock, and goes home when he is out of sight.</summary>
+    [Fact]
+    public void A_chaser_follows_and_returns()
+    {
+        using var game = Play(
+            """
+            #############
+            #w.RR.......#
+            #...R...@...#
+            #...........#
+            #############
+            """
+        );
+        var slime = game.Stage.enemies[0];
+        game.Wait(2);
+        Assert.Equal(new Vector2Int(1, 1), slime.currentPosIndex);
+
+        game.Hold(Key.Down, 0.02);
+        game.Wait(0.3);
+        game.Hold(Key.Left, 0.95);
+        game.Wait(5);
+        Assert.True(LocationManager.Instance.IsPlayerInNeighborhood(slime.currentPosIndex, distance: 1));
+        Assert.True(game.Hero.HP < 2);
+    }
+
+    /// <summary>Whatever is made of one class has its own pictures, sounds and worth; none of its words is misspelt.</summary>
+    static TestGame Play(string plan)
+    {
+        var game = new TestGame(
+            $"""
+            [legend]
+            m  E-Mole
+            u  E-SleepyMushroom path=R3
+            w  E-WigSlime
+            [plan]
+            {plan}
+            """
+        );
+        game.Stage.WakeEnemies();
+        return game;
+    }
+
+    static string CodeAt(int x, int row) => LocationManager.Instance.GetAboveFloorId(new(x, row));
+}

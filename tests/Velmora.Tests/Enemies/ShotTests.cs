@@ -1,0 +1,83 @@
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.Enemies;
+
+public class ShotTests
+{
+    const float Flight = 0.15f;
+
+    /// <summary>Wound up for 0.4 s, a cell every 0.15 s, entered at 0.6 of the way; the next one 4.4 s later.</summary>
+    [Fact]
+    public void A_seed_shooter_keeps_its_beat()
+    {
+        using var game = Alley("s...@...");
+        game.Wait(0.4 + 3.55 * Flight);
+        Assert.Equal(2, game.Hero.HP);
+        game.Wait(0.1 * Flight);
+        Assert.Equal(1, game.Hero.HP);
+    }
+
+    /// <summary>Bushes break and don't stop it; a rock does. However long the display sleeps, no cell is left out.</summary>
+    [Theory]
+    [InlineData(1 / 60.0)]
+    [InlineData(2)]
+    public void A_shot_visits_every_cell(double frameSeconds)
+    {
+        using var game = Alley("""s"."."R"@""");
+        for (var seconds = 0.0; seconds < 2; seconds += Math.Min(frameSeconds, 0.25))
+            Game.Current.Advance(frameSeconds);
+        Assert.Equal("E F F F F F B DP P", string.Join(' ', Enumerable.Range(1, 9).Select(CodeAt)));
+    }
+
+    /// <summary>He is hit when his step begins.</summary>
+    [Fact]
+    public void Stepping_into_a_shot_hurts()
+    {
+        using var game = Alley("s.......", ".....@..");
+        game.Wait(0.4 + 4.7 * Flight);
+        game.Press(Key.Up);
+        game.Step(2);
+        Assert.Equal(1, game.Hero.HP);
+        Assert.Empty(LocationManager.Instance.GetProjectilesTileData(new(6, 1)));
+    }
+
+    /// <summary>A shot comes from a pool: the next shooter may have it by the time the first one dies.</summary>
+    [Fact]
+    public void A_dying_shooter_takes_only_its_own_shot_along()
+    {
+        using var game = Alley("s..R....", "l.......");
+        var (first, second) = (game.Stage.enemies[0], game.Stage.enemies[1]);
+        game.Wait(1.5);
+        Assert.Equal(0, CountShots(1));
+        game.Wait(0.3);
+        Assert.Equal(1, CountShots(2));
+        first.Kill();
+        Assert.Equal(1, CountShots(2));
+        second.Kill();
+        Assert.Equal(0, CountShots(2));
+    }
+
+    static TestGame Alley(params string[] rows)
+    {
+        var wall = new string('#', rows[0].Length + 2);
+        var game = new TestGame(
+            $"""
+            [legend]
+            s  E-SeedShooter face=Right
+            l  E-SeedShooter face=Right delay=1.2
+            [plan]
+            {wall}
+            {string.Join('\n', rows.Select(row => $"#{row}#"))}
+            {wall}
+            """
+        );
+        game.Stage.WakeEnemies();
+        return game;
+    }
+
+    static string CodeAt(int x) => LocationManager.Instance.GetAboveFloorId(new(x, 1));
+
+    static int CountShots(int row) =>
+        Enumerable.Range(1, 8).Sum(x => LocationManager.Instance.GetProjectilesTileData(new(x, row)).Count);
+}
