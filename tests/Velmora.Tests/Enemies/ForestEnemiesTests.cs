@@ -68,32 +68,27 @@ public class ForestEnemiesTests
         Assert.Equal((3, 4, 1), (jumps, mushroom.currentPosIndex.x, falls));
     }
 
-    /// <summary>It sees him three cells away, follows him round the rock, and goes home when he is out of sight.</summary>
+    /// <summary>It sees him three cells away, comes round the rocks, and goes home when he has got away.</summary>
     [Fact]
     public void A_chaser_follows_and_returns()
     {
         using var game = Play(
             """
-            #############
-            #w.RR.......#
-            #...R...@...#
-            #...........#
-            #############
+            ############
+            #wR........#
+            #.R.@......#
+            #..........#
+            ############
             """
         );
         var slime = game.Stage.enemies[0];
-        game.Wait(2);
-        Assert.Equal(new Vector2Int(1, 1), slime.currentPosIndex);
-
-        game.Hold(Key.Down, 0.02);
-        game.Wait(0.3);
-        game.Hold(Key.Left, 0.95);
+        game.Wait(3);
+        Assert.Equal(new Vector2Int(2, 3), slime.currentPosIndex);
+        game.Hold(Key.Right, 1.5);
         game.Wait(5);
-        Assert.True(LocationManager.Instance.IsPlayerInNeighborhood(slime.currentPosIndex, distance: 1));
-        Assert.True(game.Hero.HP < 2);
+        Assert.Equal(new Vector2Int(1, 1), slime.currentPosIndex);
     }
 
-    /// <summary>Whatever is made of one class has its own pictures, sounds and worth; none of its words is misspelt.</summary>
     static TestGame Play(string plan)
     {
         var game = new TestGame(
