@@ -38,12 +38,20 @@ sealed class Air : ISubjects
         return new(fig.Width, fig.Height, (x, y) => clouds[x, y] ? Colour(Ink, 0, 26) : Rgba.Clear);
     }
 
-    public static Picture Leaf() => Bits([".ll3.", "l3332", ".3221"], Ramp.Leaf);
+    public static Picture Leaf() => Bits([".443.", "43332", ".3221"], Ramp.Leaf);
 
-    public static Picture SmallLeaf() => Bits(["l3.", "321"], Ramp.Leaf);
+    public static Picture SmallLeaf() => Bits(["43.", "321"], Ramp.Leaf);
+
+    /// <summary>A stamp as a picture of its own.</summary>
+    public static Picture Bits(params string[] rows)
+    {
+        var fig = new Figure(rows[0].Length, rows.Length);
+        fig.Stamp(0, 0, rows);
+        return fig.Image();
+    }
 
     /// <summary>Digits are steps of the ramp.</summary>
-    static Picture Bits(string[] rows, Ramp ramp)
+    public static Picture Bits(string[] rows, Ramp ramp)
     {
         var fig = new Figure(rows[0].Length, rows.Length);
         fig.Stamp(
@@ -52,10 +60,11 @@ sealed class Air : ISubjects
             rows,
             new()
             {
-                ['l'] = (ramp, 4),
+                ['4'] = (ramp, 4),
                 ['3'] = (ramp, 3),
                 ['2'] = (ramp, 2),
                 ['1'] = (ramp, 1),
+                ['0'] = (ramp, 0),
             }
         );
         return fig.Image();

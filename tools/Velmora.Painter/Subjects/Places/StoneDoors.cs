@@ -44,17 +44,10 @@ sealed class StoneDoors : ISubjects
         album.Add("temple_door/beam-up", BeamFromDoor);
         album.Add("temple_door/beam-down", () => BeamFromGround(12, 24));
         album.Add("temple_door/beam-side", () => BeamFromGround(6, 25));
-        album.Add("temple_door/spark", () => Bits(".Y.", "YWY", ".Y."));
-        album.Add("temple_door/spark-small", () => Bits("Y"));
+        album.Add("temple_door/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
+        album.Add("temple_door/spark-small", () => Air.Bits("Y"));
         album.Add("temple_door/dust", () => Air.Puff(4.5, Stone));
         album.Add("temple_door/dust-small", () => Air.Puff(2.5, Stone));
-    }
-
-    static Picture Bits(params string[] rows)
-    {
-        var fig = new Figure(rows[0].Length, rows.Length);
-        fig.Stamp(0, 0, rows);
-        return fig.Image();
     }
 
     // ---- in a wall
@@ -80,6 +73,8 @@ sealed class StoneDoors : ISubjects
             fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Stone, 0, stones);
         }
         var door = hole & fig.Mask(Above(0));
+        if (gap == 0)
+            fig.Fill(Box(-12.6, 0, 12.6, 1), Stone, 0);
         if (gap == 0)
             ShutWings(fig, door, isLit);
         else

@@ -17,6 +17,15 @@ sealed class Trees : ISubjects
         album.Add("fir/tall", () => Foliage.Fir(52, 74));
         album.Add("berry_bush/berry_bush", BerryBush);
         album.Add("stump/stump", Stump);
+        foreach (var sheet in new[] { "forest_tree", "berry_bush" })
+        {
+            album.Add($"{sheet}/falling", Air.Leaf);
+            album.Add($"{sheet}/falling-small", Air.SmallLeaf);
+        }
+        album.Add("forest_tree/petal", () => Air.Leaf().Swapped((Leaf, Petal)));
+        album.Add("forest_tree/petal-small", () => Air.SmallLeaf().Swapped((Leaf, Petal)));
+        album.Add("fir/needles", () => Air.SmallLeaf().Swapped((Leaf, Pine)));
+        album.Add("berry_bush/berry", () => Air.Bits(["Rb", "br"]));
         album.Add("toadstools/toadstools", Toadstools);
     }
 

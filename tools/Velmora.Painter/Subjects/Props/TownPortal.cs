@@ -1,0 +1,87 @@
+namespace Velmora.Painter.Subjects.Props;
+
+/// <summary>A whirl in a ring of stone. It is dark until somebody comes near.</summary>
+sealed class TownPortal : ISubjects
+{
+    const int Turns = 6;
+
+    public void AddTo(Album album)
+    {
+        for (var frame = 0; frame < Turns; frame++)
+        {
+            var spin = -(double)frame / Turns;
+            album.Add($"town_portal/dark-{frame + 1}", () => Draw(spin, 0));
+        }
+        album.Add("town_portal/waking", () => Draw(0, 0.5));
+        for (var frame = 0; frame < Turns; frame++)
+        {
+            var spin = -(double)frame / Turns;
+            album.Add($"town_portal/awake-{frame + 1}", () => Draw(spin, 1));
+        }
+        album.Add("town_portal/ray", () => Ray(14));
+        album.Add("town_portal/ray-short", () => Ray(6));
+        album.Add("town_portal/label", Label);
+    }
+
+    /// <param name="light">0 dark, 1 awake.</param>
+    static Picture Draw(double spin, double light)
+    {
+        var fig = new Figure(64, 40, origin: (32, 26));
+        fig.Part(Ellipse(0, -8, 19, 13.2, 2.2), Stone, flat: 1);
+        fig.Part(Ellipse(0, -10.4, 19, 13, 2.2), Stone, seam: Seam.Shade, light: 0.1);
+        const double Rx = 13.2;
+        const double Ry = 8.6;
+        double Reach(double x, double y) => Hypot(x / Rx, (y + 10.6) / Ry);
+        var inside = fig.Mask((x, y) => Reach(x, y) < 1);
+        fig.Shade(inside.Beside() & ~inside, 0);
+        for (var angle = 22; angle < 360; angle += 45)
+        {
+            var (x, y) = OnEllipse(0, -10.5, 16.2, 10.9, angle);
+            var isGold = angle % 90 == 22;
+            fig.Stamp(
+                Round(x) - 1,
+                Round(y) - 1,
+                isGold ? ["gG", "gg"] : ["ss"],
+                new()
+                {
+                    ['g'] = (Gold, light > 0 ? 3 : 2),
+                    ['G'] = (Gold, light > 0 ? 4 : 3),
+                    ['s'] = (Stone, 1),
+                }
+            );
+        }
+        double Arm(double x, double y) =>
+            Mod(Atan2((y + 10.6) / Ry, x / Rx) / (2 * PI) * 2 + Log(Max(Reach(x, y), 0.08)) * 0.8 + spin, 1);
+        fig.Paint(
+            inside,
+            Water,
+            (x, y) =>
+                Arm(x, y) < 0.36 ? 1
+                : Arm(x, y) < 0.7 ? 2
+                : 3
+        );
+        fig.Clean(inside);
+        fig.Clean(inside);
+        if (light == 0)
+            fig.Change(inside, dot => (Stage, dot.Step > 2 ? 1 : 0));
+        else if (light < 1)
+            fig.Change(inside, dot => dot.Step > 2 ? (Water, 1) : (Stage, 1));
+        else
+            fig.Shade(fig.Mask((x, y) => Reach(x, y) < 0.34), 4);
+        return fig.Image().At(32, 26 + 1.5);
+    }
+
+    /// <summary>Light that rises out of the whirl.</summary>
+    static Picture Ray(int high) =>
+        new(2, high, (x, y) => Colour(Water, x == 0 ? 4 : 3, y < high / 3 ? (byte)150 : (byte)255));
+
+    /// <summary>The plate that bears the name of where it leads; it stretches with the words.</summary>
+    static Picture Label()
+    {
+        var canvas = new Canvas(24, 18);
+        canvas.Frame(0, 0, 24, 17, Colour(Stage, 0), Colour(Stage, 1), Canvas.Soft);
+        canvas.Row(2, 1, 20, Colour(Stage, 2));
+        canvas.Row(2, 17, 20, Colour(Ink, 0, 64));
+        return canvas.Image().Sliced(6, 6, 6, 6);
+    }
+}
