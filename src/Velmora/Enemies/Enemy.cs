@@ -170,9 +170,13 @@ public abstract class Enemy : GridThing
             return false;
         OnReceiveAttack();
         Call(EndDamage, GuardSeconds);
+        // Whoever falls at the first blow gives no occasion for words.
+        isCritical &= hearts is not null;
+        if (isCritical && hp > 1)
+            IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
         hp = Math.Clamp(hp - damage, 0, 999);
         hearts?.UpdateHp(hp);
-        Shudder(dir, isCritical && hearts is not null);
+        Shudder(dir, isCritical);
         if (hp < 1)
             Die();
         else
@@ -208,9 +212,11 @@ public abstract class Enemy : GridThing
     /// <summary>A white flash, a squash and a shove, and the view shakes.</summary>
     void Shudder(Vector2 dir, bool isHard)
     {
-        spriteRenderer.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
+        if (animator.Subject!.Clips.ContainsKey("Hurt"))
+            animator.Trigger("Hurt");
         body.KillTweens();
-        (body.LocalPosition, body.LocalScale) = (Vector2.Zero, Vector2.One);
+        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
+        spriteRenderer.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
         body.ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
         body.MoveLocalTo(dir * Shove, 0.15f).Repeat(Loop.Yoyo, 2);
         if (isHard)

@@ -66,6 +66,8 @@ sealed class StageLoader(Stage stage, MapFile map)
             Place(thing);
 
         stage.currentQtyEnemies += stage.enemies.Count;
+        if (map.Extras.Contains("target-marks"))
+            stage.enemies.ForEach(EnemyIndicator.Mark);
         SetCameraLimits();
     }
 
