@@ -137,7 +137,7 @@ public abstract class Enemy : GridThing
         spriteShadow.UpdateSpriteDepth(row, extra + 2);
         spriteRenderer.UpdateSpriteDepth(row, extra + 3);
         // Nothing hides a warning.
-        balloonExclamation.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra);
+        balloonExclamation.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra + 2);
         hearts?.UpdateDepth(row + 3);
     }
 

@@ -14,8 +14,7 @@ public sealed class EnemyIndicator : Component
         enemy.OnReceiveAttackEvent += mark.OnEnemyReceiveAttack;
     }
 
-    protected override void Start() =>
-        Object.MoveLocalYTo(Height + Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
+    protected override void Start() => Object.MoveLocalYTo(Height + Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
 
     void OnEnemyReceiveAttack()
     {
