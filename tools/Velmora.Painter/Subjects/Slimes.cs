@@ -17,7 +17,7 @@ sealed class Slimes : ISubjects
     /// <param name="dome">Half its width.</param>
     /// <param name="high">Its height.</param>
     /// <param name="foot">Half the width of its rim on the ground.</param>
-    static void Jelly(Figure fig, double dome, double high, double foot, Ramp ramp)
+    public static void Jelly(Figure fig, double dome, double high, double foot, Ramp ramp)
     {
         var body = Union(Ellipse(0, -high * 0.52, dome, high * 0.49, 2.3), Ellipse(0, -6.5, foot, 5.8));
         // Light passes through jelly: three flat steps, and a bright crescent where it leaves the body again.

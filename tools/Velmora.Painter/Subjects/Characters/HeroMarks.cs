@@ -90,7 +90,7 @@ sealed class HeroMarks : ISubjects
     // ---- sleep and luck
 
     /// <summary>A white letter with a dark line all around.</summary>
-    static Picture Letter(params string[] rows)
+    public static Picture Letter(params string[] rows)
     {
         var (width, height) = (rows[0].Length + 2, rows.Length + 2);
         var letter = new Area(

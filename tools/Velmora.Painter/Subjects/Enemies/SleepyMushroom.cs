@@ -1,0 +1,133 @@
+namespace Velmora.Painter.Subjects.Enemies;
+
+/// <summary>The cap is a nightcap; its tip hangs when it sleeps and stands when it is awake.</summary>
+sealed class SleepyMushroom : ISubjects
+{
+    enum Face
+    {
+        Asleep,
+        Awake,
+        Wide,
+        Tired,
+        Hurt,
+    }
+
+    /// <summary>Body: half its width and height; cap: its brim, half its width, its height and its tip.</summary>
+    readonly record struct Pose(
+        double Rx,
+        double Ry,
+        double Cap,
+        double Half,
+        (double X, double Y, double Radius)[] Tip,
+        Face Face,
+        double Dome = 8.6,
+        double Up = 0,
+        double Feet = 0
+    );
+
+    // csharpier-ignore
+    static readonly (string Name, Pose Pose)[] Poses =
+    [
+        ("asleep", new(11, 7.8, -14, 16.4, [(5, -22, 7), (13, -23.4, 4.2), (18.4, -18.6, 2.4)], Face.Asleep)),
+        ("asleep-2", new(11.4, 7.4, -13, 16.8, [(5, -20.6, 7), (13, -22, 4.2), (18.8, -16.6, 2.4)], Face.Asleep)),
+        ("awake", new(9.4, 10, -20, 14.6, [(2, -26, 7), (5, -33, 4.2), (10, -36.4, 2.3)], Face.Awake, Feet: 4.6)),
+        ("startled", new(8.6, 10.8, -21.6, 13.8, [(1, -28, 7), (1, -36, 4.2), (1, -42, 2.3)], Face.Wide, Feet: 4.2)),
+        ("crouch", new(10.8, 8.4, -16, 16, [(3, -22, 7), (9, -27, 4.2), (15, -28, 2.3)], Face.Awake, Feet: 6)),
+        ("jump", new(8.8, 10.6, -21, 15.8, [(0, -26, 8), (2, -32, 5), (6, -37, 2.4)], Face.Wide, Up: 9, Feet: 4.6)),
+        ("land", new(11.6, 7.6, -13.6, 17, [(5, -19.6, 7), (13.5, -20.6, 4.4), (19, -15.6, 2.4)], Face.Tired, 7.4, Feet: 7.4)),
+        ("hurt", new(10.6, 8.2, -15, 16, [(4, -22, 7), (12, -25, 4), (17, -24, 2.3)], Face.Hurt)),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, pose) in Poses)
+            album.Add($"sleepy_mushroom/{name}", () => Draw(pose));
+        album.Add("sleepy_mushroom/spores", () => Cloud(7));
+        album.Add("sleepy_mushroom/spores-small", () => Cloud(5));
+        album.Add("sleepy_mushroom/z", () => Characters.HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
+        album.Add(
+            "sleepy_mushroom/z-large",
+            () => Characters.HeroMarks.Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz")
+        );
+    }
+
+    static Picture Draw(Pose pose)
+    {
+        var fig = Standing(64, 64, 56);
+        var (cap, half) = (pose.Cap, pose.Half);
+        fig.Dy = -pose.Up;
+        if (pose.Feet > 0)
+            foreach (var side in new[] { -1, 1 })
+                fig.Part(Ellipse(side * pose.Feet, pose.Up > 0 ? 0.4 : -1.6, 3.6, 2.3), Cream, light: -0.1);
+        fig.Part(Ellipse(0, -pose.Ry, pose.Rx, pose.Ry, 2.3), Cream, light: 0.12);
+        var dome = Union(
+            Within(Ellipse(0, cap + 1, half, pose.Dome + 3.4, 2.3), Box(-30, -70, 30, cap + 2.4)),
+            Tube(pose.Tip)
+        );
+        Patch Spot(double x, double y, double rx, double ry) => (Ellipse(x, cap + y, rx, ry), Petal, 1);
+        fig.Part(Ellipse(0, cap + 2.2, half - 0.4, 2.9, 2.6), Violet, light: -0.5, contact: 2);
+        fig.Part(
+            dome,
+            Violet,
+            patches:
+            [
+                Spot(-9.4, -2.4, 2.9, 2.4),
+                Spot(0, -5.6, 3.6, 2.8),
+                Spot(9.6, -1.4, 2.6, 2.2),
+                Spot(-5, -9, 1.9, 1.4),
+            ],
+            contact: 1
+        );
+        var (x, y, _) = pose.Tip[^1];
+        var hangs = pose.Face is Face.Asleep or Face.Tired;
+        fig.Part(Ellipse(x + (hangs ? 1.4 : 2.6), y + (hangs ? 3.6 : -0.4), 3.1), Gold);
+        PaintFace(fig, pose.Face, Ceiling(cap + 7), isInAir: pose.Up > 0);
+        return fig.Image();
+    }
+
+    static void PaintFace(Figure fig, Face face, double y, bool isInAir)
+    {
+        switch (face)
+        {
+            case Face.Asleep or Face.Tired:
+                foreach (var eye in new[] { -8, 4 })
+                    fig.Stamp(eye, y, ["K..K", ".KK."]);
+                if (face == Face.Asleep)
+                    fig.Stamp(-1, y + 3, ["rr"]);
+                else
+                    fig.Stamp(-2, y + 2, [".rr.", "rbbr"]);
+                break;
+            case Face.Hurt:
+                fig.Stamp(-7, y - 1, ["KK..", "..KK", "KK.."]);
+                fig.Stamp(3, y - 1, ["..KK", "KK..", "..KK"]);
+                fig.Stamp(-1, y + 2, ["rr"]);
+                break;
+            default:
+                foreach (var eye in new[] { -6, 2 })
+                    fig.Stamp(eye, y - 1, SeedShooter.Eye);
+                fig.Stamp(-1, y + 5, face == Face.Wide ? ["rr", "rr"] : ["rr"]);
+                break;
+        }
+        var (cheek, down) = isInAir ? (7, 4) : (9, 2);
+        fig.Stamp(-cheek, y + down, ["pp"]);
+        fig.Stamp(cheek - 2, y + down, ["pp"]);
+    }
+
+    /// <summary>Soft and pale, with a violet rim.</summary>
+    static Picture Cloud(double radius)
+    {
+        var fig = new Figure(28, 20, origin: (14, 11));
+        fig.Part(
+            Union(
+                Ellipse(0, 0.6, radius * 1.3, radius * 0.72),
+                Ellipse(-radius * 0.62, -radius * 0.3, radius * 0.66),
+                Ellipse(radius * 0.5, -radius * 0.42, radius * 0.8, radius * 0.78),
+                Ellipse(radius * 1.15, 0.2, radius * 0.5)
+            ),
+            Violet,
+            light: 0.1
+        );
+        fig.Change(fig.Drawn, dot => (Violet, dot.Step < 2 ? dot.Step + 2 : 4));
+        return fig.Image().At(14, 11);
+    }
+}

@@ -1,0 +1,117 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Props;
+
+/// <summary>Spikes in the floor, and stone masks in the wall that spit arrows.</summary>
+sealed class Traps : ISubjects
+{
+    const int Feet = 12;
+
+    /// <summary>How far the spikes look out.</summary>
+    static readonly (string Name, double Out)[] Spikes =
+    [
+        ("down", 0),
+        ("tips", 3),
+        ("low", 6),
+        ("up", 11),
+        ("high", 13),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, height) in Spikes)
+            album.Add($"floor_spike/{name}", () => Spike(height));
+        foreach (var side in new[] { "left", "right", "down", "up" })
+        foreach (var pose in new[] { "idle", "swollen", "spit" })
+            album.Add($"arrow_trap_{side}/{pose}", () => Mask(side, pose));
+        album.Add("trap_arrow/arrow", () => Arrow(0));
+        album.Add("trap_arrow/stuck", () => Arrow(4));
+        album.Add("trap_arrow/chip", () => Air.Bits(["32", "21"], Wood));
+    }
+
+    /// <summary>Two rows of three in a stone plate. The hind ones are painted first.</summary>
+    static Picture Spike(double height)
+    {
+        var fig = new Figure(40, 52, origin: (20, 32));
+        fig.Part(Ellipse(0, 1, 15.4, 13.4, 5), Stone, flat: 1);
+        fig.Part(Ellipse(0, 0, 15.4, 13, 5), Stone, flat: 2, seam: Seam.Shade);
+        fig.Fill(Ellipse(0.4, 0.6, 14, 11.6, 5), Stone, 3);
+        foreach (var y in new[] { -5, 6 })
+        foreach (var x in new[] { -9, 0, 9 })
+            fig.Fill(Ellipse(x, y, 3.4, 2), Ink, 1);
+        if (height > 0)
+            foreach (var y in new[] { -5, 6 })
+            foreach (var x in new[] { -9, 0, 9 })
+            {
+                var wide = Min(2.8, 1 + height / 3);
+                fig.Part(Polygon([(x - wide, y), (x, y - height), (x + wide, y)], 1.2), Steel, glossy: true);
+            }
+        return fig.Image().At(20, 32 + Feet);
+    }
+
+    /// <summary>A stone block with a grim face; its cheeks swell before it spits.</summary>
+    static Picture Mask(string side, string pose)
+    {
+        var fig = Standing(48, 48, 47);
+        var wide = pose == "swollen" ? 15.6 : 14.6;
+        fig.Part(Ellipse(0, -15, wide, 14.4, 4.6), Stone, flat: 2);
+        fig.Mark(Box(-16, -40, 16, -25), Stone, 3);
+        fig.Mark(Box(-16, -40, 16, -27.5), Stone, 4);
+        fig.Mark(Box(-16, -4, 16, 0), Stone, 1);
+        fig.Mark(Box(11, -25, 16, 0), Stone, 1);
+        switch (side)
+        {
+            case "up":
+                // its back, with moss
+                fig.Part(Ellipse(-5, -23, 5, 2.4), Leaf, flat: 2);
+                fig.Fill(Ellipse(-6, -24, 3, 1.2), Leaf, 3);
+                fig.Fill(Box(-1, -18, 1, -8), Stone, 1);
+                fig.Fill(Ellipse(0, -28, pose == "spit" ? 5 : 3.4, 1.6), Ink, 0);
+                break;
+            case "down":
+                foreach (var eye in new[] { -1, 1 })
+                {
+                    fig.Fill(Ellipse(eye * 6, -17, 2.6, pose == "swollen" ? 1 : 2), Ink, 0);
+                    fig.Fill(Tube((eye * 3, -19.6, 0.9), (eye * 9, -22, 0.9)), Stone, 0);
+                    if (pose != "swollen")
+                        fig.Stamp(eye * 6 - 1, -18, ["o"]);
+                }
+                PaintMouth(fig, 0, pose);
+                break;
+            default:
+                fig.Fill(Ellipse(6, -17, 2.4, pose == "swollen" ? 1 : 2), Ink, 0);
+                fig.Fill(Tube((3, -22, 0.9), (9.4, -19.6, 0.9)), Stone, 0);
+                if (pose != "swollen")
+                    fig.Stamp(6, -18, ["o"]);
+                PaintMouth(fig, 10, pose);
+                break;
+        }
+        var picture = fig.Image();
+        return side == "left" ? picture.Flipped() : picture;
+    }
+
+    static void PaintMouth(Figure fig, double x, string pose)
+    {
+        var size = pose switch
+        {
+            "swollen" => 2.4,
+            "spit" => 4.8,
+            _ => 3.6,
+        };
+        fig.Part(Ellipse(x, -9, size + 2, size + 1.4, 2.4), Stone, light: 0.2);
+        fig.Fill(Ellipse(x, -9, size, size * 0.8), Ink, 0);
+    }
+
+    /// <summary>Flies to the right.</summary>
+    /// <param name="buried">So much of its tip is in the wall.</param>
+    static Picture Arrow(int buried)
+    {
+        var fig = new Figure(32, 14, origin: (16, 7));
+        fig.Part(Box(-10, -1, 8, 1, 0.6), Wood, flat: 2);
+        fig.Part(Polygon([(7, -4), (13, 0), (7, 4)], 1), Steel, glossy: true);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Polygon([(-13, side * 4), (-8, side * 4), (-5, side), (-10, side)], 1), Berry);
+        var picture = fig.Image();
+        return new Picture(32, 14, (x, y) => x < 30 - buried ? picture[x, y] : Rgba.Clear).At(16, 7);
+    }
+}
