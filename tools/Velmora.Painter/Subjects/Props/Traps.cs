@@ -59,47 +59,58 @@ sealed class Traps : ISubjects
         fig.Mark(Box(-16, -40, 16, -27.5), Stone, 4);
         fig.Mark(Box(-16, -4, 16, 0), Stone, 1);
         fig.Mark(Box(11, -25, 16, 0), Stone, 1);
-        switch (side)
+        var isTense = pose == "swollen";
+        if (side == "up")
         {
-            case "up":
-                // its back, with moss
-                fig.Part(Ellipse(-5, -23, 5, 2.4), Leaf, flat: 2);
-                fig.Fill(Ellipse(-6, -24, 3, 1.2), Leaf, 3);
-                fig.Fill(Box(-1, -18, 1, -8), Stone, 1);
-                fig.Fill(Ellipse(0, -28, pose == "spit" ? 5 : 3.4, 1.6), Ink, 0);
-                break;
-            case "down":
-                foreach (var eye in new[] { -1, 1 })
-                {
-                    fig.Fill(Ellipse(eye * 6, -17, 2.6, pose == "swollen" ? 1 : 2), Ink, 0);
-                    fig.Fill(Tube((eye * 3, -19.6, 0.9), (eye * 9, -22, 0.9)), Stone, 0);
-                    if (pose != "swollen")
-                        fig.Stamp(eye * 6 - 1, -18, ["o"]);
-                }
-                PaintMouth(fig, 0, pose);
-                break;
-            default:
-                fig.Fill(Ellipse(6, -17, 2.4, pose == "swollen" ? 1 : 2), Ink, 0);
-                fig.Fill(Tube((3, -22, 0.9), (9.4, -19.6, 0.9)), Stone, 0);
-                if (pose != "swollen")
-                    fig.Stamp(6, -18, ["o"]);
-                PaintMouth(fig, 10, pose);
-                break;
+            // its back: a crack, and the muzzle looks over it
+            fig.Fill(Tube((-4, -20, 0.6), (-2, -15, 0.6), (-5, -10, 0.6)), Stone, 1);
+            PaintMuzzle(fig, (0, -24), (0, -30), pose);
         }
+        else if (side == "down")
+        {
+            foreach (var eye in new[] { -1, 1 })
+                PaintEye(fig, eye * 6.5, eye, isTense);
+            PaintMuzzle(fig, (0, -9), (0, -8), pose);
+        }
+        else
+        {
+            PaintEye(fig, 5, 1, isTense);
+            fig.Fill(Tube((-6, -20, 0.6), (-8, -15, 0.6), (-5, -11, 0.6)), Stone, 1);
+            PaintMuzzle(fig, (6, -9), (14, -9), pose);
+        }
+        fig.Part(Ellipse(-10, -28, 4.4, 2), Leaf, flat: 2);
+        fig.Fill(Ellipse(-11, -28.6, 2.6, 1), Leaf, 3);
+        fig.Part(Ellipse(11, -2, 3.6, 1.8), Leaf, flat: 2);
         var picture = fig.Image();
         return side == "left" ? picture.Flipped() : picture;
     }
 
-    static void PaintMouth(Figure fig, double x, string pose)
+    static void PaintEye(Figure fig, double x, int side, bool isTense)
+    {
+        fig.Fill(Ellipse(x, -17, 3.2, isTense ? 1 : 2.4), Ink, 0);
+        if (!isTense)
+            fig.Stamp(Round(x) - 1, -18, ["oY", "oo"]);
+        fig.Part(Tube((x - side * 3.6, -19.4, 1.2), (x + side * 3.6, -22, 1.2)), Stone, light: 0.2);
+    }
+
+    /// <summary>A short pipe with thick lips.</summary>
+    static void PaintMuzzle(Figure fig, (double X, double Y) root, (double X, double Y) end, string pose)
     {
         var size = pose switch
         {
-            "swollen" => 2.4,
-            "spit" => 4.8,
-            _ => 3.6,
+            "swollen" => 2.2,
+            "spit" => 4.4,
+            _ => 3.4,
         };
-        fig.Part(Ellipse(x, -9, size + 2, size + 1.4, 2.4), Stone, light: 0.2);
-        fig.Fill(Ellipse(x, -9, size, size * 0.8), Ink, 0);
+        var (back, down) = (Sign(root.X - end.X) * (size + 1.4), Sign(root.Y - end.Y) * (size + 1));
+        fig.Part(Tube((root.X, root.Y, size + 2.4), (end.X + back, end.Y + down, size + 1.4)), Stone, light: 0.1);
+        // seen from the front its hole is round
+        var (wide, high) =
+            end.X != root.X ? (0.5, 1.0)
+            : end.Y < -20 ? (1, 0.5)
+            : (1, 0.9);
+        fig.Part(Ellipse(end.X, end.Y, (size + 1.6) * wide, (size + 1.6) * high), Stone, light: 0.3);
+        fig.Fill(Ellipse(end.X, end.Y, size * wide, size * high), Ink, 0);
     }
 
     /// <summary>Flies to the right.</summary>
