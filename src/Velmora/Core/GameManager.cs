@@ -45,7 +45,7 @@ public sealed class GameManager : Manager<GameManager>
         door.Open(HurriedDoor, playParticle: LocationManager.Instance.lastLocationType == Location.Type.Stage);
     }
 
-    /// <summary>One step inside the way back.</summary>
+    /// <summary>One step inside the way back. The very first stage has none: there he stays where he began.</summary>
     public void MovePlayerToStageEntranceDoor()
     {
         if (LocationManager.Instance.currentStage!.GetEntranceDoor() is { } door)

@@ -182,6 +182,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     {
         var stage = Enter(stageToTest!);
         CameraController.Instance.CameraBackgroundColor = Color.Black;
+        GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);
         stage.SpawnEnemies();
     }
@@ -196,8 +197,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         var stage = Enter(worldStages[0][levelIndex]);
         CameraController.Instance.CameraBackgroundColor = BackgroundOfWorld;
         GameManager.Instance.player.RecoverHP();
-        if (stage.GetEntranceDoor() is not null)
-            GameManager.Instance.MovePlayerToStageEntranceDoor();
+        GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);
         stage.SpawnEnemies();
         BeginStage();

@@ -19,9 +19,7 @@ sealed class StageRestart(LocationManager places)
         hero.Reset();
         hero.HP = wounded;
         stage.SpawnEnemies();
-        // The very first stage begins in its middle, where no door is.
-        if (stage.GetEntranceDoor() is not null)
-            GameManager.Instance.MovePlayerToStageEntranceDoor();
+        GameManager.Instance.MovePlayerToStageEntranceDoor();
         GameManager.Instance.EndDeath();
     }
 }
