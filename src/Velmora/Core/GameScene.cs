@@ -36,12 +36,7 @@ public static class GameScene
         gameManager.arrowAngle = game.Root.AddChild("Direction Arrow").Add<DirectionArrow>();
         gameManager.playerTargetPos = game.Root.AddChild("Target Marker").Add<TargetMarker>();
 
-        var input = managers.Add<InputManager>();
-        var controls = game.Root.AddChild("Controls");
-        input.joystickSwipe = controls.AddChild("Stick").Add<JoystickSwipe>();
-        input.joystickArrows = controls.AddChild("Arrows").Add<JoystickArrows>();
-        input.joystickDpad = controls.AddChild("Cross").Add<JoystickArrows>();
-
+        managers.Add<InputManager>();
         gameManager.player = game.Root.AddChild("Hero").Add<Player>();
         game.Root.AddChild("Clouds").Add<CloudOffset>();
         game.Root.AddChild("Camera").Add<CameraController>().targetTransform = gameManager.player.Object;

@@ -34,7 +34,7 @@ sealed class Panels : ISubjects
         ".......0000.......",
     ];
 
-    static readonly string[] Check =
+    public static readonly string[] Check =
     [
         "........##",
         ".......###",
@@ -412,7 +412,7 @@ sealed class Panels : ISubjects
     }
 
     /// <summary>Its middle at x, y.</summary>
-    static void Sign(Canvas canvas, string[] rows, int x, int y, Ramp ground, Rgba paint)
+    public static void Sign(Canvas canvas, string[] rows, int x, int y, Ramp ground, Rgba paint)
     {
         var dots = Dots(rows, x - rows[0].Length / 2, y - rows.Length / 2);
         canvas.Dots(

@@ -1,0 +1,270 @@
+namespace Velmora.Hero;
+
+/// <summary>
+/// Reads which way the player wants to go: by the stick under his finger, the arrow keys or the cross on the screen, the
+/// keyboard or a gamepad. Each new direction is news ("Swipe"); the hero goes on by himself while it is held.
+/// </summary>
+public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
+{
+    public enum ControlType
+    {
+        Swipe,
+        Arrows,
+        Dpad,
+    }
+
+    public enum DpadPosition
+    {
+        Left,
+        Center,
+        Right,
+    }
+
+    /// <summary>Dots per inch of the phone for which the controls were measured; also taken where none are known.</summary>
+    public const int defaulDpi = 401;
+    public const int defaultScreenHeight = 1920;
+
+    const float ShortestPull = 0.2f;
+    const float LongestPull = 0.45f;
+    const string SensitivityKey = "SliderSwipeSensitivity";
+    const int UsualSensitivity = 2;
+    const int HighestSensitivity = 4;
+
+    /// <summary>Each notch of the slider makes the stick so much smaller.</summary>
+    const float sensitivityDistance = 0.4f;
+
+    /// <summary>Clear of the HUD's lower tray.</summary>
+    const float AboveTray = 72;
+    const float DpadBeside = 120;
+
+    readonly KeySteering keys = new();
+    Joystick? held;
+
+    public JoystickSwipe joystickSwipe = null!;
+    public JoystickArrows joystickArrows = null!;
+    public JoystickArrows joystickDpad = null!;
+
+    /// <summary>All that a finger can hold, besides the stick that appears under it.</summary>
+    public List<Joystick> Pads { get; } = [];
+
+    /// <summary>Holds the arrow keys and the cross, which some scenes hide.</summary>
+    public Widget canvasAlternativeControls = null!;
+
+    /// <summary>The gamepad beside a wide window is in use.</summary>
+    public bool landscapeMode;
+
+    /// <summary>The arrow keys or the cross steer, not the stick.</summary>
+    public bool alternativeControlMode { get; private set; }
+
+    /// <summary>How far the stick must be pulled before a direction counts.</summary>
+    public float joystickMoveAmount { get; private set; }
+
+    /// <summary>The player has let go; the hero stops when he sees it.</summary>
+    public bool releasedTouch;
+
+    /// <summary>The direction held at the moment.</summary>
+    public Direction direction;
+
+    /// <summary>The screen's height in inches beside that of the phone for which the controls were measured.</summary>
+    public float multiplierScreenInch { get; private set; } = 1;
+
+    /// <summary>Screens, scenes and moves take a hold while no direction may count. Confirming still works.</summary>
+    public Holds DetectionHolds { get; } = new();
+
+    public bool detectionEnabled => DetectionHolds.AreFree;
+
+    /// <summary>A finger lies on the screen, or a direction key is down.</summary>
+    public bool IsTouching => keys.IsHeld || Game.Canvas.FreeTouches.Count > 0;
+
+    protected override void OnCreated()
+    {
+        joystickSwipe = new JoystickSwipe().At(Anchor.Center);
+        joystickArrows = new JoystickArrows("arrows").At(Anchor.Bottom, 0, AboveTray);
+        joystickDpad = new JoystickArrows("cross");
+        Pads.AddRange([joystickArrows, joystickDpad]);
+        canvasAlternativeControls = new Widget("Alternative Controls") { joystickArrows, joystickDpad }.Fill();
+
+        var controls = new Widget("Controls") { canvasAlternativeControls, joystickSwipe }.Fill();
+        Game.Canvas.Add(controls);
+        // Below all screens.
+        controls.SiblingIndex = 0;
+        Show(ControlType.Swipe);
+        Show(DpadPosition.Center);
+        Measure();
+        Game.Outside.Screen.Resized += Measure;
+    }
+
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Measure;
+
+    // ---- What the player has chosen
+
+    public void LoadSave(SaveManager save)
+    {
+        Show(save.ControlType);
+        Show(save.DpadPosition);
+        ShowSensitivity(Game.Outside.Preferences.Int(SensitivityKey, UsualSensitivity));
+    }
+
+    public void SetControlScheme(ControlType type)
+    {
+        SaveManager.Instance.ControlType = type;
+        Show(type);
+    }
+
+    public void SetDpadPosition(DpadPosition position)
+    {
+        SaveManager.Instance.DpadPosition = position;
+        Show(position);
+    }
+
+    /// <param name="notch">0 to 4: the higher, the shorter the pull that walks.</param>
+    public void SetSwipeSensitivity(int notch)
+    {
+        Game.Outside.Preferences.Set(SensitivityKey, notch);
+        ShowSensitivity(notch);
+    }
+
+    public void SetVisibleAlternativeControls(bool visible)
+    {
+        canvasAlternativeControls.KillTweens();
+        canvasAlternativeControls.FadeTo(visible ? 1 : 0, visible ? 0.3f : 0.2f);
+    }
+
+    void Show(ControlType type)
+    {
+        alternativeControlMode = type != ControlType.Swipe;
+        joystickArrows.IsActiveItself = type == ControlType.Arrows;
+        joystickDpad.IsActiveItself = type == ControlType.Dpad;
+    }
+
+    void Show(DpadPosition position)
+    {
+        var side = (int)position;
+        joystickDpad.AnchorMin = joystickDpad.AnchorMax = new Vector2(side / 2f, 0);
+        joystickDpad.Pivot = Anchor.Bottom;
+        joystickDpad.AnchoredPosition = new Vector2((1 - side) * DpadBeside, AboveTray);
+    }
+
+    void ShowSensitivity(int notch) =>
+        joystickSwipe.SetJoystickSensitivity(
+            1 + sensitivityDistance * (UsualSensitivity - Math.Clamp(notch, 0, HighestSensitivity))
+        );
+
+    // ---- Directions
+
+    /// <summary>Stops the hero at the end of his step. He stays until the result is disposed of.</summary>
+    public Hold StopPlayerMovement()
+    {
+        HideArrow();
+        direction = Direction.None;
+        releasedTouch = true;
+        return DetectionHolds.Take();
+    }
+
+    /// <summary>Four sectors with gaps of 20° at the diagonals, where nobody can tell what was meant.</summary>
+    public static Direction GetAnalogDirection(float angle) =>
+        angle switch
+        {
+            > 55 and < 125 => Direction.Up,
+            > 145 and < 215 => Direction.Left,
+            > 235 and < 305 => Direction.Down,
+            > 325 or < 35 => Direction.Right,
+            _ => Direction.None,
+        };
+
+    public void Update()
+    {
+        keys.Read(Game.Input);
+        var touches = Game.Canvas.FreeTouches;
+        var phase = touches.Count > 0 ? Feel(touches[0]) : LetGo();
+        var began = keys.Began || phase == TouchPhase.Began;
+        var ended = keys.Ended || phase == TouchPhase.Ended;
+        if (ended)
+            HideArrow();
+        if (!detectionEnabled)
+            return;
+
+        if (began)
+        {
+            if (!GameManager.Instance.player.isMoving)
+                releasedTouch = false;
+            direction = Direction.None;
+        }
+        if (!GameManager.Instance.isPlaying)
+            return;
+        if (IsTouching && !ended)
+            ReadDirection();
+        if (ended)
+            releasedTouch = true;
+    }
+
+    TouchPhase Feel(Touch touch)
+    {
+        var place = Game.Canvas.FromPixels(touch.Position);
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                LetGo();
+                held = JoystickAt(place);
+                held?.OnPress(place);
+                break;
+            case TouchPhase.Held:
+                held?.OnDrag(place, touch.IsMouse);
+                break;
+            default:
+                LetGo();
+                break;
+        }
+        return touch.Phase;
+    }
+
+    TouchPhase LetGo()
+    {
+        held?.OnRelease();
+        held = null;
+        return TouchPhase.Held;
+    }
+
+    /// <summary>The one that lies there, else the stick comes.</summary>
+    Joystick? JoystickAt(Vector2 place)
+    {
+        foreach (var pad in Pads)
+            if (pad.IsActive && pad.Contains(pad.ToLocal(place)))
+                return pad;
+        return alternativeControlMode ? null : joystickSwipe;
+    }
+
+    void ReadDirection()
+    {
+        var offset = keys.IsHeld ? keys.Offset : held?.Offset ?? Vector2.Zero;
+        if (Math.Max(Math.Abs(offset.X), Math.Abs(offset.Y)) <= joystickMoveAmount)
+        {
+            // The stick under the finger is pulled anew for each turn; on all others the middle means: stay.
+            if (held == joystickSwipe)
+                return;
+            direction = Direction.None;
+            releasedTouch = true;
+            return;
+        }
+
+        var angle = offset.VectorToAngle();
+        var found = GetAnalogDirection(angle);
+        GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);
+        if (found == Direction.None || found == direction)
+            return;
+        direction = found;
+        EventManager.TriggerEvent(EventManager.Swipe);
+    }
+
+    void Measure()
+    {
+        var screen = Game.Outside.Screen;
+        landscapeMode = screen.IsLandscape;
+        var density = screen.Density > 0 ? screen.Density : defaulDpi;
+        multiplierScreenInch = screen.Height / density / ((float)defaultScreenHeight / defaulDpi);
+        joystickMoveAmount = Math.Clamp(LongestPull / multiplierScreenInch, ShortestPull, LongestPull);
+        joystickSwipe.FitScreen();
+    }
+
+    static void HideArrow() => GameManager.Instance.arrowAngle.Hide();
+}

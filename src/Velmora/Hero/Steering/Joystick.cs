@@ -1,0 +1,38 @@
+namespace Velmora.Hero;
+
+/// <summary>
+/// A piece of the screen that tells which way to go while a finger lies on it. It has a picture at rest, and one for each
+/// way. Places are the canvas's.
+/// </summary>
+public abstract class Joystick : Image
+{
+    readonly Picture[] pictures;
+
+    protected Joystick(string picture)
+        : base($"controls/{picture}")
+    {
+        pictures = [.. Enum.GetValues<Direction>().Select(way => Game.Pictures[PictureFor(picture, way)])];
+        LetsTouchesPass = true;
+    }
+
+    /// <summary>How far it is pulled, up is positive. At 1 nobody doubts it.</summary>
+    public Vector2 Offset
+    {
+        get;
+        protected set
+        {
+            field = value;
+            var way = value == Vector2.Zero ? Direction.None : InputManager.GetAnalogDirection(value.VectorToAngle());
+            Picture = pictures[(int)way];
+        }
+    }
+
+    public abstract void OnPress(Vector2 place);
+
+    public abstract void OnDrag(Vector2 place, bool isMouse);
+
+    public virtual void OnRelease() => Offset = Vector2.Zero;
+
+    static string PictureFor(string picture, Direction way) =>
+        way == Direction.None ? $"controls/{picture}" : $"controls/{picture}-{way.ToString().ToLowerInvariant()}";
+}

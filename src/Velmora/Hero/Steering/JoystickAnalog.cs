@@ -1,0 +1,33 @@
+namespace Velmora.Hero;
+
+/// <summary>A stick that stays in its place.</summary>
+public class JoystickAnalog : Joystick
+{
+    /// <summary>The knob stays this near to the middle, in the stick's own units.</summary>
+    const float ClampRadius = 27;
+
+    /// <summary>From the knob's units to the offset that steers.</summary>
+    protected const float PosDivision = 0.05f;
+
+    readonly Image target = new Image("controls/knob").At(Anchor.Center);
+
+    public JoystickAnalog()
+        : base("stick") => Add(target);
+
+    public override void OnPress(Vector2 place) => OnDrag(place, isMouse: false);
+
+    public override void OnDrag(Vector2 place, bool isMouse)
+    {
+        var pull = ToLocal(place) - Corner - Size / 2;
+        if (pull.Length() > ClampRadius)
+            pull *= ClampRadius / pull.Length();
+        target.AnchoredPosition = pull;
+        Offset = pull * PosDivision;
+    }
+
+    public override void OnRelease()
+    {
+        target.AnchoredPosition = Vector2.Zero;
+        base.OnRelease();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Velmora.Hero;
+
+/// <summary>Four keys around a middle, apart or as a cross. A finger may slide from one to the next.</summary>
+public sealed class JoystickArrows(string picture) : Joystick(picture)
+{
+    /// <summary>So near to the middle nobody can tell which key is meant.</summary>
+    const float Middle = 10;
+
+    public override void OnPress(Vector2 place) => Press(place);
+
+    public override void OnDrag(Vector2 place, bool isMouse) => Press(place);
+
+    void Press(Vector2 place)
+    {
+        var way = ToLocal(place) - Corner - Size / 2;
+        Offset =
+            way.Length() < Middle ? Vector2.Zero
+            : Math.Abs(way.X) > Math.Abs(way.Y) ? new Vector2(Math.Sign(way.X), 0)
+            : new Vector2(0, Math.Sign(way.Y));
+    }
+}

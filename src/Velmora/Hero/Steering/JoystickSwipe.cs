@@ -1,0 +1,71 @@
+namespace Velmora.Hero;
+
+/// <summary>
+/// The stick that appears where the finger lands and trails behind it, so that a pull in a new direction counts from
+/// wherever the finger is.
+/// </summary>
+public sealed class JoystickSwipe : JoystickAnalog
+{
+    /// <summary>A hand on a mouse is never quite still: so many pixels are no pull yet.</summary>
+    const float MouseRest = 10;
+    const float SmallestScale = 0.4f;
+
+    /// <summary>Offset from which on the stick follows the finger.</summary>
+    const float DistanceToStartFollow = 0.5f;
+
+    float sensitivity = 1;
+
+    /// <summary>It stays where it was put, however far the finger goes.</summary>
+    public bool lockJoystick;
+
+    public JoystickSwipe() => IsActiveItself = false;
+
+    /// <summary>A larger stick needs a longer pull.</summary>
+    public void SetJoystickSensitivity(float multiplier)
+    {
+        sensitivity = multiplier;
+        FitScreen();
+    }
+
+    /// <summary>As large for the thumb on every screen.</summary>
+    public void FitScreen()
+    {
+        var scale = Math.Clamp(1 / InputManager.Instance.multiplierScreenInch, SmallestScale, 1) * sensitivity;
+        LocalScale = new Vector2(scale);
+    }
+
+    public override void OnPress(Vector2 place)
+    {
+        IsActiveItself = true;
+        Position = place;
+        base.OnRelease();
+    }
+
+    public override void OnDrag(Vector2 place, bool isMouse)
+    {
+        if (isMouse && Vector2.Distance(place, Position) * Game.Canvas.Factor < MouseRest)
+        {
+            base.OnRelease();
+            return;
+        }
+        base.OnDrag(place, isMouse);
+        if (!lockJoystick)
+            Follow(place);
+    }
+
+    public override void OnRelease()
+    {
+        IsActiveItself = false;
+        base.OnRelease();
+    }
+
+    void Follow(Vector2 finger)
+    {
+        var trail = finger - ToScene(Offset / PosDivision);
+        if (Math.Abs(Offset.X) <= DistanceToStartFollow)
+            trail.X = 0;
+        if (Math.Abs(Offset.Y) <= DistanceToStartFollow)
+            trail.Y = 0;
+        Position += trail;
+    }
+}

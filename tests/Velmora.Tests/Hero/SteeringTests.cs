@@ -1,0 +1,72 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Hero;
+
+namespace Velmora.Tests.Hero;
+
+public class SteeringTests
+{
+    const string Meadow = """
+        #######
+        #.....#
+        #..@..#
+        #.....#
+        #######
+        """;
+
+    /// <summary>Pixels, in a window of 720 × 1280.</summary>
+    [Theory]
+    [InlineData(0, 17, false)]
+    [InlineData(0, 19, true)]
+    // A monitor: the way is shorter there, but no twitch of the mouse.
+    [InlineData(96, 9, false)]
+    [InlineData(96, 11, true)]
+    public void The_stick_wants_a_real_pull(float density, int pixels, bool walks)
+    {
+        using var game = new TestGame(Meadow);
+        Game.Current.Outside.Screen.Density = density;
+        Game.Current.Outside.Screen.Resize(720, 1279);
+        Game.Current.Outside.Screen.Resize(720, 1280);
+        Touch(game, TouchPhase.Began, new(300, 900), InputState.MouseFinger);
+        Touch(game, TouchPhase.Held, new(300 + pixels, 900), InputState.MouseFinger);
+        Touch(game, TouchPhase.Ended, new(300 + pixels, 900), InputState.MouseFinger);
+        game.Wait(0.5);
+        Assert.Equal(walks ? 4 : 3, game.Hero.currentPosIndex.x);
+    }
+
+    [Fact]
+    public void A_finger_slides_from_one_arrow_key_to_the_next()
+    {
+        using var game = new TestGame(Meadow);
+        var input = InputManager.Instance;
+        input.SetControlScheme(InputManager.ControlType.Arrows);
+        game.Step();
+        var middle = Game.Current.Canvas.ToPixels(input.joystickArrows.Position) - new Vector2(0, 86);
+        Touch(game, TouchPhase.Began, middle - new Vector2(60, 0));
+        game.Wait(0.15);
+        Touch(game, TouchPhase.Held, middle - new Vector2(0, 60));
+        game.Wait(0.1);
+        Touch(game, TouchPhase.Ended, middle);
+        game.Wait(0.5);
+        Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
+    }
+
+    static void Touch(TestGame game, TouchPhase phase, Vector2 place, int finger = 1)
+    {
+        Game.Current.Input.PostTouch(finger, place, phase);
+        game.Step(2);
+    }
+
+    /// <summary>Beyond the slider's ends the stick would turn around.</summary>
+    [Theory]
+    [InlineData(7, 0.2f)]
+    [InlineData(-3, 1.8f)]
+    public void A_stored_sensitivity_is_brought_into_its_range(int stored, float size)
+    {
+        using var game = new TestGame(Meadow);
+        Game.Current.Outside.Preferences.Set("SliderSwipeSensitivity", stored);
+        SaveManager.Instance.LoadGame();
+        Assert.Equal(size, InputManager.Instance.joystickSwipe.LocalScale.X, 0.001f);
+    }
+}

@@ -1,0 +1,263 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>
+/// What steers the hero: a stick under the finger, four arrow keys, a cross, and the gamepad beside a wide window. Of each
+/// that has directions there is one picture at rest, and one for each way that is pressed.
+/// </summary>
+sealed class Controls : ISubjects
+{
+    static readonly (string Name, int X, int Y)[] Ways =
+    [
+        ("left", -1, 0),
+        ("right", 1, 0),
+        ("up", 0, -1),
+        ("down", 0, 1),
+    ];
+
+    static readonly string[] Down =
+    [
+        "##......##",
+        "###....###",
+        ".###..###.",
+        "..######..",
+        "...####...",
+        "....##....",
+    ];
+    static readonly string[] Up = [.. Down.Reverse()];
+
+    static readonly string[] Right =
+    [
+        "##....",
+        "###...",
+        ".###..",
+        "..###.",
+        "...###",
+        "..###.",
+        ".###..",
+        "###...",
+        "##....",
+    ];
+    static readonly string[] Left = [.. Right.Select(row => string.Concat(row.Reverse()))];
+
+    static readonly string[] Close =
+    [
+        "##....##",
+        "###..###",
+        ".######.",
+        "..####..",
+        "..####..",
+        ".######.",
+        "###..###",
+        "##....##",
+    ];
+
+    public void AddTo(Album album)
+    {
+        album.Add("controls/knob", Knob);
+        foreach (var pressed in Ways.Select(way => way.Name).Prepend(""))
+        {
+            var ending = pressed == "" ? "" : $"-{pressed}";
+            album.Add($"controls/stick{ending}", () => Ring(pressed));
+            album.Add($"controls/arrows{ending}", () => Keys(pressed));
+            album.Add($"controls/cross{ending}", () => Cross(pressed, reach: 35, half: 12));
+            album.Add($"controls/pad{ending}", () => Cross(pressed, reach: 51, half: 17));
+        }
+        album.Add("controls/side", Side);
+        foreach (var isDown in new[] { false, true })
+        {
+            album.Add(isDown ? "controls/confirm-down" : "controls/confirm", () => Orb(Meadow, Panels.Check, isDown));
+            album.Add(isDown ? "controls/cancel-down" : "controls/cancel", () => Orb(Berry, Close, isDown));
+        }
+        album.Add("controls/small_cross", SmallCross);
+        album.Add("controls/small_stick", SmallStick);
+    }
+
+    static Picture Knob()
+    {
+        var fig = new Figure(34, 37);
+        fig.Part(Ellipse(17, 19.5, 15.5), Plum);
+        fig.Part(Ellipse(17, 16.5, 15.5), Cream, seam: Seam.None);
+        return fig.Image();
+    }
+
+    /// <summary>Lets the field shine through: it lies where the player looks.</summary>
+    static Picture Ring(string pulled)
+    {
+        const int middle = 39;
+        var canvas = new Canvas(78, 78);
+        canvas.Fill(Disc(canvas, middle, 33), Faint(Plum, 0, 46));
+        canvas.Fill(Disc(canvas, middle, 37) & ~Disc(canvas, middle, 33), Faint(Plum, 2, 65));
+        canvas.Fill(Disc(canvas, middle, 38) & ~Disc(canvas, middle, 37), Faint(Plum, 0, 59));
+        foreach (var (name, dx, dy) in Ways)
+            canvas.Dots(
+                from along in Enumerable.Range(0, 5)
+                from across in Enumerable.Range(-along, 2 * along + 1)
+                select (
+                    middle + dx * (29 - along) + (dy != 0 ? across : 0),
+                    middle + dy * (29 - along) + (dx != 0 ? across : 0)
+                ),
+                Faint(Cream, 3, name == pulled ? 100 : 60)
+            );
+        return canvas.Image();
+    }
+
+    /// <summary>Four keys around an empty middle.</summary>
+    static Picture Keys(string pressed)
+    {
+        const int width = 34;
+        const int height = 30;
+        var canvas = new Canvas(3 * width, 3 * height - 4);
+        foreach (var (name, dx, dy) in Ways)
+        {
+            var isDown = name == pressed;
+            var (x, y) = ((dx + 1) * width, (dy + 1) * (height - 2));
+            canvas.Draw(
+                Stretched(
+                    Tiles.Draw(isDown ? Tiles.ButtonDown : Tiles.Button, Plum, Plum),
+                    width,
+                    height - (isDown ? 3 : 0)
+                ),
+                x,
+                y + (isDown ? 3 : 0)
+            );
+            Sign(canvas, name, x + width / 2, y + height / 2 - (isDown ? 0 : 2), isDown);
+        }
+        return canvas.Image();
+    }
+
+    static Picture Cross(string pressed, int reach, int half)
+    {
+        var middle = reach + 8;
+        const int lip = 4;
+        var canvas = new Canvas(2 * middle, 2 * middle);
+        var well = Disc(canvas, middle, reach + 7);
+        canvas.Fill(well, Colour(Ink, 0));
+        var rim = well & ~Disc(canvas, middle, reach + 4.6);
+        rim &= Disc(canvas, middle, reach + 5.8);
+        canvas.Fill(rim, Colour(Plum, 1));
+        canvas.Fill(rim & canvas.Mask((_, y) => y > middle), Colour(Plum, 2));
+
+        var face = canvas.Mask((x, y) => IsArm(Away(x), Away(y)) || IsArm(Away(y), Away(x)));
+        var body = face;
+        for (var depth = 1; depth <= lip; depth++)
+            body |= face.Shifted(0, depth);
+        canvas.Fill(body, Colour(Plum, 1));
+        canvas.Fill(face, Colour(Plum, 2));
+        canvas.Fill(face & ~(face.Shifted(0, 2) & face.Shifted(2, 0)), Colour(Plum, 3));
+        if (pressed != "")
+            canvas.Fill(face & canvas.Mask((x, y) => IsOnArm(pressed, x - middle, y - middle)), Colour(Plum, 1));
+        var inner = body.Shifted(1, 0) & body.Shifted(-1, 0) & body.Shifted(0, 1) & body.Shifted(0, -1);
+        canvas.Fill(body & ~inner, Colour(Ink, 0));
+        foreach (var (name, dx, dy) in Ways)
+            Sign(canvas, name, middle + dx * (reach - 12), middle + dy * (reach - 12), name == pressed);
+        return canvas.Image();
+
+        double Away(int place) => Abs(place - middle + 0.5);
+
+        bool IsArm(double across, double along) => across < half && along < reach - (across > half - 2 ? 1 : 0);
+
+        bool IsOnArm(string name, int x, int y) => Ways.Any(way => way.Name == name && way.X * x + way.Y * y >= half);
+    }
+
+    // ---- the gamepad
+
+    /// <summary>The ground of its panels: a dark weave between two rims.</summary>
+    static Picture Side()
+    {
+        var canvas = new Canvas(22, 22);
+        canvas.Block(0, 0, 22, 22, Colour(Plum, 2));
+        canvas.Block(1, 1, 20, 20, Colour(Plum, 1));
+        canvas.Block(3, 3, 16, 16, Colour(Plum, 0));
+        canvas.Dots([(6, 6), (7, 6), (6, 7), (7, 7), (14, 14), (15, 14), (14, 15), (15, 15)], Colour(Ink, 1));
+        return canvas.Image().Sliced(3, 3, 3, 3);
+    }
+
+    static Picture Orb(Ramp ramp, string[] sign, bool isDown)
+    {
+        const int radius = 27;
+        const int lip = 4;
+        var canvas = new Canvas(2 * radius + 2, 2 * radius + lip + 2);
+        var middle = (X: radius + 1, Y: radius + 1 + (isDown ? lip : 0));
+        var whole = Ball(radius, 0);
+        var face = Ball(radius - 1.2, 0);
+        var body = whole;
+        for (var depth = 1; depth <= lip && !isDown; depth++)
+            body |= whole.Shifted(0, depth);
+        canvas.Fill(body, Colour(ramp, 0));
+        canvas.Fill(body.Shifted(0, -1) & body.Shifted(1, 0) & body.Shifted(-1, 0) & body, Colour(ramp, 1));
+        if (isDown)
+        {
+            canvas.Fill(face & ~Ball(radius - 1.2, 3), Colour(ramp, 0));
+            Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, 4));
+            return canvas.Image();
+        }
+
+        canvas.Fill(face, Colour(ramp, 2));
+        canvas.Fill(face & ~Ball(radius - 2.6, 0) & Lit(0.42), Colour(ramp, 3));
+        var arc = Ball(radius - 3.9, 0) & ~Ball(radius - 6, 0);
+        canvas.Fill(
+            arc & canvas.Mask((x, y) => Angle(x, y) is > -2.75 and < -1.75 or > -1.62 and < -1.5),
+            Colour(ramp, 4)
+        );
+        Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White, 0));
+        return canvas.Image();
+
+        Area Ball(double size, int lower) =>
+            canvas.Mask((x, y) => Hypot(x - middle.X + 0.5, y - middle.Y - lower + 0.5) <= size);
+
+        Area Lit(double share) =>
+            canvas.Mask((x, y) => -0.46 * (x - middle.X) - 0.62 * (y - middle.Y) > radius * share);
+
+        double Angle(int x, int y) => Atan2(y - middle.Y + 0.5, x - middle.X + 0.5);
+    }
+
+    static string[] Doubled(string[] rows) =>
+        [
+            .. from row in rows
+            let wide = string.Concat(row.Select(dot => new string(dot, 2)))
+            from line in new[] { wide, wide }
+            select line,
+        ];
+
+    /// <summary>Beside the switch that chooses between cross and stick.</summary>
+    static Picture SmallCross()
+    {
+        var fig = new Figure(18, 18);
+        fig.Part(Union(Box(6, 1, 12, 17), Box(1, 6, 17, 12)), Cream, flat: 3);
+        fig.Stamp(8, 8, ["pp", "pp"], new Inks { ['p'] = (Plum, 1) });
+        return fig.Image();
+    }
+
+    static Picture SmallStick()
+    {
+        var fig = new Figure(18, 18);
+        fig.Part(Ellipse(9, 9, 8), Plum, flat: 1);
+        fig.Part(Ellipse(9, 8, 5), Cream);
+        return fig.Image();
+    }
+
+    static Area Disc(Canvas canvas, int middle, double radius) =>
+        canvas.Mask((x, y) => Hypot(x - middle + 0.5, y - middle + 0.5) <= radius);
+
+    /// <summary>White, and golden on a key that is down.</summary>
+    static void Sign(Canvas canvas, string name, int x, int y, bool isDown)
+    {
+        var rows = name switch
+        {
+            "left" => Left,
+            "right" => Right,
+            "up" => Up,
+            _ => Down,
+        };
+        Panels.Sign(canvas, rows, x, y, Plum, isDown ? Colour(Gold, 3) : Colour(White, 0));
+    }
+
+    /// <summary>A tile's middle column and row, repeated.</summary>
+    static Picture Stretched(Picture tile, int width, int height) =>
+        new(width, height, (x, y) => tile[Inside(x, width, tile.Width), Inside(y, height, tile.Height)]);
+
+    static int Inside(int place, int length, int tile) =>
+        place < tile / 2 ? place
+        : place >= length - tile / 2 ? place - length + tile
+        : tile / 2;
+}
