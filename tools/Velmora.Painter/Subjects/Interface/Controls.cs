@@ -85,19 +85,26 @@ sealed class Controls : ISubjects
     {
         const int middle = 39;
         var canvas = new Canvas(78, 78);
-        canvas.Fill(Disc(canvas, middle, 33), Faint(Plum, 0, 46));
+        // Faint colours never lie on each other: they would mix.
+        var free = Disc(canvas, middle, 33);
+        foreach (var (name, dx, dy) in Ways)
+        {
+            var arrow = canvas.Mask(
+                (x, y) =>
+                {
+                    var (along, across) = (
+                        dx * (x - middle) + dy * (y - middle),
+                        dy * (x - middle) + dx * (y - middle)
+                    );
+                    return along is > 24 and <= 29 && Abs(across) <= 29 - along;
+                }
+            );
+            free &= ~arrow;
+            canvas.Fill(arrow, Faint(Cream, 3, name == pulled ? 100 : 60));
+        }
+        canvas.Fill(free, Faint(Plum, 0, 46));
         canvas.Fill(Disc(canvas, middle, 37) & ~Disc(canvas, middle, 33), Faint(Plum, 2, 65));
         canvas.Fill(Disc(canvas, middle, 38) & ~Disc(canvas, middle, 37), Faint(Plum, 0, 59));
-        foreach (var (name, dx, dy) in Ways)
-            canvas.Dots(
-                from along in Enumerable.Range(0, 5)
-                from across in Enumerable.Range(-along, 2 * along + 1)
-                select (
-                    middle + dx * (29 - along) + (dy != 0 ? across : 0),
-                    middle + dy * (29 - along) + (dx != 0 ? across : 0)
-                ),
-                Faint(Cream, 3, name == pulled ? 100 : 60)
-            );
         return canvas.Image();
     }
 
