@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Time;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Bench;
+
+/// <summary>40 walkers, 12 firing turrets and 60 props around a hero whom nothing hurts.</summary>
+sealed class Fight : IMeasurement
+{
+    const int WarmUpSeconds = 60;
+    const int Seconds = 60;
+    const int LongSeconds = 600;
+
+    const string Arena = """
+        place  stage
+        world  Forest
+
+        [legend]
+        b  E-BlueSlime path=R2
+        r  E-RedSlime path=R2
+        w  E-WigSlime path=R2
+        s  E-SeedShooter face=Right
+        l  E-SeedShooter face=Left delay=2
+
+        [plan]
+        ####################
+        #b..r..T"RT"R..b..r#
+        #s.................#
+        #.................l#
+        #b..r..T"RT"R..b..r#
+        #s.................#
+        #..b..r..b..r..b..r#
+        #.................l#
+        #r..b..T"RT"R..r..b#
+        #s.................#
+        #..w..r..@..b..w...#
+        #.................l#
+        #b..r..T"RT"R..b..r#
+        #s.................#
+        #..b..r..b..r..b..r#
+        #.................l#
+        #r..b..T"RT"R..r..b#
+        #s.................#
+        #.................l#
+        #b..r..T"RT"R..b..r#
+        #s.................#
+        #T"RT"RT"RT"RT"RT"R#
+        #.................l#
+        #T"RT"R............#
+        ####################
+        """;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var game = GameScene.Create(new Outside());
+        var stage = game.Root.AddChild("Arena").Add<Stage>();
+        stage.map = MapFile.Parse("arena", Arena);
+        LocationManager.Instance.currentLocation = LocationManager.Instance.currentStage = stage;
+        stage.Load();
+        using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
+        stage.SpawnEnemies();
+
+        var frame = new Frame();
+        Play(WarmUpSeconds);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(Seconds);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        yield return new("garbage in a fight", (double)garbage / Seconds / 60, "bytes a frame", "0");
+
+        var watch = Stopwatch.StartNew();
+        for (var step = 0; step < LongSeconds * GameTime.StepsPerSecond; step++)
+            game.Step();
+        yield return new("simulated fight", LongSeconds / watch.Elapsed.TotalSeconds, "seconds a second");
+
+        foreach (var figure in new FrameCost(game).Measure("a fight"))
+            yield return figure;
+
+        void Play(int seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                game.Step();
+                game.Step();
+                frame.Begin(new Vector2(720, 1280));
+                game.Draw(frame);
+            }
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using System.Diagnostics;
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Drawing.Card;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Velmora.Bench;
+
+/// <summary>A game's frame beside the graphics library's own loop over the same sprites.</summary>
+sealed class FrameCost(Game game)
+{
+    const int Rounds = 25;
+    const int WarmUps = 10;
+    const int FramesARound = 10;
+
+    static readonly int[] Pixel = new int[1];
+
+    readonly Frame frame = new();
+
+    /// <param name="place">What is drawn, in the words of the figures.</param>
+    public IEnumerable<Figure> Measure(string place) => Offscreen.Run(renderer => Measure(renderer, place));
+
+    List<Figure> Measure(Renderer renderer, string place)
+    {
+        using var target = new RenderTarget2D(renderer.Device, 720, 1280);
+        using var batch = new SpriteBatch(renderer.Device);
+        Draw(renderer, target);
+        var sprites = Sprites(renderer.Device).ToArray();
+
+        // In turns, and by the processors' time: whatever else the machine does must not count.
+        var (ours, bare) = (TimeSpan.Zero, TimeSpan.Zero);
+        for (var round = -WarmUps; round < Rounds; round++)
+        {
+            if (round == 0)
+                ours = bare = TimeSpan.Zero;
+            ours += Work(() => Draw(renderer, target), target);
+            bare += Work(() => DrawBare(batch, sprites, target), target);
+        }
+        return
+        [
+            new(
+                $"drawing {place}, {sprites.Length} sprites",
+                ours.TotalMilliseconds / Rounds / FramesARound,
+                "ms of processors"
+            ),
+            new($"drawing {place} beside a bare loop", ours / bare, "times", "at most 1"),
+        ];
+    }
+
+    void Draw(Renderer renderer, RenderTarget2D target)
+    {
+        frame.Begin(new Vector2(target.Width, target.Height));
+        game.Draw(frame);
+        renderer.Draw(frame, target);
+    }
+
+    /// <summary>What the frame has drawn, in order and in the words of the graphics library.</summary>
+    IEnumerable<Sprite> Sprites(GraphicsDevice device)
+    {
+        var textures = new Dictionary<Sheet, Texture2D>();
+        foreach (var list in new[] { frame.World, frame.Interface })
+        foreach (var run in list.Quads.Runs)
+        {
+            var sheet = run.Sheet ?? new Sheet(1, 1);
+            if (!textures.TryGetValue(sheet, out var texture))
+            {
+                textures[sheet] = texture = new Texture2D(device, sheet.Width, sheet.Height);
+                texture.SetData(sheet.Pixels);
+            }
+            for (var i = run.First; i < run.First + run.Count; i++)
+            {
+                var (from, to) = (list.Quads.Sorted[i * 4].Point, list.Quads.Sorted[i * 4 + 2].Point);
+                yield return new Sprite(
+                    texture,
+                    Area(from.X, from.Y, to.X, to.Y),
+                    Area(from.Z * sheet.Width, from.W * sheet.Height, to.Z * sheet.Width, to.W * sheet.Height)
+                );
+            }
+        }
+
+        static Xna.Rectangle Area(float left, float top, float right, float bottom) =>
+            new((int)left, (int)top, (int)(right - left), (int)(bottom - top));
+    }
+
+    /// <summary>The least that any program must do: it even knows the order beforehand.</summary>
+    static void DrawBare(SpriteBatch batch, Sprite[] sprites, RenderTarget2D target)
+    {
+        batch.GraphicsDevice.SetRenderTarget(target);
+        batch.GraphicsDevice.Clear(Xna.Color.Black);
+        batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.PointClamp);
+        foreach (var sprite in sprites)
+            batch.Draw(sprite.Texture, sprite.Place, sprite.Source, Xna.Color.White);
+        batch.End();
+    }
+
+    /// <summary>With all that the card, which here is software, still has to do.</summary>
+    static TimeSpan Work(Action draw, RenderTarget2D target)
+    {
+        using var process = Process.GetCurrentProcess();
+        var before = process.TotalProcessorTime;
+        for (var i = 0; i < FramesARound; i++)
+            draw();
+        target.GetData(0, new Xna.Rectangle(0, 0, 1, 1), Pixel, 0, 1);
+        process.Refresh();
+        return process.TotalProcessorTime - before;
+    }
+
+    readonly record struct Sprite(Texture2D Texture, Xna.Rectangle Place, Xna.Rectangle Source);
+}
