@@ -1,0 +1,62 @@
+namespace Velmora.Painter.Subjects.Characters.Townsfolk;
+
+/// <summary>A head, a tail and a thing that tells the trade, on the heroes' body. Seen from the front.</summary>
+abstract class Townsperson : Animal
+{
+    public abstract Skin Skin { get; }
+    public abstract Outfit Outfit { get; }
+
+    /// <summary>Portraits: how large the figure is, and the row of its head's middle.</summary>
+    public virtual (double Scale, double Head) Portrait => (1.72, 31);
+
+    /// <summary>Over the clothes.</summary>
+    public abstract void PaintTool(Figure fig);
+
+    protected static bool IsGlad(Face face) => face is Face.Joy or Face.Happy or Face.Oh;
+
+    protected static bool IsTroubled(Face face) => face is Face.Hurt or Face.Sad or Face.Fierce;
+
+    /// <summary>t, T nose; m lips</summary>
+    protected static Inks TownInks(Ramp lips = Cream) =>
+        new()
+        {
+            ['m'] = (lips, 0),
+            ['n'] = (Ink, 1),
+            ['t'] = (Petal, 2),
+            ['T'] = (Petal, 1),
+            ['r'] = (Berry, 2),
+        };
+
+    protected static void PaintEar(Figure fig, Ramp fur, Shape outer, Shape inner, Ramp lining = Petal)
+    {
+        fig.Part(outer, fur, patches: [(inner, lining)]);
+        fig.Part(Mirrored(outer), fur, patches: [(Mirrored(inner), lining)]);
+    }
+
+    /// <summary>Repaints in a pale ramp, at least as light as the given step.</summary>
+    protected static void PaintPale(Figure fig, Region region, Ramp ramp, int lightest) =>
+        fig.Change(fig.Mask(region) & fig.Mask(dot => dot.Step > 0), dot => (ramp, Max(dot.Step, lightest)));
+
+    /// <summary>A mouth at its true size, stamped.</summary>
+    protected static void PaintSmallMouth(Figure fig, Face face, double y, Ramp lips)
+    {
+        if (IsGlad(face))
+            fig.Stamp(-3, y - 1, ["m....m", ".mrrm.", "..rr.."], TownInks(lips));
+        else if (IsTroubled(face))
+            fig.Stamp(-2, y, [".mm.", "m..m"], TownInks(lips));
+        else
+            fig.Stamp(-3, y - 1, ["m.mm.m", ".m..m."], TownInks(lips));
+    }
+
+    protected static void PaintCheeks(Figure fig, double x, double y)
+    {
+        if (fig.IsLarge())
+        {
+            fig.Blush(-x, y);
+            fig.Blush(x, y);
+            return;
+        }
+        fig.Stamp(-x - 1, y - 1.4, ["ppp", ".pp"]);
+        fig.Stamp(x - 2, y - 1.4, ["ppp", "pp."]);
+    }
+}
