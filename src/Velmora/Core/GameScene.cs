@@ -40,6 +40,7 @@ public static class GameScene
         gameManager.player = game.Root.AddChild("Hero").Add<Player>();
         game.Root.AddChild("Clouds").Add<CloudOffset>();
         game.Root.AddChild("Camera").Add<CameraController>().targetTransform = gameManager.player.Object;
+        managers.Add<VirtualGamepadEnabler>();
         return game;
     }
 }

@@ -5,9 +5,6 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class ScreenManager : Manager<ScreenManager>
 {
-    /// <summary>Width of a side panel for a canvas of height 1.</summary>
-    const float SideShare = 140 / 360f;
-
     readonly List<IScreen> openScreens = [];
     readonly Dictionary<Type, ScreenBaseModel> made = [];
 
@@ -39,10 +36,10 @@ public sealed class ScreenManager : Manager<ScreenManager>
     public Widget Place { get; private set; } = null!;
 
     /// <summary>
-    /// Room for a gamepad at both sides of the screens, as in a window that is wider than high. Screens keep at least what
-    /// the smallest window would give them.
+    /// Canvas units that something else takes at each side of the screens, such as the gamepad beside a wide window.
+    /// Screens keep at least what the smallest window would give them.
     /// </summary>
-    public bool HasSidePanels
+    public float SideWidth
     {
         get;
         set
@@ -51,9 +48,6 @@ public sealed class ScreenManager : Manager<ScreenManager>
             FitSides();
         }
     }
-
-    /// <summary>Canvas units at each side; 0 without side panels.</summary>
-    public float SideWidth { get; private set; }
 
     /// <summary>Over all screens: counters, notices, balloons.</summary>
     public Widget Above { get; private set; } = null!;
@@ -144,11 +138,10 @@ public sealed class ScreenManager : Manager<ScreenManager>
 
     void FitSides()
     {
-        var canvas = Game.Canvas.Size;
-        var free = (canvas.X - Canvas.SmallestSize.X) / 2;
-        SideWidth = HasSidePanels ? MathF.Floor(Math.Clamp(canvas.Y * SideShare, 0, Math.Max(0, free))) : 0;
-        Place.Fill((SideWidth, 0));
-        Above.Fill((SideWidth, 0));
+        var free = (Game.Canvas.Size.X - Canvas.SmallestSize.X) / 2;
+        var side = MathF.Floor(Math.Clamp(SideWidth, 0, Math.Max(0, free)));
+        Place.Fill((side, 0));
+        Above.Fill((side, 0));
     }
 
     void Push(IScreen screen)

@@ -181,8 +181,6 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     public void LoadTestStage()
     {
         var stage = Enter(stageToTest!);
-        if (stage.GetEntranceDoor() is not null)
-            GameManager.Instance.MovePlayerToStageEntranceDoor();
         CameraController.Instance.CameraBackgroundColor = Color.Black;
         GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Hero;
+using Velmora.UI;
 
 namespace Velmora.Tests.Hero;
 
@@ -68,5 +70,27 @@ public class SteeringTests
         Game.Current.Outside.Preferences.Set("SliderSwipeSensitivity", stored);
         SaveManager.Instance.LoadGame();
         Assert.Equal(size, InputManager.Instance.joystickSwipe.LocalScale.X, 0.001f);
+    }
+
+    /// <summary>Whatever its shape, a wide window keeps room for the smallest screen between both halves.</summary>
+    [Theory]
+    [InlineData(1280, 720, 2)]
+    [InlineData(1920, 1080, 3)]
+    [InlineData(1300, 1280, 2)]
+    [InlineData(640, 400, 1)]
+    public void A_wide_window_gets_a_gamepad_and_loses_it_again(int width, int height, float pixelsPerUnit)
+    {
+        using var game = new TestGame(Meadow);
+        var (canvas, pad) = (Game.Current.Canvas, VirtualGamepadEnabler.Instance.panelLandscape);
+        Game.Current.Outside.Screen.Resize(width, height);
+        game.Wait(1);
+        Assert.True(pad.IsActive);
+        Assert.Equal(pixelsPerUnit, ((Widget)pad.Children[0]).LocalScale.X * canvas.Factor, 0.001f);
+        Assert.True(ScreenManager.Instance.Place.Width >= 320);
+
+        Game.Current.Outside.Screen.Resize(720, 1280);
+        game.Wait(1);
+        Assert.False(pad.IsActive);
+        Assert.Equal(360, ScreenManager.Instance.Place.Width);
     }
 }

@@ -231,8 +231,11 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         foreach (var pad in Pads)
             if (pad.IsActive && pad.Contains(pad.ToLocal(place)))
                 return pad;
-        return alternativeControlMode ? null : joystickSwipe;
+        return alternativeControlMode || IsBesideGame(place) ? null : joystickSwipe;
     }
+
+    /// <summary>On the gamepad, but on none of its parts.</summary>
+    bool IsBesideGame(Vector2 place) => Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
 
     void ReadDirection()
     {

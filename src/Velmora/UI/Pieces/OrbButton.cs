@@ -1,0 +1,20 @@
+namespace Velmora.UI;
+
+/// <summary>A round key of a gamepad.</summary>
+public sealed class OrbButton : Pressable
+{
+    readonly Picture up;
+    readonly Picture down;
+    readonly Image face;
+
+    public OrbButton(string picture, Action click)
+        : base(click)
+    {
+        up = Game.Pictures[picture];
+        down = Game.Pictures[$"{picture}-down"];
+        Add(face = new Image(up));
+        StateChanged += () => face.Picture = IsDown ? down : up;
+    }
+
+    protected override bool CanFocus => false;
+}
