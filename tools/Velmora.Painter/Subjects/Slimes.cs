@@ -30,7 +30,7 @@ sealed class Slimes : ISubjects
     }
 
     /// <summary>With a sprout.</summary>
-    static Picture Blue(string pose)
+    public static Picture Blue(string pose)
     {
         var fig = Standing(48, 48, 47);
         var (isBack, shape) = Read(pose);

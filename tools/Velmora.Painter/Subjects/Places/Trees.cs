@@ -68,7 +68,7 @@ sealed class Trees : ISubjects
         return fig.Finish($"forest_tree/{pose}").Image();
     }
 
-    static Picture BerryBush()
+    public static Picture BerryBush()
     {
         var fig = Standing(48, 48, 47);
         Crown(fig, Bushy, Leaf);

@@ -43,7 +43,7 @@ sealed class Treasures : ISubjects
 
     // ---- coins, gems, hearts, letters
 
-    static Figure Coin(Ramp metal, double wide, bool isBack)
+    public static Figure Coin(Ramp metal = Gold, double wide = 1, bool isBack = false)
     {
         var fig = Standing(24, 24, 23);
         if (wide == 1)
@@ -78,7 +78,7 @@ sealed class Treasures : ISubjects
     }
 
     /// <summary>Facets are flat steps that meet in edges. As it turns, the edge between light and dark wanders.</summary>
-    static Figure Gem(int frame)
+    public static Figure Gem(int frame = 0)
     {
         var fig = Standing(24, 24, 23);
         var stone = Polygon([(0, -14), (5.5, -8.8), (0, -0.4), (-5.6, -8.7)], 1);
@@ -98,7 +98,7 @@ sealed class Treasures : ISubjects
         return fig;
     }
 
-    static Figure Heart()
+    public static Figure Heart()
     {
         var fig = Standing(24, 24, 23);
         var shape = Union(
@@ -129,7 +129,7 @@ sealed class Treasures : ISubjects
     // ---- chest
 
     /// <summary>Two halves, each a row of planks that get darker downwards; gold bands with a lit edge.</summary>
-    static Picture Chest(string pose)
+    public static Picture Chest(string pose)
     {
         var fig = Standing(48, 56, 47);
         if (pose == "open")

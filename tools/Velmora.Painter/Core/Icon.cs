@@ -1,0 +1,263 @@
+namespace Velmora.Painter.Core;
+
+/// <summary>
+/// Icons are so small that they need a simpler engine than figures: nothing is cleaned unless asked for, and one line
+/// goes around the whole icon at the end. Points are pixels from the upper left.
+/// </summary>
+public sealed class Icon(int width, int height)
+{
+    readonly Ramp[] ramps = new Ramp[width * height];
+    readonly int[] steps = new int[width * height];
+
+    /// <summary>Number of the part that a pixel belongs to; 0 is nothing.</summary>
+    readonly int[] parts = new int[width * height];
+    readonly bool[] glints = new bool[width * height];
+    int count;
+
+    // ---- parts
+
+    /// <summary>step: of each pixel, 0 where the part isn't. seam: draws its line on older parts.</summary>
+    void Add(Ramp ramp, Func<double, double, int> step, bool seam)
+    {
+        count++;
+        var area = new Area(width, height);
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+        {
+            if (step(x + 0.5, y + 0.5) is not (> 0 and var here))
+                continue;
+            area[x, y] = true;
+            Set(x, y, ramp, here, count);
+        }
+        foreach (var (x, y) in seam ? (area.Beside() & ~area).Places : [])
+            if (parts[y * width + x] > 0)
+                Set(x, y, ramp, 0, parts[y * width + x]);
+    }
+
+    void Set(int x, int y, Ramp ramp, int step, int part)
+    {
+        var i = y * width + x;
+        (ramps[i], steps[i], parts[i], glints[i]) = (ramp, step, part, false);
+    }
+
+    static int Lit(double nx, double ny, double nz, bool glossy)
+    {
+        var light = -0.46 * nx - 0.62 * ny + 0.64 * nz;
+        return light < 0.12 ? 1
+            : light <= 0.74 ? 2
+            : light <= 0.94 || !glossy ? 3
+            : 4;
+    }
+
+    public void Ellipse(
+        Ramp ramp,
+        double cx,
+        double cy,
+        double rx,
+        double ry,
+        bool seam = true,
+        bool glossy = false,
+        int lighter = 0
+    ) =>
+        Add(
+            ramp,
+            (x, y) =>
+            {
+                var (u, v) = ((x - cx) / rx, (y - cy) / ry);
+                var reach = u * u + v * v;
+                return reach > 1 ? 0 : Clamp(Lit(u, v, Sqrt(1 - reach), glossy) + lighter, 1, 4);
+            },
+            seam
+        );
+
+    /// <summary>A stroke through points; its radius changes evenly towards the end.</summary>
+    public void Tube(
+        Ramp ramp,
+        (double X, double Y)[] points,
+        double radius,
+        double? end = null,
+        bool seam = true,
+        bool glossy = false
+    )
+    {
+        var pieces = Max(1, points.Length - 1);
+        Add(
+            ramp,
+            (x, y) =>
+            {
+                var (highest, nx, ny) = (0.0, 0.0, 0.0);
+                for (var k = 0; k < pieces; k++)
+                {
+                    var (from, to) = (points[k], points[Min(k + 1, points.Length - 1)]);
+                    var along = Along(x, y, from, to);
+                    var r = radius + ((end ?? radius) - radius) * ((k + along) / pieces);
+                    var dx = (x - from.X - (to.X - from.X) * along) / r;
+                    var dy = (y - from.Y - (to.Y - from.Y) * along) / r;
+                    var reach = dx * dx + dy * dy;
+                    var height = Sqrt(Max(1 - reach, 0)) * r;
+                    if (reach <= 1 && (height > highest || highest == 0))
+                        (highest, nx, ny) = (Max(height, 1e-6), dx, dy);
+                }
+                return highest == 0 ? 0 : Lit(nx, ny, Sqrt(Max(1 - nx * nx - ny * ny, 0)), glossy);
+            },
+            seam
+        );
+    }
+
+    /// <summary>Several strokes that melt into one piece, as in a letter.</summary>
+    public void Strokes(Ramp ramp, (double X, double Y)[][] strokes, double radius) =>
+        Add(
+            ramp,
+            (x, y) =>
+            {
+                var (highest, nx, ny) = (-1.0, 0.0, 0.0);
+                foreach (var points in strokes)
+                    for (var k = 1; k < points.Length; k++)
+                    {
+                        var (from, to) = (points[k - 1], points[k]);
+                        var along = Along(x, y, from, to);
+                        var dx = (x - from.X - (to.X - from.X) * along) / radius;
+                        var dy = (y - from.Y - (to.Y - from.Y) * along) / radius;
+                        var height = 1 - dx * dx - dy * dy;
+                        if (height >= 0 && height > highest)
+                            (highest, nx, ny) = (height, dx, dy);
+                    }
+                return highest < 0 ? 0 : Lit(nx, ny, Sqrt(highest), true);
+            },
+            seam: true
+        );
+
+    static double Along(double x, double y, (double X, double Y) from, (double X, double Y) to)
+    {
+        var (vx, vy) = (to.X - from.X, to.Y - from.Y);
+        var length2 = vx * vx + vy * vy;
+        return length2 == 0 ? 0 : Clamp(((x - from.X) * vx + (y - from.Y) * vy) / length2, 0, 1);
+    }
+
+    /// <summary>A flat piece; edge: so many pixels of shade at its lower right, and light at its upper left.</summary>
+    public void Polygon(Ramp ramp, (double X, double Y)[] points, int edge = 0, bool seam = true)
+    {
+        var inside = new Area(
+            width,
+            height,
+            (column, row) =>
+            {
+                var (x, y, isInside) = (column + 0.5, row + 0.5, false);
+                for (var k = 0; k < points.Length; k++)
+                {
+                    var ((x1, y1), (x2, y2)) = (points[k], points[(k + points.Length - 1) % points.Length]);
+                    if (y1 > y != y2 > y)
+                        isInside ^= x < (x2 - x1) * (y - y1) / (y2 - y1) + x1;
+                }
+                return isInside;
+            }
+        );
+        Add(
+            ramp,
+            (x, y) =>
+            {
+                var (column, row) = ((int)x, (int)y);
+                bool Has(int right, int down) => inside[column + right, row + down];
+
+                if (!Has(0, 0))
+                    return 0;
+                if (edge == 0)
+                    return 2;
+                return !Has(0, edge) || (!Has(edge, 0) && !Has(edge, edge)) ? 1
+                    : !Has(0, -1) || !Has(-1, 0) ? 3
+                    : 2;
+            },
+            seam
+        );
+    }
+
+    public void Box(Ramp ramp, double x, double y, double wide, double high, int edge = 0, bool seam = true) =>
+        Polygon(ramp, [(x, y), (x + wide, y), (x + wide, y + high), (x, y + high)], edge, seam);
+
+    // ---- pixels
+
+    public void Dots(Ramp ramp, int step, params (int X, int Y)[] places)
+    {
+        foreach (var (x, y) in places)
+            if (x >= 0 && x < width && y >= 0 && y < height)
+                Set(x, y, ramp, step, PartAt(x, y));
+    }
+
+    public void Row(Ramp ramp, int step, int x, int y, int length) =>
+        Dots(ramp, step, [.. Enumerable.Range(x, length).Select(column => (column, y))]);
+
+    public void Column(Ramp ramp, int step, int x, int y, int length) =>
+        Dots(ramp, step, [.. Enumerable.Range(y, length).Select(row => (x, row))]);
+
+    /// <summary>Pure white; what lies under them keeps its light.</summary>
+    public void Glints(params (int X, int Y)[] places)
+    {
+        foreach (var (x, y) in places)
+            (parts[y * width + x], glints[y * width + x]) = (PartAt(x, y), true);
+    }
+
+    /// <summary>A white block.</summary>
+    public void Glint(int x, int y, int wide, int high)
+    {
+        for (var row = y; row < y + high; row++)
+        for (var column = x; column < x + wide; column++)
+            Glints((column, row));
+    }
+
+    int PartAt(int x, int y) => parts[y * width + x] is > 0 and var part ? part : ++count;
+
+    /// <summary>A drawn map of pixels: digits are steps of the ramp.</summary>
+    public void Stamp(int x, int y, Ramp ramp, params string[] rows)
+    {
+        for (var j = 0; j < rows.Length; j++)
+        for (var i = 0; i < rows[j].Length; i++)
+            if (rows[j][i] != '.')
+                Dots(ramp, rows[j][i] - '0', (x + i, y + j));
+    }
+
+    public void Erase(Func<int, int, bool> condition)
+    {
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+            if (condition(x, y))
+                (parts[y * width + x], glints[y * width + x]) = (0, false);
+    }
+
+    /// <summary>A pixel unlike all four neighbours of its part takes the step that most of them have.</summary>
+    public void Clean(int passes = 2)
+    {
+        for (; passes > 0; passes--)
+        {
+            var old = (int[])steps.Clone();
+            for (var y = 1; y < height - 1; y++)
+            for (var x = 1; x < width - 1; x++)
+            {
+                var i = y * width + x;
+                int[] around = [i - 1, i + 1, i - width, i + width];
+                if (parts[i] > 0 && old[i] > 0 && around.All(j => parts[j] == parts[i] && old[j] != old[i]))
+                    steps[i] = around.Select(j => old[j]).GroupBy(step => step).MaxBy(group => group.Count())!.Key;
+            }
+        }
+    }
+
+    /// <summary>The icon with its line, one pixel larger on each side.</summary>
+    public Picture Image() =>
+        new(
+            width + 2,
+            height + 2,
+            (column, row) =>
+            {
+                var (x, y) = (column - 1, row - 1);
+                if (Has(x, y))
+                    return glints[y * width + x]
+                        ? Colour(White, 0)
+                        : Colour(ramps[y * width + x], steps[y * width + x]);
+                foreach (var (i, j) in new[] { (x, y - 1), (x - 1, y), (x + 1, y), (x, y + 1) })
+                    if (Has(i, j))
+                        return Colour(ramps[j * width + i], 0);
+                return Rgba.Clear;
+            }
+        );
+
+    bool Has(int x, int y) => x >= 0 && x < width && y >= 0 && y < height && parts[y * width + x] > 0;
+}

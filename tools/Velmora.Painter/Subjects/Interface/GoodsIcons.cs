@@ -1,0 +1,106 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>What the shops sell, and the tabs of the bag.</summary>
+sealed class GoodsIcons : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("icons/shirt", Shirt);
+        album.Add("icons/pants", Pants);
+        album.Add("icons/shoes", Shoes);
+        album.Add("icons/ring", Ring);
+        album.Add("icons/hat", Hat);
+        album.Add("icons/turtle", Turtle);
+    }
+
+    static Picture Shirt()
+    {
+        var icon = new Icon(24, 20);
+        icon.Polygon(Berry, [(0, 5), (7, 0), (9, 3), (5.5, 11), (1.5, 9.5)], edge: 1, seam: false);
+        icon.Polygon(Berry, [(24, 5), (17, 0), (15, 3), (18.5, 11), (22.5, 9.5)], edge: 1, seam: false);
+        icon.Polygon(Berry, [(6.5, 0.5), (17.5, 0.5), (18.5, 5), (18.5, 20), (5.5, 20), (5.5, 5)], edge: 1);
+        icon.Polygon(Gold, [(8.5, 0), (15.5, 0), (14, 3), (10, 3)]);
+        icon.Box(Gold, 6, 12, 12, 3, seam: false);
+        return icon.Image();
+    }
+
+    static Picture Pants()
+    {
+        var icon = new Icon(19, 19);
+        icon.Polygon(Sky, [(1, 3), (18, 3), (19, 19), (11.2, 19), (9.5, 9), (7.8, 19), (0, 19)], edge: 1, seam: false);
+        icon.Box(Wood, 1, 0, 17, 4, edge: 1);
+        icon.Box(Gold, 7.5, 0, 4, 4, edge: 1);
+        return icon.Image();
+    }
+
+    static Picture Shoes()
+    {
+        var icon = new Icon(25, 16);
+        foreach (var (x, y) in new[] { (9, 0), (0, 3) })
+        {
+            icon.Polygon(
+                Wood,
+                [
+                    (x + 2, y),
+                    (x + 8, y),
+                    (x + 9, y + 6),
+                    (x + 14, y + 8),
+                    (x + 15.5, y + 11),
+                    (x + 15.5, y + 13),
+                    (x + 1, y + 13),
+                ],
+                edge: 1
+            );
+            icon.Box(Cream, x + 1.5, y - 1, 7.5, 3);
+        }
+        return icon.Image();
+    }
+
+    static Picture Ring()
+    {
+        var icon = new Icon(17, 19);
+        icon.Tube(
+            Gold,
+            [
+                (8.5, 6.5),
+                (4, 8.5),
+                (2.4, 12.5),
+                (4.6, 16),
+                (8.5, 17.2),
+                (12.4, 16),
+                (14.6, 12.5),
+                (13, 8.5),
+                (8.5, 6.5),
+            ],
+            1.7,
+            seam: false,
+            glossy: true
+        );
+        icon.Polygon(Berry, [(5, 0), (12, 0), (14, 3), (8.5, 8.5), (3, 3)], edge: 1);
+        icon.Glints((6, 2), (7, 2));
+        return icon.Image();
+    }
+
+    static Picture Hat()
+    {
+        var icon = new Icon(26, 17);
+        icon.Ellipse(Straw, 13, 12, 12.6, 4.4, seam: false);
+        icon.Ellipse(Straw, 13, 7.2, 7, 7);
+        icon.Box(Berry, 6.5, 9.4, 13, 2.6, seam: false);
+        return icon.Image();
+    }
+
+    static Picture Turtle()
+    {
+        var icon = new Icon(25, 18);
+        icon.Ellipse(Meadow, 5, 15.4, 2.6, 2.4);
+        icon.Ellipse(Meadow, 16, 15.4, 2.6, 2.4);
+        icon.Ellipse(Meadow, 21, 7.6, 3.9, 4.2);
+        icon.Ellipse(Wood, 10.5, 9.4, 10, 7.4);
+        icon.Tube(Wood, [(4, 13), (17, 13)], 0.8, seam: false);
+        icon.Stamp(5, 5, Gold, "..2222..", ".222222.", "..2222..");
+        icon.Dots(Ink, 0, (22, 6), (22, 7), (22, 8));
+        icon.Clean(1);
+        return icon.Image();
+    }
+}

@@ -1,0 +1,396 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>Where buttons lead.</summary>
+sealed class ScreenIcons : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("icons/gear", Gear);
+        album.Add("icons/bag", Bag);
+        album.Add("icons/treasure_map", TreasureMap);
+        album.Add("icons/shop", Shop);
+        album.Add("icons/quest", Quest);
+        album.Add("icons/town", Town);
+        album.Add("icons/friends", Friends);
+        album.Add("icons/mail", Mail);
+        album.Add("icons/lock", Lock);
+        album.Add("icons/news", News);
+        album.Add("icons/sound", Sound);
+        album.Add("icons/music", Music);
+        album.Add("icons/language", Language);
+        album.Add("icons/bell", Bell);
+        album.Add("icons/pad", Pad);
+        album.Add("icons/dpad", Dpad);
+        album.Add("icons/analog", Analog);
+        album.Add("icons/card", Card);
+        album.Add("icons/info", Info);
+        album.Add("icons/turn_phone", TurnPhone);
+        album.Add("icons/way_out", WayOut);
+        album.Add("icons/people", People);
+        album.Add("icons/play_button", PlayButton);
+        album.Add("icons/tv", Tv);
+        album.Add("icons/chat", Chat);
+    }
+
+    static Picture Gear()
+    {
+        var icon = new Icon(22, 22);
+        for (var tooth = 0; tooth < 8; tooth++)
+        {
+            var (cos, sin) = (Cos(tooth * PI / 4), Sin(tooth * PI / 4));
+            icon.Tube(Steel, [(11 + 6 * cos, 11 + 6 * sin), (11 + 8.4 * cos, 11 + 8.4 * sin)], 2.3, seam: false);
+        }
+        icon.Ellipse(Steel, 11, 11, 7.9, 7.9, seam: false);
+        icon.Erase((x, y) => Pow(x - 10.5, 2) + Pow(y - 10.5, 2) < 8.5);
+        icon.Clean();
+        return icon.Image();
+    }
+
+    static Picture Bag()
+    {
+        var icon = new Icon(22, 23);
+        icon.Tube(Wood, [(7, 4), (8.5, 1.8), (13.5, 1.8), (15, 4)], 1.6, seam: false);
+        icon.Ellipse(Wood, 11, 13.5, 9.6, 8.8);
+        icon.Polygon(
+            Ember,
+            [(2.4, 6), (6, 3.2), (16, 3.2), (19.6, 6), (20.4, 11.5), (17, 14), (5, 14), (1.6, 11.5)],
+            edge: 1
+        );
+        icon.Box(Wood, 5.5, 16, 11, 5, edge: 1);
+        icon.Box(Gold, 9, 11.5, 4, 5.5, edge: 1);
+        icon.Clean(1);
+        return icon.Image();
+    }
+
+    static Picture TreasureMap()
+    {
+        var icon = new Icon(24, 19);
+        icon.Polygon(Cream, [(0, 2), (8, 0), (8, 17), (0, 19)], seam: false);
+        icon.Polygon(Cream, [(8, 0), (16, 2), (16, 19), (8, 17)], seam: false);
+        icon.Polygon(Cream, [(16, 2), (24, 0), (24, 17), (16, 19)], seam: false);
+        icon.Column(Cream, 1, 8, 0, 18);
+        icon.Column(Cream, 1, 16, 2, 17);
+        icon.Stamp(2, 6, Leaf, "..22.", ".222.", "22222", ".222.");
+        icon.Stamp(9, 9, Water, ".222.", "22222");
+        icon.Dots(Ember, 1, (3, 14), (4, 14), (7, 14), (8, 13), (11, 13), (12, 14), (14, 14));
+        icon.Stamp(17, 4, Berry, "2...2", "22.22", ".222.", "22.22", "2...2");
+        return icon.Image();
+    }
+
+    static Picture Shop()
+    {
+        var icon = new Icon(24, 22);
+        icon.Box(Wood, 2, 9, 20, 13, edge: 1, seam: false);
+        icon.Box(Cream, 4, 10, 16, 5);
+        icon.Row(Wood, 0, 2, 15, 20);
+        icon.Ellipse(Berry, 8, 13.2, 2.4, 2.2);
+        icon.Ellipse(Gold, 12.4, 13.2, 2.4, 2.2);
+        icon.Ellipse(Leaf, 16.8, 13.2, 2.4, 2.2);
+        icon.Box(Wood, 2, 16, 20, 6, edge: 1, seam: false);
+        for (var stripe = 0; stripe < 6; stripe++)
+        {
+            var (x, cloth) = (stripe * 4, stripe % 2 == 0 ? Berry : Cream);
+            icon.Box(cloth, x, 1, 4, 6, seam: false);
+            icon.Ellipse(cloth, x + 2, 7.2, 2, 2.4, seam: false);
+            icon.Row(cloth, 3, x, 1, 4);
+            icon.Row(cloth, 1, x, 7, 4);
+            icon.Dots(cloth, 1, (x + 1, 8), (x + 2, 8));
+        }
+        return icon.Image();
+    }
+
+    static Picture Quest()
+    {
+        var icon = new Icon(21, 22);
+        icon.Box(Cream, 3, 2, 15, 18, edge: 1, seam: false);
+        icon.Tube(Cream, [(2.4, 2.6), (18.6, 2.6)], 2.2);
+        icon.Tube(Cream, [(2.4, 19.4), (18.6, 19.4)], 2.2);
+        foreach (var y in new[] { 8, 13 })
+        {
+            icon.Row(Cream, 1, 10, y, 6);
+            icon.Row(Cream, 1, 10, y + 1, 4);
+        }
+        icon.Stamp(4, 7, Leaf, "....2", "...22", "2.22.", "222..", ".2...");
+        icon.Stamp(5, 13, Berry, "22", "22", "..");
+        return icon.Image();
+    }
+
+    static Picture Town()
+    {
+        var icon = new Icon(23, 22);
+        icon.Box(Cream, 4, 9, 15, 13, edge: 1, seam: false);
+        icon.Box(Stone, 15, 2, 3, 6, edge: 1, seam: false);
+        icon.Polygon(Berry, [(11.5, 0), (23, 10.5), (20.5, 12.5), (11.5, 4.4), (2.5, 12.5), (0, 10.5)], edge: 2);
+        icon.Polygon(Berry, [(11.5, 1), (21, 10), (19, 11), (4, 11), (2, 10)], edge: 1);
+        icon.Box(Wood, 9, 14, 5, 8, edge: 1);
+        icon.Dots(Gold, 2, (12, 18));
+        icon.Clean(1);
+        return icon.Image();
+    }
+
+    static Picture Friends()
+    {
+        var icon = new Icon(26, 19);
+        icon.Polygon(Ember, [(14.4, 7), (14.8, 0.4), (19, 3.4)], edge: 1, seam: false);
+        icon.Polygon(Ember, [(25.6, 7), (25.2, 0.4), (21, 3.4)], edge: 1, seam: false);
+        icon.Ellipse(Ember, 20, 7.6, 5.8, 5.2, seam: false);
+        icon.Polygon(Sky, [(14.5, 19), (15, 14.4), (17.5, 12.6), (22.5, 12.6), (25, 14.4), (25.5, 19)], edge: 1);
+        icon.Dots(Ink, 0, (18, 7), (18, 8), (22, 7), (22, 8));
+        icon.Row(Cream, 3, 19, 10, 3);
+        icon.Dots(Berry, 1, (20, 9));
+        icon.Polygon(Berry, [(2, 19), (2.6, 15.4), (5, 13.6), (11, 13.6), (13.4, 15.4), (14, 19)], edge: 1);
+        icon.Ellipse(Wood, 8, 9, 5.8, 5.4);
+        icon.Tube(Chestnut, [(3, 6), (1.9, 11)], 1.7, end: 2);
+        icon.Tube(Chestnut, [(13, 6), (14.1, 11)], 1.7, end: 2);
+        icon.Dots(Ink, 0, (6, 8), (6, 9), (10, 8), (10, 9));
+        icon.Box(Cream, 6.5, 11, 3.4, 2.2, seam: false);
+        icon.Dots(Ink, 0, (7, 10), (8, 10), (8, 11));
+        icon.Column(Cream, 3, 8, 4, 4);
+        return icon.Image();
+    }
+
+    static Picture Mail()
+    {
+        var icon = new Icon(22, 16);
+        icon.Box(Cream, 0, 0, 22, 16, edge: 1, seam: false);
+        for (var x = 0; x < 11; x++)
+        {
+            var fold = (int)(x * 0.8);
+            icon.Dots(Cream, 0, (x, fold + 1), (21 - x, fold + 1));
+            icon.Column(Cream, 3, x, 1, fold);
+            icon.Column(Cream, 3, 21 - x, 1, fold);
+        }
+        icon.Row(Cream, 3, 0, 0, 22);
+        icon.Ellipse(Berry, 11, 9, 3.2, 3.2);
+        return icon.Image();
+    }
+
+    static Picture Lock()
+    {
+        var icon = new Icon(15, 18);
+        icon.Tube(
+            Steel,
+            [(3.5, 10), (3.5, 5), (5, 2.6), (7.5, 1.7), (10, 2.6), (11.5, 5), (11.5, 10)],
+            1.5,
+            seam: false
+        );
+        icon.Box(Gold, 0, 8, 15, 10, edge: 1);
+        icon.Erase((x, y) => x is 0 or 14 && y is 8 or 17);
+        icon.Stamp(6, 11, Gold, "000", "000", ".0.", ".0.");
+        return icon.Image();
+    }
+
+    static Picture News()
+    {
+        var icon = new Icon(21, 21);
+        icon.Box(Cream, 0, 1, 19, 20, edge: 1, seam: false);
+        icon.Box(Berry, 2, 3, 15, 4, seam: false);
+        icon.Box(Sky, 2, 9, 7, 6, edge: 1, seam: false);
+        foreach (var y in new[] { 9, 11, 13 })
+            icon.Row(Cream, 1, 11, y, 6);
+        icon.Row(Cream, 1, 2, 17, 15);
+        icon.Row(Cream, 1, 2, 19, 11);
+        return icon.Image();
+    }
+
+    static Picture Sound()
+    {
+        var icon = new Icon(21, 18);
+        icon.Box(Violet, 0, 5, 6, 8, edge: 1, seam: false);
+        icon.Polygon(Violet, [(5, 5), (11, 0), (11, 18), (5, 13)], edge: 1);
+        icon.Tube(Violet, [(15.5, 3), (18.4, 6), (19, 9), (18.4, 12), (15.5, 15)], 1.1, seam: false);
+        return icon.Image();
+    }
+
+    static Picture Music()
+    {
+        var icon = new Icon(18, 19);
+        icon.Tube(Violet, [(6, 15), (6, 3), (16, 1.6), (16, 13)], 1.4, seam: false);
+        icon.Ellipse(Violet, 3.8, 15.6, 3.4, 2.8);
+        icon.Ellipse(Violet, 13.6, 13.6, 3.4, 2.8);
+        return icon.Image();
+    }
+
+    static Picture Language()
+    {
+        var icon = new Icon(19, 19);
+        icon.Ellipse(Water, 9.5, 9.5, 9.3, 9.3, seam: false);
+        icon.Stamp(
+            3,
+            3,
+            Leaf,
+            "...222...",
+            "..22222..",
+            ".2222.2..",
+            "..222....",
+            "...22....",
+            "....222..",
+            "....2222.",
+            ".....22..",
+            ".....2..."
+        );
+        icon.Stamp(12, 5, Leaf, ".22..", "2222.", ".2222", "..22.");
+        return icon.Image();
+    }
+
+    static Picture Bell()
+    {
+        var icon = new Icon(17, 19);
+        icon.Ellipse(Gold, 8.5, 16, 2.4, 2.4);
+        icon.Polygon(
+            Gold,
+            [(5, 4), (7, 2), (10, 2), (12, 4), (13.5, 11), (16.5, 14.5), (0.5, 14.5), (3.5, 11)],
+            edge: 2
+        );
+        icon.Ellipse(Gold, 8.5, 1.9, 1.8, 1.8);
+        icon.Column(Gold, 4, 6, 5, 5);
+        return icon.Image();
+    }
+
+    static Picture Pad()
+    {
+        var icon = new Icon(24, 16);
+        icon.Ellipse(Plum, 6.5, 8.5, 6.4, 6.8, seam: false);
+        icon.Ellipse(Plum, 17.5, 8.5, 6.4, 6.8, seam: false);
+        icon.Box(Plum, 6, 2, 12, 10, seam: false);
+        icon.Row(Plum, 3, 6, 2, 12);
+        icon.Stamp(4, 6, Cream, "..3..", "33333", "..3..");
+        icon.Column(Cream, 3, 6, 5, 5);
+        icon.Ellipse(Meadow, 17, 5.8, 1.5, 1.5, seam: false);
+        icon.Ellipse(Berry, 19.8, 8.6, 1.5, 1.5, seam: false);
+        return icon.Image();
+    }
+
+    static Picture Dpad()
+    {
+        var icon = new Icon(16, 16);
+        icon.Polygon(
+            Cream,
+            [
+                (5, 0),
+                (11, 0),
+                (11, 5),
+                (16, 5),
+                (16, 11),
+                (11, 11),
+                (11, 16),
+                (5, 16),
+                (5, 11),
+                (0, 11),
+                (0, 5),
+                (5, 5),
+            ],
+            edge: 1,
+            seam: false
+        );
+        icon.Stamp(7, 7, Plum, "11", "11");
+        return icon.Image();
+    }
+
+    static Picture Analog()
+    {
+        var icon = new Icon(17, 17);
+        icon.Ellipse(Plum, 8.5, 8.5, 8.4, 8.4, seam: false, lighter: -1);
+        icon.Ellipse(Cream, 8.5, 8, 5, 5);
+        return icon.Image();
+    }
+
+    static Picture Card()
+    {
+        var icon = new Icon(22, 17);
+        icon.Box(Cream, 0, 0, 22, 17, edge: 1, seam: false);
+        icon.Box(Sky, 0, 0, 22, 4, seam: false);
+        icon.Row(Sky, 3, 0, 0, 22);
+        icon.Stamp(3, 7, Ember, "2.....2", "22...22", "2222222", "2022202", "2222222", ".22222.");
+        icon.Row(Cream, 1, 12, 8, 7);
+        icon.Row(Cream, 1, 12, 11, 7);
+        icon.Row(Cream, 1, 12, 14, 4);
+        return icon.Image();
+    }
+
+    static Picture Info()
+    {
+        var icon = new Icon(18, 18);
+        icon.Ellipse(Sky, 9, 9, 8.8, 8.8, seam: false);
+        icon.Glints((8, 4), (9, 4), (8, 5), (9, 5));
+        icon.Glint(8, 8, 2, 6);
+        icon.Glints((7, 8), (7, 13), (10, 13));
+        return icon.Image();
+    }
+
+    static Picture TurnPhone()
+    {
+        var icon = new Icon(20, 20);
+        icon.Box(Ink, 5, 1, 10, 18, edge: 1, seam: false);
+        icon.Box(Water, 6, 3, 8, 13, seam: false);
+        icon.Stamp(7, 5, Cream, "..33..", ".3333.", "333333", "..33..", "..33..", "..33..");
+        return icon.Image();
+    }
+
+    static Picture WayOut()
+    {
+        var icon = new Icon(20, 20);
+        icon.Box(Wood, 0, 0, 13, 20, edge: 1, seam: false);
+        icon.Box(Ink, 2, 2, 9, 18);
+        icon.Polygon(Leaf, [(7, 8), (12, 8), (12, 4.5), (19.5, 10), (12, 15.5), (12, 12), (7, 12)], edge: 1);
+        return icon.Image();
+    }
+
+    static Picture People()
+    {
+        var icon = new Icon(20, 19);
+        icon.Box(Sky, 0, 0, 20, 19, edge: 1, seam: false);
+        icon.Erase((x, y) => x is 0 or 19 && y is 0 or 18);
+        icon.Stamp(
+            4,
+            3,
+            Cream,
+            "...44..44...",
+            "...44..44...",
+            "...44..44...",
+            "44........44",
+            "44..4444..44",
+            "44.444444.44",
+            "..44444444..",
+            "..44444444..",
+            "..44444444..",
+            "...444444..."
+        );
+        return icon.Image();
+    }
+
+    static Picture PlayButton()
+    {
+        var icon = new Icon(20, 19);
+        icon.Box(Leaf, 0, 0, 20, 19, edge: 1, seam: false);
+        icon.Erase((x, y) => x is 0 or 19 && y is 0 or 18);
+        icon.Polygon(Cream, [(6, 4), (16, 9.5), (6, 15)], seam: false);
+        return icon.Image();
+    }
+
+    static Picture Tv()
+    {
+        var icon = new Icon(19, 16);
+        icon.Box(Ink, 0, 0, 19, 14, edge: 1, seam: false);
+        icon.Box(Sky, 2, 2, 15, 10, edge: 1);
+        icon.Erase((x, y) => x is 0 or 18 && y is 0 or 13);
+        icon.Box(Ink, 5, 14, 9, 2, seam: false);
+        foreach (var (x, high) in new[] { (7, 6), (8, 4), (9, 4), (10, 2), (11, 2) })
+            icon.Glint(x, 4 + (6 - high) / 2, 1, high);
+        return icon.Image();
+    }
+
+    static Picture Chat()
+    {
+        var icon = new Icon(21, 18);
+        icon.Polygon(
+            Sky,
+            [(0, 2), (2, 0), (19, 0), (21, 2), (21, 11), (19, 13), (9, 13), (4, 18), (5, 13), (2, 13), (0, 11)],
+            edge: 1,
+            seam: false
+        );
+        foreach (var x in new[] { 5, 10, 15 })
+            icon.Glints((x, 6), (x + 1, 6), (x, 7), (x + 1, 7));
+        return icon.Image();
+    }
+}
