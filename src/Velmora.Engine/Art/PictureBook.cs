@@ -91,10 +91,11 @@ public sealed class PictureBook
     public Subject SubjectOf(Picture picture) => Subject(picture.Name.Split('/')[0]);
 
     /// <summary>Small pictures that fly about, by their full name, such as "bush/Leaves"; none when nobody drew them.</summary>
-    public DrawnParticles Particles([ContentName(ContentKind.Particles)] string name)
+    public DrawnParticles Particles([ContentName(ContentKind.Particles)] string name) =>
+        particles.TryGetValue(name, out var known) ? known : FindParticles(name);
+
+    DrawnParticles FindParticles(string name)
     {
-        if (particles.TryGetValue(name, out var known))
-            return known;
         var slash = name.IndexOf('/');
         var subject = Subject(slash < 0 ? name : name[..slash]);
         var effect = subject.Particles.GetValueOrDefault(name[(slash + 1)..]);

@@ -24,6 +24,7 @@ public abstract class Chaser : Walker
     protected virtual int Sight => 3;
 
     protected override bool IsRestless => true;
+    protected override string HopClip => aim == Aim.Hero ? "Follow" : base.HopClip;
 
     public override void WakeUp()
     {

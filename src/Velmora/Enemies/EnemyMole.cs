@@ -62,6 +62,7 @@ public sealed class EnemyMole : Enemy
         animator.Trigger("Attack");
         EndAlert();
         Say("attack");
+        Throw("mole/Earth");
         yield return Wait.Seconds(JumpSeconds);
 
         StrikeAround();
@@ -69,6 +70,7 @@ public sealed class EnemyMole : Enemy
         yield return Wait.Seconds(OpenSeconds);
 
         Say("kiss");
+        Throw("mole/Kisses");
         Say("dive", delay: 0.7f);
         animator.Trigger("Hide");
         yield return Wait.Seconds(DiveSeconds);
@@ -76,6 +78,9 @@ public sealed class EnemyMole : Enemy
         isHidden = true;
         attacking = false;
     }
+
+    void Throw([ContentName(ContentKind.Particles)] string what) =>
+        Particles.Burst(what, Object, new Vector2(0, 0.3f), spriteRenderer.Order + 1);
 
     void Warn()
     {

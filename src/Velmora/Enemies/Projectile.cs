@@ -88,7 +88,7 @@ public class Projectile : Component, IUpdated
             sprite.UpdateSpriteDepth(currentPosIndex.y - 1, 10);
         spriteShadow.UpdateSpriteDepth(currentPosIndex.y);
         if (!isUpright)
-            body.LocalRotation = spriteShadow.Object.LocalRotation = way.ToRotation();
+            body.LocalRotation = way.ToRotation();
         Appear(GrowSeconds, isUpright ? 0 : moveTime * distanceToAppear);
     }
 

@@ -32,6 +32,8 @@ public abstract class Walker : MovingEnemy
     /// <summary>It has something to do even when nobody is near.</summary>
     protected virtual bool IsRestless => !Patrol.IsEmpty;
 
+    protected virtual string HopClip => lookingBack ? "MoveBack" : "Move";
+
     public override void WakeUp()
     {
         base.WakeUp();
@@ -79,7 +81,7 @@ public abstract class Walker : MovingEnemy
             }
 
             isMoving = true;
-            animator.Trigger(lookingBack ? "MoveBack" : "Move");
+            animator.Trigger(HopClip);
             Say("step_jump");
             Hop(step);
             yield return UntilEntry;
