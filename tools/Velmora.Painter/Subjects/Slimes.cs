@@ -58,7 +58,7 @@ sealed class Slimes : ISubjects
     }
 
     /// <summary>With horns and a frown; two teeth look out.</summary>
-    static Picture Red(string pose)
+    public static Picture Red(string pose)
     {
         var fig = Standing(48, 48, 47);
         var (isBack, shape) = Read(pose);

@@ -19,6 +19,9 @@ sealed class HeroMarks : ISubjects
         }
         album.Add("hero/clover", Clover);
         album.Add("hero/spark", () => Sparkle("..y..", "..Y..", "yYWYy", "..Y..", "..y.."));
+        album.Add("hero/shield", Shield);
+        album.Add("hero/fury", () => Sparkle(".b.", "bRb", "bWb", "bRb", ".b."));
+        album.Add("hero/breeze", () => Sparkle("..UUUU.", "uuu..uu"));
         album.Add("hero/ghost-dog", () => Ghost(new Dog()));
         album.Add("hero/ghost-cat", () => Ghost(new Cat()));
         for (var frame = 0; frame < Beam.Length; frame++)
@@ -69,7 +72,7 @@ sealed class HeroMarks : ISubjects
     /// <summary>White crescent of a blow to the left, thickest before its tip.</summary>
     /// <param name="from">How far its tail has faded, 0 to 1.</param>
     /// <param name="to">How far its tip has come, 0 to 1.</param>
-    static Picture Slash(double from, double to) =>
+    public static Picture Slash(double from, double to) =>
         new Picture(
             80,
             56,
@@ -136,6 +139,25 @@ sealed class HeroMarks : ISubjects
         fig.Stamp(0, 0, rows);
         return fig.Image();
     }
+
+    // ---- what the dungeon lends him
+
+    /// <summary>A bubble that takes one hit.</summary>
+    static Picture Shield() =>
+        new Picture(
+            52,
+            56,
+            (x, y) =>
+            {
+                var (dx, dy) = ((x - 25.5) / 25, (y - 27.5) / 27);
+                var (reach, lit) = (Hypot(dx, dy), -0.6 * dx - 0.8 * dy);
+                return reach > 1 ? Rgba.Clear
+                    : reach > 0.93 ? Colour(Steel, lit > 0.3 ? 4 : 3, 220)
+                    : reach is > 0.76 and < 0.84 && lit > 0.62 ? Colour(White, 0, 220)
+                    : reach > 0.8 ? Colour(Sky, 4, 110)
+                    : Colour(Sky, 4, 46);
+            }
+        ).At(26, 50);
 
     // ---- death and revival
 

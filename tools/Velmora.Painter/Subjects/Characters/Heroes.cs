@@ -112,6 +112,16 @@ sealed class Heroes : ISubjects
         return fig.Image().At(Middle, Ground);
     }
 
+    /// <summary>Bare, as in play: body and head.</summary>
+    public static Picture Bare(bool isDog, View view, Pose pose)
+    {
+        var (_, animal, skins) = Species[isDog ? 0 : 1];
+        var skin = skins.Values.First();
+        var body = Layer((fig, _, _) => Body.Paint(fig, animal, view, skin, pose), view, pose);
+        body.Add(Layer((fig, _, _) => PaintHead(fig, animal, view, skin, pose), view, pose), 0, 0);
+        return body;
+    }
+
     static void PaintHead(Figure fig, Animal animal, View view, Skin skin, Pose pose, Hats.Hat? hat = null)
     {
         if (view == View.Back)

@@ -14,43 +14,6 @@ sealed class Controls : ISubjects
         ("down", 0, 1),
     ];
 
-    static readonly string[] Down =
-    [
-        "##......##",
-        "###....###",
-        ".###..###.",
-        "..######..",
-        "...####...",
-        "....##....",
-    ];
-    static readonly string[] Up = [.. Down.Reverse()];
-
-    static readonly string[] Right =
-    [
-        "##....",
-        "###...",
-        ".###..",
-        "..###.",
-        "...###",
-        "..###.",
-        ".###..",
-        "###...",
-        "##....",
-    ];
-    static readonly string[] Left = [.. Right.Select(row => string.Concat(row.Reverse()))];
-
-    static readonly string[] Close =
-    [
-        "##....##",
-        "###..###",
-        ".######.",
-        "..####..",
-        "..####..",
-        ".######.",
-        "###..###",
-        "##....##",
-    ];
-
     public void AddTo(Album album)
     {
         album.Add("controls/knob", Knob);
@@ -65,8 +28,14 @@ sealed class Controls : ISubjects
         album.Add("controls/side", Side);
         foreach (var isDown in new[] { false, true })
         {
-            album.Add(isDown ? "controls/confirm-down" : "controls/confirm", () => Orb(Meadow, Panels.Check, isDown));
-            album.Add(isDown ? "controls/cancel-down" : "controls/cancel", () => Orb(Berry, Close, isDown));
+            album.Add(
+                isDown ? "controls/confirm-down" : "controls/confirm",
+                () => Orb(Meadow, Signs.Rows["check"], isDown)
+            );
+            album.Add(
+                isDown ? "controls/cancel-down" : "controls/cancel",
+                () => Orb(Berry, Signs.Rows["close"], isDown)
+            );
         }
         album.Add("controls/small_cross", SmallCross);
         album.Add("controls/small_stick", SmallStick);
@@ -179,9 +148,9 @@ sealed class Controls : ISubjects
         return canvas.Image().Sliced(3, 3, 3, 3);
     }
 
-    static Picture Orb(Ramp ramp, string[] sign, bool isDown)
+    /// <summary>A round button.</summary>
+    public static Picture Orb(Ramp ramp, string[]? sign, bool isDown, int radius = 27)
     {
-        const int radius = 27;
         const int lip = 4;
         var canvas = new Canvas(2 * radius + 2, 2 * radius + lip + 2);
         var middle = (X: radius + 1, Y: radius + 1 + (isDown ? lip : 0));
@@ -195,7 +164,8 @@ sealed class Controls : ISubjects
         if (isDown)
         {
             canvas.Fill(face & ~Ball(radius - 1.2, 3), Colour(ramp, 0));
-            Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, 4));
+            if (sign is not null)
+                Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, 4));
             return canvas.Image();
         }
 
@@ -206,7 +176,8 @@ sealed class Controls : ISubjects
             arc & canvas.Mask((x, y) => Angle(x, y) is > -2.75 and < -1.75 or > -1.62 and < -1.5),
             Colour(ramp, 4)
         );
-        Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White, 0));
+        if (sign is not null)
+            Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White, 0));
         return canvas.Image();
 
         Area Ball(double size, int lower) =>
@@ -247,17 +218,8 @@ sealed class Controls : ISubjects
         canvas.Mask((x, y) => Hypot(x - middle + 0.5, y - middle + 0.5) <= radius);
 
     /// <summary>White, and golden on a key that is down.</summary>
-    static void Sign(Canvas canvas, string name, int x, int y, bool isDown)
-    {
-        var rows = name switch
-        {
-            "left" => Left,
-            "right" => Right,
-            "up" => Up,
-            _ => Down,
-        };
-        Panels.Sign(canvas, rows, x, y, Plum, isDown ? Colour(Gold, 3) : Colour(White, 0));
-    }
+    static void Sign(Canvas canvas, string name, int x, int y, bool isDown) =>
+        Panels.Sign(canvas, Signs.Rows[name], x, y, Plum, isDown ? Colour(Gold, 3) : Colour(White, 0));
 
     /// <summary>A tile's middle column and row, repeated.</summary>
     static Picture Stretched(Picture tile, int width, int height) =>

@@ -34,52 +34,6 @@ sealed class Panels : ISubjects
         ".......0000.......",
     ];
 
-    public static readonly string[] Check =
-    [
-        "........##",
-        ".......###",
-        "##....###.",
-        "###..###..",
-        ".######...",
-        "..####....",
-        "...##.....",
-    ];
-
-    static readonly string[] Down =
-    [
-        "##......##",
-        "###....###",
-        ".###..###.",
-        "..######..",
-        "...####...",
-        "....##....",
-    ];
-
-    static readonly string[] Right =
-    [
-        "##....",
-        "###...",
-        ".###..",
-        "..###.",
-        "...###",
-        "..###.",
-        ".###..",
-        "###...",
-        "##....",
-    ];
-
-    static readonly string[] Lock =
-    [
-        "..####..",
-        ".##..##.",
-        ".##..##.",
-        "########",
-        "########",
-        "###..###",
-        "########",
-        "########",
-    ];
-
     public void AddTo(Album album)
     {
         Add("panel", () => Tiles.Draw(Tiles.Panel, Cream, Plum).Sliced(9, 9, 9, 9));
@@ -126,9 +80,9 @@ sealed class Panels : ISubjects
         Add("card-gems", () => Card(Plum, Colour(Plum, 3), Colour(Petal, 4), Colour(Violet, 4), Colour(Cream, 1)));
         Add("plus", Plus);
         Add("done", Done);
-        Add("goes_on", () => Mark(Right, Colour(Plum, 2)));
-        Add("locked", () => Mark(Lock, Colour(Plum, 2)));
-        Add("owned", () => Mark(Check, Colour(Leaf, 1)));
+        Add("goes_on", () => Mark(Signs.Rows["right"], Colour(Plum, 2)));
+        Add("locked", () => Mark(Signs.Rows["lock"], Colour(Plum, 2)));
+        Add("owned", () => Mark(Signs.Rows["check"], Colour(Leaf, 1)));
         Add("waiting_mark", WaitingMark);
         Add("page_dot", () => PageDot(isShown: false));
         Add("page_dot-shown", () => PageDot(isShown: true));
@@ -276,7 +230,7 @@ sealed class Panels : ISubjects
         canvas.Frame(0, 0, 17, 17, Colour(Meadow, 0), Colour(Meadow, 2));
         canvas.Row(2, 1, 13, Colour(Meadow, 3));
         canvas.Row(2, 14, 13, Colour(Meadow, 1), 2);
-        canvas.Dots(Dots(Check, 3, 5), Colour(White, 0));
+        canvas.Dots(Dots(Signs.Rows["check"], 3, 5), Colour(White, 0));
         return canvas.Image();
     }
 
@@ -349,7 +303,7 @@ sealed class Panels : ISubjects
         canvas.Frame(0, 0, 22, 22, Colour(Plum, 0), Colour(Cream, 3));
         canvas.Row(2, 1, 18, Colour(Cream, 1));
         if (isOn)
-            Sign(canvas, Check, 11, 11, Leaf, Colour(Leaf, 2));
+            Sign(canvas, Signs.Rows["check"], 11, 11, Leaf, Colour(Leaf, 2));
         return canvas.Image();
     }
 
@@ -398,7 +352,7 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(34, 14);
         canvas.Frame(0, 0, 34, 14, Colour(Plum, 0), Colour(Plum, 2), Rounded);
-        Sign(canvas, Down, 17, 7, Plum, Colour(White, 0));
+        Sign(canvas, Signs.Rows["down"], 17, 7, Plum, Colour(White, 0));
         return canvas.Image();
     }
 

@@ -30,7 +30,7 @@ sealed class Signs : ISubjects
     }
 
     // csharpier-ignore
-    static readonly Dictionary<string, string[]> Rows = new()
+    public static readonly Dictionary<string, string[]> Rows = new()
     {
         ["close"] =
         [

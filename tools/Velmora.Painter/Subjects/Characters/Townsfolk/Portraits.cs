@@ -14,7 +14,7 @@ sealed class Portraits : ISubjects
         ("hare", new Hare(), Meadow),
         ("beaver", new Beaver(), Water),
         ("chameleon", new Chameleon(), FeltButter),
-        ("raccoon", new Raccoon(), Violet),
+        ("raccoon", new Raccoon(), Ember),
         ("rat", new Rat(), Plum),
     ];
 

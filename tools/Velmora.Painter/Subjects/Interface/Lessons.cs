@@ -1,0 +1,143 @@
+using Velmora.Painter.Subjects.Characters;
+
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>Moving pictures that show how to play: hold to keep walking; walk into an enemy to strike it.</summary>
+sealed class Lessons : ISubjects
+{
+    const int Width = 128;
+    const int Height = 72;
+
+    /// <summary>Where the figures stand.</summary>
+    const int Ground = 56;
+
+    /// <summary>A step takes four pictures and one of rest. By then the ground has passed by a cell.</summary>
+    static readonly (int Lift, int Passed)[] Steps = [(0, 3), (4, 12), (5, 22), (0, 30), (0, 32)];
+
+    enum Moment
+    {
+        Waits,
+        Ducks,
+        Strikes,
+        Returns,
+        Wins,
+    }
+
+    public void AddTo(Album album)
+    {
+        for (var step = 0; step < 2 * Steps.Length; step++)
+        {
+            var number = step;
+            album.Add($"tutorial/walk-{number + 1}", () => Walk(number));
+        }
+        album.Add("tutorial/fight-wait", () => Fight(Moment.Waits));
+        album.Add("tutorial/fight-duck", () => Fight(Moment.Ducks));
+        album.Add("tutorial/fight-strike", () => Fight(Moment.Strikes));
+        album.Add("tutorial/fight-return", () => Fight(Moment.Returns));
+        album.Add("tutorial/fight-win", () => Fight(Moment.Wins));
+    }
+
+    /// <summary>The ground goes by, and the stick stays pushed all the time.</summary>
+    static Picture Walk(int step)
+    {
+        var (lift, passed) = Steps[step % Steps.Length];
+        var isOther = step >= Steps.Length;
+        var scene = Scene(passed + (isOther ? 32 : 0));
+        var phase = step % Steps.Length;
+        var pose = phase == 4 ? new Pose() : Hop.Of(View.Side, phase + (isOther ? 4 : 0));
+        Stand(scene, Heroes.Bare(isDog: true, View.Side, pose).Flipped(), 48, lift, shadow: 14);
+        Stick(scene);
+        return Framed(scene);
+    }
+
+    static Picture Fight(Moment moment)
+    {
+        var scene = Scene(0);
+        var (x, pose) = moment switch
+        {
+            Moment.Ducks => (40, new Pose { Sink = 1, Ear = -0.2 }),
+            Moment.Strikes => (54, Hop.Of(View.Side, 2)),
+            Moment.Returns => (46, Hop.Of(View.Side, 3)),
+            Moment.Wins => (42, new Pose { Face = Face.Happy }),
+            _ => (42, new Pose()),
+        };
+        if (moment != Moment.Wins)
+            Stand(
+                scene,
+                Slimes.Red(moment is Moment.Strikes or Moment.Returns ? "hurt" : "rest").Flipped(),
+                moment == Moment.Strikes ? 90 : 84,
+                0,
+                shadow: 16
+            );
+        else
+            Stand(scene, Props.Treasures.Coin().Image().At(12, 23), 84, 5, shadow: 8);
+        Stand(
+            scene,
+            Heroes.Bare(isDog: true, View.Side, pose).Flipped(),
+            x,
+            moment == Moment.Strikes ? 3 : 0,
+            shadow: 14
+        );
+        if (moment == Moment.Strikes)
+            scene.DrawMiddle(HeroMarks.Slash(0, 1).Trimmed().Flipped(), 76, Ground - 16);
+        return Framed(scene);
+    }
+
+    // ---- the scene
+
+    static Canvas Scene(int passed)
+    {
+        var canvas = new Canvas(Width, Height);
+        canvas.Block(0, 0, Width, Height, Colour(Meadow, 2));
+        canvas.Row(0, 40, Width, Colour(Meadow, 1));
+        canvas.Row(0, 41, Width, Colour(Path, 1), 2);
+        canvas.Row(0, 43, Width, Colour(Path, 2), 19);
+        canvas.Row(0, 60, Width, Colour(Path, 3), 2);
+        canvas.Row(0, 62, Width, Colour(Meadow, 1));
+        // All of it comes again after two cells.
+        for (var x = -passed % 64; x < Width; x += 64)
+        {
+            canvas.Row(x + 6, 47, 9, Colour(Path, 3), 2);
+            canvas.Row(x + 40, 55, 11, Colour(Path, 3), 2);
+            foreach (var (right, down) in new[] { (22, 14), (50, 30), (12, 67), (44, 66) })
+                canvas.Dots(
+                    [(x + right, down), (x + right + 1, down + 1), (x + right + 2, down + 1), (x + right + 3, down)],
+                    Colour(Meadow, 1)
+                );
+            foreach (var (right, down, ramp) in new[] { (10, 28, White), (34, 9, Petal), (60, 12, Gold) })
+                canvas.Block(x + right, down, 2, 2, Colour(ramp, ramp == White ? 0 : 3));
+        }
+        return canvas;
+    }
+
+    static void Stand(Canvas scene, Picture picture, int x, int lift, int shadow)
+    {
+        scene.Draw(Picture.Shadow(2 * shadow, 8, shadow, 4, shadow), x - shadow, Ground - 5);
+        var pivot = picture.Pivot ?? (picture.Width / 2.0, picture.Height);
+        scene.Draw(picture, x - (int)pivot.X, Ground - lift - (int)pivot.Y);
+    }
+
+    /// <summary>Pushed to the right.</summary>
+    static void Stick(Canvas scene)
+    {
+        const int x = 108;
+        const int y = 22;
+        Area Disc(int middle, double radius) => scene.Mask((i, j) => Hypot(i - middle + 0.5, j - y + 0.5) <= radius);
+
+        scene.Fill(Disc(x, 16), Colour(Plum, 0));
+        scene.Fill(Disc(x, 15), Colour(Plum, 1));
+        scene.Fill(Disc(x, 13), Colour(Plum, 0));
+        scene.Fill(Disc(x + 7, 9), Colour(Cream, 0));
+        scene.Fill(Disc(x + 7, 8), Colour(Cream, 2));
+        scene.Fill(Disc(x + 6, 6), Colour(Cream, 3));
+    }
+
+    static Picture Framed(Canvas scene)
+    {
+        var whole = scene.Box(0, 0, Width, Height, Canvas.Soft);
+        var inner = whole & scene.Box(1, 1, Width - 2, Height - 2, Canvas.Soft);
+        scene.Fill(whole & ~inner, Colour(Plum, 0));
+        var picture = scene.Image();
+        return new(Width, Height, (x, y) => whole[x, y] ? picture[x, y] : Rgba.Clear);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>What a hero wears who has seen a whole world; grey until then.</summary>
+sealed class WorldBadges : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("badges/forest", () => Badge(Meadow, PaintTree));
+        album.Add("badges/forest-locked", () => Badge(null, PaintLock));
+    }
+
+    /// <summary>Two ribbon tails, a scalloped rim and stitched felt.</summary>
+    /// <param name="felt">Without one it isn't earned yet.</param>
+    static Picture Badge(Ramp? felt, Action<Figure> paintSign)
+    {
+        var (tails, rim, ground) = felt is { } ramp ? (Berry, Gold, ramp) : (Ink, Ink, Ink);
+        var fig = Standing(56, 60, 26);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(
+                Polygon([(side * 3, 12), (side * 13, 9), (side * 17, 29), (side * 11, 25.4), (side * 7, 30)], 2),
+                tails
+            );
+        var scallops = Enumerable.Range(0, 12).Select(k => OnEllipse(0, 0, 18, 18, k * 30));
+        fig.Part(
+            Union([.. scallops.Select(place => Ellipse(place.X, place.Y, 4.6)), Ellipse(0, 0, 19)]),
+            rim,
+            glossy: felt is not null,
+            contact: 1
+        );
+        fig.Part(Ellipse(0, 0, 16), ground, flat: felt is null ? 1 : 2, outline: rim);
+        var stitches = fig.Mask(
+            (x, y) => Hypot(x, y) is > 12.8 and < 14 && Floor(Mod(Atan2(y, x) * 180 / PI, 30) / 15) == 0
+        );
+        fig.Paint(stitches, ground, felt is null ? 3 : 1);
+        paintSign(fig);
+        return fig.Image().At(28, 26);
+    }
+
+    static void PaintTree(Figure fig)
+    {
+        fig.Part(Tube((0, 9, 2.4), (0, 3, 2)), Wood);
+        fig.Part(
+            Union(Ellipse(-5, 0, 5, 4.4), Ellipse(5, 0, 5, 4.4), Ellipse(0, -5, 6, 5.4), Ellipse(0, 0, 6, 4.6)),
+            Leaf,
+            contact: 1
+        );
+        fig.Mark(Ellipse(-2.4, -7, 3, 1.6), Leaf, 4);
+        foreach (var (x, y) in new[] { (-6, 0), (2, -3), (5, 1) })
+            fig.Stamp(x, y, ["Rb", "br"]);
+    }
+
+    static void PaintLock(Figure fig)
+    {
+        fig.Part(Without(Ellipse(0, -3, 6, 7), Ellipse(0, -3, 3.2, 4)), Steel, glossy: true);
+        fig.Part(Pillow(-8, -2, 8, 9, 4), Steel, glossy: true, contact: 1);
+        fig.StampMiddle(0, 3.4, ["KK", "KK", "KK"]);
+    }
+}

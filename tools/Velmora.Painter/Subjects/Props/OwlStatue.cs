@@ -1,0 +1,75 @@
+namespace Velmora.Painter.Subjects.Props;
+
+/// <summary>On 2 x 2 cells. It wakes when the riddle before it is solved.</summary>
+sealed class OwlStatue : ISubjects
+{
+    enum Mood
+    {
+        Asleep,
+        Peeks,
+        Awake,
+        Hoots,
+    }
+
+    public void AddTo(Album album)
+    {
+        foreach (var mood in Enum.GetValues<Mood>())
+            album.Add($"owl_statue/{mood.ToString().ToLowerInvariant()}", () => Draw(mood));
+        album.Add("owl_statue/spark", () => Places.Air.Bits(".Y.", "YWY", ".Y."));
+        album.Add("owl_statue/dust", () => Places.Air.Puff(4.5, Stone));
+    }
+
+    static Picture Draw(Mood mood)
+    {
+        var isAwake = mood is Mood.Awake or Mood.Hoots;
+        var up = mood == Mood.Hoots ? -1.5 : 0;
+        var fig = Standing(80, 88, 84);
+        // plinth with a sign that lights up
+        fig.Part(Box(-26, -14, 26, -1, 2), Stone, flat: 1);
+        fig.Part(Box(-28, -19, 28, -12, 2), Stone, flat: 2);
+        fig.Fill(Box(-28, -19, 28, -17), Stone, 3);
+        fig.Part(Ellipse(0, -6.5, 6, 4.6), isAwake ? Gold : Steel, glossy: true);
+        // body, wings, head
+        fig.Part(Ellipse(0, -36 + up * 0.4, 20, 21, 2.3), Stone, contact: 2);
+        for (var row = 0; row < 3; row++)
+        for (var feather = -2; feather <= 2; feather++)
+            if (Abs(feather) + row < 4)
+                fig.Fill(Arc(feather * 6 + row % 2 * 3, -36 + row * 6, 2.6, 2.2, 20, 160, 0.6), Stone, 1);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var lift = mood == Mood.Hoots ? 8 : 0;
+            fig.Part(
+                Tube(
+                    (side * 17, -44, 5),
+                    (side * (18 + lift * 0.6), -32 - lift, 5.4),
+                    (side * (15 + lift), -22 - lift, 2.4)
+                ),
+                Stone,
+                light: -0.15
+            );
+        }
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Polygon([(side * 6, -68 + up), (side * 19, -78 + up), (side * 19, -60 + up)], 2), Stone);
+        fig.Part(Ellipse(0, -60 + up, 20, 14, 2.3), Stone, contact: 2, light: 0.1);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(Ellipse(side * 8.4, -60 + up, 8, 8), isAwake ? Gold : Stone, flat: 3);
+            var eye = mood switch
+            {
+                Mood.Asleep => new[] { "K......K", ".KK..KK.", "...KK..." },
+                Mood.Peeks => ["........", "KKKKKKKK", ".KYYYYK.", "..KKKK.."],
+                _ => ["..KKKK..", ".KKWWKK.", "KKKWWKKK", "KKKKKKKK", ".KKKKKK.", "..KKKK.."],
+            };
+            fig.StampMiddle(side * 8.4, -59 + up, eye);
+        }
+        fig.Part(Polygon([(-3.4, -57 + up), (3.4, -57 + up), (0, -50 + up)], 1.4), Ember);
+        // moss
+        foreach (var (x, y, width) in new[] { (-22, -19, 6.0), (20, -2, 6), (12, -73, 4.4) })
+        {
+            fig.Part(Ellipse(x, y, width, 2.6), Leaf, flat: 2);
+            fig.Fill(Ellipse(x - 1, y - 0.8, width * 0.6, 1.2), Leaf, 3);
+        }
+        // Its place is the upper left one of its cells.
+        return fig.Image().At(40 - 16, 84 - 32);
+    }
+}
