@@ -1,3 +1,4 @@
+using Velmora.Progression;
 using Velmora.Props;
 using Velmora.World.Maps;
 
@@ -51,6 +52,9 @@ public abstract class Enemy : GridThing
         DungeonMoth,
     }
 
+    /// <summary>So many coins in so many of 100 cases.</summary>
+    public readonly record struct CoinDropRate(int qty, int probability);
+
     const int Deadly = 99;
     const float GuardSeconds = 1;
     const float FadeSeconds = 0.5f;
@@ -89,6 +93,7 @@ public abstract class Enemy : GridThing
 
     public EnemyName enemyName { get; private set; }
     public int XpAmount { get; private set; }
+    public CoinDropRate[] coinDrops = [];
 
     /// <summary>Others can pass where it was, once it has gone.</summary>
     public bool Walks => type == Type.PathFinding || (type == Type.Default && path is not ([] or [Direction.None]));
@@ -110,6 +115,7 @@ public abstract class Enemy : GridThing
     {
         enemyName = Enum.Parse<EnemyName>(parameters.Text("name", nameof(EnemyName.None)));
         XpAmount = parameters.Number("xp");
+        coinDrops = ReadCoins(parameters.Text("coins"));
         voice = parameters.Text("voice");
         hp = maxHp = parameters.Number("hp", 1);
         type = Enum.Parse<Type>(parameters.Text("type", nameof(Type.Default)));
@@ -250,9 +256,44 @@ public abstract class Enemy : GridThing
         spriteRenderer.FadeTo(0, FadeSeconds);
         spriteShadow.FadeTo(0, FadeSeconds);
         Call(Disable, GoneSeconds);
+        Reward();
     }
 
     void Disable() => Object.IsActiveItself = false;
+
+    void Reward()
+    {
+        if (!dontReceiveXp)
+            LevelingSystem.Instance.AddXp(XpAmount, Locations.playingHardStage);
+        if (dontDropCoins)
+            return;
+        var luck = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;
+        ItemManager.InstanceOrNull?.DropCoins(
+            ItemManager.CoinType.Bronze,
+            Object.LocalPosition,
+            currentPosIndex,
+            GetCoinDrop() * luck,
+            distance: 1,
+            isDiffuse: false
+        );
+    }
+
+    protected virtual int GetCoinDrop()
+    {
+        var drawn = Game.Random.Between(1, 100);
+        foreach (var (qty, probability) in coinDrops)
+            if ((drawn -= probability) <= 0)
+                return qty;
+        return coinDrops[0].qty;
+    }
+
+    /// <summary>"1:40,2:60" is one coin in 40 of 100 cases, otherwise two.</summary>
+    static CoinDropRate[] ReadCoins(string rows) =>
+        [
+            .. from row in rows.Split(',')
+            let numbers = row.Split(':')
+            select new CoinDropRate(int.Parse(numbers[0]), int.Parse(numbers[1])),
+        ];
 
     // ---- For the kinds
 

@@ -187,6 +187,10 @@ public sealed class EnemyShooter : Enemy
         spriteRenderer.IsFlipped = facingDirection == Direction.Left && sprites[0, 0] == sprites[1, 0];
     }
 
+    /// <summary>Bosses throw shooters about: those are no way to get rich.</summary>
+    protected override int GetCoinDrop() =>
+        LocationManager.Instance.currentStage is { bossStage: true } ? 1 : base.GetCoinDrop();
+
     /// <summary>Its last shots go with it.</summary>
     protected override void OnDie()
     {

@@ -14,4 +14,9 @@ public sealed class LevelingSystem : Manager<LevelingSystem>
 
     /// <summary>The new level is being shown: he waits.</summary>
     public bool levelingUp;
+
+    /// <summary>Gathered in this stage.</summary>
+    public int accumulatedXp;
+
+    public void AddXp(int amountXp, bool isHard) => accumulatedXp += amountXp;
 }
