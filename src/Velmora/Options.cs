@@ -28,6 +28,9 @@ sealed class Options(string[] words)
             case "--show":
                 DeveloperOptions.Show(wish);
                 break;
+            case "--hero":
+                DeveloperOptions.Dress(wish);
+                break;
             case "--stage":
                 LocationManager.Instance.stageToTest = LocationManager.Instance.Campaign.FindStage(wish);
                 break;

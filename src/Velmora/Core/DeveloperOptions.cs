@@ -1,5 +1,6 @@
 #if DEVELOPER
 using System.ComponentModel;
+using Velmora.Characters;
 
 namespace Velmora.Core;
 
@@ -37,13 +38,56 @@ public static class DeveloperOptions
         if (!screens.TryGetValue(wish, out var screen))
             throw new FormatException($"There is no screen \"{wish}\".{Likely.Name(wish, screens.Keys)}");
         var manager = ScreenManager.Instance;
-        manager.StartRoutine(ShowWhenPlaying());
+        WhenPlaying(() => manager.ShowUpon(manager.Screen(screen)));
+    }
 
-        IEnumerator<Wait> ShowWhenPlaying()
+    /// <summary>Clothes with their colours, and chances in percent: "shirt=berry,shoes,critical=100".</summary>
+    /// <exception cref="FormatException">Says what there isn't.</exception>
+    public static void Dress(string wish)
+    {
+        var hero = GameManager.Instance.player;
+        foreach (var part in wish.Split(','))
+        {
+            var (name, value) = part.Split('=', 2) is [var left, var right] ? (left, right) : (part, "");
+            Action wear = name switch
+            {
+                "shirt" => With(hero.SetShirt, "shirt", value),
+                "pants" => With(hero.SetPants, "trousers", value),
+                "shoes" => With(hero.SetShoes, "shoes", value),
+                _ when Enum.TryParse<Player.Attribute>(name, ignoreCase: true, out var attribute)
+                        && int.TryParse(value, out var percent) => () => hero.SetChance(attribute, percent),
+                _ => throw new FormatException(
+                    $"\"{part}\" is no clothes and no chance: shirt, pants, shoes; luck, critical or evasion=100."
+                ),
+            };
+            // The save dresses him, too.
+            WhenPlaying(wear);
+        }
+    }
+
+    static Action With(Action<PlayerEquipment> wear, string subject, string dye)
+    {
+        var colors = Game.Current.Pictures.Subject(subject).Colors;
+        if (dye != "" && !colors.ContainsKey(dye))
+            throw new FormatException($"There is no {dye} {subject}.{Likely.Name(dye, colors.Keys)}");
+        var piece = new PlayerEquipment
+        {
+            animatorController = subject,
+            customColor = dye != "",
+            listColorSwap = dye == "" ? [] : [.. colors[dye].Select(pair => new ColorSwapColors(pair))],
+        };
+        return () => wear(piece);
+    }
+
+    static void WhenPlaying(Action action)
+    {
+        ScreenManager.Instance.StartRoutine(WaitForPlay());
+
+        IEnumerator<Wait> WaitForPlay()
         {
             yield return Wait.Until(() => LocationManager.Instance.currentLocation is not null);
             yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
-            manager.ShowUpon(manager.Screen(screen));
+            action();
         }
     }
 

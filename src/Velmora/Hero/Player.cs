@@ -372,6 +372,9 @@ public sealed class Player : Component
     /// <summary>Percent, with all that he has learned and wears.</summary>
     public int ChanceOf(Attribute attribute) => strength[attribute];
 
+    /// <summary>Until he learns something new.</summary>
+    internal void SetChance(Attribute attribute, int percent) => strength.Learn(attribute, percent);
+
     /// <summary>An enemy dies and drops coins: twice as many?</summary>
     public bool WillHaveLucky() => strength.RollLuck();
 
