@@ -112,7 +112,7 @@ sealed class Lessons : ISubjects
 
     static void Stand(Canvas scene, Picture picture, int x, int lift, int shadow)
     {
-        scene.Draw(Picture.Shadow(2 * shadow, 8, shadow, 4, shadow), x - shadow, Ground - 5);
+        scene.Fill(scene.Mask((i, j) => Hypot((i - x + 0.5) / shadow, (j - Ground + 1.5) / 4) < 1), Colour(Path, 1));
         var pivot = picture.Pivot ?? (picture.Width / 2.0, picture.Height);
         scene.Draw(picture, x - (int)pivot.X, Ground - lift - (int)pivot.Y);
     }
