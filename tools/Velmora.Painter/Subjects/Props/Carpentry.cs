@@ -1,0 +1,93 @@
+namespace Velmora.Painter.Subjects.Props;
+
+/// <summary>What carpenters made: crates, barrels and signposts.</summary>
+sealed class Carpentry : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("crate/crate", Crate);
+        album.Add("barrel/barrel", Barrel);
+        album.Add("signpost/signpost", Signpost);
+    }
+
+    /// <summary>Lid above, front below; boards with one lit and one dark edge.</summary>
+    static Picture Crate()
+    {
+        var fig = Standing(48, 48, 47);
+        fig.Part(Box(-14, -32, 14, -1, 1), Wood, flat: 3);
+        fig.Fill(Box(-14, -32, 14, -31), Wood, 4);
+        foreach (var y in new[] { -29, -25 })
+            fig.Fill(Box(-14, y, 14, y + 1), Wood, 1);
+        fig.Fill(Box(-14, -21, 14, -20), Wood, 0);
+        // front: a frame with rivets around three boards and a brace
+        fig.Fill(Box(-10, -17, 10, -3), Wood, 2);
+        fig.Fill(Box(-10, -20, 10, -19), Wood, 4);
+        foreach (var y in new[] { -16, -10 })
+            fig.Fill(Box(-10, y, 10, y + 1), Wood, 0);
+        var steps = new Inks
+        {
+            ['0'] = (Wood, 0),
+            ['1'] = (Wood, 1),
+            ['3'] = (Wood, 3),
+            ['4'] = (Wood, 4),
+        };
+        for (var row = 0; row < 12; row++)
+            fig.Stamp(5 - row, -16 + row, ["0431"], steps);
+        fig.Fill(Box(10, -20, 13, -1), Wood, 2);
+        fig.Fill(Box(13, -31, 14, -1), Wood, 1);
+        foreach (var y in new[] { -4, -2 })
+            fig.Fill(Box(-10, y, 10, y + 1), Wood, 1);
+        foreach (var x in new[] { -13, 11 })
+        foreach (var y in new[] { -19, -3 })
+            fig.Stamp(x, y, ["s"]);
+        return fig.Finish("crate/crate").Image();
+    }
+
+    /// <summary>Staves on a bellied outline, an open top, two hoops with light and dark side by side.</summary>
+    static Picture Barrel()
+    {
+        var fig = Standing(48, 48, 47);
+        (double X, double Y)[] half = [(11, -30), (12.4, -18), (13.1, -15), (12.4, -9), (11.1, -1)];
+        var body = Polygon([.. half, .. half.Reverse().Select(point => (-point.X, point.Y))], 1);
+        var staves = fig.Part(body, Wood, flat: 2);
+        fig.Shade(
+            staves,
+            (x, _) =>
+                x < -1 ? 3
+                : x > 9.5 ? 1
+                : 2
+        );
+        foreach (var x in new[] { -8, -3, 3, 8 })
+            fig.Fill(Box(x, -22, x + 1, -1), Wood, 1, staves);
+        fig.Part(Ellipse(0, -29.5, 11.1, 4.6), Wood, flat: 3);
+        var hollow = Ellipse(0, -29.5, 8.7, 3.1);
+        fig.Fill(hollow, Wood, 1);
+        foreach (var x in new[] { -8, -3, 2 })
+            fig.Fill(Within(hollow, Box(x, -31, x + 4, -20)), Wood, 2);
+        foreach (var y in new[] { -25, -9 })
+        {
+            var hoop = Within(body, Box(-20, y, 20, y + 3));
+            fig.Fill(hoop, Steel, 2);
+            fig.Fill(Within(hoop, Box(-20, y, -0.6, y + 3)), Steel, 3);
+            fig.Fill(Within(hoop, Box(9.4, y, 20, y + 3)), Steel, 1);
+            fig.Fill(Within(body, Box(-20, y + 3, 20, y + 4)), Wood, 0);
+        }
+        return fig.Finish("barrel/barrel").Image();
+    }
+
+    /// <summary>A board without words: short lines stand for them.</summary>
+    static Picture Signpost()
+    {
+        var fig = Standing(48, 48, 47);
+        fig.Part(Box(-2, -15, 2, -1, 1), Wood, flat: 2);
+        fig.Fill(Box(-2, -15, -1, -1), Wood, 3);
+        fig.Fill(Box(1, -15, 2, -1), Wood, 1);
+        var board = Ellipse(0, -20.9, 13.4, 7.8, 4.5);
+        fig.Part(board, Wood, flat: 3);
+        fig.Fill(Within(board, Box(-20, -31, 20, -28)), Wood, 4);
+        fig.Fill(Within(board, Box(-20, -15.2, 20, -10)), Wood, 1);
+        foreach (var (x, y, width) in new[] { (-9, -24, 8), (1, -24, 6), (-9, -21, 5), (-2, -21, 9), (-9, -18, 10) })
+            fig.Fill(Box(x, y, x + width, y + 1), Wood, 1);
+        return fig.Finish("signpost/signpost").Image();
+    }
+}
