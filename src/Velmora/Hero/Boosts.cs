@@ -19,6 +19,7 @@ sealed class Boosts
         shield.Object.IsActiveItself = false;
         critical = around.AddChild("Critical Boost").Add(new Particles("hero/Critical"));
         evasion = around.AddChild("Evasion Boost").Add(new Particles("hero/Evasion"));
+        critical.Object.LocalPosition = evasion.Object.LocalPosition = Looks.Head / 2;
     }
 
     public int Critical { get; private set; }

@@ -3,14 +3,16 @@ namespace Velmora.Hero;
 /// <summary>Turns around the hero to where the finger pulls.</summary>
 public sealed class DirectionArrow : Component, IUpdated
 {
+    const int AboveEverything = 3000;
+
     /// <summary>From his feet to his middle.</summary>
-    static readonly Vector2 middle = new(0, 0.4f);
+    static readonly Vector2 middle = new(0, 0.6f);
 
     Sprite sprite = null!;
 
     protected override void OnCreated()
     {
-        sprite = Object.Add(new Sprite("hero/arrow"));
+        sprite = Object.Add(new Sprite("hero/arrow") { Order = AboveEverything });
         Hide();
     }
 
@@ -25,10 +27,5 @@ public sealed class DirectionArrow : Component, IUpdated
 
     public void Hide() => Object.IsActiveItself = false;
 
-    public void Update()
-    {
-        var hero = GameManager.Instance.player;
-        Object.LocalPosition = hero.PositionTransform + middle;
-        sprite.UpdateSpriteDepth(hero.currentPosIndex.y, Extensions.layersDistance - 1);
-    }
+    public void Update() => Object.LocalPosition = GameManager.Instance.player.PositionTransform + middle;
 }

@@ -14,7 +14,7 @@ sealed class Life(Player hero, Fight fight)
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
     readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
-    readonly Particles dreams = hero.Object.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
+    readonly Particles dreams = AddDreams(hero);
     Routine? rise;
     Hold? noRestart;
 
@@ -27,6 +27,13 @@ sealed class Life(Player hero, Fight fight)
             sprite.Object.Add(new Animator(subject));
         sprite.Object.IsActiveItself = false;
         return sprite;
+    }
+
+    static Particles AddDreams(Player hero)
+    {
+        var dreams = hero.Object.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
+        dreams.Object.LocalPosition = Looks.Head;
+        return dreams;
     }
 
     // ---- Death

@@ -35,7 +35,14 @@ sealed class Looks
 
     static readonly Color red = new(1, 0.5f, 0.5f);
 
+    /// <summary>Where z's and clovers leave him.</summary>
+    public static readonly Vector2 Head = new(0, 1);
+
+    /// <summary>By view, from the side to which he looks; behind him nothing is seen of it.</summary>
+    static readonly Vector2[] nose = [new(-0.45f, 0.55f), new(0, 0.5f)];
+
     readonly SceneObject parent;
+    readonly Sprite bubble;
     View view;
     int foot;
 
@@ -52,6 +59,10 @@ sealed class Looks
             Animators[i] = layer.Add(new Animator());
             layer.IsActiveItself = false;
         }
+        var breath = parent.AddChild("Bubble");
+        bubble = breath.Add(new Sprite());
+        breath.Add(new Animator("hero"));
+        breath.IsActiveItself = false;
     }
 
     /// <summary>In drawing order.</summary>
@@ -132,9 +143,23 @@ sealed class Looks
 
     public void Wince() => PlayHead(hurt);
 
-    public void FallAsleep(float speed) => PlayHead(sleep, speed);
+    /// <summary>A bubble grows at his nose with each breath.</summary>
+    public void FallAsleep(float speed)
+    {
+        PlayHead(sleep, speed);
+        if (view == View.Back)
+            return;
+        bubble.Order = Sprites[(int)Layer.Head].Order + 1;
+        bubble.Object.LocalPosition = nose[(int)view];
+        bubble.Object.IsActiveItself = true;
+        bubble.Get<Animator>()!.Play("Bubble");
+    }
 
-    public void WakeUp() => PlayHead(awake);
+    public void WakeUp()
+    {
+        PlayHead(awake);
+        bubble.Object.IsActiveItself = false;
+    }
 
     /// <summary>Awake, unhurt and wholly there, whatever was seen before.</summary>
     public void Calm()
@@ -145,6 +170,7 @@ sealed class Looks
             (sprite.Flash, sprite.Tint) = (0, Color.White);
         }
         Show(true);
+        bubble.Object.IsActiveItself = false;
         StandStill();
     }
 

@@ -376,7 +376,13 @@ public sealed class Player : Component
     internal void SetChance(Attribute attribute, int percent) => strength.Learn(attribute, percent);
 
     /// <summary>An enemy dies and drops coins: twice as many?</summary>
-    public bool WillHaveLucky() => strength.RollLuck();
+    public bool WillHaveLucky()
+    {
+        var isLucky = strength.RollLuck();
+        if (isLucky)
+            Particles.Burst("hero/Lucky", Object, Looks.Head, Extensions.GetSortingOrder(currentPosIndex.y + 1));
+        return isLucky;
+    }
 
     /// <summary>He has reached a new level, or his save has been loaded.</summary>
     public void LoadBaseAttributes() => strength.Learn();
