@@ -169,6 +169,18 @@ public class Stage : Location
         harmless?.Dispose();
     }
 
+    /// <summary>He has left it. What lives here only stands there: it would ask and change the next place's grid.</summary>
+    internal void Rest()
+    {
+        foreach (var thing in Object.FindAllBelow<GridThing>())
+        {
+            thing.StopRoutines();
+            thing.CancelCalls();
+        }
+        foreach (var shot in Object.FindAllBelow<Projectile>())
+            shot.Enabled = false;
+    }
+
     /// <summary>Who skips a puzzle sees it solved.</summary>
     internal void ShowSolved()
     {

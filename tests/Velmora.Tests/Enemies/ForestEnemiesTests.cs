@@ -1,4 +1,6 @@
+using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Velmora.World;
 
 namespace Velmora.Tests.Enemies;
@@ -87,6 +89,33 @@ public class ForestEnemiesTests
         game.Hold(Key.Right, 1.5);
         game.Wait(5);
         Assert.Equal(new Vector2Int(1, 1), slime.currentPosIndex);
+    }
+
+    /// <summary>What the first blow leaves: two of three. Whatever a blow takes is empty.</summary>
+    [Theory]
+    [InlineData("1", "full full")]
+    [InlineData("1 1", "full empty")]
+    [InlineData("2", "full empty")]
+    [InlineData("9", "empty empty")]
+    public void Hearts_show_what_is_left(string blows, string hearts)
+    {
+        using var game = Play(
+            """
+            #####
+            #u.@#
+            #####
+            """
+        );
+        foreach (var blow in blows.Split(' '))
+            game.Stage.enemies[0].ReceiveAttack(new(-1, 0), int.Parse(blow), isCritical: false);
+        var row = game.Stage.enemies[0].Object.FindBelow<HealthHud>()!;
+        Assert.Equal(
+            hearts,
+            string.Join(
+                ' ',
+                row.Object.FindAllBelow<Sprite>().Select(heart => heart.Picture!.Name == "enemy/heart" ? "full" : "empty")
+            )
+        );
     }
 
     static TestGame Play(string plan)

@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.World;
 
@@ -58,6 +59,21 @@ public class ShotTests
         Assert.Equal(0, CountShots(2));
     }
 
+    /// <summary>This one shoots both ways and turns after every shot. A blow while it winds up doesn't silence it.</summary>
+    [Fact]
+    public void A_toy_shooter_fires_on_whatever_happens()
+    {
+        using var game = Alley("....t...");
+        var turret = game.Stage.enemies[0];
+        game.Wait(0.2);
+        turret.ReceiveAttack(new(1, 0), damage: 1, isCritical: false);
+        game.Wait(0.4);
+        Assert.Equal(2, CountShots(1));
+        game.Wait(1.85);
+        Assert.Equal(Direction.Down, ((EnemyShooter)turret).facingDirection);
+        Assert.Equal(0, CountShots(1));
+    }
+
     static TestGame Alley(params string[] rows)
     {
         var wall = new string('#', rows[0].Length + 2);
@@ -66,6 +82,7 @@ public class ShotTests
             [legend]
             s  E-SeedShooter face=Right
             l  E-SeedShooter face=Right delay=1.2
+            t  E-ToyShooter face=Right hp=2
             [plan]
             {wall}
             {string.Join('\n', rows.Select(row => $"#{row}#"))}

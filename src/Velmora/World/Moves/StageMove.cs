@@ -33,6 +33,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         if (delay > 0)
             yield return Wait.Seconds(delay);
 
+        leftStage?.Rest();
         var stage = places.Enter(next, ignoreStart: true);
         places.directionFacingLastLoadedStage = way;
         places.Music.Follow(stage.world);
