@@ -15,6 +15,7 @@ public sealed class TestGame : IDisposable
     public TestGame(string plan)
     {
         game = GameScene.Create(new Outside());
+        game.Templates.AddMarked(typeof(TestGame).Assembly);
         Stage = game.Root.AddChild("Stage").Add<Stage>();
         Stage.map = MapFile.Parse("test", plan);
         LocationManager.Instance.currentLocation = LocationManager.Instance.currentStage = Stage;
