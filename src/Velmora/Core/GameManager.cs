@@ -48,8 +48,10 @@ public sealed class GameManager : Manager<GameManager>
     /// <summary>One step inside the way back. The very first stage has none: there he stays where he began.</summary>
     public void MovePlayerToStageEntranceDoor()
     {
-        if (LocationManager.Instance.currentStage!.GetEntranceDoor() is { } door)
-            Place(door.currentPosIndex - door.direction);
+        if (LocationManager.Instance.currentStage!.GetEntranceDoor() is not { } door)
+            return;
+        Place(door.currentPosIndex - door.direction);
+        player.FaceDirectionNow(door.direction.OpositeDirection());
     }
 
     public void MovePlayerToCheckpointDoor(Direction direction)

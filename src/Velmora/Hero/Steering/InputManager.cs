@@ -37,6 +37,10 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     const float AboveTray = 72;
     const float DpadBeside = 120;
 
+    /// <summary>His picture reaches so far around his feet.</summary>
+    const float HeroReach = 30;
+    const float FaintPad = 0.45f;
+
     readonly KeySteering keys = new();
     Joystick? held;
 
@@ -174,6 +178,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     public void Update()
     {
+        ShowHeroBelow(joystickArrows);
+        ShowHeroBelow(joystickDpad);
         keys.Read(Game.Input);
         var touches = Game.Canvas.FreeTouches;
         var phase = touches.Count > 0 ? Feel(touches[0]) : LetGo();
@@ -196,6 +202,15 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             ReadDirection();
         if (ended)
             releasedTouch = true;
+    }
+
+    /// <summary>Many stages begin just there.</summary>
+    void ShowHeroBelow(Joystick pad)
+    {
+        if (!pad.IsActive)
+            return;
+        var hero = Game.Canvas.FromWorld(GameManager.Instance.player.Object.Position);
+        pad.Alpha = pad.Contains(pad.ToLocal(hero), reach: new Vector2(HeroReach)) ? FaintPad : 1;
     }
 
     TouchPhase Feel(Touch touch)
