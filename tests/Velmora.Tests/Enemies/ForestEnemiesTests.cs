@@ -1,5 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Sprites;
 using Velmora.World;
 
@@ -113,9 +114,35 @@ public class ForestEnemiesTests
             hearts,
             string.Join(
                 ' ',
-                row.Object.FindAllBelow<Sprite>().Select(heart => heart.Picture!.Name == "enemy/heart" ? "full" : "empty")
+                row.Object.FindAllBelow<Sprite>()
+                    .Select(heart => heart.Picture!.Name == "enemy/heart" ? "full" : "empty")
             )
         );
+    }
+
+    /// <summary>Their names are put together from rows, so nothing else would notice a wrong one.</summary>
+    [Fact]
+    public void Whatever_they_ask_for_exists()
+    {
+        using var game = Play(
+            """
+            #########
+            #r@.b...#
+            #..m.w.u#
+            #s......#
+            #########
+            """
+        );
+        var heard = new HashSet<string>();
+        Game.Current.Mixer.Asked += name => heard.Add(name);
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        for (var round = 0; round < 8; round++)
+        {
+            game.Hold(round % 2 == 0 ? Key.Down : Key.Up, 0.05);
+            game.Wait(2);
+        }
+        Assert.Equal(23, heard.Count(name => name.StartsWith("enemy_")));
+        Assert.Empty(heard.Except(SoundBook.LoadInstalled().Effects));
     }
 
     static TestGame Play(string plan)
@@ -126,6 +153,9 @@ public class ForestEnemiesTests
             m  E-Mole
             u  E-SleepyMushroom path=R3
             w  E-WigSlime
+            r  E-RedSlime path=R1
+            b  E-BlueSlime path=R2
+            s  E-SeedShooter
             [plan]
             {plan}
             """
