@@ -251,8 +251,9 @@ public abstract class Enemy : GridThing
         CancelCalls();
         Object.KillTweens();
         Game.Mixer.StopAllOf(this);
-        balloonExclamation.Trigger("Hide");
-        Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
+        HideAlert();
+        // In front of a hero who steps into its place.
+        Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), Extensions.GetSortingOrder(currentPosIndex.y) + 18);
         spriteRenderer.FadeTo(0, FadeSeconds);
         spriteShadow.FadeTo(0, FadeSeconds);
         Call(Disable, GoneSeconds);
@@ -307,7 +308,13 @@ public abstract class Enemy : GridThing
     protected void EndAlert()
     {
         Game.Mixer.Play("enemy_alert_end", at: Object.Position);
-        balloonExclamation.Trigger("Hide");
+        HideAlert();
+    }
+
+    void HideAlert()
+    {
+        if (balloonExclamation.State == "Show")
+            balloonExclamation.Trigger("Hide");
     }
 
     /// <summary>A sound of its kind: "dive" of the mole is "enemy_mole_dive".</summary>
