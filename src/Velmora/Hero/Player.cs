@@ -26,8 +26,8 @@ public sealed class Player : Component
     Life life = null!;
     Strength strength = null!;
     Boosts boosts = null!;
-    Sprite shadow = null!;
     Hold? toughness;
+    Tween shadowLeap;
 
     // Kept, so that bumping into things makes no garbage.
     readonly Action endHitObject;
@@ -93,6 +93,8 @@ public sealed class Player : Component
     /// <summary>His pictures look to the left; turned over for the right.</summary>
     public SceneObject spritesParent = null!;
 
+    public Sprite spriteShadow = null!;
+
     /// <summary>His own shine, for dark places.</summary>
     public PointLight pointLight = null!;
 
@@ -109,7 +111,7 @@ public sealed class Player : Component
     protected override void OnCreated()
     {
         body = Object.AddChild("Body");
-        shadow = body.AddChild("Shadow").Add(new Sprite("hero/shadow"));
+        spriteShadow = body.AddChild("Shadow").Add(new Sprite("hero/shadow"));
         spritesParent = body.AddChild("Sprites");
         pointLight = Object.AddChild("Light").Add(new PointLight { Range = 4 });
         pointLight.Object.IsActiveItself = false;
@@ -214,9 +216,9 @@ public sealed class Player : Component
     public void PlayMoveAnimation(float speed)
     {
         Looks.Hop(speed);
-        shadow.Object.KillTweens();
-        shadow.Object.LocalScale = Vector2.One;
-        shadow.Object.ScaleTo(0.6f, 0.12f).Ease(curveMove).Repeat(Loop.Yoyo, 2);
+        shadowLeap.Kill();
+        spriteShadow.Object.LocalScale = Vector2.One;
+        shadowLeap = spriteShadow.Object.ScaleTo(0.6f, 0.12f).Ease(curveMove).Repeat(Loop.Yoyo, 2);
 
         if (playNextMoveSound)
         {
@@ -236,7 +238,7 @@ public sealed class Player : Component
     /// <summary>Above or below whole places, while he is between two.</summary>
     public void UpdatePlayerSortingLayer(int sortingValue)
     {
-        shadow.Order = sortingValue + 4;
+        spriteShadow.Order = sortingValue + 4;
         for (var i = 0; i < sprites.Length; i++)
             sprites[i].Order = sortingValue + 5 + i;
         boosts.SetOrder(sortingValue + 5 + sprites.Length);

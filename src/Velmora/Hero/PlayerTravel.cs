@@ -14,6 +14,7 @@ public static class PlayerTravel
         hero.scaleBeforeTeleport = look.LocalScale;
         look.ScaleTo(new Vector2(look.LocalScale.X * 1.1f, 0.7f), 0.15f).Ease(Ease.InBack).Delay(0.1f);
         look.ScaleTo(Beam, 0.4f).Ease(Ease.InOutQuad).Delay(0.25f);
+        hero.spriteShadow.FadeTo(0, 0.2f);
         hero.Flash(1, 0.3f, delay: 0.1f);
     }
 
@@ -21,6 +22,7 @@ public static class PlayerTravel
     {
         hero.Game.Mixer.Play("misc_portal_arrive", at: hero.Object.Position);
         hero.spritesParent.ScaleTo(new Vector2(hero.scaleBeforeTeleport.X, 1), 0.45f).Ease(Ease.InOutBounce);
+        hero.spriteShadow.FadeTo(1, 0.2f).Delay(0.3f);
         hero.Flash(0, 0.35f, delay: 0.25f);
     }
 
@@ -28,6 +30,7 @@ public static class PlayerTravel
     public static void HideInBeam(this Player hero)
     {
         hero.spritesParent.LocalScale = Beam;
+        hero.spriteShadow.Alpha = 0;
         hero.Flash(1, 0, delay: 0);
     }
 
@@ -38,6 +41,24 @@ public static class PlayerTravel
             .Ease(hero.curveMove)
             .Delay(hero.currentMoveTime + hero.currentDelayNextMove)
             .OnStart(() => hero.PlayMoveAnimation(1));
+
+    /// <summary>Into the next room of a house.</summary>
+    public static void MoveOneTileToDirection(this Player hero, Direction direction)
+    {
+        hero.nextMoveTarget = hero.PositionTransform + direction.ToVector2();
+        hero.PlayMoveAnimation(1);
+        hero.Object.MoveLocalTo(hero.nextMoveTarget, hero.currentMoveTime).Ease(hero.curveMove);
+    }
+
+    /// <summary>While his house is being furnished he is only a pale guest there.</summary>
+    public static void SetActiveState(this Player hero, bool active)
+    {
+        foreach (var animator in hero.animators)
+            animator.Enabled = active;
+        foreach (var sprite in hero.sprites)
+            sprite.Alpha = active ? 1 : 0.5f;
+        InputManager.Instance.SetVisibleAlternativeControls(active);
+    }
 
     static void Flash(this Player hero, float amount, float seconds, float delay)
     {

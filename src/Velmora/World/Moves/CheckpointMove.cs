@@ -29,7 +29,10 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
 
         var room = places.EnterRoom();
         if (fromTown)
+        {
             GameManager.Instance.MovePlayerToPortal(Location.Type.Checkpoint);
+            hero.HideInBeam();
+        }
         else
             GameManager.Instance.MovePlayerToCheckpointDoor(way);
         places.directionFacingLastLoadedStage = way;

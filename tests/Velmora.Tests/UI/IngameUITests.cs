@@ -1,0 +1,29 @@
+using Velmora.Engine;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public class IngameUITests
+{
+    [Fact]
+    public void A_critical_blow_stops_the_game_for_0_15_seconds_and_ends_nobody_elses_pause()
+    {
+        using var game = new TestGame("#@#");
+        var time = Game.Current.Time;
+        var (start, text) = (time.Game.Now, IngameUI.Instance.textCritical);
+        IngameUI.Instance.AnimateCritical(new(0, 0));
+        game.Wait(0.3);
+        Assert.Equal(0.15, time.Game.Now - start, 0.01);
+        Assert.True(game.Hero.invulnerable);
+        game.Wait(0.12);
+        Assert.False(game.Hero.invulnerable);
+        game.Wait(0.5);
+        Assert.False(text.Object.IsActive);
+
+        using var revival = game.Hero.InvulnerableHolds.Take();
+        using var menu = time.Pauses.Take();
+        IngameUI.Instance.AnimateCritical(new(0, 0));
+        game.Wait(1);
+        Assert.True(time.IsPaused && game.Hero.invulnerable);
+    }
+}
