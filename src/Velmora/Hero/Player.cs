@@ -55,11 +55,8 @@ public sealed class Player : Component
     /// <summary>Of the latest try; None when he has stopped walking.</summary>
     public Direction direction;
 
-    /// <summary>Of the latest step that really started.</summary>
-    public Direction lastDirection;
-
-    /// <summary>Where he looks, also after he has stopped.</summary>
-    public Direction globalDirection = Direction.Right;
+    /// <summary>Of the latest step that he really took; where he looks after he has stopped.</summary>
+    public Direction lastDirection = Direction.Right;
 
     /// <summary>The way of the step that runs; a blow may push him backwards.</summary>
     public Vector2 lastMoveDirection;
@@ -76,8 +73,6 @@ public sealed class Player : Component
     /// <summary>Where he looked when a portal took him.</summary>
     public Vector2 scaleBeforeTeleport = new(-1, 1);
     public int qtyMovesInSequence;
-
-    public SceneObject cachedTransform => Object;
 
     public Vector2 PositionTransform
     {
@@ -171,7 +166,7 @@ public sealed class Player : Component
     /// <summary>Starts the step that the decision has allowed.</summary>
     internal void Move(Vector2Int target, Direction towards)
     {
-        lastDirection = globalDirection = towards;
+        lastDirection = towards;
         Steps.Go(target, towards.ToVector2());
     }
 
@@ -255,7 +250,7 @@ public sealed class Player : Component
         return true;
     }
 
-    public void EndHitObject() => hittingObject = false;
+    void EndHitObject() => hittingObject = false;
 
     /// <summary>Against something that doesn't give way, and back.</summary>
     public void Bump(Direction towards)

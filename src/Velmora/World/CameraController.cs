@@ -58,7 +58,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         get
         {
             var target = targetTransform?.LocalPosition ?? Vector2.Zero;
-            var facing = GameManager.Instance.player.globalDirection.ToVector2();
+            var facing = GameManager.Instance.player.lastDirection.ToVector2();
             var (min, max) = (minCameraPosition, maxCameraPosition);
             var x = Clamp(target.X + Ahead * facing.X, min.X, max.X);
             if (min.Y > max.Y)
