@@ -52,9 +52,6 @@ public abstract class Enemy : GridThing
         DungeonMoth,
     }
 
-    /// <summary>So many coins in so many of 100 cases.</summary>
-    public readonly record struct CoinDropRate(int qty, int probability);
-
     const int Deadly = 99;
     const float GuardSeconds = 1;
     const float FadeSeconds = 0.5f;
@@ -63,6 +60,7 @@ public abstract class Enemy : GridThing
 
     readonly Dictionary<string, string> sounds = [];
     string voice = "";
+    CoinTable coinDrops = null!;
     HealthHud? hearts;
 
     public Type type;
@@ -93,7 +91,6 @@ public abstract class Enemy : GridThing
 
     public EnemyName enemyName { get; private set; }
     public int XpAmount { get; private set; }
-    public CoinDropRate[] coinDrops = [];
 
     /// <summary>Others can pass where it was, once it has gone.</summary>
     public bool Walks => type == Type.PathFinding || (type == Type.Default && path is not ([] or [Direction.None]));
@@ -115,7 +112,7 @@ public abstract class Enemy : GridThing
     {
         enemyName = Enum.Parse<EnemyName>(parameters.Text("name", nameof(EnemyName.None)));
         XpAmount = parameters.Number("xp");
-        coinDrops = ReadCoins(parameters.Text("coins"));
+        coinDrops = new CoinTable(parameters.Text("coins"));
         voice = parameters.Text("voice");
         hp = maxHp = parameters.Number("hp", 1);
         type = Enum.Parse<Type>(parameters.Text("type", nameof(Type.Default)));
@@ -174,9 +171,9 @@ public abstract class Enemy : GridThing
     {
         if (invulnerable)
             return false;
-        OnReceiveAttack();
+        OnReceiveAttackEvent?.Invoke();
         Call(EndDamage, GuardSeconds);
-        // Whoever falls at the first blow gives no occasion for words.
+        // Only where several blows are needed it matters how hard one is.
         isCritical &= hearts is not null;
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
@@ -192,8 +189,6 @@ public abstract class Enemy : GridThing
         }
         return true;
     }
-
-    protected virtual void OnReceiveAttack() => OnReceiveAttackEvent?.Invoke();
 
     /// <summary>It has survived a blow.</summary>
     protected virtual void OnHurt(Vector2 dir) { }
@@ -279,22 +274,7 @@ public abstract class Enemy : GridThing
         );
     }
 
-    protected virtual int GetCoinDrop()
-    {
-        var drawn = Game.Random.Between(1, 100);
-        foreach (var (qty, probability) in coinDrops)
-            if ((drawn -= probability) <= 0)
-                return qty;
-        return coinDrops[0].qty;
-    }
-
-    /// <summary>"1:40,2:60" is one coin in 40 of 100 cases, otherwise two.</summary>
-    static CoinDropRate[] ReadCoins(string rows) =>
-        [
-            .. from row in rows.Split(',')
-            let numbers = row.Split(':')
-            select new CoinDropRate(int.Parse(numbers[0]), int.Parse(numbers[1])),
-        ];
+    protected virtual int GetCoinDrop() => coinDrops[Game.Random.Between(1, 100)];
 
     // ---- For the kinds
 

@@ -20,6 +20,13 @@ namespace Velmora.Enemies;
 )]
 public sealed class EnemyShooter : Enemy
 {
+    enum Pose
+    {
+        Rest,
+        WindUp,
+        Shot,
+    }
+
     const float WindUpSeconds = 0.4f;
     const float RecoilSeconds = 0.25f;
     const float TurnSeconds = 0.15f;
@@ -29,9 +36,10 @@ public sealed class EnemyShooter : Enemy
 
     static readonly Direction[] changeDirectionOrder = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
 
-    static readonly string[] moments = ["", "-windup", "-shot"];
+    static readonly string[] poseNames = ["", "-windup", "-shot"];
 
-    readonly Picture[,] sprites = new Picture[4, moments.Length];
+    /// <summary>By direction and pose.</summary>
+    readonly Picture[,] sprites = new Picture[4, poseNames.Length];
     readonly List<Projectile> lastSpawnedProjectiles = [];
     readonly Action settle;
     string shot = "";
@@ -42,7 +50,7 @@ public sealed class EnemyShooter : Enemy
     Projectile? preProjectile;
     Direction newFacingDirection;
     bool attacking;
-    int moment;
+    Pose pose;
     float tilt;
 
     public EnemyShooter() => settle = Settle;
@@ -60,14 +68,14 @@ public sealed class EnemyShooter : Enemy
         {
             var view =
                 side.IsHorizontal() && !Game.Pictures.Has($"{art}/left") ? "side" : side.ToString().ToLowerInvariant();
-            for (var i = 0; i < moments.Length; i++)
+            for (var i = 0; i < poseNames.Length; i++)
             {
-                var name = $"{art}/{view}{moments[i]}";
+                var name = $"{art}/{view}{poseNames[i]}";
                 sprites[(int)side, i] = Game.Pictures[Game.Pictures.Has(name) ? name : $"{art}/{view}"];
             }
         }
         facingDirection = newFacingDirection = startDirection == Direction.None ? Direction.Right : startDirection;
-        Show(0);
+        Show(Pose.Rest);
     }
 
     protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
@@ -86,7 +94,7 @@ public sealed class EnemyShooter : Enemy
             Shoot();
             yield return Wait.Seconds(RecoilSeconds);
             attacking = false;
-            Show(0);
+            Show(Pose.Rest);
             if (turns)
             {
                 yield return Wait.Seconds(shootInterval - RecoilSeconds - LookSeconds);
@@ -111,7 +119,7 @@ public sealed class EnemyShooter : Enemy
         attacking = true;
         Alert();
         Say("attack_pre");
-        Show(1);
+        Show(Pose.WindUp);
         body.MoveLocalTo(facingDirection.ToVector2() * -0.2f, WindUpSeconds);
         body.ScaleTo(new Vector2(0.8f, 0.9f), WindUpSeconds);
         if (!loads)
@@ -125,7 +133,7 @@ public sealed class EnemyShooter : Enemy
     {
         Say("attack");
         EndAlert();
-        Show(2);
+        Show(Pose.Shot);
         body.MoveLocalTo(facingDirection.ToVector2() * 0.1f, 0.15f);
         body.ScaleTo(new Vector2(1.2f, 0.8f), 0.15f).Ease(Ease.OutBack);
         body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.15f);
@@ -175,15 +183,15 @@ public sealed class EnemyShooter : Enemy
 
     void Settle()
     {
-        Show(moment);
+        Show(pose);
         body.LocalRotation = -tilt;
         body.TurnTo(0, TurnSeconds).Ease(Ease.OutBack);
     }
 
-    void Show(int moment)
+    void Show(Pose newPose)
     {
-        this.moment = moment;
-        spriteRenderer.Picture = sprites[(int)facingDirection, moment];
+        pose = newPose;
+        spriteRenderer.Picture = sprites[(int)facingDirection, (int)pose];
         spriteRenderer.IsFlipped = facingDirection == Direction.Left && sprites[0, 0] == sprites[1, 0];
     }
 

@@ -29,9 +29,6 @@ public class Projectile : Component, IUpdated
     Vector2 start;
     double begin;
 
-    /// <summary>How many cells it has entered.</summary>
-    int entered;
-
     /// <summary>The cell on which the grid knows it; before its first step its shooter's.</summary>
     public Vector2Int currentPosIndex;
     public float moveTime = 0.15f;
@@ -41,6 +38,9 @@ public class Projectile : Component, IUpdated
     public GridThing? Shooter { get; private set; }
 
     protected Direction Way { get; private set; }
+
+    /// <summary>How many cells it has entered.</summary>
+    protected int Entered { get; private set; }
     protected SceneObject body = null!;
     protected Sprite sprite = null!;
     protected Sprite spriteShadow = null!;
@@ -82,7 +82,7 @@ public class Projectile : Component, IUpdated
     public void Fly(Direction way, float distanceToAppear = 0)
     {
         currentPosIndex = Shooter!.currentPosIndex;
-        (Way, entered, destroyed) = (way, 0, false);
+        (Way, Entered, destroyed) = (way, 0, false);
         (start, begin) = (Object.LocalPosition, Game.Time.Game.Now);
         if (way == Direction.Up && !isUpright)
             sprite.UpdateSpriteDepth(currentPosIndex.y - 1, 10);
@@ -100,18 +100,14 @@ public class Projectile : Component, IUpdated
         if (destroyed)
             return;
         var flown = (float)((Game.Time.Game.Now - begin) / moveTime);
-        while (!destroyed && flown > entered + EntryShare - Rounding)
+        while (!destroyed && flown > Entered + EntryShare - Rounding)
             ChangePosition();
-        if (destroyed)
-            return;
-        var next = currentPosIndex + Way;
-        if (!Locations.FloorIsEmptyForProjectile(next))
-            flown = Math.Min(flown, entered + Reach(next));
-        Object.LocalPosition = start + Way.ToVector2() * flown;
+        if (!destroyed)
+            Object.LocalPosition = start + Way.ToVector2() * SeenAt(flown);
     }
 
-    /// <summary>How far into its last step it gets before that obstacle.</summary>
-    protected virtual float Reach(Vector2Int target) => 1;
+    /// <summary>Cells from its start at which it is drawn.</summary>
+    protected virtual float SeenAt(float flown) => flown;
 
     void ChangePosition()
     {
@@ -121,7 +117,7 @@ public class Projectile : Component, IUpdated
         if (Way.IsVertical())
             sprite.UpdateSpriteDepth(target.y, 10);
         spriteShadow.UpdateSpriteDepth(target.y);
-        if (entered++ == 0)
+        if (Entered++ == 0)
             Locations.AddProjectile(target, Object);
         else
             Locations.ChangeProjectilePosition(currentPosIndex, target, Object);
@@ -135,7 +131,10 @@ public class Projectile : Component, IUpdated
         switch (Locations.GetAboveFloorId(target))
         {
             case LocationManager.PLAYER:
-                HitHero();
+                if (IsBehindStone)
+                    Destroy();
+                else
+                    HitHero();
                 return false;
             case LocationManager.DESTRUCTIBLE_PROP:
                 if (!isLullaby)
@@ -149,10 +148,14 @@ public class Projectile : Component, IUpdated
         return false;
     }
 
+    /// <summary>He has pushed a stone into it: that shields him.</summary>
+    protected virtual bool IsBehindStone =>
+        Locations.GetAboveFloorId(currentPosIndex) == LocationManager.PUSHABLE_STONE_PUZZLE;
+
     /// <summary>He has stepped into it. One that still leaves its shooter passes.</summary>
     void OnPlayerMove()
     {
-        if (!destroyed && entered > 0 && GameManager.Instance.player.currentPosIndex == currentPosIndex)
+        if (!destroyed && Entered > 0 && GameManager.Instance.player.currentPosIndex == currentPosIndex)
             HitHero();
     }
 
@@ -184,7 +187,7 @@ public class Projectile : Component, IUpdated
     {
         destroyed = true;
         Shooter = null;
-        if (entered > 0)
+        if (Entered > 0)
             Locations.RemoveProjectile(currentPosIndex, Object);
     }
 }

@@ -18,7 +18,19 @@ public sealed class ProjectileTrapArrow : Projectile
         body.Add(new Animator("trap_arrow"));
     }
 
-    protected override float Reach(Vector2Int target) => 1 - StopDistance(Locations.GetAboveFloorId(target));
+    /// <summary>It is too quick for that.</summary>
+    protected override bool IsBehindStone => false;
+
+    /// <summary>Its tip stops at the obstacle's edge.</summary>
+    protected override float SeenAt(float flown)
+    {
+        var next = currentPosIndex + Way;
+        var obstacle = Locations.GetAboveFloorId(next);
+        var fliesOn =
+            Locations.FloorIsEmptyForProjectile(next)
+            || obstacle is LocationManager.PLAYER or LocationManager.DESTRUCTIBLE_PROP;
+        return fliesOn ? flown : Math.Min(flown, Entered + 1 - StopDistance(obstacle));
+    }
 
     protected override void StopAt(Vector2Int target)
     {

@@ -120,6 +120,13 @@ public class ForestEnemiesTests
         );
     }
 
+    [Theory]
+    [InlineData("1:40,2:60", 40, 1)]
+    [InlineData("1:40,2:60", 41, 2)]
+    [InlineData("3:10,5:20", 31, 3)]
+    public void Coins_follow_their_table(string table, int drawn, int coins) =>
+        Assert.Equal(coins, new CoinTable(table)[drawn]);
+
     /// <summary>Their names are put together from rows, so nothing else would notice a wrong one.</summary>
     [Fact]
     public void Whatever_they_ask_for_exists()

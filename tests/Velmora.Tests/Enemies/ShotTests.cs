@@ -43,6 +43,35 @@ public class ShotTests
         Assert.Empty(LocationManager.Instance.GetProjectilesTileData(new(6, 1)));
     }
 
+    /// <summary>Whoever pushes a stone into a shot is safe behind it, but not from arrows.</summary>
+    [Theory]
+    [InlineData("PR-Seed", 2)]
+    [InlineData("PR-Arrow", 1)]
+    public void A_pushed_stone_shields_him(string template, int heartsLeft)
+    {
+        using var game = Alley("s..@....");
+        Projectile.Take(template, game.Stage.enemies[0]).Fly(Direction.Right);
+        game.Wait(1.8 * Flight);
+        LocationManager.Instance.PutObjectOnPosition(new(3, 1), LocationManager.PUSHABLE_STONE_PUZZLE, null);
+        game.Wait(Flight);
+        Assert.Equal((heartsLeft, 0), (game.Hero.HP, CountShots(1)));
+    }
+
+    /// <summary>Its tip in the wall's edge; after 1.7 s it has faded.</summary>
+    [Theory]
+    [InlineData(Direction.Right, 6.5f - 0.775f, -0.5f)]
+    [InlineData(Direction.Up, 1.5f, 0.5f - 0.5f)]
+    public void An_arrow_sticks_in_the_wall(Direction way, float x, float y)
+    {
+        using var game = Alley("s....");
+        var arrow = Projectile.Take("PR-Arrow", game.Stage.enemies[0]);
+        arrow.Fly(way);
+        game.Wait(1.5);
+        Assert.Equal((x, y), (arrow.Object.LocalPosition.X, arrow.Object.LocalPosition.Y));
+        game.Wait(1);
+        Assert.False(arrow.Object.IsActive);
+    }
+
     /// <summary>A shot comes from a pool: the next shooter may have it by the time the first one dies.</summary>
     [Fact]
     public void A_dying_shooter_takes_only_its_own_shot_along()

@@ -1,0 +1,26 @@
+namespace Velmora.Enemies;
+
+/// <summary>What an enemy leaves: "1:40,2:60" is one coin in 40 of 100 cases, two in the others.</summary>
+public sealed class CoinTable
+{
+    readonly (int Qty, int Probability)[] rows;
+
+    public CoinTable(string text) =>
+        rows = [
+            .. from row in text.Split(',')
+            let numbers = row.Split(':')
+            select (int.Parse(numbers[0]), int.Parse(numbers[1])),
+        ];
+
+    /// <param name="drawn">From 1 to 100.</param>
+    public int this[int drawn]
+    {
+        get
+        {
+            foreach (var (qty, probability) in rows)
+                if ((drawn -= probability) <= 0)
+                    return qty;
+            return rows[0].Qty;
+        }
+    }
+}
