@@ -169,7 +169,7 @@ public abstract class Enemy : GridThing
     /// <returns>Whether the blow was felt.</returns>
     public virtual bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
     {
-        if (invulnerable)
+        if (invulnerable || dead)
             return false;
         OnReceiveAttackEvent?.Invoke();
         Call(EndDamage, GuardSeconds);

@@ -71,7 +71,7 @@ public sealed class EnemySleepyMushroom : MovingEnemy
             Land();
             yield return Wait.Seconds(CloudSeconds);
             Say("poison");
-            Particles.Burst("sleepy_mushroom/Spores", Object, Vector2.Zero, spriteRenderer.Order - 1);
+            Particles.Burst("sleepy_mushroom/Spores", Object, new Vector2(0, 0.1f), spriteRenderer.Order + 1);
             yield return Wait.Seconds(TiredSeconds - CloudSeconds);
             Say("sleep");
             animator.Trigger("Sleep");
