@@ -6,6 +6,9 @@ sealed class Slash : Component
     /// <summary>From his feet to the middle of his body, around which the arc is drawn.</summary>
     const float Waist = 0.4f;
 
+    /// <summary>Downwards he leans further into his blow.</summary>
+    const float DownwardsNearer = 0.5f;
+
     Sprite sprite = null!;
     Animator animator = null!;
 
@@ -22,7 +25,7 @@ sealed class Slash : Component
     public void Play(Vector2 place, Vector2 way, float scale, float speed)
     {
         var arc = sprite.Object;
-        var from = place - way;
+        var from = place - way * (way.Y < 0 ? DownwardsNearer : 1);
         arc.IsActiveItself = true;
         arc.LocalPosition = from + new Vector2(0, Waist);
         // Drawn to the left.
