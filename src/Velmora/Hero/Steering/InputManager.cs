@@ -185,7 +185,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         var phase = touches.Count > 0 ? Feel(touches[0]) : LetGo();
         var began = keys.Began || phase == TouchPhase.Began;
         var ended = keys.Ended || phase == TouchPhase.Ended;
-        if (ended)
+        if (ended || !detectionEnabled)
             HideArrow();
         if (!detectionEnabled)
             return;
