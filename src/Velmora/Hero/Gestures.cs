@@ -61,6 +61,9 @@ sealed class Gestures(SceneObject body)
     /// <summary>A push finds no room behind him.</summary>
     public void Stagger(Vector2 way) => body.MoveLocalTo(way * 0.35f, 0.15f).Repeat(Loop.Yoyo, 2);
 
+    /// <summary>The same, but something quick pushes him from below.</summary>
+    public void Jolt(Vector2 way) => Rest().MoveLocalTo(way * 0.35f, 0.08f).Repeat(Loop.Yoyo, 2);
+
     void Lean(Direction towards, float reach, Ease ease)
     {
         Rest().MoveLocalTo(Way(towards, reach), 0.1f).Ease(ease);

@@ -20,6 +20,7 @@ public sealed class Player : Component
 
     const float HurriedHop = 1.3f;
     const float BumpSeconds = 0.15f;
+    const float JoltSeconds = 0.16f;
 
     StepDecision decision = null!;
     Fight fight = null!;
@@ -178,6 +179,13 @@ public sealed class Player : Component
             return false;
         Steps.Carry(currentPosIndex + towards, towards.ToVector2(), seconds);
         return true;
+    }
+
+    /// <summary>A floor pushes him, but there is no room: he is shaken, then walks on, if that is his wish.</summary>
+    public void Jolt(Direction towards)
+    {
+        Gestures.Jolt(towards.ToVector2());
+        Steps.MoveAgain(JoltSeconds);
     }
 
     /// <summary>After a kill he goes on into the free cell, unless a shut door keeps him.</summary>

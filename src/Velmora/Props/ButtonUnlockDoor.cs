@@ -1,16 +1,36 @@
 namespace Velmora.Props;
 
 /// <summary>A button in the floor. The last one opens the way on.</summary>
-public class ButtonUnlockDoor : GridThing
+[Template("BUD-ButtonUnlockDoor")]
+public sealed class ButtonUnlockDoor : FloorPiece
 {
+    /// <summary>Until his foot is down.</summary>
+    const float StepSeconds = 0.14f;
+
+    Animator animator = null!;
+
     public bool pressed;
 
+    protected override void Build(Parameters parameters)
+    {
+        Object.Add(new Sprite());
+        animator = Object.Add(new Animator("door_button"));
+    }
+
     /// <summary>Counts once, however he got onto it.</summary>
-    public virtual void Press()
+    public void Press()
     {
         if (pressed)
             return;
         pressed = true;
         LocationManager.Instance.currentStage?.SetButtonFloorPressed();
+        Call(DelayAnimationPress, StepSeconds);
+    }
+
+    void DelayAnimationPress()
+    {
+        Game.Mixer.Play("misc_puzzleStone_press", at: Object.Position);
+        animator.Trigger("Press");
+        Particles.Burst("door_button/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y));
     }
 }

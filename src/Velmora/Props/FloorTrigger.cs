@@ -1,7 +1,7 @@
 namespace Velmora.Props;
 
 /// <summary>A floor that acts on whatever has just come to rest on it.</summary>
-public abstract class FloorTrigger : GridThing
+public abstract class FloorTrigger : FloorPiece
 {
     public abstract void OnTrigger();
 }

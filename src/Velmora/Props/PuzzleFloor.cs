@@ -1,7 +1,22 @@
 namespace Velmora.Props;
 
-/// <summary>A plate that wants a stone.</summary>
-public class PuzzleFloor : GridThing
+/// <summary>A plate that wants a stone. When every plate of the stage has one, the stage is won.</summary>
+[Template("PZF-PressureFloor")]
+public sealed class PuzzleFloor : FloorPiece
 {
-    public virtual void AnimateSolve() { }
+    Animator animator = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        Object.Add(new Sprite());
+        animator = Object.Add(new Animator("pressure_floor"));
+    }
+
+    /// <summary>Whoever presses it releases it again: it counts, and doesn't look.</summary>
+    public void Press() => LocationManager.Instance.currentStage?.SetPuzzleFloor(press: true);
+
+    /// <inheritdoc cref="Press"/>
+    public void Release() => LocationManager.Instance.currentStage?.SetPuzzleFloor(press: false);
+
+    public void AnimateSolve() => animator.Trigger("Solve");
 }

@@ -1,12 +1,105 @@
 namespace Velmora.Props;
 
 /// <summary>A smooth block that slides until something stops it.</summary>
-public class SlidingStonePuzzle : GridThing
+[Template("SP2-SlidingStonePuzzle", "art=sliding_stone")]
+public sealed class SlidingStonePuzzle : PuzzleStone
 {
-    public bool isMoving;
+    const float MoveSeconds = 0.15f;
 
+    readonly Action moveOn;
+    Particles trail = null!;
+    Vector2 dir;
+
+    public SlidingStonePuzzle() => moveOn = () => TryMoveToTheNextTile();
+
+    protected override string Code => LocationManager.SLIDING_STONE_PUZZLE;
+
+    protected override void Build(Parameters parameters)
+    {
+        trail = Object.AddChild("Trail").Add(new Particles("sliding_stone/Trail"));
+        base.Build(parameters);
+    }
+
+    /// <summary>One that slides already is turned.</summary>
     /// <returns>Whether it leaves its cell.</returns>
-    public virtual bool StartMoveToDirection(Vector2 dir) => false;
+    public bool StartMoveToDirection(Vector2 dir)
+    {
+        EndSlide();
+        this.dir = dir;
+        return TryMoveToTheNextTile();
+    }
 
-    public virtual void SetStateCompletedPuzzle() { }
+    bool TryMoveToTheNextTile()
+    {
+        if (isMoving && Locations.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is { } floor)
+        {
+            StopMove();
+            floor.OnTrigger();
+            return false;
+        }
+
+        var target = currentPosIndex + dir.ToDirection();
+        StopShots(target);
+        if (!MakesRoom(target))
+        {
+            StopMove();
+            Bump(dir, reach: 0.2f, seconds: MoveSeconds * 0.3f);
+            return false;
+        }
+        if (!isMoving)
+            SetOff();
+        Enter(target);
+        Object.MoveLocalTo(target.Centre, MoveSeconds).Ease(Ease.Linear);
+        Call(moveOn, MoveSeconds);
+        return true;
+    }
+
+    /// <summary>It runs over whoever is in its way, but for the hero. Doorways are too narrow for it.</summary>
+    bool MakesRoom(Vector2Int cell)
+    {
+        if (Locations.GetFloorId(cell) == LocationManager.DOOR)
+            return false;
+        switch (Locations.GetAboveFloorId(cell))
+        {
+            case LocationManager.EMPTY_FLOOR:
+                return true;
+            case LocationManager.DESTRUCTIBLE_PROP:
+                Break(cell);
+                return true;
+            case LocationManager.ENEMY:
+                RunOver(cell, dir);
+                return true;
+            case LocationManager.ANIMATED_BLOCK:
+                Locations.GetAboveFloorTransform(cell)?.Get<AnimatedBlock>()?.ProjectileHit(dir);
+                return false;
+            default:
+                return false;
+        }
+    }
+
+    void SetOff()
+    {
+        isMoving = true;
+        trail.Play();
+        body.ScaleTo(dir.X != 0 ? new Vector2(1.05f, 0.95f) : new Vector2(0.95f, 1.05f), 0.1f);
+        Game.Mixer.Play("misc_slidingStone_move", at: Object.Position);
+        Game.Mixer.Play("misc_slidingStone_moving", owner: this);
+        ReleaseFloor();
+    }
+
+    void StopMove()
+    {
+        EndSlide();
+        body.ScaleTo(1, 0.15f).Ease(Ease.OutBack);
+        Game.Mixer.Play("misc_slidingStone_stop", at: Object.Position);
+        PressFloor();
+    }
+
+    void EndSlide()
+    {
+        isMoving = false;
+        CancelCall(moveOn);
+        trail.Stop();
+        Game.Mixer.FadeOutAllOf(this, 0.25f);
+    }
 }

@@ -1,12 +1,81 @@
 namespace Velmora.Props;
 
 /// <summary>A heavy block that the hero pushes, one cell at a time.</summary>
-public class Stone : GridThing
+[Template("SP1-Stone", "art=stone")]
+public sealed class Stone : PuzzleStone
 {
-    public bool isMoving;
+    const float BeltSeconds = 0.1f;
+
+    readonly Action endMove;
+    bool canMove = true;
+
+    public Stone() => endMove = EndMove;
+
+    protected override string Code => LocationManager.PUSHABLE_STONE_PUZZLE;
 
     /// <returns>Whether it begins to move; its cell is free then.</returns>
-    public virtual bool TryMove(Vector2 dir, bool movedByDirectionalFloor) => false;
+    public bool TryMove(Vector2 dir, bool movedByDirectionalFloor)
+    {
+        if (!canMove || isMoving)
+            return false;
+        var target = currentPosIndex + dir.ToDirection();
+        StopShots(target);
+        if (!MakesRoom(target, dir, movedByDirectionalFloor))
+        {
+            Game.Mixer.Play("player_hitWall", at: Object.Position);
+            Bump(dir, reach: 0.1f, seconds: 0.1f);
+            return false;
+        }
 
-    public virtual void SetStateCompletedPuzzle() { }
+        isMoving = true;
+        Game.Mixer.Play("misc_puzzleStone_move", at: Object.Position);
+        ReleaseFloor();
+        Enter(target);
+        PressFloor();
+
+        // In step with the hero behind it.
+        var hero = GameManager.Instance.player;
+        var seconds = movedByDirectionalFloor ? BeltSeconds : hero.moveTimePushingStone;
+        Object.MoveLocalTo(target.Centre, seconds).Ease(hero.curveMove);
+        Call(endMove, seconds);
+        return true;
+    }
+
+    /// <summary>Only a floor's push is strong enough to run somebody over.</summary>
+    static bool MakesRoom(Vector2Int cell, Vector2 dir, bool isStrong)
+    {
+        if (Locations.GetFloorTransform(cell)?.Get<Door>() is { open: false })
+            return false;
+        switch (Locations.GetAboveFloorId(cell))
+        {
+            case LocationManager.EMPTY_FLOOR:
+                return true;
+            case LocationManager.DESTRUCTIBLE_PROP:
+                Break(cell);
+                return true;
+            case LocationManager.ENEMY when isStrong:
+                RunOver(cell, dir);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    void EndMove()
+    {
+        isMoving = false;
+        Locations.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>()?.OnTrigger();
+    }
+
+    public override void SetStateCompletedPuzzle()
+    {
+        canMove = false;
+        base.SetStateCompletedPuzzle();
+    }
+
+    protected override void AnimateSolve()
+    {
+        canMove = true;
+        base.AnimateSolve();
+    }
 }

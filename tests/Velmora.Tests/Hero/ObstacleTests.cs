@@ -1,16 +1,11 @@
-using System.Numerics;
-using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Tweens;
-using Velmora.Props;
-using Velmora.World;
 
 namespace Velmora.Tests.Hero;
 
 public class ObstacleTests
 {
     static string Field(string plan) =>
-        $"[legend]\no  SP1-Weight\n1  FTR-Belt\n!  BUD-Bell\ns  E-RedSlime hp=1\nD  DO-Door order=Next + E-RedSlime hp=1\n[plan]\n{plan}";
+        $"[legend]\no  SP1-Stone\n1  FTR-DirectionalFloor\n!  BUD-ButtonUnlockDoor\ns  E-RedSlime hp=1\nD  DO-Door order=Next + E-RedSlime hp=1\n[plan]\n{plan}";
 
     /// <summary>One stone's slide ends in the moment in which he pushes on.</summary>
     [Fact]
@@ -80,35 +75,3 @@ public class ObstacleTests
         Assert.Equal((1, new(3, row)), (game.Stage.currentQtyEnemies, game.Hero.currentPosIndex));
     }
 }
-
-/// <summary>A stone of the plainest kind.</summary>
-[Template("SP1-Weight")]
-public sealed class Weight : Stone
-{
-    public override bool TryMove(Vector2 dir, bool movedByDirectionalFloor)
-    {
-        var target = currentPosIndex + dir.ToDirection();
-        if (isMoving || !LocationManager.Instance.AboveFloorIsTotallyEmpty(target))
-            return false;
-        isMoving = true;
-        LocationManager.Instance.ChangeObjectPosition(
-            currentPosIndex,
-            target,
-            LocationManager.PUSHABLE_STONE_PUZZLE,
-            Object
-        );
-        currentPosIndex = target;
-        Object.MoveLocalTo(target.Centre, 0.3f).OnDone(() => isMoving = false);
-        return true;
-    }
-}
-
-/// <summary>Carries to the right.</summary>
-[Template("FTR-Belt")]
-public sealed class Belt : FloorTrigger
-{
-    public override void OnTrigger() => GameManager.Instance.player.Carry(Direction.Right, 0.1f);
-}
-
-[Template("BUD-Bell")]
-public sealed class Bell : ButtonUnlockDoor;

@@ -1,0 +1,145 @@
+using Velmora.Enemies;
+
+namespace Velmora.Props;
+
+/// <summary>
+/// What puzzles are made of. It shows whether it lies on a plate, and when all plates have theirs, it sinks into its own.
+/// </summary>
+public abstract class PuzzleStone : GridThing
+{
+    /// <summary>From the push until it settles on its plate.</summary>
+    const float SettleSeconds = 0.14f;
+
+    /// <summary>So long it shows one change before the next.</summary>
+    const float PressSeconds = 0.25f;
+    const float ReleaseSeconds = 0.11f;
+    const float RetrySeconds = 0.1f;
+
+    const float SolveSeconds = 0.7f;
+    const float SinkSeconds = 0.45f;
+
+    /// <summary>What it runs into breaks when it gets there.</summary>
+    const float BreakDelay = 0.1f;
+
+    string art = "";
+    Sprite shadow = null!;
+    Animator animator = null!;
+    bool targetState;
+    bool currentState;
+    bool animating;
+
+    public bool isMoving;
+
+    /// <summary>Bumps move and squash it; it rests at the middle.</summary>
+    protected SceneObject body = null!;
+
+    /// <summary>How the grid calls it.</summary>
+    protected abstract string Code { get; }
+
+    protected static LocationManager Locations => LocationManager.Instance;
+
+    protected override void Build(Parameters parameters)
+    {
+        art = parameters.Text("art");
+        shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
+        body = Object.AddChild("Body");
+        body.Add(new Sprite());
+        animator = body.Add(new Animator(art));
+    }
+
+    // ---- On its way
+
+    protected void Enter(Vector2Int cell)
+    {
+        Locations.ChangeObjectPosition(currentPosIndex, cell, Code, Object);
+        currentPosIndex = cell;
+        UpdateDepth(cell.y);
+    }
+
+    /// <summary>It shields from shots: those in its cell and in the next one end.</summary>
+    protected void StopShots(Vector2Int next)
+    {
+        foreach (var cell in (ReadOnlySpan<Vector2Int>)[currentPosIndex, next])
+        {
+            var shots = Locations.GetProjectilesTileData(cell);
+            for (var i = shots.Count - 1; i >= 0; i--)
+                shots[i].transform?.Get<Projectile>()?.Destroy();
+        }
+    }
+
+    protected static void Break(Vector2Int cell) =>
+        Locations.GetAboveFloorTransform(cell)?.Get<DestructibleProp>()?.Hit(isPlayer: false, BreakDelay);
+
+    protected static void RunOver(Vector2Int cell, Vector2 dir) =>
+        Locations.GetAboveFloorTransform(cell)?.Get<Enemy>()?.ForceKill(dir);
+
+    /// <summary>Something doesn't give way: it is squeezed against it.</summary>
+    protected void Bump(Vector2 dir, float reach, float seconds)
+    {
+        body.KillTweens();
+        (body.LocalPosition, body.LocalScale) = (Vector2.Zero, Vector2.One);
+        body.ScaleTo(dir.X != 0 ? new Vector2(0.8f, 1.1f) : new Vector2(1.1f, 0.8f), 0.1f).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalTo(dir * reach, seconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+    }
+
+    // ---- On a plate
+
+    protected void PressFloor()
+    {
+        if (targetState || FloorBelow is not { } floor)
+            return;
+        floor.Press();
+        targetState = true;
+        TryChangeState();
+    }
+
+    protected void ReleaseFloor()
+    {
+        if (!targetState)
+            return;
+        FloorBelow?.Release();
+        targetState = false;
+        TryChangeState();
+    }
+
+    PuzzleFloor? FloorBelow => Locations.GetFloorTransform(currentPosIndex)?.Get<PuzzleFloor>();
+
+    /// <summary>What it shows follows what it does, one change after the other.</summary>
+    void TryChangeState()
+    {
+        if (animating)
+            Call(TryChangeState, RetrySeconds);
+        else if (currentState != targetState)
+        {
+            (currentState, animating) = (targetState, true);
+            if (currentState)
+                Call(Settle, SettleSeconds);
+            else
+                animator.Trigger("Deactivate");
+            Call(EndAnimation, currentState ? PressSeconds : ReleaseSeconds);
+        }
+    }
+
+    void Settle()
+    {
+        animator.Trigger("Activate");
+        Game.Mixer.Play("misc_puzzleStone_press", at: Object.Position);
+    }
+
+    void EndAnimation() => animating = false;
+
+    /// <summary>Every plate has its stone.</summary>
+    public virtual void SetStateCompletedPuzzle() => Call(AnimateSolve, SolveSeconds);
+
+    /// <summary>Those without a plate stay what they are.</summary>
+    protected virtual void AnimateSolve()
+    {
+        if (!currentState)
+            return;
+        Locations.RemoveObjectFromPosition(currentPosIndex, Code);
+        animator.Trigger("Solve");
+        shadow.FadeTo(0, SinkSeconds);
+        Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, body.Get<Sprite>()!.Order + 1);
+        Game.Mixer.Play("misc_puzzleStone_solve", at: Object.Position);
+    }
+}

@@ -1,0 +1,118 @@
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.Props;
+
+public class StoneTests
+{
+    const string Legend = """
+        [legend]
+        e  E-RedSlime hp=2 path=N
+        z  SP2-SlidingStonePuzzle
+        >  FTR-DirectionalFloor face=Right
+        ^  FTR-DirectionalFloor face=Up
+        [plan]
+        """;
+
+    /// <summary>One step to the right; P the hero, 1 a stone, 2 a sliding one.</summary>
+    [Theory]
+    // Pushed: into the free, through pots, but against nobody.
+    [InlineData("#@o..#", ".P1.")]
+    [InlineData("#@o#", "P1")]
+    [InlineData("#@ou.#", ".P1.")]
+    [InlineData("#@oe.#", "P1E.")]
+    [InlineData("#@oo.#", "P11.")]
+    // A belt takes it on and runs over who is there.
+    [InlineData("#@o>..#", ".P.1.")]
+    [InlineData("#@o>e.#", ".P.1.")]
+    // Slid: on and on, through pots and enemies, up to what is firm.
+    [InlineData("#@z.....#", "P.....2")]
+    [InlineData("#@z.u.e.T#", "P.....2A")]
+    [InlineData("#@z..o.#", "P..21.")]
+    public void A_stone_goes_as_far_as_it_can(string plan, string after)
+    {
+        using var game = new TestGame($"{Legend}\n{plan}");
+        game.Hold(Key.Right, 0.05);
+        game.Wait(1.5);
+        Assert.Equal(after, Row(0));
+    }
+
+    /// <summary>A stone that leaves its plate doesn't count any more; one that slides counts where it stops.</summary>
+    [Fact]
+    public void The_last_stone_in_place_opens_the_way_on()
+    {
+        using var game = new TestGame(
+            $"""
+            {Legend}
+            #######
+            #@ox.x#
+            #.....O
+            #..z..#
+            #.....#
+            #######
+            """
+        );
+        var pressed = new List<int>();
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Right, Key.Down, Key.Down, Key.Down, Key.Left])
+        {
+            game.Hold(key, 0.05);
+            game.Wait(0.35);
+            pressed.Add(game.Stage.qtyPuzzleFloorsEnabled);
+        }
+        Assert.Equal([1, 0, 1, 1, 1, 1, 1], pressed);
+
+        // Two cells up, 0.15 s each. On the plate it meets the wall.
+        game.Press(Key.Up);
+        game.Wait(0.32);
+        Assert.Equal(("..2.1", 2), (Row(1), game.Stage.qtyPuzzleFloorsEnabled));
+        game.Wait(0.68);
+        Assert.Equal("..2.1", Row(1));
+        game.Wait(0.04);
+        Assert.Equal(".....", Row(1));
+        game.Wait(0.44);
+        Assert.False(game.Stage.GetExitDoor()!.open);
+        game.Wait(0.04);
+        Assert.True(game.Stage.GetExitDoor()!.open);
+    }
+
+    /// <summary>The old slide ends first: no double steps, and no plate is pressed in passing.</summary>
+    [Fact]
+    public void A_sliding_stone_can_be_turned_on_its_way()
+    {
+        using var game = new TestGame(
+            $"""
+            {Legend}
+            #######
+            #@z.x.#
+            #.....#
+            #.....#
+            #.....#
+            #######
+            """
+        );
+        var stone = game.Stage.slidingStonesPuzzle[0];
+        stone.StartMoveToDirection(new(1, 0));
+        game.Wait(0.2);
+        stone.StartMoveToDirection(new(0, -1));
+        game.Wait(0.2);
+        Assert.Equal(
+            ((4, 3), 0),
+            ((stone.currentPosIndex.x, stone.currentPosIndex.y), game.Stage.qtyPuzzleFloorsEnabled)
+        );
+        game.Wait(1);
+        Assert.Equal(stone.currentPosIndex.Centre, stone.Object.LocalPosition);
+    }
+
+    static string Row(int row) =>
+        string.Concat(
+            Enumerable
+                .Range(0, LocationManager.Instance.currentLocation!.Width)
+                .Select(x => LocationManager.Instance.GetAboveFloorId(new(x, row)))
+                .Where(id => id != "W")
+                .Select(id =>
+                    id is "F" ? '.'
+                    : id[^1] is 'B' ? id[0]
+                    : id[^1]
+                )
+        );
+}
