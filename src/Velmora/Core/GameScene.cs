@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Progression;
+using Velmora.Props;
 using Velmora.Services;
 
 namespace Velmora.Core;
@@ -27,6 +28,7 @@ public static class GameScene
         managers.Add<InternetChecker>();
         managers.Add<ColorSwapTool>();
         managers.Add<LocationManager>();
+        managers.Add<ItemManager>();
         managers.Add<LevelingSystem>();
         managers.Add<HealthBoostManager>();
         managers.Add<PlayerAvatarManager>();

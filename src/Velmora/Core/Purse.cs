@@ -39,8 +39,21 @@ public sealed class Purse
     /// <summary>Earned, but not yet counted in.</summary>
     public int Owed { get; private set; }
 
+    /// <summary>Something was earned: whoever shows it counts it in when it has been seen.</summary>
+    public event Action<int>? Earned;
+
     /// <summary>How much is lacking to pay a price.</summary>
     public int Missing(int price) => price <= 0 ? 0 : Math.Max(0, price - amount);
+
+    /// <summary>Found in the world. Where no counter shows it, it is in the purse at once.</summary>
+    public void Earn(int quantity)
+    {
+        Owe(quantity);
+        if (Earned is null)
+            CountIn(quantity);
+        else
+            Earned(quantity);
+    }
 
     /// <summary>Earned now; <see cref="CountIn"/> follows when the counter has shown it.</summary>
     public void Owe(int quantity) => Write(owedKey, Owed = Sum(Owed, quantity));

@@ -1,13 +1,156 @@
 namespace Velmora.Props;
 
-/// <summary>Lies on a cell until the hero picks it up.</summary>
+/// <summary>
+/// Lies on a cell until the hero steps there, or his magnet pulls it. What is dropped hops out first. A kind is a class
+/// that says what it brings.
+/// </summary>
 public abstract class ItemDrop : GridThing
 {
+    /// <summary>Before it has landed it can be taken.</summary>
+    const float ReadySeconds = 0.35f;
+    const float HopSeconds = 0.6f;
+    const float SlideSeconds = 0.5f;
+    const float RiseSeconds = 0.6f;
+    const float FadeSeconds = 0.15f;
+
+    /// <summary>Up, down, and a small bounce.</summary>
+    static readonly Curve curveCoin = new(
+        (0, 0),
+        (0.15f, 0.62f),
+        (0.34f, 1),
+        (0.53f, 0.6f),
+        (0.66f, 0),
+        (0.8f, 0.22f),
+        (0.94f, 0),
+        (1, 0)
+    );
+
+    readonly Action goHome;
+    string art = "";
+    SceneObject body = null!;
+    SceneObject shadow = null!;
+
+    /// <summary>It still hops out.</summary>
+    bool droping;
+
     /// <summary>Too heavy for a magnet.</summary>
     public bool blockMagnet;
+    public bool collected;
+    public bool canCollect = true;
 
-    public virtual void Collect() { }
+    protected ItemDrop() => goHome = () => Game.Pools.Return(Object);
+
+    internal Sprite Sprite { get; private set; } = null!;
+    protected Animator Animator { get; private set; } = null!;
+
+    static LocationManager Locations => LocationManager.Instance;
+
+    protected override void Build(Parameters parameters)
+    {
+        art = parameters.Text("art");
+        shadow = Object.AddChild("Shadow");
+        shadow.Add(new Sprite("shadow/8"));
+        body = Object.AddChild("Picture");
+        Sprite = body.Add(new Sprite());
+        Animator = body.Add(new Animator(art));
+    }
+
+    protected override void Reset() => (collected, canCollect, droping) = (false, true, false);
+
+    // ---- It comes
+
+    /// <summary>Hops out of whatever held it, and slides to the target if there is one.</summary>
+    public virtual void Drop(Vector2Int cell, Vector2? target = null)
+    {
+        Set(cell);
+        (canCollect, droping) = (false, true);
+        body.LocalScale = Vector2.Zero;
+        body.ScaleTo(1, 0.1f).Ease(Ease.OutBack);
+        body.MoveLocalYTo(1, HopSeconds).Ease(curveCoin);
+        shadow.ScaleTo(1.6f, HopSeconds).Ease(curveCoin);
+        if (target is { } place)
+            Object.MoveLocalTo(place, SlideSeconds);
+        Call(EndDrop, ReadySeconds);
+    }
+
+    /// <summary>Who stands there already has it now.</summary>
+    void EndDrop()
+    {
+        (canCollect, droping) = (true, false);
+        if (Locations.IsPlayer(currentPosIndex))
+            Collect();
+    }
+
+    /// <summary>Something pushes it up from below.</summary>
+    public void AnimateHit()
+    {
+        if (droping || collected)
+            return;
+        body.KillTweens();
+        body.MoveLocalYTo(0.6f, 0.2f);
+        body.MoveLocalYTo(0, 0.2f).Ease(Ease.InQuad).Delay(0.22f);
+    }
+
+    // ---- It is taken
+
+    /// <summary>It never lies there: he has it as it appears.</summary>
+    public void CollectNow(Vector2Int cell)
+    {
+        Set(cell);
+        body.LocalScale = Vector2.Zero;
+        Collect();
+    }
+
+    public void Collect()
+    {
+        if (TryTake())
+        {
+            Sprite.UpdateSpriteDepth(currentPosIndex.y, 9);
+            Rise(RiseSeconds, delay: 0);
+            AnimateCollect();
+        }
+    }
 
     /// <summary>It flies to him.</summary>
-    public virtual void CollectUsingMagnet() { }
+    public void CollectUsingMagnet()
+    {
+        if (TryTake())
+        {
+            Object.MoveTo(GameManager.Instance.player.nextMoveTarget, 0.4f);
+            Rise(RiseSeconds / 2, delay: RiseSeconds / 2);
+        }
+    }
+
+    /// <summary>What he gets.</summary>
+    protected abstract void OnCollect();
+
+    /// <summary>While it rises before his eyes.</summary>
+    protected virtual void AnimateCollect() { }
+
+    bool TryTake()
+    {
+        if (collected || !canCollect)
+            return false;
+        collected = true;
+        if (Locations.GetCollectibleTransform(currentPosIndex) == Object)
+            Locations.RemoveCollectible(currentPosIndex);
+        Particles.Burst(
+            $"{art}/Collect",
+            Object.Parent!,
+            Object.LocalPosition + new Vector2(0, 0.4f),
+            Sprite.Order + 9
+        );
+        OnCollect();
+        return true;
+    }
+
+    void Rise(float seconds, float delay)
+    {
+        body.KillTweens();
+        shadow.KillTweens();
+        body.MoveLocalYTo(1, seconds).Ease(Ease.OutBack).Delay(delay);
+        body.ScaleTo(1.2f, seconds).Delay(delay);
+        shadow.ScaleTo(0, 0.2f);
+        Sprite.FadeTo(0, FadeSeconds).Delay(RiseSeconds).OnDone(goHome);
+    }
 }

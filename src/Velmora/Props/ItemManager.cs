@@ -1,7 +1,7 @@
 namespace Velmora.Props;
 
 /// <summary>Scatters what enemies, chests and broken things leave behind.</summary>
-public class ItemManager : Manager<ItemManager>
+public sealed class ItemManager : Manager<ItemManager>
 {
     public enum CoinType
     {
@@ -12,13 +12,111 @@ public class ItemManager : Manager<ItemManager>
         Rainbow,
     }
 
-    /// <returns>How many coins have found a free cell.</returns>
-    public virtual int DropCoins(
+    public enum ItemType
+    {
+        Coin,
+        Gem,
+        Heart,
+        Letter,
+        DungeonOrb,
+    }
+
+    /// <summary>Coins of one kind, for tables of rewards.</summary>
+    public readonly record struct CoinTypePack(CoinType coinType, int qty);
+
+    static readonly string[] coinTemplates =
+    [
+        "IT-CoinBronze",
+        "IT-CoinSilver",
+        "IT-CoinGold",
+        "IT-CoinBlue",
+        "IT-CoinRainbow",
+    ];
+    static readonly string[] itemTemplates = [coinTemplates[0], "IT-Gem", "IT-Heart", "IT-Letter", "IT-DungeonOrb"];
+
+    static LocationManager Locations => LocationManager.Instance;
+
+    /// <summary>Two in six of ten cases, else one.</summary>
+    public int RandomCoinDropValue => Game.Random.Below(10) < 6 ? 2 : 1;
+
+    // ---- On one cell, whatever lies there
+
+    /// <summary>A single coin hops up, or is his at once.</summary>
+    public void DropCoin(Vector2 pos, Vector2Int indexPosition, bool collectNow)
+    {
+        var coin = Place(coinTemplates[0], pos, indexPosition);
+        if (collectNow)
+            coin.CollectNow(indexPosition);
+        else
+            coin.Drop(indexPosition);
+    }
+
+    public ItemDrop DropItem(ItemType itemType, Vector2 spawnPos, Vector2 targetPos, Vector2Int indexPosition) =>
+        DropItem(itemTemplates[(int)itemType], spawnPos, targetPos, indexPosition);
+
+    public ItemDrop DropItem(
+        [ContentName(ContentKind.Template)] string item,
+        Vector2 spawnPos,
+        Vector2 targetPos,
+        Vector2Int indexPosition
+    )
+    {
+        var drop = Place(item, spawnPos, indexPosition);
+        drop.Drop(indexPosition, targetPos);
+        return drop;
+    }
+
+    // ---- Around a cell. What finds no free place there is lost.
+
+    /// <param name="isDiffuse">It is as dark as the place in which it lies.</param>
+    /// <returns>How many coins of the last kind have found a free cell.</returns>
+    public int DropCoins(
         CoinType coinType,
         Vector2 currentPos,
         Vector2Int currentPosIndex,
         int qty,
         int distance,
         bool isDiffuse
-    ) => 0;
+    )
+    {
+        if (!Locations.CanDropCoinInCurrentLocation)
+            return 0;
+        var silver = Prices.coinsDropValue[(int)CoinType.Silver];
+        if (coinType == CoinType.Bronze && qty >= silver)
+        {
+            DropCoins(CoinType.Bronze, currentPos, currentPosIndex, qty % silver, distance, isDiffuse);
+            (coinType, qty) = (CoinType.Silver, qty / silver);
+        }
+        return Scatter(coinTemplates[(int)coinType], currentPos, currentPosIndex, qty, distance, isDiffuse);
+    }
+
+    public void DropItemRandomPosition(
+        ItemType itemType,
+        Vector2 spawnPos,
+        Vector2Int currentPosIndex,
+        int qty,
+        int distance,
+        bool isDiffuse
+    ) => Scatter(itemTemplates[(int)itemType], spawnPos, currentPosIndex, qty, distance, isDiffuse);
+
+    int Scatter(string item, Vector2 from, Vector2Int around, int qty, int distance, bool isDiffuse)
+    {
+        if (qty <= 0)
+            return 0;
+        var cells = Locations.GetNeighborhoodEmptyTiles(around, distance);
+        var dropped = Math.Min(qty, cells.Count);
+        for (var i = 0; i < dropped; i++)
+            Place(item, from, cells[i], isDiffuse).Drop(cells[i], cells[i].Centre);
+        return dropped;
+    }
+
+    ItemDrop Place(string item, Vector2 from, Vector2Int cell, bool isDiffuse = false)
+    {
+        var thing = Game.Pools.Take(item, Locations.currentLocation!.collectiblesParent);
+        thing.LocalPosition = from;
+        Locations.AddItem(cell, thing);
+        var drop = thing.Get<ItemDrop>()!;
+        drop.Sprite.IsUnlit = !isDiffuse;
+        return drop;
+    }
 }

@@ -70,6 +70,11 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     public bool comingFromTown;
     public Direction directionFacingLastLoadedStage;
 
+    /// <summary>Where players build or race, nothing is earned by breaking things.</summary>
+    public bool CanDropCoinInCurrentLocation =>
+        currentLocation?.type
+            is not (Location.Type.WorkshopStage or Location.Type.WorkshopStageCreate or Location.Type.TimeAttackStage);
+
     /// <summary>Whole seconds of game time at which the stage began.</summary>
     public int timeBeginStage;
 

@@ -53,8 +53,6 @@ public sealed class CampaignTests
     public void In_a_room_a_heart_waits_for_the_hurt_alone()
     {
         using var game = new TestCampaign(stored);
-        if (!game.Game.Templates.Knows("IT-Heart"))
-            game.Game.Templates.Add("IT-Heart", (parent, _) => parent.AddChild("Heart"));
         game.GoOnTo("Room 1");
         Assert.False(game.Places.HaveCollectible(new(6, 6)));
 

@@ -1,0 +1,38 @@
+namespace Velmora.Props;
+
+/// <summary>Spins until it is taken.</summary>
+[Template("IT-CoinBronze", "art=coin type=Bronze")]
+[Template("IT-CoinSilver", "art=coin type=Silver")]
+[Template("IT-CoinGold", "art=coin type=Gold")]
+[Template("IT-CoinBlue", "art=coin type=Blue")]
+[Template("IT-CoinRainbow", "art=coin type=Rainbow")]
+public sealed class ItemDropCoin : ItemDrop
+{
+    ItemManager.CoinType coinType;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        coinType = Enum.Parse<ItemManager.CoinType>(parameters.Text("type"));
+    }
+
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        Animator.Play(coinType.ToString());
+    }
+
+    public override void Drop(Vector2Int cell, Vector2? target = null)
+    {
+        base.Drop(cell, target);
+        Game.Mixer.Play("misc_coin_drop", at: Object.Position);
+    }
+
+    protected override void AnimateCollect() => Animator.Enabled = false;
+
+    protected override void OnCollect()
+    {
+        SaveManager.Instance.Wallet.Coins.Earn(Prices.coinsDropValue[(int)coinType]);
+        Game.Mixer.Play("misc_coin_get", at: Object.Position);
+    }
+}

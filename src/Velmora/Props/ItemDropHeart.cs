@@ -1,0 +1,14 @@
+namespace Velmora.Props;
+
+/// <summary>Makes him whole again.</summary>
+[Template("IT-Heart", "art=heart")]
+public sealed class ItemDropHeart : ItemDrop
+{
+    const int Hearts = 5;
+
+    protected override void OnCollect()
+    {
+        GameManager.Instance.player.HP += Hearts;
+        Game.Mixer.Play("misc_checkpointHeart_get", at: Object.Position);
+    }
+}
