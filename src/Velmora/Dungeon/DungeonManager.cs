@@ -11,4 +11,7 @@ public sealed class DungeonManager : Manager<DungeonManager>
         /// <summary>Takes the next hit.</summary>
         Shield,
     }
+
+    /// <summary>What has just been broken holds the run's relic.</summary>
+    public bool WillDropOrb() => false;
 }

@@ -1,13 +1,83 @@
 namespace Velmora.Props;
 
-/// <summary>Stands firm, but answers blows: trees sway, bells ring.</summary>
-public abstract class AnimatedBlock : GridThing
+/// <summary>
+/// Stands firm, but sways round its foot when it is struck. One more is one more row: with a <c>voice</c>, with what
+/// <c>falls</c> from it, and if it <c>moves</c>, with a clip of its own.
+/// </summary>
+[Template("AB-CaveTree", "art=cave_tree falls=cave_tree/Leaves")]
+[Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves")]
+[Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves")]
+[Template("AB-IronPole", "art=iron_pole voice=player_hitWall")]
+public class AnimatedBlock : GridThing
 {
+    const float SwingSeconds = 0.06f;
+
+    readonly Action endShaking;
+    string voice = "";
+    Animator? animator;
+
     /// <summary>It still answers the last blow.</summary>
     public bool shaking;
 
-    public virtual void Hit(Vector2 dir, bool isPlayer) { }
+    /// <summary>The part that sways.</summary>
+    protected SceneObject bodyTransform = null!;
+    protected Sprite sprite = null!;
+
+    /// <summary>Leaves and the like; empty for none.</summary>
+    protected string falling = "";
+    protected float crown = 1;
+
+    public AnimatedBlock() => endShaking = () => shaking = false;
+
+    protected override void Build(Parameters parameters)
+    {
+        voice = parameters.Text("voice");
+        falling = parameters.Text("falls");
+        Object.AddChild("Shadow").Add(new Sprite("shadow/12"));
+        bodyTransform = Object.AddChild("Picture");
+        sprite = bodyTransform.Add(new Sprite());
+        if (parameters.Has("moves"))
+            animator = bodyTransform.Add(new Animator(parameters.Text("art")));
+        else if (parameters.Has("art"))
+            sprite.Picture = Game.Pictures[parameters.Text("art")];
+    }
+
+    public virtual void Hit(Vector2 dir, bool isPlayer)
+    {
+        if (shaking)
+            return;
+        shaking = true;
+        Sway(dir, away: 5, back: 3).OnDone(endShaking);
+        if (voice != "")
+            Game.Mixer.Play(voice, at: Object.Position);
+        if (falling != "")
+            Particles.Burst(falling, Object, new Vector2(0, crown), sprite.Order + 1);
+        animator?.Trigger("Hit");
+        if (isPlayer)
+            ShakeView();
+    }
 
     /// <summary>A shot or a gliding stone strikes it.</summary>
-    public virtual void ProjectileHit(Vector2 dir) { }
+    public virtual void ProjectileHit(Vector2 dir)
+    {
+        if (!shaking)
+            Sway(dir, away: 4, back: 2);
+    }
+
+    /// <summary>Away from the blow, a little back, and to rest. One from above or below sends it to either side.</summary>
+    protected Tween Sway(Vector2 dir, float away, float back)
+    {
+        var side =
+            dir.X != 0 ? dir.X
+            : Game.Random.Percent(50) ? 1
+            : -1;
+        Swing(-away * side, 1);
+        Swing(back * side, 2);
+        return Swing(0, 3);
+    }
+
+    protected static void ShakeView() => CameraController.Shake(duration: 0.15f, amount: 0.75f, delay: 0.06f);
+
+    Tween Swing(float degrees, int number) =>
+        bodyTransform.TurnTo(degrees, SwingSeconds).Ease(Ease.OutBack).Delay(number * SwingSeconds);
 }

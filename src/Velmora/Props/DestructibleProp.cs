@@ -1,18 +1,102 @@
+using Velmora.Dungeon;
+using Velmora.Enemies;
+
 namespace Velmora.Props;
 
-/// <summary>Something that one blow, or one shot, breaks.</summary>
-public class DestructibleProp : GridThing
+/// <summary>
+/// Something that one blow, or one shot, breaks. One more is one more row. Coins are drawn for each metal: <c>2:50,3:50</c>
+/// is two or three. Without any it is soft: seldom something shines in it. <c>dark</c> ones stand in the dungeon, and one
+/// of them may hold its relic.
+/// </summary>
+[Template("DP-Bush", "art=berry_bush shadow=20 sound=misc_cutBush")]
+[Template("DP-Pot", "art=pot shadow=16 sound=misc_vase_break Bronze=2:50,3:50")]
+[Template("DP-GiftBox", "art=gift_box shadow=16 sound=misc_cutBush Bronze=2:50,3:50 Silver=1:100")]
+[Template("DP-MusicBush", "art=music_bush shadow=20 sound=misc_cutMusicBush")]
+[Template("DP-ToyBlocks", "art=toy_blocks shadow=20 sound=misc_destroyToyBlocks")]
+[Template("DP-VaseTreasureRoom", "art=vase shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100")]
+[Template("DP-DungeonBarrel", "art=barrel shadow=16 sound=misc_dungeon_barrel_break Bronze=1:70,2:30 dark")]
+public sealed class DestructibleProp : GridThing
 {
+    /// <summary>Of a hundred soft ones, so many hold a coin.</summary>
+    const float dropRateBush = 10;
+
+    readonly List<(ItemManager.CoinType Type, CoinTable Qty)> coins = [];
+    string art = "";
+    string sound = "";
+
     public bool destroyed;
 
-    /// <summary>Its cell is free at once; it is seen to break after the delay.</summary>
+    /// <summary>Stands in the dungeon.</summary>
+    bool isDark;
+
+    bool IsSoft => coins.Count == 0;
+
+    protected override void Build(Parameters parameters)
+    {
+        (art, sound) = (parameters.Text("art"), parameters.Text("sound"));
+        isDark = parameters.Has("dark");
+        foreach (var type in Enum.GetValues<ItemManager.CoinType>())
+            if (parameters.Has(type.ToString()))
+                coins.Add((type, new CoinTable(parameters.Text(type.ToString()))));
+        Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
+        Object.AddChild("Picture").Add(new Sprite(art));
+    }
+
+    /// <summary>Its cell is free at once, and what it held flies; it is seen to break after the delay.</summary>
     /// <param name="isPlayer">What falls out is his at once.</param>
-    public virtual void Hit(bool isPlayer, float delay)
+    public void Hit(bool isPlayer, float delay)
     {
         if (destroyed)
             return;
         destroyed = true;
         LocationManager.Instance.RemoveObjectFromPosition(currentPosIndex, LocationManager.DESTRUCTIBLE_PROP);
+        if (!IsSoft)
+            Game.Mixer.Play(sound, at: Object.Position);
+        if (delay > 0)
+            Call(AnimateDestroy, delay);
+        else
+            AnimateDestroy();
+        if (IsSoft)
+            DropShine(isPlayer);
+        else
+            DropCoins();
+    }
+
+    void AnimateDestroy()
+    {
+        if (IsSoft)
+            Game.Mixer.Play(sound, at: Object.Position);
+        Particles.Burst(
+            $"{art}/Burst",
+            Object.Parent!,
+            Object.LocalPosition + new Vector2(0, 0.3f),
+            Extensions.GetSortingOrder(currentPosIndex.y) + 9
+        );
         Object.IsActiveItself = false;
+    }
+
+    void DropShine(bool isPlayer)
+    {
+        if (LocationManager.Instance.CanDropCoinInCurrentLocation && Game.Random.Percent(dropRateBush))
+            ItemManager.Instance.DropCoin(Object.LocalPosition, currentPosIndex, collectNow: isPlayer);
+    }
+
+    void DropCoins()
+    {
+        var (items, place) = (ItemManager.Instance, Object.LocalPosition);
+        if (isDark && DungeonManager.InstanceOrNull is { } run && run.WillDropOrb())
+        {
+            items.DropItemRandomPosition(
+                ItemManager.ItemType.DungeonOrb,
+                place,
+                currentPosIndex,
+                1,
+                1,
+                isDiffuse: false
+            );
+            return;
+        }
+        foreach (var (type, qty) in coins)
+            items.DropCoins(type, place, currentPosIndex, qty[Game.Random.Between(1, 100)], distance: 1, isDark);
     }
 }

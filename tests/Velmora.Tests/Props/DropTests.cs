@@ -1,0 +1,100 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Props;
+using Velmora.World;
+using CoinType = Velmora.Props.ItemManager.CoinType;
+
+namespace Velmora.Tests.Props;
+
+public class DropTests
+{
+    const string Meadow = """
+        #######
+        #.....#
+        #.....#
+        #..@..#
+        #.....#
+        #.....#
+        #######
+        """;
+
+    /// <summary>Five of bronze are one of silver; what finds no cell is lost.</summary>
+    [Theory]
+    [InlineData(CoinType.Bronze, 12, 2, "BBSS")]
+    [InlineData(CoinType.Bronze, 10, 2, "SS")]
+    [InlineData(CoinType.Gold, 7, 7, "GGGGGGG")]
+    [InlineData(CoinType.Gold, 20, 8, "GGGGGGGG")]
+    [InlineData(CoinType.Gold, 0, 0, "")]
+    public void Coins_scatter_over_the_free_cells_around(CoinType type, int qty, int placed, string coins)
+    {
+        using var game = new TestGame(Meadow);
+        Assert.Equal(
+            placed,
+            ItemManager.Instance.DropCoins(type, default, new(3, 3), qty, distance: 1, isDiffuse: false)
+        );
+        Assert.Equal(coins, CoinsOnTheGround());
+
+        game.Stage.type = Location.Type.TimeAttackStage;
+        Assert.Equal(0, ItemManager.Instance.DropCoins(type, default, new(1, 1), qty, distance: 1, isDiffuse: false));
+    }
+
+    /// <summary>The fourth cell around it is a wall's: its coin is lost.</summary>
+    [Theory]
+    [InlineData("DP-Pot", "BB BBB")]
+    [InlineData("DP-GiftBox", "BBS BBB")]
+    [InlineData("DP-VaseTreasureRoom", "BBS")]
+    [InlineData("DP-DungeonBarrel", "B BB")]
+    public void What_breaks_leaves_its_coins(string prop, string coins)
+    {
+        using var game = new TestGame($"[legend]\nv  {prop}\n[plan]\n#####\n##.v#\n##..#\n#@###\n#####");
+        LocationManager.Instance.GetAboveFloorTransform(new(3, 1))!.Get<DestructibleProp>()!.Hit(false, delay: 0);
+        Assert.Contains(CoinsOnTheGround(), coins.Split(' '));
+    }
+
+    [Fact]
+    public void A_coin_can_be_taken_0_35_s_after_it_has_hopped_out()
+    {
+        using var game = new TestGame(Meadow);
+        var coins = SaveManager.Instance.Coins;
+        ItemManager.Instance.DropCoin(new(4.5f, -2.5f), new(4, 3), collectNow: false);
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.28);
+        Assert.Equal((new(4, 3), coins), (game.Hero.currentPosIndex, SaveManager.Instance.Coins));
+        game.Wait(0.03);
+        Assert.Equal((coins + 1, ""), (SaveManager.Instance.Coins, CoinsOnTheGround()));
+    }
+
+    /// <summary>Neither those in the air nor those that he has just taken reach the new try, and new ones are as good.</summary>
+    [Fact]
+    public void Who_starts_anew_finds_nothing_of_the_old_try()
+    {
+        using var game = new TestGame(Meadow);
+        for (var round = 0; round < 3; round++)
+        {
+            ItemManager.Instance.DropCoins(CoinType.Blue, default, new(3, 3), 8, distance: 1, isDiffuse: false);
+            ItemManager.Instance.DropCoin(default, new(3, 3), collectNow: true);
+            game.Wait(round * 0.3);
+            Assert.Equal("LLLLLLLL", CoinsOnTheGround());
+
+            LocationManager.Instance.stageToTest = new StageTemplate("again", new(game.Stage.map));
+            LocationManager.Instance.RestartStage();
+            var coins = SaveManager.Instance.Coins;
+            Assert.Equal("", CoinsOnTheGround());
+            game.Wait(1);
+            Assert.Equal(coins, SaveManager.Instance.Coins);
+        }
+    }
+
+    /// <summary>Each by its metal's first letter; L is blue.</summary>
+    static string CoinsOnTheGround()
+    {
+        var place = LocationManager.Instance.currentLocation!;
+        return string.Concat(
+            from tile in place.tilesInfo.Cast<TileInfo>()
+            where tile.collectible.id == "IT"
+            let name = tile.collectible.transform!.Name["IT-Coin".Length..]
+            orderby name
+            select name == "Blue" ? 'L' : name[0]
+        );
+    }
+}
