@@ -75,6 +75,7 @@ sealed class Steps
         var floor = Places.GetFloorTransform(target);
         hero.willStepFloorTrigger = floor?.Get<FloorTrigger>() is not null;
         floor?.Get<ButtonUnlockDoor>()?.Press();
+        floor?.Get<RedPortal>()?.EnterArea(way);
         Places.GetCollectibleTransform(target)?.Get<ItemDrop>()?.Collect();
         if (hero.magnetEnabled)
             Places.TryGetCollectiblesNearby(target, MagnetReach);

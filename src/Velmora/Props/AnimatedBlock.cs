@@ -14,7 +14,6 @@ public class AnimatedBlock : GridThing
 
     readonly Action endShaking;
     string voice = "";
-    Animator? animator;
 
     /// <summary>It still answers the last blow.</summary>
     public bool shaking;
@@ -22,6 +21,7 @@ public class AnimatedBlock : GridThing
     /// <summary>The part that sways.</summary>
     protected SceneObject bodyTransform = null!;
     protected Sprite sprite = null!;
+    protected Animator? animator;
 
     /// <summary>Leaves and the like; empty for none.</summary>
     protected string falling = "";
@@ -50,8 +50,7 @@ public class AnimatedBlock : GridThing
         Sway(dir, away: 5, back: 3).OnDone(endShaking);
         if (voice != "")
             Game.Mixer.Play(voice, at: Object.Position);
-        if (falling != "")
-            Particles.Burst(falling, Object, new Vector2(0, crown), sprite.Order + 1);
+        Splinter();
         animator?.Trigger("Hit");
         if (isPlayer)
             ShakeView();
@@ -74,6 +73,12 @@ public class AnimatedBlock : GridThing
         Swing(-away * side, 1);
         Swing(back * side, 2);
         return Swing(0, 3);
+    }
+
+    protected void Splinter()
+    {
+        if (falling != "")
+            Particles.Burst(falling, Object, new Vector2(0, crown), sprite.Order + 1);
     }
 
     protected static void ShakeView() => CameraController.Shake(duration: 0.15f, amount: 0.75f, delay: 0.06f);

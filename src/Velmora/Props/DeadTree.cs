@@ -1,0 +1,68 @@
+namespace Velmora.Props;
+
+/// <summary>Stands only just. A blow from its right fells it to the left, on whatever lies there.</summary>
+[Template("AB-DeadTree", "art=dead_tree falls=dead_tree/Chips moves")]
+public sealed class DeadTree : AnimatedBlock
+{
+    static readonly Vector2 aboveIt = new(0, 3);
+    static readonly Vector2 whereItLands = new(-2, 0);
+
+    SceneObject arrow = null!;
+
+    public bool canHit { get; private set; } = true;
+
+    /// <summary>It has begun to fall.</summary>
+    public event Action? Felled;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        animator!.On("PlayImpactParticle", PlayImpactParticle);
+        arrow = Object.AddChild("Arrow");
+        arrow.LocalPosition = aboveIt;
+        arrow.Add(new Sprite());
+        arrow.Add(new Animator("guide_arrow"));
+        arrow.IsActiveItself = false;
+    }
+
+    /// <summary>Shows where to strike, as long as that helps.</summary>
+    public void SetArrowEnabled(bool state)
+    {
+        if (state && !canHit)
+            return;
+        arrow.IsActiveItself = state;
+        if (!state)
+            return;
+        arrow.LocalScale = Vector2.Zero;
+        arrow.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
+    }
+
+    public override void Hit(Vector2 dir, bool isPlayer)
+    {
+        if (!canHit)
+            return;
+        if (dir.X < 0)
+            Fall();
+        else
+            Sway(dir, away: 3, back: 1.5f);
+        Splinter();
+        ShakeView();
+    }
+
+    public override void ProjectileHit(Vector2 dir) { }
+
+    void Fall()
+    {
+        canHit = false;
+        SetArrowEnabled(false);
+        Game.Mixer.Play("misc_redPortal_deadTree_fall", at: Object.Position);
+        animator!.Play("Fall");
+        Felled?.Invoke();
+    }
+
+    void PlayImpactParticle()
+    {
+        CameraController.Shake(duration: 0.2f, amount: 1);
+        Particles.Burst("dead_tree/Dust", Object, whereItLands, sprite.Order + 1);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Velmora.Props;
+
+/// <summary>Fills three by three cells, and throws back whoever enters them, until something big falls on it.</summary>
+[Template("RP-RedPortal")]
+public sealed class RedPortal : GridThing
+{
+    /// <summary>He is seen to step in before it strikes.</summary>
+    const float ReactSeconds = 0.15f;
+
+    SceneObject barrier = null!;
+    Sprite spriteRendererBarrier = null!;
+    Animator animatorBarrier = null!;
+    Animator animator = null!;
+    Particles particlePortal = null!;
+    Particles particlesDestroyed = null!;
+
+    public bool destroyed { get; private set; }
+
+    protected override void Build(Parameters parameters)
+    {
+        Object.Add(new Sprite());
+        animator = Object.Add(new Animator("red_portal"));
+        particlePortal = Object.AddChild("Sparks").Add(new Particles("red_portal/Sparks"));
+        particlesDestroyed = Object.AddChild("Smoke").Add(new Particles("red_portal/Smoke"));
+        barrier = Object.AddChild("Barrier");
+        spriteRendererBarrier = barrier.Add(new Sprite { Alpha = 0 });
+        animatorBarrier = barrier.Add(new Animator("red_portal_barrier"));
+    }
+
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        particlePortal.Play();
+        Game.Mixer.Play("misc_redPortal_activated_loop", owner: this);
+    }
+
+    /// <summary>The hero is on his way into one of its cells.</summary>
+    public void EnterArea(Vector2 way)
+    {
+        if (!destroyed)
+            StartRoutine(ThrowBack());
+
+        IEnumerator<Wait> ThrowBack()
+        {
+            var hero = GameManager.Instance.player;
+            using (hero.MoveHolds.Take())
+                yield return Wait.Seconds(ReactSeconds);
+            FlashBarrier();
+            hero.KnockbackAndStun(-way);
+        }
+    }
+
+    void FlashBarrier()
+    {
+        spriteRendererBarrier.KillTweens();
+        barrier.KillTweens();
+        (spriteRendererBarrier.Alpha, barrier.LocalScale) = (0, Vector2.One);
+        spriteRendererBarrier.FadeTo(1, 0.08f);
+        spriteRendererBarrier.FadeTo(0, 0.1f).Delay(0.23f);
+        barrier.ScaleTo(1.25f, 0.1f).Ease(Ease.OutBack);
+        barrier.ScaleTo(1, 0.08f).Ease(Ease.Linear).Delay(0.1f);
+        animatorBarrier.Trigger("Activate");
+        Game.Mixer.Play("misc_redPortal_hit", at: Object.Position);
+    }
+
+    /// <summary>From now on anybody may walk there.</summary>
+    public void SetDestroyed()
+    {
+        if (destroyed)
+            return;
+        destroyed = true;
+        spriteRendererBarrier.KillTweens();
+        spriteRendererBarrier.FadeTo(0, 0.1f);
+        Game.Mixer.StopAllOf(this);
+        Game.Mixer.Play("misc_redPortal_destroyed_loop", owner: this);
+        animator.Trigger("Destroy");
+        particlePortal.Stop();
+        particlesDestroyed.Play();
+        Particles.Burst("red_portal/Burst", Object, Vector2.Zero, particlesDestroyed.Order + 1);
+    }
+
+    protected override void OnDisabled() => Game.Mixer.StopAllOf(this);
+}

@@ -1,0 +1,20 @@
+namespace Velmora.Props;
+
+/// <summary>Watches what comes out of the portal. The scene in which he appears gives him his cues.</summary>
+[Template("OD-Villain")]
+public sealed class Villain : GridThing
+{
+    public Animator animator = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
+        var body = Object.AddChild("Picture");
+        var sprite = body.Add(new Sprite());
+        animator = body.Add(new Animator("villain"));
+        animator.On(
+            "PlaySmoke",
+            () => Particles.Burst("villain/Smoke", Object, new Vector2(0, 0.6f), sprite.Order + 1)
+        );
+    }
+}

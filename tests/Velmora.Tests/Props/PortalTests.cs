@@ -1,0 +1,48 @@
+using Velmora.Engine;
+using Velmora.Props;
+
+namespace Velmora.Tests.Props;
+
+public class PortalTests
+{
+    [Fact]
+    public void The_red_portal_throws_back_whoever_enters_it_until_it_is_destroyed()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            Q  RP-RedPortal
+            [plan]
+            #########
+            ###&&&..#
+            #@.&Q&..#
+            ###&&&..#
+            #########
+            """
+        );
+        game.Press(Key.Right);
+        game.Wait(0.4);
+        Assert.Equal(new(3, 2), game.Hero.currentPosIndex);
+        game.Wait(0.1);
+        Assert.Equal(new(2, 2), game.Hero.currentPosIndex);
+
+        game.Stage.Object.FindBelow<RedPortal>()!.SetDestroyed();
+        game.Wait(2);
+        Assert.Equal(new(7, 2), game.Hero.currentPosIndex);
+    }
+
+    [Theory]
+    [InlineData(Key.Left, true)]
+    [InlineData(Key.Right, false)]
+    [InlineData(Key.Up, false)]
+    [InlineData(Key.Down, false)]
+    public void The_dead_tree_falls_only_to_the_left_and_once(Key key, bool falls)
+    {
+        using var game = new TestGame("[legend]\nD  AB-DeadTree\n[plan]\n#####\n#.D.#\n#D@D#\n#.D.#\n#####");
+        var fallen = 0;
+        foreach (var tree in game.Stage.Object.FindAllBelow<DeadTree>())
+            tree.Felled += () => fallen++;
+        game.Hold(key, 1);
+        Assert.Equal(falls ? 1 : 0, fallen);
+    }
+}
