@@ -5,7 +5,6 @@ namespace Velmora.Props;
 /// <summary>Stands in the way and does nothing else. Where a kind has several pictures, its cell chooses one.</summary>
 [Template("B-Rock", "picture=rock shadow=16")]
 [Template("B-Stump", "picture=stump shadow=16")]
-[Template("AP-Butterfly")]
 public sealed class Scenery : GridThing
 {
     Picture[] pictures = [];
@@ -13,8 +12,6 @@ public sealed class Scenery : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        if (!parameters.Has("picture"))
-            return;
         pictures = [.. Game.Pictures.Subject(parameters.Text("picture")).Pictures.Values];
         Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
         sprite = Object.AddChild("Picture").Add(new Sprite());
@@ -23,7 +20,6 @@ public sealed class Scenery : GridThing
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        if (pictures.Length > 0)
-            sprite.Picture = pictures[(int)(Chance.Of(cell.x, cell.y, 33) * pictures.Length)];
+        sprite.Picture = pictures[(int)(Chance.Of(cell.x, cell.y, 33) * pictures.Length)];
     }
 }

@@ -3,7 +3,30 @@ namespace Velmora.Props;
 /// <summary>A danger in a wall. It begins when the stage wakes, and ends with the last enemy.</summary>
 public abstract class Trap : GridThing
 {
-    public virtual void WakeUp() { }
+    protected bool dead;
 
-    public virtual void Die() { }
+    /// <summary>From the stage's awakening to its first blow.</summary>
+    protected float startDelay;
+
+    protected override void Build(Parameters parameters) => startDelay = parameters.Seconds("delay");
+
+    public void WakeUp()
+    {
+        if (!dead)
+            StartRoutine(Live());
+    }
+
+    protected abstract IEnumerator<Wait> Live();
+
+    /// <summary>For good. Twice does no harm.</summary>
+    public void Die()
+    {
+        if (dead)
+            return;
+        dead = true;
+        StopRoutines();
+        OnDie();
+    }
+
+    protected virtual void OnDie() { }
 }

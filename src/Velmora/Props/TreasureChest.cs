@@ -1,7 +1,38 @@
 namespace Velmora.Props;
 
 /// <summary>Opens towards whoever stands before it, once.</summary>
-public class TreasureChest : GridThing
+public abstract class TreasureChest : GridThing
 {
-    public virtual void Open() { }
+    protected Animator animator = null!;
+    protected Sprite spriteRenderer = null!;
+
+    public bool opened { get; private set; }
+
+    protected override void Build(Parameters parameters)
+    {
+        Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
+        var body = Object.AddChild("Picture");
+        spriteRenderer = body.Add(new Sprite());
+        animator = body.Add(new Animator("chest"));
+    }
+
+    public void Open()
+    {
+        if (opened)
+            return;
+        opened = true;
+        Particles.Burst("chest/Sparks", Object, new Vector2(0, 0.6f), spriteRenderer.Order + 1);
+        animator.Trigger("Open");
+        Game.Mixer.Play("misc_treasureChest_open", at: Object.Position);
+        OnOpen();
+    }
+
+    protected abstract void OnOpen();
+
+    /// <summary>It has been emptied on an earlier visit.</summary>
+    public void SetStateOpen()
+    {
+        opened = true;
+        animator.Play("Opened");
+    }
 }

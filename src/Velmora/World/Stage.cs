@@ -35,7 +35,6 @@ public class Stage : Location
     public readonly List<Door> doors = [];
     public readonly List<Enemy> enemies = [];
     public readonly List<Trap> traps = [];
-    public readonly List<FloorTrap> floorTraps = [];
     public readonly List<Stone> stones = [];
     public readonly List<SlidingStonePuzzle> slidingStonesPuzzle = [];
     public readonly List<PuzzleFloor> puzzleFloors = [];
@@ -164,8 +163,6 @@ public class Stage : Location
                 enemy.Die();
         foreach (var trap in traps)
             trap.Die();
-        foreach (var trap in floorTraps)
-            trap.Die();
         harmless?.Dispose();
     }
 
@@ -225,8 +222,6 @@ public class Stage : Location
             if (!enemy.dead)
                 enemy.WakeUp();
         foreach (var trap in traps)
-            trap.WakeUp();
-        foreach (var trap in floorTraps)
             trap.WakeUp();
     }
 

@@ -132,9 +132,6 @@ sealed class StageLoader(Stage stage, MapFile map)
             case Trap trap:
                 stage.traps.Add(trap);
                 break;
-            case FloorTrap trap:
-                stage.floorTraps.Add(trap);
-                break;
             case Stone stone:
                 stage.stones.Add(stone);
                 stage.isPuzzle = true;

@@ -1,0 +1,92 @@
+namespace Velmora.Props;
+
+/// <summary>Flutters from place to place, over whatever is there.</summary>
+[Template("AP-Butterfly")]
+public sealed class Butterfly : GridThing
+{
+    const int Tries = 10;
+    const int LongestWay = 3;
+    const float SecondsACell = 2;
+    const float RestHeight = 0.5f;
+    const float FlightHeight = 0.9f;
+
+    SceneObject transformButterfly = null!;
+    Vector2Int startPosIndex;
+    Vector2 startPosition;
+
+    protected override void Build(Parameters parameters)
+    {
+        Object.AddChild("Shadow").Add(new Sprite("shadow/8") { Alpha = 0.5f });
+        transformButterfly = Object.AddChild("Picture");
+        transformButterfly.LocalPosition = new Vector2(0, RestHeight);
+        var spriteButterfly = transformButterfly.Add(new Sprite());
+        var animator = transformButterfly.Add(new Animator("butterfly"));
+        if (animator.Subject is { Colors.Count: > 0 } subject)
+            ColorSwapTool.Instance.ChangeToTargetColors(
+                spriteButterfly,
+                [.. Game.Random.Pick([.. subject.Colors.Values]).Select(pair => new ColorSwapColors(pair))]
+            );
+    }
+
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        (startPosIndex, startPosition) = (cell, Object.LocalPosition);
+        StartRoutine(Live());
+    }
+
+    /// <summary>Its room is entered again.</summary>
+    protected override void OnEnabled()
+    {
+        if (IsStarted)
+            Set(startPosIndex);
+    }
+
+    protected override void OnDisabled()
+    {
+        Object.KillTweens();
+        transformButterfly.KillTweens();
+        Object.LocalPosition = startPosition;
+        transformButterfly.LocalPosition = new Vector2(0, RestHeight);
+    }
+
+    IEnumerator<Wait> Live()
+    {
+        yield return Wait.Seconds(Game.Random.Between(0, 0.1f));
+        while (true)
+        {
+            var seconds = Fly(ChooseCell());
+            yield return Wait.Seconds(seconds + Game.Random.Between(2f, 4f));
+        }
+    }
+
+    Vector2Int ChooseCell()
+    {
+        for (var i = 0; i < Tries; i++)
+        {
+            var cell = new Vector2Int(currentPosIndex.x + Way(), currentPosIndex.y + Way());
+            if (
+                LocationManager.Instance.IsFloor(cell)
+                && LocationManager.Instance.GetAnimatedPropsTileData(cell).id is null or ""
+            )
+                return cell;
+        }
+        return currentPosIndex;
+
+        int Way() => Game.Random.Between(1, LongestWay) * (Game.Random.Percent(50) ? 1 : -1);
+    }
+
+    /// <returns>The seconds that it takes.</returns>
+    float Fly(Vector2Int cell)
+    {
+        var seconds = SecondsACell * Vector2.Distance(currentPosIndex.Centre, cell.Centre);
+        if (seconds == 0)
+            return 0;
+        UpdateDepth(Math.Max(currentPosIndex.y, cell.y));
+        currentPosIndex = cell;
+        Object.MoveLocalTo(cell.Centre, seconds).Ease(Ease.InOutQuad);
+        transformButterfly.MoveLocalYTo(FlightHeight, 0.6f).Ease(Ease.InOutQuad);
+        transformButterfly.MoveLocalYTo(RestHeight, 1).Ease(Ease.InOutQuad).Delay(seconds - 1);
+        return seconds;
+    }
+}

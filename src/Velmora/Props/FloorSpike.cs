@@ -1,0 +1,74 @@
+namespace Velmora.Props;
+
+/// <summary>
+/// Its tips warn, then it hurts whoever stands there, stays out for a while and goes in again. <c>up</c> and <c>down</c>
+/// are the seconds that it stays so.
+/// </summary>
+[Template("FT-FloorSpike", "art=floor_spike up=1 down=2.3")]
+public sealed class FloorSpike : FloorTrap
+{
+    const float timeAnticipation = 0.56f;
+
+    /// <summary>Before it is seen to go in, it does no harm any more.</summary>
+    const float BluntSeconds = 0.1f;
+
+    float timeActive;
+    float timeInactive;
+    Animator animator = null!;
+
+    static LocationManager Locations => LocationManager.Instance;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        (timeActive, timeInactive) = (parameters.Seconds("up"), parameters.Seconds("down"));
+        Object.Add(new Sprite());
+        animator = Object.Add(new Animator(parameters.Text("art")));
+    }
+
+    protected override IEnumerator<Wait> Live()
+    {
+        yield return Wait.Seconds(startDelay);
+        while (true)
+        {
+            animator.Trigger("Show");
+            Game.Mixer.Play("enemy_floorSpike_show", at: Object.Position);
+            yield return Wait.Seconds(timeAnticipation);
+
+            dealingDamage = true;
+            Strike();
+            yield return Wait.Seconds(timeActive - BluntSeconds);
+
+            dealingDamage = false;
+            yield return Wait.Seconds(BluntSeconds);
+
+            GoIn();
+            yield return Wait.Seconds(timeInactive);
+        }
+    }
+
+    /// <summary>What is there at this moment. Enemies know where to stand.</summary>
+    void Strike()
+    {
+        if (Locations.GetAboveFloorTransform(currentPosIndex) is { } thing)
+        {
+            if (thing.Get<Player>() is { } hero)
+                hero.ReceiveAttack(-hero.lastDirection.ToVector2(), AttackOrigin);
+            thing.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);
+        }
+        Locations.GetCollectibleTransform(currentPosIndex)?.Get<ItemDrop>()?.AnimateHit();
+    }
+
+    void GoIn()
+    {
+        animator.Trigger("Hide");
+        Game.Mixer.Play("enemy_floorSpike_hide", at: Object.Position);
+    }
+
+    protected override void OnDie()
+    {
+        if (animator.State == "Show")
+            GoIn();
+        dealingDamage = false;
+    }
+}

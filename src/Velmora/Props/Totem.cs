@@ -1,0 +1,76 @@
+namespace Velmora.Props;
+
+/// <summary>
+/// Sleeps until the stage's puzzle is solved. From then on it has something to say to whoever touches it, and a balloon
+/// tells of that. One more is one more row.
+/// </summary>
+[Template("IP-OwlStatue", "art=owl_statue says=DialogueOwlStatue wakes opens=1")]
+[Template("IP-ShipsWheel", "art=ships_wheel says=DialogueShipsWheel opens=0.5")]
+public sealed class Totem : InteractableProp
+{
+    const float AnswerSeconds = 0.25f;
+    const float ShineSeconds = 0.6f;
+
+    string art = "";
+    string dialogue = "";
+    bool wakes;
+    float balloonSeconds;
+    Sprite sprite = null!;
+    Animator animator = null!;
+    SceneObject balloon = null!;
+
+    public bool activated { get; private set; }
+
+    protected override void Build(Parameters parameters)
+    {
+        (art, dialogue, wakes) = (parameters.Text("art"), parameters.Text("says"), parameters.Has("wakes"));
+        balloonSeconds = parameters.Seconds("opens");
+        sprite = Object.Add(new Sprite());
+        animator = Object.Add(new Animator(art));
+        balloon = Object.AddChild("Balloon");
+        balloon.Add(new Sprite());
+        balloon.Add(new Animator("talk"));
+        balloon.IsActiveItself = false;
+    }
+
+    public override void OnCompleteStage()
+    {
+        if (activated)
+            return;
+        activated = true;
+        if (wakes)
+        {
+            animator.Trigger("Activate");
+            Puff("Dust", 0);
+            Call(Shine, ShineSeconds);
+        }
+        Call(OpenBalloon, balloonSeconds);
+    }
+
+    public override void Hit()
+    {
+        if (activated)
+            Call(ShowMessage, AnswerSeconds);
+    }
+
+    void Shine() => Puff("Sparks", 0.5f);
+
+    void Puff(string particles, float height) =>
+        Particles.Burst($"{art}/{particles}", Object, OnPicture(height), sprite.Order + 9);
+
+    void OpenBalloon()
+    {
+        balloon.LocalPosition = OnPicture(1);
+        balloon.IsActiveItself = true;
+        balloon.Get<Animator>()!.Play("Open");
+    }
+
+    /// <summary>In the middle of its picture: 0 is at its foot, 1 at its top.</summary>
+    Vector2 OnPicture(float height)
+    {
+        var (size, pivot) = (sprite.Picture!.Size, sprite.Picture.Pivot);
+        return new Vector2(size.X / 2 - pivot.X, pivot.Y - size.Y * (1 - height)) / Frame.ArtPixels;
+    }
+
+    void ShowMessage() { }
+}

@@ -1,0 +1,54 @@
+using Velmora.Enemies;
+
+namespace Velmora.Props;
+
+/// <summary>
+/// Shoots one way on a beat of its own, whoever is in line. <c>every</c> is the time from a shot to the next wind-up.
+/// </summary>
+[Template("T-TrapArrowShooter", "art=arrow_trap face=Right every=4")]
+public sealed class TrapArrowShooter : Trap
+{
+    const float WindUpSeconds = 0.45f;
+    const float SpentAlpha = 0.6f;
+
+    Direction facingDirection;
+    float shootInterval;
+    Sprite spriteRenderer = null!;
+    Animator animator = null!;
+    Projectile? lastSpawnedProjectile;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        facingDirection = Enum.Parse<Direction>(parameters.Text("face"));
+        shootInterval = parameters.Seconds("every");
+        spriteRenderer = Object.Add(new Sprite());
+        animator = Object.Add(
+            new Animator($"{parameters.Text("art")}_{facingDirection.ToString().ToLowerInvariant()}")
+        );
+    }
+
+    protected override IEnumerator<Wait> Live()
+    {
+        yield return Wait.Seconds(startDelay);
+        while (true)
+        {
+            animator.Trigger("Shoot");
+            Game.Mixer.Play("enemy_trapArrow_attack_pre", at: Object.Position);
+            yield return Wait.Seconds(WindUpSeconds);
+
+            Game.Mixer.Play("enemy_trapArrow_attack", at: Object.Position);
+            lastSpawnedProjectile = Projectile.Take("PR-Arrow", this);
+            lastSpawnedProjectile.Fly(facingDirection);
+            yield return Wait.Seconds(shootInterval);
+        }
+    }
+
+    /// <summary>Its last arrow ends with it, unless that has already become another's.</summary>
+    protected override void OnDie()
+    {
+        spriteRenderer.Alpha = SpentAlpha;
+        if (lastSpawnedProjectile?.Shooter == this)
+            lastSpawnedProjectile.Destroy();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Velmora.Props;
+
+/// <summary>Holds one gem, which rises out of it and is his at once.</summary>
+[Template("TC-TreasureChestBasic")]
+public sealed class TreasureChestBasic : TreasureChest
+{
+    const float RiseTo = 0.43f;
+
+    SceneObject contentParent = null!;
+    Sprite spriteContent = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        contentParent = Object.AddChild("Content");
+        contentParent.LocalScale = Vector2.Zero;
+        spriteContent = contentParent.Add(new Sprite("gem/gem"));
+    }
+
+    protected override void OnOpen()
+    {
+        contentParent.ScaleTo(1, 0.6f);
+        contentParent.MoveLocalYTo(RiseTo, 0.8f).Ease(Ease.InOutBack);
+        spriteContent.FadeTo(0, 0.3f).Delay(1.7f);
+        SaveManager.Instance.Gems++;
+    }
+}
