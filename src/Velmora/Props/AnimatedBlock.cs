@@ -2,11 +2,11 @@ namespace Velmora.Props;
 
 /// <summary>
 /// Stands firm, but sways round its foot when it is struck. One more is one more row: with a <c>voice</c>, with what
-/// <c>falls</c> from it, and if it <c>moves</c>, with a clip of its own.
+/// <c>falls</c> from it, and with the clip in which it <c>moves</c>.
 /// </summary>
 [Template("AB-CaveTree", "art=cave_tree falls=cave_tree/Leaves")]
-[Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves")]
-[Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves")]
+[Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves=Hit")]
+[Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves=Hit")]
 [Template("AB-IronPole", "art=iron_pole voice=player_hitWall")]
 public class AnimatedBlock : GridThing
 {
@@ -14,6 +14,7 @@ public class AnimatedBlock : GridThing
 
     readonly Action endShaking;
     string voice = "";
+    string answer = "";
 
     /// <summary>It still answers the last blow.</summary>
     public bool shaking;
@@ -32,6 +33,7 @@ public class AnimatedBlock : GridThing
     protected override void Build(Parameters parameters)
     {
         voice = parameters.Text("voice");
+        answer = parameters.Text("moves");
         falling = parameters.Text("falls");
         Object.AddChild("Shadow").Add(new Sprite("shadow/12"));
         bodyTransform = Object.AddChild("Picture");
@@ -51,7 +53,8 @@ public class AnimatedBlock : GridThing
         if (voice != "")
             Game.Mixer.Play(voice, at: Object.Position);
         Splinter();
-        animator?.Trigger("Hit");
+        if (answer != "")
+            animator!.Trigger(answer);
         if (isPlayer)
             ShakeView();
     }

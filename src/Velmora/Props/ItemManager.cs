@@ -24,15 +24,12 @@ public sealed class ItemManager : Manager<ItemManager>
     /// <summary>Coins of one kind, for tables of rewards.</summary>
     public readonly record struct CoinTypePack(CoinType coinType, int qty);
 
-    static readonly string[] coinTemplates =
+    static readonly string[] coinTemplates = [.. Enum.GetNames<CoinType>().Select(metal => $"IT-Coin{metal}")];
+    static readonly string[] itemTemplates =
     [
-        "IT-CoinBronze",
-        "IT-CoinSilver",
-        "IT-CoinGold",
-        "IT-CoinBlue",
-        "IT-CoinRainbow",
+        coinTemplates[0],
+        .. Enum.GetNames<ItemType>().Skip(1).Select(item => $"IT-{item}"),
     ];
-    static readonly string[] itemTemplates = [coinTemplates[0], "IT-Gem", "IT-Heart", "IT-Letter", "IT-DungeonOrb"];
 
     static LocationManager Locations => LocationManager.Instance;
 

@@ -4,6 +4,7 @@ using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Text;
 using Velmora.Packer;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Content;
@@ -37,11 +38,17 @@ sealed class ContentCommand : ICommand
         using var game = GameScene.Create(new Outside { Pictures = pictures });
         foreach (var path in Directory.GetFiles(ContentFolder.Of("maps"), "*.txt").Order(StringComparer.Ordinal))
         {
-            if (Path.GetFileNameWithoutExtension(path) is "legend" or "templates")
+            if (Path.GetFileNameWithoutExtension(path) == "legend")
                 continue;
             var map = MapFile.Load(path);
-            foreach (var thing in map.Things.Where(thing => game.Templates.Knows(thing.Template)))
+            foreach (var thing in map.Things.Where(thing => thing.Code != TileCodes.PLAYER))
             {
+                if (!game.Templates.Knows(thing.Template))
+                {
+                    yield return $"maps/{map.Name}, {thing.X},{thing.Row}: no template is called \"{thing.Template}\"."
+                        + Likely.Name(thing.Template, game.Templates.Names);
+                    continue;
+                }
                 var known = pictures.Missing.ToHashSet();
                 game.Templates.Make(thing.Template, game.Root, thing.Parameters).Destroy();
                 foreach (var mistake in pictures.Missing.Except(known))

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -16,11 +17,11 @@ sealed class MapsCommand : ICommand
         var pictures = words is ["--pictures", var target, ..] ? target : null;
         words = pictures is null ? words : words[2..];
         var folder = ContentFolder.Of("maps");
-        var templates = Templates(folder);
+        var templates = Templates.Marked(typeof(MapFile).Assembly).Select(template => template.Mark.Name).ToList();
         var mistakes = new List<string>();
         var maps = new List<MapFile>();
         foreach (var path in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            if (Path.GetFileNameWithoutExtension(path) is not ("legend" or "templates"))
+            if (Path.GetFileNameWithoutExtension(path) != "legend")
                 try
                 {
                     maps.Add(MapFile.Load(path, templates));
@@ -52,13 +53,4 @@ sealed class MapsCommand : ICommand
         foreach (var map in maps)
             MapPictures.Draw(map).Save(Path.Combine(folder, $"{map.Name}.png"));
     }
-
-    /// <summary>What the game can make, and what the list promises for later.</summary>
-    static List<string> Templates(string folder) =>
-        [
-            .. Engine.Templates.Marked(typeof(MapFile).Assembly).Select(template => template.Mark.Name),
-            .. File.ReadLines(Path.Combine(folder, "templates.txt"))
-                .Select(line => line.Split("//")[0].Trim())
-                .Where(name => name != ""),
-        ];
 }
