@@ -51,6 +51,13 @@ public class Slider : Pressable
         Follow(finger);
     }
 
+    protected internal override void OnDragBegan(Finger finger)
+    {
+        // A quick pull may be its only movement.
+        Follow(finger);
+        base.OnDragBegan(finger);
+    }
+
     protected internal override void OnDragged(Finger finger)
     {
         Follow(finger);

@@ -27,10 +27,15 @@ public static class DeveloperOptions
         }
     }
 
-    /// <summary>Opens a screen by its class as soon as the first place stands.</summary>
+    /// <summary>Opens a screen by its class as soon as the first place stands, or the camera's panel.</summary>
     /// <exception cref="FormatException">There is no such screen.</exception>
     public static void Show(string wish)
     {
+        if (wish == "Camera")
+        {
+            CameraController.Instance.Object.Get<PixelPerfectCamera>()!.showHUD = true;
+            return;
+        }
         var types = typeof(ScreenBaseModel)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(ScreenBaseModel)));

@@ -18,6 +18,8 @@ public sealed class PixelPerfectCamera : Component, IUpdated
 
     const float UsualSize = 10;
 
+    CameraPanel? panel;
+
     public float assetsPixelsPerUnit = Frame.ArtPixels;
 
     /// <summary>Which side of the window the wish below is about.</summary>
@@ -34,6 +36,24 @@ public sealed class PixelPerfectCamera : Component, IUpdated
 
     /// <summary>A smaller view is no view.</summary>
     public float minSize = 5;
+
+    /// <summary>For sprites that want to stand on whole pixels of the art; the size doesn't follow it.</summary>
+    public bool retroSnap;
+
+    /// <summary>A panel to tune the view by hand.</summary>
+    public bool showHUD
+    {
+        get => panel is not null;
+        set
+        {
+            if (value == showHUD)
+                return;
+            panel?.Destroy();
+            panel = value ? new CameraPanel(this) : null;
+            Game.Canvas.Add(panel);
+            panel?.Show();
+        }
+    }
 
     /// <summary>Half of what is seen, in units.</summary>
     public Vector2 cameraSize { get; private set; }
@@ -73,6 +93,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
             : horizontal > vertical ? ConstraintType.Horizontal
             : ConstraintType.Vertical;
         cam.HalfHeight = cameraSize.Y < minSize ? UsualSize : cameraSize.Y;
+        panel?.Show();
     }
 
     float Scale(float pixels, float halfUnits) => pixels / (2 * halfUnits * assetsPixelsPerUnit);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 
 namespace Velmora.Engine.Tests.Interface;
@@ -114,6 +115,76 @@ public sealed class TouchTests : IDisposable
         }
 
         Assert.Equal(["200"], news);
+    }
+
+    [Fact]
+    public void Highlight_follows_a_thing_of_the_world()
+    {
+        var camera = game.Root.AddChild("Camera").Add(new Camera { HalfHeight = 10 });
+        var chest = game.Root.AddChild("Chest");
+        chest.LocalPosition = new Vector2(2, 3);
+        var highlight = new Highlight().Fill();
+        game.Canvas.Add(highlight);
+        game.Canvas.ArrangeNow();
+        highlight.PointAt(chest, new Vector2(40));
+        Assert.Equal(new Vector2(64, 96), highlight.Light.LocalPosition);
+
+        camera.Object.LocalPosition = new Vector2(1, 0);
+        game.Canvas.Draw(new DrawList());
+
+        Assert.Equal(new Vector2(32, 96), highlight.Light.LocalPosition);
+    }
+
+    [Fact]
+    public void A_group_fades_as_one_and_may_let_fingers_through()
+    {
+        game.Canvas.Add(new Pressable(() => news.Add("below")).Fill());
+        var group = new Widget { new Pressable(() => news.Add("above")).Fill() }.Fill();
+        game.Canvas.Add(group);
+        foreach (var passes in new[] { false, true })
+        {
+            group.LetsTouchesPass = passes;
+            Touch(TouchPhase.Began, 60, 40);
+            Touch(TouchPhase.Ended, 60, 40);
+        }
+
+        Assert.Equal(["above", "below"], news);
+    }
+
+    [Fact]
+    public void Pages_tell_in_every_step_how_far_each_is_from_the_middle()
+    {
+        var pages = new Pages { new Widget("first"), new Widget("second") }.Fill();
+        var distances = new Dictionary<string, float>();
+        pages.PageMoved += (page, distance) => distances[page.Name] = distance;
+        game.Canvas.Add(pages);
+        game.Step();
+        Assert.Equal((0, 1), (distances["first"], distances["second"]));
+
+        Touch(TouchPhase.Began, 300, 300);
+        Touch(TouchPhase.Held, 290, 300);
+        Touch(TouchPhase.Held, 200, 300);
+        Assert.InRange(distances["first"], 0.2f, 0.3f);
+        Assert.Equal(1, distances["first"] + distances["second"], 3);
+    }
+
+    [Fact]
+    public void A_slider_follows_finger_and_keys_up_to_its_ends()
+    {
+        var slider = new Slider(value: 2, least: 0, most: 4) { KeyStep = 0.25f }
+            .Sized(100, 20)
+            .At(Anchor.BottomLeft);
+        slider.Changed += value => news.Add($"{value:0}");
+        game.Canvas.Add(slider);
+
+        Touch(TouchPhase.Began, 25, 10);
+        Touch(TouchPhase.Held, 75, 60);
+        Touch(TouchPhase.Held, 500, 60);
+        Touch(TouchPhase.Ended, 500, 60);
+        game.Canvas.Focus.Show(slider);
+        game.Canvas.Focus.Move(-Vector2.UnitX);
+
+        Assert.Equal(["1", "3", "4", "3"], news);
     }
 
     [Fact]

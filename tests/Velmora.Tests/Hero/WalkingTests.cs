@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
+using Velmora.World;
 
 namespace Velmora.Tests.Hero;
 
@@ -88,5 +89,43 @@ public class WalkingTests
         Assert.False(FliesAnything());
 
         bool FliesAnything() => game.Hero.Game.Root.FindAllBelow<Particles>().Exists(dust => dust.AreSeen);
+    }
+
+    [Fact]
+    public void Who_is_placed_in_mid_step_can_go_the_same_way_again()
+    {
+        using var game = new TestGame(Meadow);
+        game.Press(Key.Right);
+        game.Wait(0.1);
+        game.Release(Key.Right);
+        LocationManager.Instance.RemoveObjectFromPosition(game.Hero.currentPosIndex, LocationManager.PLAYER);
+        game.Hero.SetPosition(new(5.5f, -1.5f), new(5, 2));
+        Assert.False(game.Hero.isMoving);
+
+        game.Hold(Key.Right, 0.02);
+        game.Wait(0.5);
+        Assert.Equal(new(6, 2), game.Hero.currentPosIndex);
+    }
+
+    /// <summary>He set out for a belt and was taken elsewhere: it must neither push nor hold him.</summary>
+    [Fact]
+    public void A_floor_that_he_didnt_reach_leaves_him_alone()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            1  FTR-DirectionalFloor
+            [plan]
+            ###########
+            #@1.......#
+            ###########
+            """
+        );
+        game.Hold(Key.Right, 0.05);
+        game.Hero.SetPosition(new(7.5f, -0.5f), new(7, 1));
+        game.Hold(Key.Right, 0.05);
+        game.Wait(1);
+
+        Assert.Equal((8, true), (game.Hero.currentPosIndex.x, game.Hero.canMove));
     }
 }

@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.World;
 
 namespace Velmora.Tests.World;
@@ -20,6 +21,27 @@ public sealed class CameraTests
         Assert.Equal(shown, view.cam.HalfHeight, 0.001f);
     }
 
+    /// <summary>Dots per inch; a screen that tells none counts as a monitor.</summary>
+    [Theory]
+    [InlineData(0, 130)]
+    [InlineData(96, 130)]
+    [InlineData(192, 260)]
+    public void Its_panel_is_as_large_on_every_screen_and_tunes_the_view(float density, float pixels)
+    {
+        using var game = GameScene.Create(new Outside());
+        game.Outside.Screen.Density = density;
+        var view = CameraController.Instance.Object.Get<PixelPerfectCamera>()!;
+        (view.targetCameraHalfHeight, view.showHUD) = (8, true);
+        game.Step();
+        var panel = (Widget)game.Canvas.Children[^1];
+        Assert.Equal(pixels, panel.Width * panel.LocalScale.X * game.Canvas.Factor);
+
+        ((Toggle)panel.Children.First(child => child is Toggle)).IsOn = true;
+        Assert.Equal(6.667f, view.cam.HalfHeight, 0.001f);
+        view.showHUD = false;
+        Assert.True(panel.IsDestroyed);
+    }
+
     [Fact]
     public void A_wide_window_shows_11_rows_and_a_quarter_and_keeps_the_hero_in_sight()
     {
@@ -28,5 +50,88 @@ public sealed class CameraTests
         var camera = CameraController.Instance;
         Assert.Equal(11.25f, camera._camera.HalfHeight * 2);
         Assert.InRange(game.HeroOnScreen.Y, -camera._camera.HalfHeight + 1, camera._camera.HalfHeight - 1);
+    }
+
+    [Theory]
+    [InlineData(720, 1280, 10, 2, 10, -3.25f, -20)]
+    [InlineData(960, 1280, 10, 2.667f, 9.333f, -3.25f, -20)]
+    [InlineData(720, 1280, 8, 1.6f, 10.4f, -2.4f, -20.65f)]
+    public void A_places_limits_follow_the_windows_shape_and_the_cameras_size(
+        int width,
+        int height,
+        float halfHeight,
+        float left,
+        float right,
+        float top,
+        float bottom
+    )
+    {
+        using var game = GameScene.Create(new Outside());
+        var camera = CameraController.Instance;
+        camera.ChangeViewportResolution(width, height);
+        camera._camera.HalfHeight = halfHeight;
+
+        camera.SetCameraLimits(new(2, -3), new(10, -20), fixOnTop: false);
+
+        var (min, max) = (camera.minCameraPosition, camera.maxCameraPosition);
+        Assert.Equal((left, right), (MathF.Round(min.X, 3), MathF.Round(max.X, 3)));
+        Assert.Equal((top, bottom), (MathF.Round(min.Y, 3), MathF.Round(max.Y, 3)));
+    }
+
+    [Fact]
+    public void A_shake_leaves_a_scenes_camera_alone_and_ends_in_a_pause()
+    {
+        using var game = GameScene.Create(new Outside());
+        var camera = CameraController.Instance;
+        using var scene = camera.FollowHolds.Take();
+        camera.Object.Position = new(3, 4);
+        CameraController.Shake(duration: 1, amount: 1);
+        Step(0.05);
+        Assert.InRange(camera._camera.Offset.Length(), 0.0001f, 0.08f);
+
+        using (game.Time.Pauses.Take())
+        {
+            Step(0.15);
+            Assert.NotEqual(default, camera._camera.Offset);
+            Step(0.1);
+            Assert.Equal(default, camera._camera.Offset);
+        }
+        Step(1);
+
+        Assert.Equal((false, default, new(3, 4)), (camera.follow, camera._camera.Offset, camera.Object.Position));
+
+        void Step(double seconds)
+        {
+            for (var steps = Math.Round(seconds * 120); steps > 0; steps--)
+                game.Step();
+        }
+    }
+
+    /// <summary>In the first stage, from its left end to its right one.</summary>
+    [Fact]
+    public void The_camera_glides_ahead_of_him_without_a_jump_and_stops_before_the_stages_ends()
+    {
+        using var game = new TestCampaign();
+        var camera = CameraController.Instance.Object;
+        var (least, most, longest, last) = (99f, 0f, 0f, camera.Position.X);
+        foreach (var row in Enumerable.Range(0, game.Stage.Height))
+        {
+            var cells = Enumerable.Range(0, game.Stage.Width).Select(x => new Extensions.Vector2Int(x, row));
+            if (cells.Where(game.Places.TileIsTotallyEmpty).ToList() is not [var first, .., var end])
+                continue;
+            foreach (var cell in new[] { first, end })
+            {
+                game.StandOn(cell);
+                for (var step = 0; step < 300; step++)
+                {
+                    game.Game.Step();
+                    longest = Math.Max(longest, Math.Abs(camera.Position.X - last));
+                    last = camera.Position.X;
+                }
+                (least, most) = (Math.Min(least, last), Math.Max(most, last));
+            }
+        }
+        Assert.Equal((5.5f, 17.5f), (MathF.Round(least, 2), MathF.Round(most, 2)));
+        Assert.InRange(longest, 0.01f, 0.5f);
     }
 }

@@ -1,0 +1,50 @@
+namespace Velmora.World;
+
+/// <summary>For whoever tunes the view: its size, and how its pixels stand. As large for the eye on every screen.</summary>
+sealed class CameraPanel : Widget
+{
+    /// <summary>Dots per inch of the screen for which it was measured; also taken where none are known.</summary>
+    const float UsualDensity = 96;
+
+    readonly PixelPerfectCamera view;
+    readonly Label size = new(style: Lettering.Plate.FromStart());
+
+    public CameraPanel(PixelPerfectCamera view)
+    {
+        this.view = view;
+        this.Sized(130, 90).At(Anchor.TopLeft).Solid();
+        Add(new Image("panels/plate").Fill());
+        Add(new Label(style: Lettering.Plate) { Text = "Camera" }.At(Anchor.Top, 0, -6));
+        AddSwitch("Pixel perfect", 30, view.pixelPerfect, isOn => view.pixelPerfect = isOn);
+        AddSwitch("Retro Snap", 50, view.retroSnap, isOn => view.retroSnap = isOn);
+        Add(size.Sized(80, 20).At(Anchor.TopLeft, 30, -70));
+    }
+
+    /// <summary>After each sizing.</summary>
+    public void Show()
+    {
+        var screen = Game.Outside.Screen;
+        var scale = (screen.Density > 0 ? screen.Density : UsualDensity) / UsualDensity / Game.Canvas.Factor;
+        LocalScale = new Vector2(scale);
+        AnchoredPosition = new Vector2(10, -10) * scale;
+        size.Text = $"{view.cam.HalfHeight:0.###}";
+    }
+
+    void AddSwitch(string name, float top, bool isOn, Action<bool> turn)
+    {
+        var box = new TickBox(
+            isOn,
+            on =>
+            {
+                turn(on);
+                view.adjustCameraFOV();
+            }
+        );
+        Add(box.Sized(20, 20).At(Anchor.TopLeft, 8, -top));
+        Add(
+            new Label(style: Lettering.Plate.FromStart()) { Text = name }
+                .Sized(90, 20)
+                .At(Anchor.TopLeft, 30, -top)
+        );
+    }
+}

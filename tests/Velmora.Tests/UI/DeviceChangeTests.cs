@@ -1,0 +1,36 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public class DeviceChangeTests
+{
+    [Fact]
+    public void Each_watcher_looks_for_itself_also_in_a_pause()
+    {
+        using var game = GameScene.Create(new Outside());
+        var news = new List<string>();
+        var (gone, here) = (game.Root.AddChild("Gone").Add<DeviceChange>(), game.Root.Add<DeviceChange>());
+        here.OnResolutionChange += () => news.Add("size");
+        here.OnOrientationChange += () => news.Add("turned");
+        gone.Object.Destroy();
+        using var pause = game.Time.Pauses.Take();
+
+        game.Outside.Screen.Resize(700, 1280);
+        Step(0.5);
+        Assert.Equal(["size"], news);
+
+        game.Outside.Screen.Resize(1280, 720);
+        Step(0.25);
+        game.Outside.Screen.Resize(1290, 720);
+        Step(1);
+        Assert.Equal(["size", "size", "turned"], news);
+
+        void Step(double seconds)
+        {
+            for (var steps = Math.Round(seconds * 120) + 1; steps > 0; steps--)
+                game.Step();
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Velmora.World;
+
+namespace Velmora.Tests.World;
+
+public sealed class TileGridTests : IDisposable
+{
+    readonly TestGame game = new(
+        """
+        [legend]
+        s  E-RedSlime
+        n  E-BlueSlime path=R2
+        o  SP1-Stone
+        D  DO-Door order=Next
+        [plan]
+        ###D####
+        #@.o."s#
+        #.#~##.#
+        #..n...#
+        ########
+        """
+    );
+
+    static LocationManager Places => LocationManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    // Who walks, who lies, who flies: may they enter?
+    [InlineData(2, 1, true, true, true)]
+    [InlineData(1, 1, true, true, false)]
+    [InlineData(0, 0, false, false, false)]
+    [InlineData(3, 2, false, false, true)]
+    [InlineData(6, 1, false, false, true)]
+    [InlineData(3, 0, true, false, false)]
+    [InlineData(-1, 0, false, false, false)]
+    [InlineData(8, 4, false, false, false)]
+    [InlineData(0, 5, false, false, false)]
+    public void A_cell_says_what_may_come(int x, int row, bool walkers, bool items, bool shots)
+    {
+        var cell = new Vector2Int(x, row);
+        Assert.Equal(
+            (walkers, items, shots),
+            (Places.AboveFloorIsEmpty(cell), Places.TileIsTotallyEmpty(cell), Places.FloorIsEmptyForProjectile(cell))
+        );
+    }
+
+    /// <summary>A blow threw an enemy onto the hero's cell: each still takes only himself along.</summary>
+    [Fact]
+    public void Who_shared_a_cell_leaves_it_with_his_own_object()
+    {
+        var (cell, slime) = (game.Hero.currentPosIndex, game.Stage.enemies[0]);
+        Places.ChangeObjectPosition(slime.currentPosIndex, cell, LocationManager.ENEMY, slime.Object);
+
+        Places.ChangeObjectPosition(cell, cell + Direction.Down, LocationManager.PLAYER, game.Hero.Object);
+
+        Assert.Same(slime.Object, Places.GetAboveFloorTransform(cell));
+        Assert.Same(game.Hero.Object, Places.GetAboveFloorTransform(cell + Direction.Down));
+        Assert.Equal(LocationManager.EMPTY_FLOOR, Places.GetAboveFloorId(new(6, 1)));
+    }
+
+    [Fact]
+    public void Enemies_find_the_cheapest_way_and_a_moved_stone_opens_another()
+    {
+        var from = new Vector2Int(2, 1);
+        Assert.Equal("1,1 1,2 1,3 2,3 3,3 4,3 5,3 6,3 6,2 ", Way(from, new(6, 2)));
+
+        var stone = game.Stage.stones[0];
+        Places.ChangeObjectPosition(
+            stone.currentPosIndex,
+            new(1, 3),
+            LocationManager.PUSHABLE_STONE_PUZZLE,
+            stone.Object
+        );
+        // Through the bush, since nothing else leads there.
+        Assert.Equal("3,1 4,1 5,1 ", Way(from, new(5, 1)));
+        Assert.Equal("", Way(from, new(2, 3)));
+    }
+
+    string Way(Vector2Int from, Vector2Int to)
+    {
+        var path = new List<Vector2Int>();
+        game.Stage.FindPath(from, to, path);
+        return string.Concat(path.Select(cell => $"{cell.x},{cell.y} "));
+    }
+}
