@@ -52,7 +52,7 @@ public class Projectile : Component, IUpdated
         attackOrigin = parameters.Text("origin").Replace('_', ' ');
         destroySound = $"enemy_{parameters.Text("voice")}_projectile_destroy";
         var picture = parameters.Text("picture");
-        burst = $"{picture.Split('/')[0]}/Burst";
+        burst = $"{picture.Split('/')[0]}/{parameters.Text("burst", "Burst")}";
         isUpright = parameters.Has("upright");
         isLullaby = parameters.Has("lulls");
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite("shadow/8"));

@@ -1,7 +1,7 @@
 namespace Velmora.Enemies;
 
 /// <summary>Quivers in what has stopped it, then fades.</summary>
-[Template("PR-Arrow", "origin=Trap_Arrow picture=trap_arrow/side voice=trapArrow")]
+[Template("PR-Arrow", "origin=Trap_Arrow picture=trap_arrow/arrow burst=Chips voice=trapArrow")]
 public sealed class ProjectileTrapArrow : Projectile
 {
     const float HalfLength = 0.275f;
@@ -46,6 +46,8 @@ public sealed class ProjectileTrapArrow : Projectile
         Way switch
         {
             Direction.Up => 0.5f,
+            // A wall below rises up to the middle of the cell before it.
+            Direction.Down when obstacle == LocationManager.WALL => 1.05f,
             Direction.Down => 0.15f + HalfLength,
             _ when obstacle == LocationManager.WALL => 0.5f + HalfLength,
             _ when obstacle == LocationManager.EMPTY_FLOOR => 0.475f + HalfLength,

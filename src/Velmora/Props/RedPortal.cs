@@ -30,6 +30,9 @@ public sealed class RedPortal : GridThing
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
+        // Flat, but for its rim: whoever is inside stands before it, and the barrier before him.
+        UpdateDepth(cell.y - 1);
+        spriteRendererBarrier.UpdateSpriteDepth(cell.y + 1, 9);
         particlePortal.Play();
         Game.Mixer.Play("misc_redPortal_activated_loop", owner: this);
     }

@@ -4,7 +4,9 @@ namespace Velmora.Props;
 [Template("TC-TreasureChestBasic")]
 public sealed class TreasureChestBasic : TreasureChest
 {
-    const float RiseTo = 0.43f;
+    /// <summary>Where its lid opens.</summary>
+    const float Opening = 0.5f;
+    const float RiseTo = Opening + 0.43f;
 
     SceneObject contentParent = null!;
     Sprite spriteContent = null!;
@@ -13,7 +15,7 @@ public sealed class TreasureChestBasic : TreasureChest
     {
         base.Build(parameters);
         contentParent = Object.AddChild("Content");
-        contentParent.LocalScale = Vector2.Zero;
+        (contentParent.LocalPosition, contentParent.LocalScale) = (new Vector2(0, Opening), Vector2.Zero);
         spriteContent = contentParent.Add(new Sprite("gem/gem"));
     }
 
