@@ -14,7 +14,7 @@ namespace Velmora.Props;
 [Template("DP-MusicBush", "art=music_bush shadow=20 sound=misc_cutMusicBush")]
 [Template("DP-ToyBlocks", "art=toy_blocks shadow=20 sound=misc_destroyToyBlocks")]
 [Template("DP-VaseTreasureRoom", "art=vase shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100")]
-[Template("DP-DungeonBarrel", "art=barrel shadow=16 sound=misc_dungeon_barrel_break Bronze=1:70,2:30 dark")]
+[Template("DP-Barrel", "art=barrel shadow=16 sound=misc_dungeon_barrel_break Bronze=1:70,2:30 dark")]
 public sealed class DestructibleProp : GridThing
 {
     /// <summary>Of a hundred soft ones, so many hold a coin.</summary>

@@ -15,6 +15,8 @@ public sealed class PlayAnimator : GridThing
     public float delay = FlareSeconds;
     public Animator animator = null!;
     public PointLight light = null!;
+    LightIntensityFire flicker = null!;
+    Particles embers = null!;
     public string soundToPlay = "";
     public float originalLightIntensity;
 
@@ -26,6 +28,9 @@ public sealed class PlayAnimator : GridThing
         flame.LocalPosition = new Vector2(0, 1);
         light = flame.Add(new PointLight { Range = 2.6f, Color = Flame });
         originalLightIntensity = light.Intensity;
+        flicker = flame.Add(new LightIntensityFire { Light = light });
+        embers = flame.Add(new Particles("torch/Embers"));
+        embers.Play();
     }
 
     public void Play([ContentName(ContentKind.Sound)] string sound)
@@ -37,6 +42,8 @@ public sealed class PlayAnimator : GridThing
     public void Disable()
     {
         CancelCall(DelayedPlay);
+        flicker.Enabled = false;
+        embers.Stop();
         light.KillTweens();
         light.IntensityTo(0, GlowSeconds);
         animator.Play("Off");
@@ -47,7 +54,8 @@ public sealed class PlayAnimator : GridThing
         if (soundToPlay != "")
             Game.Mixer.Play(soundToPlay, at: Object.Position);
         light.KillTweens();
-        light.IntensityTo(originalLightIntensity, GlowSeconds);
+        light.IntensityTo(originalLightIntensity, GlowSeconds).OnDone(() => flicker.Enabled = true);
         animator.Trigger("Activate");
+        embers.Play();
     }
 }

@@ -43,7 +43,7 @@ public class DropTests
     [InlineData("DP-Pot", "BB BBB")]
     [InlineData("DP-GiftBox", "BBS BBB")]
     [InlineData("DP-VaseTreasureRoom", "BBS")]
-    [InlineData("DP-DungeonBarrel", "B BB")]
+    [InlineData("DP-Barrel", "B BB")]
     public void What_breaks_leaves_its_coins(string prop, string coins)
     {
         using var game = new TestGame($"[legend]\nv  {prop}\n[plan]\n#####\n##.v#\n##..#\n#@###\n#####");

@@ -1,0 +1,27 @@
+namespace Velmora.Props;
+
+/// <summary>A flame's light trembles a little around its own strength, as long as this is enabled.</summary>
+public sealed class LightIntensityFire : Component
+{
+    const float percentVariation = 10;
+    const float Quickest = 0.04f;
+    const float Slowest = 0.09f;
+
+    float startIntensity;
+
+    public required PointLight Light { get; init; }
+
+    protected override void OnEnabled() => StartRoutine(Flicker());
+
+    protected override void OnDisabled() => StopRoutines();
+
+    IEnumerator<Wait> Flicker()
+    {
+        startIntensity = Light.Intensity;
+        while (true)
+        {
+            Light.Intensity = startIntensity * (1 + Game.Random.Between(-percentVariation, percentVariation) / 100);
+            yield return Wait.Seconds(Game.Random.Between(Quickest, Slowest));
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Hero;
+using Velmora.Props;
+using Velmora.UI;
+
+namespace Velmora.Tests.Props;
+
+/// <summary>What stands firm, but answers.</summary>
+public class AnswerTests
+{
+    /// <summary>A tree that still sways is left alone; one blow takes a quarter of a second.</summary>
+    [Fact]
+    public void A_tree_answers_one_blow_after_the_other()
+    {
+        using var game = new TestGame("#####\n#@T.#\n#####");
+        var rustles = 0;
+        game.Hero.Game.Mixer.Asked += name => rustles += name == "misc_forest_tree_hit" ? 1 : 0;
+        var tree = game.Stage.Object.FindBelow<AnimatedBlock>()!;
+        foreach (var wait in (double[])[0.1, 0.2, 0])
+        {
+            tree.Hit(Vector2.UnitX, isPlayer: true);
+            game.Wait(wait);
+        }
+        Assert.Equal(2, rustles);
+    }
+
+    [Fact]
+    public void The_barrier_lets_nobody_steer_until_its_message_is_read()
+    {
+        using var game = new TestGame("[legend]\nb  IP-Barrier\n[plan]\n#####\n#.@b#\n#####");
+        game.Hold(Key.Right, 0.3);
+        Assert.False(InputManager.Instance.detectionEnabled);
+        Assert.True(ScreenPopup.Instance.isOpen);
+        game.Wait(1);
+        ScreenPopup.Instance.ButtonOk();
+        Assert.True(InputManager.Instance.detectionEnabled);
+    }
+}
