@@ -71,6 +71,10 @@ public sealed class Pixels(int width, int height)
     /// <summary>All colours that are seen, without their opacity.</summary>
     public IEnumerable<uint> Colors() => colors.Where(IsSeen).Select(color => color & 0xffffff).Distinct();
 
+    /// <summary>How many pixels have one of these colours.</summary>
+    public int Count(IReadOnlySet<uint> wanted) =>
+        colors.Count(color => IsSeen(color) && wanted.Contains(color & 0xffffff));
+
     /// <summary>Gives each colour the red value that the table says.</summary>
     public void MoveReds(IReadOnlyDictionary<uint, byte> reds)
     {

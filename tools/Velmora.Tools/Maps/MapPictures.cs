@@ -13,11 +13,13 @@ static class MapPictures
     /// <summary>Cells around the map.</summary>
     const int Around = 2;
 
-    public static Shot Draw(MapFile map)
+    /// <param name="look">Looks around in the place while it stands.</param>
+    public static Shot Draw(MapFile map, Action<Game>? look = null)
     {
         using var game = GameScene.Create(new Outside());
         Enter(LocationManager.Instance, map);
         game.Step();
+        look?.Invoke(game);
 
         var size = new Vector2(map.Width + 2 * Around, map.Height + 2 * Around);
         var camera = CameraController.Instance;

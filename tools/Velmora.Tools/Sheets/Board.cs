@@ -1,0 +1,119 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Text;
+
+namespace Velmora.Tools.Sheets;
+
+/// <summary>Panels below each other, in which figures stand in rows, each with its name.</summary>
+/// <param name="width">Art pixels.</param>
+sealed class Board(Game game, int width, int zoom = 2)
+{
+    const int Margin = 5;
+    const int Gap = 6;
+    const int HeadHeight = 15;
+    readonly int nameHeight = 18 / zoom;
+
+    static readonly Color Back = Color.Parse("#4c3361");
+    static readonly Color Line = Color.Parse("#2a203e");
+    static readonly Color Head = Color.Parse("#724e7d");
+    static readonly Color Meadow = Color.Parse("#86c04f");
+    static readonly TextStyle Title = new(Letters.Bold, Color.White) { Outline = Line, IsCapitals = true };
+
+    /// <summary>Large enough to be read at any zoom.</summary>
+    readonly TextStyle nameStyle = new(Letters.SmallBold, Color.White)
+    {
+        Outline = Line,
+        IsCapitals = true,
+        Scale = 2 / zoom,
+    };
+    readonly List<Action<DrawList>> pieces = [];
+    readonly Dictionary<string, TextPicture> texts = [];
+    float bottom = Margin;
+
+    public void Add(string title, params IEnumerable<Figure> figures)
+    {
+        var top = bottom;
+        var rows = Rows(figures).ToList();
+        var place = top + HeadHeight + Gap;
+        foreach (var row in rows)
+        {
+            place += row.Max(cell => cell.Figure.Top);
+            foreach (var (x, figure) in row)
+                Stand(figure, x, place, row.Max(cell => -cell.Figure.Bottom));
+            place += row.Max(cell => -cell.Figure.Bottom) + nameHeight + Gap;
+        }
+        bottom = place;
+        Panel(title, top, bottom - top);
+        bottom += Margin;
+    }
+
+    public Shot Draw() => Offscreen.Draw(width * zoom, (int)MathF.Ceiling(bottom) * zoom, Draw);
+
+    void Draw(Frame frame)
+    {
+        game.Enter();
+        frame.Palettes = game.Palettes;
+        frame.Background = Back;
+        frame.SetCanvas(zoom);
+        foreach (var piece in pieces)
+            piece(frame.Interface);
+    }
+
+    IEnumerable<List<(float X, Figure Figure)>> Rows(IEnumerable<Figure> figures)
+    {
+        var (row, x) = (new List<(float, Figure)>(), Margin + Gap + 0f);
+        foreach (var figure in figures)
+        {
+            var cell = MathF.Max(figure.Right - figure.Left, TextOf(figure.Name, nameStyle).Size.X) + Gap;
+            if (row.Count > 0 && x + cell > width - Margin)
+            {
+                yield return row;
+                (row, x) = ([], Margin + Gap);
+            }
+            row.Add((x, figure));
+            x += cell;
+        }
+        if (row.Count > 0)
+            yield return row;
+    }
+
+    void Stand(Figure figure, float x, float y, float depth)
+    {
+        var (point, name) = (
+            new Vector2(MathF.Ceiling(x - figure.Left), MathF.Round(y)),
+            TextOf(figure.Name, nameStyle)
+        );
+        pieces.Add(list =>
+        {
+            foreach (var part in figure.Parts)
+                list.Add(part.Picture, part.Place * At(point), 2, part.Look);
+            name.Draw(list, At(new Vector2(x, MathF.Ceiling(y + depth) + nameHeight)), 3, Look.Plain);
+        });
+    }
+
+    void Panel(string title, float top, float height)
+    {
+        pieces.Add(list =>
+        {
+            Fill(list, Margin - 1, top - 1, width - 2 * Margin + 2, height + 2, Line);
+            Fill(list, Margin, top, width - 2 * Margin, HeadHeight - 1, Head);
+            Fill(list, Margin, top + HeadHeight, width - 2 * Margin, height - HeadHeight, Meadow);
+            TextOf(title, Title).Draw(list, At(new Vector2(Margin + 4, top + HeadHeight)), 3, Look.Plain);
+        });
+    }
+
+    void Fill(DrawList list, float x, float y, float across, float down, Color color) =>
+        list.AddRectangle(new Vector2(across, down), At(new Vector2(x, y + down)), 1, new Look(color));
+
+    /// <summary>The canvas counts from its middle and upwards.</summary>
+    Matrix3x2 At(Vector2 point) =>
+        Matrix3x2.CreateTranslation(point.X - width / 2f, MathF.Ceiling(bottom) / 2 - MathF.Round(point.Y));
+
+    TextPicture TextOf(string words, TextStyle style)
+    {
+        if (!texts.TryGetValue(words, out var text))
+            texts[words] = text = new TextPicture(style) { Text = words };
+        return text;
+    }
+}

@@ -1,0 +1,82 @@
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Engine.Art;
+
+namespace Velmora.Tools.Sheets;
+
+/// <summary>Everybody and everything that stands on maps: enemies, then props, in every clip and as silhouettes.</summary>
+/// <param name="seen">What maps show at the moment, by its subject.</param>
+sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
+{
+    /// <summary>Marks over and under the others.</summary>
+    static readonly string[] marks = ["shadow", "alert", "enemy", "talk"];
+
+    public void AddTo(Board board)
+    {
+        var enemies = Enemies().Distinct().ToList();
+        var props = seen.Except(marks)
+            .Where(name => !IsHero(name))
+            .Order(StringComparer.Ordinal)
+            .Select(game.Pictures.Subject)
+            .Except(enemies)
+            .ToList();
+        foreach (var enemy in enemies)
+            board.Add(Words(enemy.Name), Clips(enemy));
+        board.Add("Props", props.SelectMany(prop => Clips(prop, Words(prop.Name))));
+
+        Figure[] all =
+        [
+            .. Heroes.Animals.Select(animal => new Heroes(game).Standing(animal)),
+            .. enemies.Concat(props).Select(Largest),
+        ];
+        board.Add("Side by side", all);
+        board.Add("In one colour", all.Select(figure => figure.Silhouette));
+    }
+
+    /// <summary>Those of later worlds aren't drawn yet.</summary>
+    IEnumerable<Subject> Enemies()
+    {
+        foreach (var (type, mark) in Templates.Marked(typeof(GameScene).Assembly))
+            if (type.IsAssignableTo(typeof(Enemy)))
+            {
+                var art = Parameters.Parse(mark.Parameters).Text("art");
+                if (game.Pictures.Subjects.Contains(art))
+                    yield return game.Pictures.Subject(art);
+            }
+    }
+
+    static bool IsHero(string name) =>
+        name == "hero" || name.EndsWith("_body") || name.EndsWith("_head") || Heroes.Clothes.Contains(name);
+
+    /// <summary>Each clip from its name on, then what belongs to none.</summary>
+    static IEnumerable<Figure> Clips(Subject subject, string heading = "")
+    {
+        var rest = subject.Pictures.Values.ToHashSet();
+        foreach (var clip in subject.Clips.Values)
+        {
+            var name = heading == "" ? clip.Name : heading;
+            foreach (
+                var part in Figure.PicturesOf(subject, clip).Where(part => heading == "" || rest.Contains(part.Picture))
+            )
+            {
+                rest.Remove(part.Picture);
+                yield return new Figure(name, part);
+                name = heading = heading == "" ? "" : " ";
+            }
+        }
+        foreach (var picture in rest)
+        {
+            yield return new Figure(heading, picture);
+            heading = " ";
+        }
+    }
+
+    static Figure Largest(Subject subject) =>
+        new(
+            Words(subject.Name),
+            subject.Pictures.Values.MaxBy(picture => picture.Source.Width * picture.Source.Height)!
+        );
+
+    static string Words(string name) => name.Replace('_', ' ');
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Sprites;
+using Velmora.Packer;
+using Velmora.Tools.Maps;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Sheets;
+
+/// <summary>Shows all that is drawn as the game shows it, on a few large sheets, for whoever judges the whole.</summary>
+sealed class SheetsCommand : ICommand
+{
+    const int Width = 1000;
+    const int MapsWidth = 3300;
+
+    public string Usage => "sheets [FOLDER]   shows heroes, inhabitants and maps on sheets: artifacts/sheets";
+
+    public int Run(string[] words)
+    {
+        var folder = words.FirstOrDefault() ?? Path.Combine(ContentFolder.Of("art"), "../../artifacts/sheets");
+        Directory.CreateDirectory(folder);
+
+        // What stands there decides who is shown, so nobody has to keep a list.
+        var seen = new HashSet<string>();
+        var places = Maps().Select(map => new Figure(map.Name, Picture(MapPictures.Draw(map, LookAround)))).ToList();
+
+        using var game = GameScene.Create(new Outside());
+        Draw("cast", Width, 2, new Heroes(game).AddTo);
+        Draw("inhabitants", Width, 2, new Inhabitants(game, seen).AddTo);
+        Draw("maps", MapsWidth, 1, board => board.Add("Maps", places));
+
+        var strays = Directory.GetFiles(ContentFolder.Of("art"), "*.png").Sum(Strays);
+        Console.WriteLine($"pixels outside the palette: {strays}");
+        return strays == 0 ? 0 : 1;
+
+        void LookAround(Game place) =>
+            seen.UnionWith(
+                place.Root.FindAllBelow<Sprite>().Select(sprite => sprite.Picture?.Name.Split('/')[0] ?? "shadow")
+            );
+
+        void Draw(string name, int width, int zoom, Action<Board> fill)
+        {
+            var board = new Board(game, width, zoom);
+            fill(board);
+            var file = Path.GetFullPath(Path.Combine(folder, $"{name}.png"));
+            board.Draw().Save(file);
+            Console.WriteLine(file);
+        }
+    }
+
+    static IEnumerable<MapFile> Maps() =>
+        Directory
+            .GetFiles(ContentFolder.Of("maps"), "*-*.txt")
+            .Order(StringComparer.Ordinal)
+            .Select(file => MapFile.Load(file));
+
+    static readonly Palette palette = Palette.Read(Path.Combine(ContentFolder.Of("art"), "palette.gpl"));
+
+    static int Strays(string file)
+    {
+        var sheet = Pixels.Read(file);
+        return sheet.Count(sheet.Colors().Where(color => !palette.Has(Palette.Hex(color))).ToHashSet());
+    }
+
+    static Picture Picture(Shot shot) =>
+        new()
+        {
+            Name = "",
+            Sheet = new Sheet(shot.Width, shot.Height, () => shot.Pixels),
+            Source = new PixelArea(0, 0, shot.Width, shot.Height),
+            Size = new Vector2(shot.Width, shot.Height),
+            Pivot = new Vector2(0, shot.Height),
+        };
+}
