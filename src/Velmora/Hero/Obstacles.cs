@@ -1,4 +1,5 @@
 using Velmora.Enemies;
+using Velmora.Lessons;
 using Velmora.Props;
 
 namespace Velmora.Hero;
@@ -114,6 +115,8 @@ sealed class Obstacles(Player hero)
         Thud();
         hero.Bump(towards);
         CameraController.Shake(0.1f, 0.5f, 0.03f);
+        if (GameManager.Instance.firstStageTutorial)
+            ScreenFirstTutorial.Instance.OnDoorShut();
     }
 
     void Thud() => hero.Game.Mixer.Play("player_hitWall", at: hero.Object.Position);

@@ -1,3 +1,4 @@
+using Velmora.Lessons;
 using Velmora.Services;
 using Velmora.World.Moves;
 
@@ -179,6 +180,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         stage.SpawnEnemies();
         if (Game.Mixer.Music.Clip is null)
             Music.BeginWithTheme();
+        ScreenManager.Instance.Open<ScreenFirstTutorial>();
         BeginStage();
         ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);
     }

@@ -210,10 +210,6 @@ public class Stage : Location
                 enemy.PrepareToSpawn(instantSpawn ? 0 : Game.Random.Between(0, LongestSpawnDelay));
         if (!dontWake)
             Call(WakeEnemies, WakeSeconds);
-
-        // Where nothing has to be won, nothing keeps him.
-        if (IsSolved && qtyPuzzleFloors + qtyKeys + qtyButtonsUnlockDoor == 0)
-            OpenExitDoor();
     }
 
     public void WakeEnemies()

@@ -1,4 +1,5 @@
 using Velmora.Enemies;
+using Velmora.Lessons;
 using Velmora.Props;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
@@ -68,6 +69,10 @@ sealed class StageLoader(Stage stage, MapFile map)
         stage.currentQtyEnemies += stage.enemies.Count;
         if (map.Extras.Contains("target-marks"))
             stage.enemies.ForEach(EnemyIndicator.Mark);
+        if (map.Extras.Contains("stuck-stone-hint"))
+            stage.Object.Add<CheckStoneStuckTutorial>();
+        if (map.Scene.ContainsKey(nameof(IntroCutscene)))
+            stage.Object.Add<IntroCutscene>().Set(stage);
         SetCameraLimits();
     }
 

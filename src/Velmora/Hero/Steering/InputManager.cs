@@ -1,3 +1,5 @@
+using Velmora.Lessons;
+
 namespace Velmora.Hero;
 
 /// <summary>
@@ -264,6 +266,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             releasedTouch = true;
             return;
         }
+        if (held == joystickSwipe && !keys.IsHeld && !MaySwipeThere())
+            return;
 
         var angle = offset.VectorToAngle();
         var found = GetAnalogDirection(angle);
@@ -273,6 +277,13 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         direction = found;
         EventManager.TriggerEvent(EventManager.Swipe);
     }
+
+    /// <summary>The first lesson shows where the hand hides nothing.</summary>
+    bool MaySwipeThere() =>
+        !GameManager.Instance.firstStageTutorial
+        || ScreenFirstTutorial.Instance.AllowsSwipe(
+            1 - Game.Canvas.FreeTouches[0].Position.Y / Game.Outside.Screen.Height
+        );
 
     void Measure()
     {

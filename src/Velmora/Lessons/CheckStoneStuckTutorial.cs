@@ -1,0 +1,97 @@
+using Velmora.Props;
+
+namespace Velmora.Lessons;
+
+/// <summary>
+/// Somebody has pushed a stone to where nobody can move it away again: once, the restart button is shown to him. The hint
+/// goes as soon as the stage is solved, left or begun anew.
+/// </summary>
+public sealed class CheckStoneStuckTutorial : Component, IUpdated
+{
+    /// <summary>Nobody is told before he has looked around.</summary>
+    const float CalmSeconds = 4;
+    const float LookSeconds = 0.1f;
+    const float HintSeconds = 1;
+    const float AroundButton = 20;
+
+    /// <summary>What never gives way. Other stones, bushes and whoever walks may be gone in a moment.</summary>
+    static readonly HashSet<string> fixedThings =
+    [
+        TileCodes.WALL,
+        TileCodes.WALL_DECORATION,
+        TileCodes.INVISIBLE_WALL,
+        TileCodes.BLOCK,
+        TileCodes.ANIMATED_BLOCK,
+        TileCodes.TREASURE_CHEST,
+        TileCodes.INTERACTABLE_PROP,
+        TileCodes.TRAP,
+    ];
+
+    Stone[] stones = [];
+    bool checkStones = true;
+    bool isShown;
+
+    static LocationManager Places => LocationManager.Instance;
+
+    protected override void Start()
+    {
+        stones = [.. Object.FindAllBelow<Stone>()];
+        CallInRealTime(() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove), CalmSeconds);
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        TakeHintAway();
+    }
+
+    public void Update()
+    {
+        if (isShown && Get<Stage>() is { } stage && (stage.completed || stage.IsSolved))
+            TakeHintAway();
+    }
+
+    void OnPlayerMove()
+    {
+        if (checkStones)
+            Call(CheckStonesStuck, LookSeconds);
+    }
+
+    void CheckStonesStuck()
+    {
+        if (!checkStones || !Array.Exists(stones, IsStuck))
+            return;
+        checkStones = false;
+        CallInRealTime(ShowHint, HintSeconds);
+    }
+
+    /// <summary>Off its plate, it stands beside a door or in a corner.</summary>
+    static bool IsStuck(Stone stone)
+    {
+        var cell = stone.currentPosIndex;
+        if (Places.GetFloorTransform(cell)?.Get<PuzzleFloor>() is not null)
+            return false;
+        var (left, right) = (Blocks(cell + Direction.Left), Blocks(cell + Direction.Right));
+        var (up, down) = (Blocks(cell + Direction.Up), Blocks(cell + Direction.Down));
+        return (left || right) && (up || down) || Array.Exists(sides, side => IsDoor(cell + side));
+    }
+
+    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    static bool Blocks(Vector2Int cell) => !Places.CanMove(cell) || fixedThings.Contains(Places.GetAboveFloorId(cell));
+
+    static bool IsDoor(Vector2Int cell) => Places.GetFloorId(cell) == TileCodes.DOOR;
+
+    void ShowHint()
+    {
+        isShown = true;
+    }
+
+    void TakeHintAway()
+    {
+        if (!isShown)
+            return;
+        isShown = false;
+        ScreenTutorialHighlight.Instance.Disable();
+    }
+}

@@ -1,0 +1,217 @@
+using Velmora.Enemies;
+using Velmora.Engine.Sound;
+using Velmora.Props;
+
+namespace Velmora.Lessons;
+
+/// <summary>
+/// How the story begins: a villain laughs while slimes leave his portal; later he is startled and vanishes; the dead tree
+/// falls on the portal and breaks it. The map tells in which columns each scene begins, and how the slimes walk.
+/// </summary>
+public sealed class IntroCutscene : Component
+{
+    const string Blue = "E-BlueSlime";
+    const string Red = "E-RedSlime";
+    const float SecondWaveSeconds = 1;
+
+    /// <summary>The second scene shows the villain's side of the portal.</summary>
+    const int BesidePortal = 2;
+
+    readonly List<Enemy> firstWave = [];
+    RedPortal redPortal = null!;
+    DeadTree deadTree = null!;
+    Villain villain = null!;
+    int positionXToTriggerAnimation1 = 7;
+    int positionXToTriggerAnimation2 = 14;
+    string[] firstPaths = [];
+    string[] secondPaths = [];
+    float? watchedX;
+
+    /// <summary>How many scenes have begun.</summary>
+    public int currentAnimationStep { get; private set; }
+
+    static ScreenSecondTutorial Tasks => ScreenSecondTutorial.Instance;
+    static CameraController Camera => CameraController.Instance;
+    Music Music => Game.Mixer.Music;
+
+    /// <summary>Its stage stands.</summary>
+    public void Set(Stage stage)
+    {
+        var scene = stage.map.Scene;
+        if (Parameters.Parse(scene[nameof(IntroCutscene)][0]).Text("columns").Split(',') is [var one, var two])
+            (positionXToTriggerAnimation1, positionXToTriggerAnimation2) = (int.Parse(one), int.Parse(two));
+        (firstPaths, secondPaths) = (scene["first"], scene["second"]);
+        redPortal = stage.Object.FindBelow<RedPortal>()!;
+        deadTree = stage.Object.FindBelow<DeadTree>()!;
+        villain = stage.Object.FindBelow<Villain>()!;
+        deadTree.Felled += () => StartRoutine(OnDestroyTree());
+    }
+
+    protected override void OnEnabled()
+    {
+        EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        EventManager.StartListening(EventManager.PlayerKilledEnemy, Tasks.OnPlayerKillEnemy);
+        Game.Outside.Screen.Resized += KeepInView;
+    }
+
+    protected override void OnDisabled()
+    {
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        EventManager.StopListening(EventManager.PlayerKilledEnemy, Tasks.OnPlayerKillEnemy);
+        Game.Outside.Screen.Resized -= KeepInView;
+    }
+
+    void OnPlayerMove()
+    {
+        var column = GameManager.Instance.player.currentPosIndex.x;
+        if (currentAnimationStep == 0 && column == positionXToTriggerAnimation1)
+            StartRoutine(PlayAnimationStep1());
+        else if (currentAnimationStep == 1 && column == positionXToTriggerAnimation2)
+            StartRoutine(PlayAnimationStep2());
+    }
+
+    // ---- The scenes
+
+    IEnumerator<Wait> PlayAnimationStep1()
+    {
+        currentAnimationStep = 1;
+        using (new Spectacle())
+        {
+            Music.CrossFadeSeconds = 0.6f;
+            Music.Play("cutscene_introduction_encounter_phase1");
+            yield return Wait.Seconds(1);
+
+            villain.animator.Play("Laugh");
+            Game.Mixer.Play("misc_npc_mysteriousVillain_laugh", owner: villain);
+            using (Camera.FollowHolds.Take())
+            {
+                Watch(redPortal.Object.Position.X, seconds: 1.5f, Ease.OutQuad);
+                yield return Wait.Seconds(1.55f);
+
+                SendThroughPortal(Blue, firstPaths[0]);
+                yield return Wait.Seconds(1.1f);
+
+                SendThroughPortal(Blue, firstPaths[1]);
+                yield return Wait.Seconds(1.1f);
+
+                SendThroughPortal(Red, firstPaths[2]);
+                yield return Wait.Seconds(1.6f);
+            }
+            watchedX = null;
+        }
+        Call(ResetSlimes, SecondWaveSeconds);
+        yield return Wait.Seconds(0.3f);
+
+        Music.CrossFadeSeconds = 0;
+        Music.Play("cutscene_introduction_encounter_phase2_intro");
+        Music.Queue("cutscene_introduction_encounter_phase2_loop");
+    }
+
+    IEnumerator<Wait> PlayAnimationStep2()
+    {
+        currentAnimationStep = 2;
+        using (new Spectacle())
+        using (Camera.FollowHolds.Take())
+        {
+            Music.IsPaused = true;
+            Watch(redPortal.Object.Position.X - BesidePortal, seconds: 0.5f, Ease.OutQuad);
+            yield return Wait.Seconds(0.4f);
+
+            Game.Mixer.Stop("misc_npc_mysteriousVillain_laugh");
+            Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", delay: 0.7f, owner: villain);
+            villain.animator.Play("SurpriseIn");
+            yield return Wait.Seconds(2);
+
+            villain.animator.Play("Disappear");
+            Game.Mixer.Play("misc_npc_mysteriousVillain_disappear", at: villain.Object.Position);
+            Music.IsPaused = false;
+            Music.CrossFadeSeconds = 0;
+            Music.Play("cutscene_introduction_encounter_phase3_intro");
+            Music.Queue("cutscene_introduction_encounter_phase3_loop");
+            yield return Wait.Seconds(0.9f);
+        }
+        watchedX = null;
+        ScreenManager.Instance.ShowUpon(Tasks);
+    }
+
+    /// <summary>The tree lies on the portal.</summary>
+    IEnumerator<Wait> OnDestroyTree()
+    {
+        using (new Spectacle())
+        {
+            CameraController.Shake(0.4f, 3, delay: 0.45f);
+            Game.Mixer.Play("misc_redPortal_destroy", at: redPortal.Object.Position, delay: 0.45f);
+            Music.Volume.FadeTo(0, 1.5f);
+            yield return Wait.Seconds(0.5f);
+
+            redPortal.SetDestroyed();
+            ScreenFade.Instance.BlinkScreen(0.1f, 2);
+            yield return Wait.Seconds(0.4f);
+
+            Tasks.OnDestroyTree();
+            yield return Wait.Seconds(0.2f);
+        }
+        yield return Wait.Seconds(0.5f);
+
+        Music.Stop();
+    }
+
+    // ---- The camera
+
+    void Watch(float x, float seconds, Ease ease)
+    {
+        watchedX = x;
+        Camera.Object.MoveLocalXTo(x, seconds).Ease(ease);
+    }
+
+    /// <summary>In a window of another shape the camera stands elsewhere: what it shows stays.</summary>
+    void KeepInView()
+    {
+        if (watchedX is not { } x)
+            return;
+        Camera.Object.KillTweens();
+        Camera.Object.LocalPosition = Camera.Object.LocalPosition with { X = x };
+    }
+
+    // ---- The slimes
+
+    void SendThroughPortal(string kind, string path)
+    {
+        var slime = Send(kind, default, path, startDelay: 0);
+        (slime.dontDropCoins, slime.dontReceiveXp) = (true, true);
+        foreach (var picture in slime.Object.FindAllBelow<Sprite>())
+        {
+            picture.Flash = 1;
+            picture.FlashTo(0, 0.15f).Delay(0.15f);
+        }
+        Game.Mixer.Play("misc_redPortal_spawnMonster", at: redPortal.Object.Position);
+        firstWave.Add(slime);
+    }
+
+    /// <summary>Those that only frightened make place for those that can be fought.</summary>
+    void ResetSlimes()
+    {
+        foreach (var slime in firstWave)
+            slime.Die();
+        Send(Blue, new Vector2Int(4, 0), secondPaths[0], startDelay: 0);
+        Send(Blue, new Vector2Int(-2, -3), secondPaths[1], startDelay: 1);
+        Send(Red, new Vector2Int(2, -3), secondPaths[2], startDelay: 0.5f);
+    }
+
+    /// <param name="fromPortal">Columns and rows.</param>
+    Enemy Send([ContentName(ContentKind.Template)] string kind, Vector2Int fromPortal, string path, float startDelay)
+    {
+        var portal = redPortal.currentPosIndex;
+        var cell = new Vector2Int(portal.x + fromPortal.x, portal.y + fromPortal.y);
+        var made = Game.Templates.Make(kind, Object, Parameters.Parse($"path={path}"));
+        made.LocalPosition = cell.Centre;
+        made.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+
+        var slime = made.Get<Enemy>()!;
+        slime.startDelay = startDelay;
+        slime.Set(cell);
+        LocationManager.Instance.PutObjectOnPosition(cell, LocationManager.ENEMY, made);
+        slime.WakeUp();
+        return slime;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Velmora.Lessons;
+
+/// <summary>Lies over a stage that teaches. The hero walks on below it, and it never outlasts its stage.</summary>
+public abstract class LessonScreen<T> : Screen<T>
+    where T : LessonScreen<T>, new()
+{
+    public override bool LetsPlayerWalk => true;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        imageBlackMask.IsActiveItself = false;
+    }
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        LocationManager.Instance.currentStage?.Object.Add(new StageEnd { Ended = Leave });
+    }
+
+    /// <summary>Its stage has gone, or begins anew.</summary>
+    protected virtual void Leave()
+    {
+        if (IsShown)
+            Screens.Hide(this);
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        yield break;
+    }
+
+    sealed class StageEnd : Component
+    {
+        public required Action Ended { get; init; }
+
+        protected override void OnDestroyed() => Ended();
+    }
+}

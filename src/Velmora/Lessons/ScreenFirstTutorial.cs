@@ -1,0 +1,286 @@
+namespace Velmora.Lessons;
+
+/// <summary>
+/// The first stage teaches to walk and to fight. It marks where to swipe, explains with moving pictures, and its two tasks
+/// open the way on.
+/// </summary>
+public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUpdated
+{
+    const int Walk = 0;
+    const int Fight = 1;
+
+    const int StepsBeforeTasks = 5;
+    const int HeldSteps = 2;
+    const int EnemiesToDefeat = 3;
+
+    /// <summary>Here he sees the first enemies.</summary>
+    const int ColumnOfEnemies = 14;
+
+    const float HintSeconds = 3.5f;
+    const float LockSeconds = 1;
+    const float ReadSeconds = 2;
+    const float FirstReminderSeconds = 2;
+    const float ReminderSeconds = 3.5f;
+
+    /// <summary>Where swipes count, as a share of the screen's height: higher up, the hand would hide the hero.</summary>
+    const float SwipeHeight = 0.6f;
+    const float BrightArea = 0.8f;
+    const float DimArea = 0.18f;
+
+    Hold? stopped;
+
+    public TutorialQuestSystem tutorialFirstLevel = null!;
+
+    /// <summary>A moving picture with a line of text; any touch or key closes it.</summary>
+    public Widget canvasGroupTutorialGif = null!;
+    public Animator animatorTutorialGif = null!;
+    public Label textTutorialGif = null!;
+
+    public Widget canvasSwipeLocation = null!;
+    public Label transformTextSwipe = null!;
+    public Image imageBackgroundHighlight = null!;
+
+    public bool alreadyShowDefeatEnemy;
+    public bool canClose;
+    public int qtyKilledEnemies;
+    public int qtyMoves;
+    public bool highlighted;
+    public bool unfocused;
+
+    /// <summary>Holding has been explained, and counts from now on.</summary>
+    public bool keepPressingTutorial;
+
+    static Player Hero => GameManager.Instance.player;
+    static InputManager Input => InputManager.Instance;
+
+    protected override Widget Build()
+    {
+        var list = new Widget("Tasks");
+        tutorialFirstLevel = list.Add(
+            new TutorialQuestSystem(
+                this,
+                "first",
+                new Task("TaskWalk", "icons/shoes"),
+                new Task("TaskEnemies", "icons/slime", EnemiesToDefeat)
+            )
+        );
+        tutorialFirstLevel.HelpWanted += ExplainAgain;
+        return new Widget("Lesson") { BuildSwipeArea(), list.Fill(), BuildHint() }.Fill();
+    }
+
+    Widget BuildSwipeArea() =>
+        canvasSwipeLocation = new Widget("Swipe Area")
+        {
+            new Image("panels/focus").Fill(8).In(out imageBackgroundHighlight),
+            new Label("SwipeHere", Lettering.On(Tone.Plum).Large()).At(Anchor.Center).In(out transformTextSwipe),
+        }
+            .Fill(Vector2.Zero, new Vector2(1, SwipeHeight))
+            .Faded(0);
+
+    Widget BuildHint()
+    {
+        var picture = new Image { new Image("panels/focus").Fill(-3) }.Sized(128, 72);
+        canvasGroupTutorialGif = new Panel(width: 240)
+        {
+            picture,
+            new Label(style: Lettering.Text).In(out textTutorialGif),
+        }.Hidden();
+        animatorTutorialGif = picture.Add(new Animator("tutorial"));
+        // Whoever touches it goes on walking.
+        canvasGroupTutorialGif.LetsTouchesPass = true;
+        return canvasGroupTutorialGif;
+    }
+
+    // ---- As a screen
+
+    public override void Show(float delay)
+    {
+        GameManager.Instance.firstStageTutorial = true;
+        base.Show(delay);
+    }
+
+    protected override void OnEnabled()
+    {
+        EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        EventManager.StartListening(EventManager.PlayerKilledEnemy, OnPlayerKillEnemy);
+    }
+
+    protected override void OnDisabled()
+    {
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        EventManager.StopListening(EventManager.PlayerKilledEnemy, OnPlayerKillEnemy);
+    }
+
+    protected override void Leave()
+    {
+        GameManager.Instance.firstStageTutorial = false;
+        LetGo();
+        tutorialFirstLevel.Reset();
+        base.Leave();
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        canvasSwipeLocation.IsActiveItself = !Input.alternativeControlMode;
+        canvasSwipeLocation.FadeTo(BrightArea, 0.2f);
+        yield return Wait.Seconds(0.2f);
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        canvasSwipeLocation.FadeTo(0, 0.5f);
+        yield return Wait.Seconds(0.5f);
+    }
+
+    public override void Confirm() => Back();
+
+    public override void Back()
+    {
+        if (!Screens.Animating)
+            ButtonCloseTutorial();
+    }
+
+    // ---- What the player does
+
+    public void Update()
+    {
+        if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
+            ButtonCloseTutorial();
+        if (!keepPressingTutorial || Hero.qtyMovesInSequence < HeldSteps)
+            return;
+        keepPressingTutorial = false;
+        tutorialFirstLevel.SetQuestCompleted(Walk);
+    }
+
+    void OnPlayerMove()
+    {
+        UnfocusSwipeArea();
+        if (++qtyMoves == StepsBeforeTasks)
+        {
+            stopped = Input.StopPlayerMovement();
+            tutorialFirstLevel.StartTutorial();
+            Call(ShowTutorialGif1, HintSeconds);
+        }
+        if (alreadyShowDefeatEnemy || Hero.currentPosIndex.x != ColumnOfEnemies)
+            return;
+        alreadyShowDefeatEnemy = true;
+        ShowTutorialGif(Fight + 1, canCloseImediatelly: false);
+    }
+
+    void OnPlayerKillEnemy()
+    {
+        if (++qtyKilledEnemies != EnemiesToDefeat)
+            return;
+        tutorialFirstLevel.SetQuestCompleted(Fight);
+        StartRoutine(CheckIfCompletedKeepPressing(FirstReminderSeconds));
+    }
+
+    /// <summary>The list pulses as long as only holding is left to learn.</summary>
+    IEnumerator<Wait> CheckIfCompletedKeepPressing(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        while (tutorialFirstLevel.quests is [{ completed: false }, ..])
+        {
+            tutorialFirstLevel.questsParent.ScaleTo(1.2f, 0.2f).Repeat(Loop.Yoyo, 4);
+            yield return Wait.Seconds(ReminderSeconds);
+        }
+    }
+
+    /// <summary>He has beaten all and stands before the shut door.</summary>
+    public void OnDoorShut()
+    {
+        if (tutorialFirstLevel.quests is [{ completed: false }, { completed: true }])
+            ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
+    }
+
+    // ---- Moving pictures
+
+    void ExplainAgain(int task)
+    {
+        if (!canvasGroupTutorialGif.IsActiveItself)
+            ShowTutorialGif(task + 1, canCloseImediatelly: true);
+    }
+
+    void ShowTutorialGif1()
+    {
+        ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
+        Hero.qtyMovesInSequence = 0;
+        keepPressingTutorial = true;
+    }
+
+    /// <param name="index">1 explains walking, 2 fighting.</param>
+    public void ShowTutorialGif(int index, bool canCloseImediatelly)
+    {
+        var before = stopped;
+        stopped = Input.StopPlayerMovement();
+        before?.Dispose();
+        CancelCall(LetGo);
+        Call(LetGo, LockSeconds);
+
+        textTutorialGif.Say($"TutorialFirstStage{index}");
+        canvasGroupTutorialGif.KillTweens();
+        canvasGroupTutorialGif.Alpha = 0;
+        canvasGroupTutorialGif.IsActiveItself = true;
+        canvasGroupTutorialGif.FadeTo(1, 0.35f);
+        animatorTutorialGif.Play($"Tutorial{index + 1}");
+
+        CancelCall(EnableClose);
+        canClose = canCloseImediatelly;
+        if (!canClose)
+            Call(EnableClose, ReadSeconds);
+    }
+
+    void LetGo()
+    {
+        stopped?.Dispose();
+        stopped = null;
+    }
+
+    void EnableClose() => canClose = true;
+
+    public void ButtonCloseTutorial()
+    {
+        if (!canClose)
+            return;
+        canClose = false;
+        canvasGroupTutorialGif.FadeTo(0, 0.2f).OnDone(() => canvasGroupTutorialGif.IsActiveItself = false);
+    }
+
+    // ---- Where to swipe
+
+    /// <summary>A finger pulls the stick: it counts only where the hand hides nothing.</summary>
+    /// <param name="height">Of the finger, as a share of the screen.</param>
+    public bool AllowsSwipe(float height)
+    {
+        if (height > SwipeHeight)
+            HighlightSwipeArea();
+        else
+            UnfocusSwipeArea();
+        return height <= SwipeHeight;
+    }
+
+    public void HighlightSwipeArea()
+    {
+        if (canvasGroupTutorialGif.IsActiveItself || highlighted)
+            return;
+        (highlighted, unfocused) = (true, false);
+        canvasSwipeLocation.KillTweens();
+        transformTextSwipe.KillTweens();
+        transformTextSwipe.LocalScale = Vector2.One;
+        canvasSwipeLocation.FadeTo(1, 0.1f);
+        transformTextSwipe.ScaleTo(1.3f, 0.15f).Delay(0.1f).Repeat(Loop.Yoyo, 4);
+        imageBackgroundHighlight.FadeTo(0.09f, 0.15f).Delay(0.1f).Repeat(Loop.Yoyo, 4);
+        Call(EndHighlight, 0.7f);
+    }
+
+    void EndHighlight() => highlighted = false;
+
+    public void UnfocusSwipeArea()
+    {
+        if (canvasGroupTutorialGif.IsActiveItself || unfocused)
+            return;
+        canvasSwipeLocation.KillTweens();
+        canvasSwipeLocation.FadeTo(DimArea, 0.2f);
+        (highlighted, unfocused) = (false, true);
+    }
+}

@@ -1,0 +1,129 @@
+namespace Velmora.Lessons;
+
+/// <summary>
+/// Darkens everything but one thing, with a hand that points at it. Who presses there does what it was shown for; Back and
+/// Confirm do nothing.
+/// </summary>
+public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>
+{
+    const float FadeSeconds = 0.3f;
+    const float CloseSeconds = 0.2f;
+
+    /// <summary>For whoever names no size.</summary>
+    static readonly Vector2 usualSize = new(64);
+
+    Highlight highlight = null!;
+    Action? methodToCallOnClickHighlight;
+    bool letsPlayerWalk;
+
+    /// <summary>A press on the lit place counts.</summary>
+    public bool canClick { get; private set; }
+
+    /// <summary>The lit place.</summary>
+    public Widget rectHighlightArea => highlight.Light;
+    public Pressable buttonHighlightArea = null!;
+    public Widget handsParent = null!;
+    public Widget handTop = null!;
+    public Widget handBottom = null!;
+
+    /// <summary>As below it: over the game he may walk away from the hint, over a panel he stays.</summary>
+    public override bool LetsPlayerWalk => letsPlayerWalk;
+
+    protected override Widget Build()
+    {
+        highlight = new Highlight(Tone.Ink.Line().WithAlpha(0.74f)).Fill();
+        highlight.Light.Add(new Image("panels/focus").Fill(-3));
+        highlight.Light.Add(buttonHighlightArea = new Pressable(ButtonHighlightArea).Fill());
+        highlight.Light.Add(
+            handsParent = new Widget("Hands")
+            {
+                Hand(Anchor.Top, turn: 180).In(out handTop),
+                Hand(Anchor.Bottom, turn: 0).In(out handBottom),
+            }.Fill()
+        );
+        handsParent.LetsTouchesPass = true;
+        return highlight;
+    }
+
+    static Widget Hand(Vector2 side, float turn)
+    {
+        var hand = new Image { Ground = Anchor.Center, LocalRotation = turn };
+        hand.Add(new Animator("hand") { IsInRealTime = true }).Play("Tap");
+        // Its finger's tip is its place.
+        return hand.At(side).Sized(0, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        imageBlackMask.IsActiveItself = false;
+    }
+
+    /// <summary>Points at a piece of the interface.</summary>
+    public void Set(
+        Widget element,
+        Action? methodToInvokeWhenClick,
+        Vector2 customSize,
+        bool handOnTop,
+        bool flipHand = false
+    )
+    {
+        handsParent.LocalScale = new Vector2(flipHand ? -1 : 1, 1);
+        PointAt(element, methodToInvokeWhenClick, customSize, handOnTop);
+    }
+
+    /// <summary>Points at something in the world.</summary>
+    public void Set(
+        SceneObject worldObjectToHighlight,
+        Action? methodToInvokeWhenClick,
+        Vector2 customSize,
+        bool handOnTop
+    ) => PointAt(worldObjectToHighlight, methodToInvokeWhenClick, customSize, handOnTop);
+
+    /// <summary>Takes it away.</summary>
+    public void Disable()
+    {
+        if (Screens.IsScreenOpen(this))
+            Screens.Hide(this);
+    }
+
+    void PointAt(SceneObject target, Action? click, Vector2 size, bool handOnTop)
+    {
+        if (!Screens.IsScreenOpen(this))
+            letsPlayerWalk = Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false };
+        methodToCallOnClickHighlight = click;
+        highlight.PointAt(target, size == Vector2.Zero ? usualSize : size);
+        highlight.Alpha = 0;
+        handTop.IsActiveItself = handOnTop;
+        handBottom.IsActiveItself = !handOnTop;
+        buttonHighlightArea.IsActiveItself = handsParent.IsActiveItself = click is not null;
+        Screens.ShowUpon(this, logScreen: false);
+    }
+
+    void ButtonHighlightArea()
+    {
+        if (!canClick || methodToCallOnClickHighlight is not { } method)
+            return;
+        canClick = false;
+        method();
+        // It may point at the next thing by now.
+        if (!canClick && methodToCallOnClickHighlight == method)
+            Disable();
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        canClick = false;
+        highlight.FadeTo(1, FadeSeconds).InRealTime();
+        yield return Wait.RealSeconds(FadeSeconds);
+    }
+
+    protected override void EndShow() => canClick = true;
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        canClick = false;
+        highlight.FadeTo(0, CloseSeconds).InRealTime();
+        yield return Wait.RealSeconds(CloseSeconds);
+    }
+}

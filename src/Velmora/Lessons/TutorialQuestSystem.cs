@@ -1,0 +1,192 @@
+using Velmora.Services;
+
+namespace Velmora.Lessons;
+
+/// <summary>What a lesson asks for: the words, their picture, and a number for the words if they want one.</summary>
+public readonly record struct Task(
+    [ContentName(ContentKind.Text)] string Text,
+    [ContentName(ContentKind.Picture)] string Icon,
+    int Count = 0
+);
+
+/// <summary>
+/// The tasks of a stage that teaches. They spring up large in the middle, shrink to the left edge, and are ticked off there.
+/// With the last one the stage is won and the list's screen closes.
+/// </summary>
+public sealed class TutorialQuestSystem : Component
+{
+    const float Large = 2;
+    const float ShadeSeconds = 0.3f;
+    const float FirstRowSeconds = 0.3f;
+    const float RowSeconds = 0.4f;
+    const float ReadSeconds = 2.4f;
+    const float RestSeconds = 0.5f;
+    const float ShrinkSeconds = 0.7f;
+    const float CloseSeconds = 1.7f;
+
+    /// <summary>The middle of the rows, from the upper left corner of the screen.</summary>
+    static readonly Vector2 corner = new(-2, -90);
+
+    readonly ScreenBaseModel screen;
+    readonly string lesson;
+    readonly Task[] tasks;
+    readonly HashSet<int> doneBefore = [];
+
+    /// <param name="screen">Closes when all is done.</param>
+    /// <param name="lesson">What statistics call it.</param>
+    public TutorialQuestSystem(ScreenBaseModel screen, string lesson, params Task[] tasks) =>
+        (this.screen, this.lesson, this.tasks) = (screen, lesson, tasks);
+
+    public List<TutorialQuest> quests { get; } = [];
+
+    /// <summary>Holds the rows.</summary>
+    public Widget questsParent { get; } = new("Tasks");
+
+    /// <summary>Behind them while they are large.</summary>
+    public Widget imageBlackMask { get; } =
+        new Backdrop { LetsTouchesPass = true }
+            .Fill()
+            .Hidden();
+
+    public int qtyQuestsCompleted { get; private set; }
+
+    /// <summary>Whole seconds of game time at which the list had reached its place.</summary>
+    public int startTimeTutorial { get; private set; }
+
+    /// <summary>A row was pressed whose help is wanted.</summary>
+    public event Action<int>? HelpWanted;
+
+    /// <summary>A task was ticked.</summary>
+    public event Action<int>? Completed;
+
+    protected override void OnCreated()
+    {
+        var place = (Widget)Object;
+        place.Add(imageBlackMask);
+        place.Add(questsParent);
+        questsParent.Size = TutorialQuest.RowSize * new Vector2(1, tasks.Length);
+        StandInMiddle();
+    }
+
+    /// <summary>Builds the list and shows it.</summary>
+    public void StartTutorial()
+    {
+        if (quests.Count > 0)
+            Reset();
+        StartRoutine(Set());
+    }
+
+    /// <summary>Everything as before the first task, whatever still moved.</summary>
+    public new void Reset()
+    {
+        StopRoutines();
+        CancelCalls();
+        questsParent.DestroyChildren();
+        questsParent.KillTweens();
+        imageBlackMask.KillTweens();
+        imageBlackMask.IsActiveItself = false;
+        quests.Clear();
+        doneBefore.Clear();
+        qtyQuestsCompleted = 0;
+        StandInMiddle();
+    }
+
+    void StandInMiddle()
+    {
+        questsParent.At(Anchor.Center);
+        questsParent.LocalScale = new Vector2(Large);
+    }
+
+    IEnumerator<Wait> Set()
+    {
+        for (var i = 0; i < tasks.Length; i++)
+            quests.Add(MakeRow(i));
+        imageBlackMask.Alpha = 0;
+        imageBlackMask.IsActiveItself = true;
+        imageBlackMask.FadeTo(1, ShadeSeconds);
+        yield return Wait.Seconds(ReadSeconds + RestSeconds);
+
+        HangOnCorner();
+        questsParent.MoveAnchoredTo(corner, ShrinkSeconds).Ease(Ease.InOutQuad);
+        questsParent.ScaleTo(1, ShrinkSeconds).Ease(Ease.InOutQuad);
+        imageBlackMask.FadeTo(0, ShrinkSeconds).OnDone(() => imageBlackMask.IsActiveItself = false);
+        startTimeTutorial = (int)Game.Time.Game.Now;
+        yield return Wait.Seconds(RestSeconds);
+
+        foreach (var quest in quests)
+            quest.IsEnabled = HelpWanted is not null;
+        foreach (var index in doneBefore.ToArray())
+            SetQuestCompleted(index);
+        doneBefore.Clear();
+    }
+
+    TutorialQuest MakeRow(int number)
+    {
+        var row = new TutorialQuest { IsEnabled = false };
+        var task = tasks[number];
+        row.Set(task.Text, Game.Pictures[task.Icon], number, task.Count);
+        row.Clicked += () => HelpWanted?.Invoke(number);
+        questsParent.Add(row.At(Anchor.Top, 0, PlaceOf(number)));
+        row.LocalScale = Vector2.Zero;
+        row.ScaleTo(1, 0.5f).Ease(Ease.OutBack).Delay(FirstRowSeconds + number * RowSeconds);
+        return row;
+    }
+
+    static float PlaceOf(int row) => -row * TutorialQuest.RowSize.Y;
+
+    /// <summary>From now on it belongs to the upper left corner, whatever the window does; nothing is seen of that.</summary>
+    void HangOnCorner()
+    {
+        var seen = questsParent.Position;
+        questsParent.AnchorMin = questsParent.AnchorMax = Anchor.TopLeft;
+        questsParent.Pivot = Anchor.Left;
+        Game.Canvas.ArrangeNow();
+        questsParent.Position = seen - new Vector2(TutorialQuest.RowSize.X * Large / 2, 0);
+    }
+
+    /// <summary>
+    /// Ticks a task, once. Who was faster than the list sees his tick as soon as it has reached its place.
+    /// </summary>
+    public void SetQuestCompleted(int index)
+    {
+        if (quests.Count == 0)
+        {
+            doneBefore.Add(index);
+            return;
+        }
+        var quest = quests[index];
+        if (quest.completed)
+            return;
+        quest.SetCompleted();
+        qtyQuestsCompleted++;
+        StartRoutine(quest.AnimateComplete());
+        StartRoutine(RepositionElements());
+        AnalyticsManager.LogEvent(
+            $"{lesson}_tutorial_quest{index + 1}",
+            ("seconds_to_complete", (int)Game.Time.Game.Now - startTimeTutorial)
+        );
+        Completed?.Invoke(index);
+        if (qtyQuestsCompleted == quests.Count)
+            End();
+    }
+
+    void End()
+    {
+        GameManager.Instance.firstStageTutorial = false;
+        Call(DisableScreenTutorial, CloseSeconds);
+        LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
+    }
+
+    /// <summary>It may lie below others by now.</summary>
+    void DisableScreenTutorial() => ScreenManager.Instance.Hide(screen);
+
+    /// <summary>The others close up while a ticked row leaves.</summary>
+    IEnumerator<Wait> RepositionElements()
+    {
+        yield return Wait.Seconds(1.4f);
+        var place = 0;
+        foreach (var quest in quests)
+            if (!quest.completed)
+                quest.MoveAnchoredTo(new Vector2(0, PlaceOf(place++)), 0.2f);
+    }
+}
