@@ -1,0 +1,111 @@
+using Velmora.Enemies;
+using Velmora.Hero;
+using Velmora.Lessons;
+using Velmora.Tests.World;
+using Velmora.UI;
+
+namespace Velmora.Tests.Lessons;
+
+/// <summary>The very first stage, with its tasks.</summary>
+public sealed class FirstLessonTests : IDisposable
+{
+    readonly TestCampaign game = new();
+
+    static ScreenFirstTutorial Lesson => ScreenFirstTutorial.Instance;
+    bool CanSteer => InputManager.Instance.detectionEnabled;
+    bool IsOpen => game.Stage.GetExitDoor()!.open;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Up the long lane, until the list comes.</summary>
+    void TakeFiveSteps()
+    {
+        game.StandOn(new(6, 9));
+        game.Press(Direction.Up);
+        game.WaitUntil(() => Lesson.tutorialFirstLevel.quests.Count > 0);
+        game.Release(Direction.Up);
+    }
+
+    void HoldOn()
+    {
+        game.StandOn(new(6, 9));
+        game.Press(Direction.Up);
+        game.WaitUntil(() => Lesson.tutorialFirstLevel.quests[0].completed);
+        game.Release(Direction.Up);
+    }
+
+    void Beat(Enemy enemy)
+    {
+        game.StandOn(enemy.currentPosIndex + Direction.Left);
+        game.Press(Direction.Right);
+        game.WaitUntil(() => enemy.dead);
+        game.Release(Direction.Right);
+        game.Wait(0.5);
+    }
+
+    [Fact]
+    public void The_fifth_step_stops_him_until_holding_is_explained()
+    {
+        TakeFiveSteps();
+        var cell = game.Hero.currentPosIndex;
+        Assert.Equal(new(6, 4), cell);
+        game.Press(Direction.Down);
+        game.Wait(3.4);
+        Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
+        game.Wait(0.2);
+        Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
+        game.Wait(0.8);
+        Assert.Equal((cell, false), (game.Hero.currentPosIndex, CanSteer));
+
+        game.Wait(0.2);
+        Assert.NotEqual(cell, game.Hero.currentPosIndex);
+        Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
+        game.Wait(1.2);
+        Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_both_tasks_open_the_way_on(bool fightsFirst)
+    {
+        TakeFiveSteps();
+        game.Wait(5);
+        if (!fightsFirst)
+            HoldOn();
+        foreach (var enemy in game.Stage.enemies)
+        {
+            Assert.False(IsOpen);
+            Beat(enemy);
+        }
+        if (fightsFirst)
+        {
+            game.Wait(20);
+            Assert.False(IsOpen);
+            HoldOn();
+        }
+
+        Assert.True(IsOpen);
+        Assert.Contains(game.Log, line => line.StartsWith("Event first_tutorial_quest1: seconds_to_complete="));
+        // Another screen on top keeps the list no longer open.
+        ScreenPopup.Instance.ShowPopupOk("Town", "Town");
+        game.Wait(2.3);
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenFirstTutorial>());
+        Assert.False(Lesson.IsShown);
+    }
+
+    [Fact]
+    public void Who_beats_all_before_the_list_exists_finds_that_task_done()
+    {
+        foreach (var enemy in game.Stage.enemies)
+            Beat(enemy);
+        Assert.False(IsOpen);
+        game.WaitUntil(() => CanSteer);
+        if (Lesson.qtyMoves < 5)
+            TakeFiveSteps();
+        game.Wait(5);
+        Assert.True(Lesson.tutorialFirstLevel.quests[1].completed);
+        HoldOn();
+        Assert.True(IsOpen);
+    }
+}

@@ -1,0 +1,157 @@
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Hero;
+using Velmora.Lessons;
+using Velmora.Props;
+using Velmora.Tests.World;
+using Velmora.UI;
+
+namespace Velmora.Tests.Lessons;
+
+/// <summary>The second stage: the villain's scenes and the tasks that follow.</summary>
+public sealed class SecondLessonTests : IDisposable
+{
+    readonly TestCampaign game = new();
+
+    public SecondLessonTests() => game.GoOnTo("forest-01");
+
+    static ScreenSecondTutorial Lesson => ScreenSecondTutorial.Instance;
+    bool CanSteer => InputManager.Instance.detectionEnabled;
+    DeadTree Tree => game.Stage.Object.FindBelow<DeadTree>()!;
+    List<Enemy> Slimes => game.Stage.Object.FindAllBelow<Enemy>().FindAll(slime => !slime.dead);
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>From a column to the next, where a scene begins.</summary>
+    void WalkInto(int column, int row = 8)
+    {
+        game.StandOn(new(column - 1, row));
+        game.Press(Direction.Right);
+        game.WaitUntil(() => !CanSteer);
+        game.Release(Direction.Right);
+        Assert.Equal(column, game.Hero.currentPosIndex.x);
+    }
+
+    void WatchBothScenes()
+    {
+        WalkInto(7);
+        game.WaitUntil(() => CanSteer);
+        game.Wait(1.1);
+        WalkInto(14);
+        game.WaitUntil(() => CanSteer);
+        game.Wait(0.1);
+    }
+
+    void BeatSlimes()
+    {
+        foreach (var slime in Slimes)
+            while (!slime.dead)
+            {
+                game.Hero.RecoverHP();
+                game.StandOn(slime.currentPosIndex + Direction.Left);
+                game.Press(Direction.Right);
+                game.Wait(0.1);
+                game.Release(Direction.Right);
+                game.Wait(0.4);
+            }
+    }
+
+    void FellTree()
+    {
+        game.StandOn(Tree.currentPosIndex + Direction.Right);
+        game.Press(Direction.Left);
+        game.WaitUntil(() => !Tree.canHit);
+        game.Release(Direction.Left);
+    }
+
+    [Fact]
+    public void The_villain_takes_the_stage_twice_and_leaves_tasks()
+    {
+        WalkInto(7);
+        game.Wait(6.25);
+        Assert.Equal((3, false), (Slimes.Count, CanSteer));
+        game.Wait(0.15);
+        Assert.True(CanSteer);
+        game.Wait(1.1);
+        Assert.Equal(3, Slimes.Count);
+        Assert.All(Slimes, slime => Assert.False(slime.dontDropCoins));
+
+        WalkInto(14);
+        game.Wait(3.2);
+        Assert.False(CanSteer);
+        game.Wait(0.2);
+        Assert.True(CanSteer);
+        Assert.Equal(2, Lesson.tutorialSecondLevel.quests.Count);
+    }
+
+    [Fact]
+    public void Three_slimes_and_the_tree_open_the_way_on()
+    {
+        WatchBothScenes();
+        BeatSlimes();
+        Assert.False(game.Stage.GetExitDoor()!.open);
+        Assert.False(Tree.Object.Child("Arrow")!.IsActive);
+        game.Wait(7.1);
+        Assert.True(Tree.Object.Child("Arrow")!.IsActive);
+
+        FellTree();
+        game.Wait(0.8);
+        Assert.False(CanSteer);
+        game.Wait(0.4);
+        Assert.True(CanSteer);
+        Assert.True(game.Stage.GetExitDoor()!.open);
+        game.Wait(2);
+        Assert.False(Lesson.IsShown);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void After_a_defeat_at_any_moment_new_tasks_can_be_done(int moment)
+    {
+        switch (moment)
+        {
+            case 0:
+                WalkInto(7);
+                game.Wait(3);
+                break;
+            case 1:
+                WatchBothScenes();
+                game.Wait(1);
+                break;
+            case 2:
+                WatchBothScenes();
+                BeatSlimes();
+                FellTree();
+                game.Wait(0.3);
+                break;
+        }
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+        game.Wait(2.5);
+        Assert.Equal((2, false, true), (game.Hero.HP, game.Hero.dead, CanSteer));
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenSecondTutorial>());
+
+        WatchBothScenes();
+        Assert.Equal(2, Lesson.tutorialSecondLevel.questsParent.Children.Count);
+        BeatSlimes();
+        FellTree();
+        game.WaitUntil(() => game.Stage.GetExitDoor()!.open);
+        game.GoOn();
+        Assert.Equal("forest-02", game.Place);
+    }
+
+    [Fact]
+    public void Slimes_and_tree_that_fell_before_the_list_came_count()
+    {
+        WalkInto(7);
+        game.WaitUntil(() => CanSteer);
+        game.Wait(1.1);
+        BeatSlimes();
+        FellTree();
+        game.Wait(1.2);
+        WalkInto(14, row: 9);
+        game.WaitUntil(() => game.Stage.GetExitDoor()!.open);
+    }
+}
