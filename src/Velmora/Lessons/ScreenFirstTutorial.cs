@@ -60,7 +60,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             new TutorialQuestSystem(
                 this,
                 "first",
-                new Task("TaskWalk", "icons/shoes"),
+                new Task("TaskWalk", "lesson/walk"),
                 new Task("TaskEnemies", "icons/slime", EnemiesToDefeat)
             )
         );
@@ -68,14 +68,19 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         return new Widget("Lesson") { BuildSwipeArea(), list.Fill(), BuildHint() }.Fill();
     }
 
-    Widget BuildSwipeArea() =>
-        canvasSwipeLocation = new Widget("Swipe Area")
+    Widget BuildSwipeArea()
+    {
+        var hand = new Image { Ground = Anchor.Top };
+        hand.Add(new Animator("hand")).Play("Swipe");
+        return canvasSwipeLocation = new Widget("Swipe Area")
         {
-            new Image("panels/focus").Fill(8).In(out imageBackgroundHighlight),
-            new Label("SwipeHere", Lettering.On(Tone.Plum).Large()).At(Anchor.Center).In(out transformTextSwipe),
+            new Image("lesson/swipe_area").Fill(8).In(out imageBackgroundHighlight),
+            hand.Sized(24, 31).At(Anchor.Bottom, 0, 36),
+            new Label("SwipeHere", Lettering.On(Tone.Plum).Large()).At(Anchor.Bottom, 0, 76).In(out transformTextSwipe),
         }
             .Fill(Vector2.Zero, new Vector2(1, SwipeHeight))
             .Faded(0);
+    }
 
     Widget BuildHint()
     {

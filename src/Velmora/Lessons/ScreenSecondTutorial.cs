@@ -24,7 +24,7 @@ public sealed class ScreenSecondTutorial : LessonScreen<ScreenSecondTutorial>
                 this,
                 "second",
                 new Task("TaskEnemies", "icons/slime", EnemiesToDefeat),
-                new Task("TaskTree", "icons/slime")
+                new Task("TaskTree", "lesson/tree")
             )
         );
         tutorialSecondLevel.Completed += OnCompleted;

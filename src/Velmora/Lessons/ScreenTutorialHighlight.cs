@@ -32,7 +32,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>
     protected override Widget Build()
     {
         highlight = new Highlight(Tone.Ink.Line().WithAlpha(0.74f)).Fill();
-        highlight.Light.Add(new Image("panels/focus").Fill(-3));
+        highlight.Light.Add(new Image("lesson/corners").Fill(-4));
         highlight.Light.Add(buttonHighlightArea = new Pressable(ButtonHighlightArea).Fill());
         highlight.Light.Add(
             handsParent = new Widget("Hands")

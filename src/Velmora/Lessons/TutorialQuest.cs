@@ -15,7 +15,7 @@ public sealed class TutorialQuest : Pressable
     {
         Add(new Image("panels/panel").Fill());
         Add(
-            new Row(gap: 5, padding: (9, 6))
+            new Row(gap: 6, padding: (10, 6))
             {
                 new Widget("Picture")
                 {
@@ -24,7 +24,7 @@ public sealed class TutorialQuest : Pressable
                 }
                     .Sized(30, 28)
                     .In(out transformCompletedContent),
-                new Label(style: Lettering.Text) { MaxLines = 2 }
+                new Label(style: Lettering.Text.FromStart()) { MaxLines = 2 }
                     .Growing()
                     .In(out textDescription),
             }.Fill()

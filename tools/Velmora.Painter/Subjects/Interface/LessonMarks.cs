@@ -1,0 +1,75 @@
+using static Velmora.Painter.Core.Canvas;
+
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>What lessons show beside their moving pictures: tasks, the place to swipe, corners around what is meant.</summary>
+sealed class LessonMarks : ISubjects
+{
+    static readonly string[] Paw =
+    [
+        "...22...22...",
+        "...22...22...",
+        "22.22...22.22",
+        "22.........22",
+        "22..22222..22",
+        "...2222222...",
+        "..222222222..",
+        "..222222222..",
+        "...22...22...",
+    ];
+
+    public void AddTo(Album album)
+    {
+        album.Add("lesson/walk", Steps);
+        album.Add("lesson/tree", Tree);
+        album.Add("lesson/swipe_area", SwipeArea);
+        album.Add("lesson/corners", Corners);
+    }
+
+    /// <summary>Prints of a walk that goes on.</summary>
+    static Picture Steps()
+    {
+        var icon = new Icon(27, 23);
+        icon.Stamp(0, 13, Ember, Paw);
+        icon.Stamp(13, 1, Ember, Paw);
+        return icon.Image();
+    }
+
+    /// <summary>The dead tree, cut into on its right.</summary>
+    static Picture Tree()
+    {
+        var icon = new Icon(26, 27);
+        icon.Tube(Soil, [(11, 12), (5, 7), (3, 1)], 1.9, end: 1, seam: false);
+        icon.Tube(Soil, [(13, 13), (20, 9), (22, 3)], 1.9, end: 1, seam: false);
+        icon.Tube(Soil, [(12, 11), (13, 2)], 1.7, end: 1, seam: false);
+        icon.Tube(Soil, [(14, 25), (13, 17), (12, 10)], 4.2, end: 2.4, seam: false);
+        icon.Tube(Soil, [(13, 24), (6, 26)], 2, end: 1, seam: false);
+        icon.Tube(Soil, [(15, 24), (22, 26)], 2, end: 1, seam: false);
+        icon.Polygon(Ramp.Path, [(19, 16), (19, 22), (13, 19)]);
+        return icon.Image();
+    }
+
+    /// <summary>Dashes that repeat along the edges.</summary>
+    static Picture SwipeArea()
+    {
+        const int Size = 36;
+        var canvas = new Canvas(Size, Size);
+        var ring = canvas.Box(0, 0, Size, Size, Big) & ~canvas.Box(3, 3, Size - 6, Size - 6, Rounded);
+        static bool IsGap(int place) => place is (> 11 and < 15) or (> 20 and < 24);
+        canvas.Fill(ring & ~canvas.Mask((x, y) => IsGap(x) || IsGap(y)), Colour(Cream, 4));
+        return canvas.Image().Sliced(12, 12, 12, 12);
+    }
+
+    static Picture Corners()
+    {
+        const int Size = 27;
+        var canvas = new Canvas(Size, Size);
+        var whole = canvas.Box(0, 0, Size, Size, Big) & ~canvas.Box(5, 5, Size - 10, Size - 10, Rounded);
+        var arms = canvas.Mask((x, y) => Math.Abs(x - 13) > 2 && Math.Abs(y - 13) > 2);
+        canvas.Fill(whole & arms, Colour(Gold, 0));
+        var inner = canvas.Mask((x, y) => Math.Abs(x - 13) > 3 && Math.Abs(y - 13) > 3);
+        var bright = canvas.Box(1, 1, Size - 2, Size - 2, Big) & ~canvas.Box(4, 4, Size - 8, Size - 8, Rounded);
+        canvas.Fill(bright & inner, Colour(Gold, 3));
+        return canvas.Image().Sliced(13, 13, 13, 13);
+    }
+}
