@@ -27,6 +27,7 @@ public abstract class ItemDrop : GridThing
 
     readonly Action goHome;
     string art = "";
+    Picture still = null!;
     SceneObject body = null!;
     SceneObject shadow = null!;
 
@@ -48,6 +49,7 @@ public abstract class ItemDrop : GridThing
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");
+        still = Game.Pictures[$"{art}/{parameters.Text("type", art).ToLowerInvariant()}"];
         shadow = Object.AddChild("Shadow");
         shadow.Add(new Sprite("shadow/8"));
         body = Object.AddChild("Picture");
@@ -107,7 +109,9 @@ public abstract class ItemDrop : GridThing
         {
             Sprite.UpdateSpriteDepth(currentPosIndex.y, 9);
             Rise(RiseSeconds, delay: 0);
-            AnimateCollect();
+            // Before his eyes it turns its best side.
+            Animator.Enabled = false;
+            Sprite.Picture = still;
         }
     }
 
@@ -123,9 +127,6 @@ public abstract class ItemDrop : GridThing
 
     /// <summary>What he gets.</summary>
     protected abstract void OnCollect();
-
-    /// <summary>While it rises before his eyes.</summary>
-    protected virtual void AnimateCollect() { }
 
     bool TryTake()
     {

@@ -28,8 +28,6 @@ public sealed class ItemDropCoin : ItemDrop
         Game.Mixer.Play("misc_coin_drop", at: Object.Position);
     }
 
-    protected override void AnimateCollect() => Animator.Enabled = false;
-
     protected override void OnCollect()
     {
         SaveManager.Instance.Wallet.Coins.Earn(Prices.coinsDropValue[(int)coinType]);
