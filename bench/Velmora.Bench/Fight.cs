@@ -26,6 +26,8 @@ sealed class Fight : IMeasurement
         w  E-WigSlime path=R2
         s  E-SeedShooter face=Right
         l  E-SeedShooter face=Left delay=2
+        ^  FT-FloorSpike
+        >  T-TrapArrowShooter face=Left every=1
 
         [plan]
         ####################
@@ -51,7 +53,7 @@ sealed class Fight : IMeasurement
         #s.................#
         #T"RT"RT"RT"RT"RT"R#
         #.................l#
-        #T"RT"R............#
+        #T"RT"R*.*..^^^.!.>#
         ####################
         """;
 

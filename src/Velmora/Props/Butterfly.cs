@@ -10,16 +10,18 @@ public sealed class Butterfly : GridThing
     const float RestHeight = 0.5f;
     const float FlightHeight = 0.9f;
 
+    Sprite shadow = null!;
+    Sprite spriteButterfly = null!;
     SceneObject transformButterfly = null!;
     Vector2Int startPosIndex;
     Vector2 startPosition;
 
     protected override void Build(Parameters parameters)
     {
-        Object.AddChild("Shadow").Add(new Sprite("shadow/8") { Alpha = 0.5f });
+        shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/8") { Alpha = 0.5f });
         transformButterfly = Object.AddChild("Picture");
         transformButterfly.LocalPosition = new Vector2(0, RestHeight);
-        var spriteButterfly = transformButterfly.Add(new Sprite());
+        spriteButterfly = transformButterfly.Add(new Sprite());
         var animator = transformButterfly.Add(new Animator("butterfly"));
         if (animator.Subject is { Colors.Count: > 0 } subject)
             ColorSwapTool.Instance.ChangeToTargetColors(
@@ -82,7 +84,9 @@ public sealed class Butterfly : GridThing
         var seconds = SecondsACell * Vector2.Distance(currentPosIndex.Centre, cell.Centre);
         if (seconds == 0)
             return 0;
-        UpdateDepth(Math.Max(currentPosIndex.y, cell.y));
+        var row = Math.Max(currentPosIndex.y, cell.y);
+        shadow.UpdateSpriteDepth(row);
+        spriteButterfly.UpdateSpriteDepth(row, 15);
         currentPosIndex = cell;
         Object.MoveLocalTo(cell.Centre, seconds).Ease(Ease.InOutQuad);
         transformButterfly.MoveLocalYTo(FlightHeight, 0.6f).Ease(Ease.InOutQuad);

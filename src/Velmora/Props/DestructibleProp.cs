@@ -12,7 +12,7 @@ namespace Velmora.Props;
 [Template("DP-Pot", "art=pot shadow=16 sound=misc_vase_break Bronze=2:50,3:50")]
 [Template("DP-GiftBox", "art=gift_box shadow=16 sound=misc_cutBush Bronze=2:50,3:50 Silver=1:100")]
 [Template("DP-MusicBush", "art=music_bush shadow=20 sound=misc_cutMusicBush")]
-[Template("DP-ToyBlocks", "art=toy_blocks shadow=20 sound=misc_destroyToyBlocks")]
+[Template("DP-ToyBlocks", "art=toy_blocks looks=3 shadow=20 sound=misc_destroyToyBlocks")]
 [Template("DP-VaseTreasureRoom", "art=vase shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100")]
 [Template("DP-Barrel", "art=barrel shadow=16 sound=misc_dungeon_barrel_break Bronze=1:70,2:30 dark")]
 public sealed class DestructibleProp : GridThing
@@ -39,7 +39,8 @@ public sealed class DestructibleProp : GridThing
             if (parameters.Has(type.ToString()))
                 coins.Add((type, new CoinTable(parameters.Text(type.ToString()))));
         Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
-        Object.AddChild("Picture").Add(new Sprite(art));
+        var looks = parameters.Number("looks");
+        Object.AddChild("Picture").Add(new Sprite(looks > 0 ? $"{art}/{Game.Random.Between(1, looks)}" : art));
     }
 
     /// <summary>Its cell is free at once, and what it held flies; it is seen to break after the delay.</summary>
