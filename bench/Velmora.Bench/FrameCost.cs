@@ -11,8 +11,8 @@ namespace Velmora.Bench;
 /// <summary>A game's frame beside the graphics library's own loop over the same sprites.</summary>
 sealed class FrameCost(Game game)
 {
-    const int Rounds = 25;
-    const int WarmUps = 10;
+    const int Rounds = 60;
+    const int WarmUps = 30;
     const int FramesARound = 10;
 
     static readonly int[] Pixel = new int[1];
@@ -35,8 +35,12 @@ sealed class FrameCost(Game game)
         {
             if (round == 0)
                 ours = bare = TimeSpan.Zero;
-            ours += Work(() => Draw(renderer, target), target);
+            // Whoever comes first pays a little more, so they take turns at that, too.
+            if (round % 2 == 0)
+                ours += Work(() => Draw(renderer, target), target);
             bare += Work(() => DrawBare(batch, sprites, target), target);
+            if (round % 2 != 0)
+                ours += Work(() => Draw(renderer, target), target);
         }
         return
         [
@@ -72,16 +76,20 @@ sealed class FrameCost(Game game)
             for (var i = run.First; i < run.First + run.Count; i++)
             {
                 var (from, to) = (list.Quads.Sorted[i * 4].Point, list.Quads.Sorted[i * 4 + 2].Point);
+                var (red, green, blue, opacity) = list.Quads.Sorted[i * 4].Paint.Tint;
                 yield return new Sprite(
                     texture,
                     Area(from.X, from.Y, to.X, to.Y),
-                    Area(from.Z * sheet.Width, from.W * sheet.Height, to.Z * sheet.Width, to.W * sheet.Height)
+                    Area(from.Z * sheet.Width, from.W * sheet.Height, to.Z * sheet.Width, to.W * sheet.Height),
+                    new Xna.Color(red, green, blue, opacity)
                 );
             }
         }
 
         static Xna.Rectangle Area(float left, float top, float right, float bottom) =>
-            new((int)left, (int)top, (int)(right - left), (int)(bottom - top));
+            new(Whole(left), Whole(top), Whole(right - left), Whole(bottom - top));
+
+        static int Whole(float pixels) => (int)MathF.Round(pixels);
     }
 
     /// <summary>The least that any program must do: it even knows the order beforehand.</summary>
@@ -91,7 +99,7 @@ sealed class FrameCost(Game game)
         batch.GraphicsDevice.Clear(Xna.Color.Black);
         batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.PointClamp);
         foreach (var sprite in sprites)
-            batch.Draw(sprite.Texture, sprite.Place, sprite.Source, Xna.Color.White);
+            batch.Draw(sprite.Texture, sprite.Place, sprite.Source, sprite.Tint);
         batch.End();
     }
 
@@ -107,5 +115,5 @@ sealed class FrameCost(Game game)
         return process.TotalProcessorTime - before;
     }
 
-    readonly record struct Sprite(Texture2D Texture, Xna.Rectangle Place, Xna.Rectangle Source);
+    readonly record struct Sprite(Texture2D Texture, Xna.Rectangle Place, Xna.Rectangle Source, Xna.Color Tint);
 }

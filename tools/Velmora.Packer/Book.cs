@@ -130,7 +130,7 @@ public sealed class Book
             var sheet = new Pixels(PageWidth, shelves.Heights[page]);
             foreach (var place in placed.Where(place => place.Page == page))
                 sheet.Paste(place.Picture, place.X, place.Y);
-            sheet.Write(Path.Combine(folder, $"{PictureBook.FileName}-{page}.png"));
+            sheet.Write(Path.Combine(folder, PictureBook.PageName(page)));
         }
 
         var text = new StringBuilder();

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using SkiaSharp;
+using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 
 namespace Velmora.Packer;
@@ -26,14 +27,16 @@ public sealed class Pixels(int width, int height)
         return pixels;
     }
 
-    public void Write(string file)
+    /// <summary>As the game reads it.</summary>
+    public void Write(string file) => PackedPage.Write(file, Array.ConvertAll(colors, Multiplied));
+
+    /// <summary>Its colours multiplied by its opacity.</summary>
+    static uint Multiplied(uint color)
     {
-        using var image = SKImage.FromPixelCopy(Info, Bytes);
-        using var map = image.PeekPixels();
-        // Without filters it is read fastest, which happens at every start of the game.
-        using var png = map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.None, zLibLevel: 9));
-        using var stream = File.Create(file);
-        png.SaveTo(stream);
+        var opacity = color >> 24;
+        return opacity << 24 | Part(16) << 16 | Part(8) << 8 | Part(0);
+
+        uint Part(int shift) => ((color >> shift & 255) * opacity + 127) / 255;
     }
 
     /// <summary>A copy of a part.</summary>

@@ -10,7 +10,7 @@ namespace Velmora.Engine.Art;
 /// </summary>
 public sealed class PictureBook
 {
-    /// <summary>The packed file's name; its pages lie beside it as pictures-0.png and so on.</summary>
+    /// <summary>The packed file's name; its pages lie beside it.</summary>
     public const string FileName = "pictures";
 
     const string SubjectLine = "subject ";
@@ -55,15 +55,14 @@ public sealed class PictureBook
         }
     }
 
+    public static string PageName(int page) => $"{FileName}-{page}.page";
+
     /// <summary>Opens what the packer has written into a folder; an empty book when it isn't there.</summary>
     public static PictureBook Open(string folder)
     {
         var file = Path.Combine(folder, FileName + ".txt");
         return File.Exists(file)
-            ? new PictureBook(
-                File.ReadAllText(file),
-                page => Shot.Load(Path.Combine(folder, $"{FileName}-{page}.png")).Pixels
-            )
+            ? new PictureBook(File.ReadAllText(file), page => PackedPage.Read(Path.Combine(folder, PageName(page))))
             : new PictureBook();
     }
 

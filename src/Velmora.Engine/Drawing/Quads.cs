@@ -43,6 +43,9 @@ readonly struct Paint
         this.flags = (byte)(flags | (look.Unlit || look.Glow ? Unlit : 0));
     }
 
+    /// <summary>Red, green, blue and opacity by which the picture is multiplied.</summary>
+    public (byte Red, byte Green, byte Blue, byte Opacity) Tint => (red, green, blue, opacity);
+
     /// <summary>Nothing but a tinted picture, which cards can draw in the simplest way.</summary>
     public bool IsPlain => (flash | palette | furtherPalettes | (flags & Solid)) == 0;
 
