@@ -4,15 +4,16 @@ using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Text;
 using Velmora.Packer;
+using Velmora.Tools.Maps;
+using Velmora.Tools.Text;
 using Velmora.World;
-using Velmora.World.Maps;
 
 namespace Velmora.Tools.Content;
 
 /// <summary>Finds what would be missing in play: sheets with mistakes, and names in the code that nobody has made.</summary>
 sealed class ContentCommand : ICommand
 {
-    public string Usage => "content   checks pictures, sounds, and every name that the code uses";
+    public string Usage => "content   checks pictures, sounds, maps, texts, and every name that the code uses";
 
     public int Run(string[] words)
     {
@@ -24,6 +25,7 @@ sealed class ContentCommand : ICommand
             .StrayColors.Concat(sounds.Mistakes())
             .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
             .Concat(MistakesOnMaps(PictureBook.Installed))
+            .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
             .Order(StringComparer.Ordinal)
             .ToList();
         foreach (var mistake in mistakes)
@@ -36,25 +38,17 @@ sealed class ContentCommand : ICommand
     static IEnumerable<string> MistakesOnMaps(PictureBook pictures)
     {
         using var game = GameScene.Create(new Outside { Pictures = pictures });
-        foreach (var path in Directory.GetFiles(ContentFolder.Of("maps"), "*.txt").Order(StringComparer.Ordinal))
+        var mistakes = new List<string>();
+        foreach (var map in MapFolder.Read(mistakes))
+        foreach (var thing in map.Things.Where(thing => thing.Code != TileCodes.PLAYER))
         {
-            if (Path.GetFileNameWithoutExtension(path) == "legend")
-                continue;
-            var map = MapFile.Load(path);
-            foreach (var thing in map.Things.Where(thing => thing.Code != TileCodes.PLAYER))
-            {
-                if (!game.Templates.Knows(thing.Template))
-                {
-                    yield return $"maps/{map.Name}, {thing.X},{thing.Row}: no template is called \"{thing.Template}\"."
-                        + Likely.Name(thing.Template, game.Templates.Names);
-                    continue;
-                }
-                var known = pictures.Missing.ToHashSet();
-                game.Templates.Make(thing.Template, game.Root, thing.Parameters).Destroy();
-                foreach (var mistake in pictures.Missing.Except(known))
-                    yield return $"maps/{map.Name}, {thing.Template}: {mistake}";
-            }
+            var known = pictures.Missing.ToHashSet();
+            game.Templates.Make(thing.Template, game.Root, thing.Parameters).Destroy();
+            mistakes.AddRange(
+                pictures.Missing.Except(known).Select(mistake => $"maps/{map.Name}, {thing.Template}: {mistake}")
+            );
         }
+        return mistakes;
     }
 
     static Dictionary<ContentKind, IReadOnlySet<string>> Known(PictureBook pictures, SoundBook sounds)

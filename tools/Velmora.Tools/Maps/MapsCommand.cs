@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -16,20 +15,8 @@ sealed class MapsCommand : ICommand
     {
         var pictures = words is ["--pictures", var target, ..] ? target : null;
         words = pictures is null ? words : words[2..];
-        var folder = ContentFolder.Of("maps");
-        var templates = Templates.Marked(typeof(MapFile).Assembly).Select(template => template.Mark.Name).ToList();
         var mistakes = new List<string>();
-        var maps = new List<MapFile>();
-        foreach (var path in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            if (Path.GetFileNameWithoutExtension(path) != "legend")
-                try
-                {
-                    maps.Add(MapFile.Load(path, templates));
-                }
-                catch (MapException exception)
-                {
-                    mistakes.AddRange(exception.Mistakes);
-                }
+        var maps = MapFolder.Read(mistakes);
 
         if (pictures is not null)
             Draw(maps.Where(map => words.Length == 0 || words.Contains(map.Name)), pictures);

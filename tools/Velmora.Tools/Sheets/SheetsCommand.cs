@@ -5,7 +5,6 @@ using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Packer;
 using Velmora.Tools.Maps;
-using Velmora.World.Maps;
 
 namespace Velmora.Tools.Sheets;
 
@@ -24,7 +23,10 @@ sealed class SheetsCommand : ICommand
 
         // What stands there decides who is shown, so nobody has to keep a list.
         var seen = new HashSet<string>();
-        var places = Maps().Select(map => new Figure(map.Name, Picture(MapPictures.Draw(map, LookAround)))).ToList();
+        var places = MapFolder
+            .Read([])
+            .Select(map => new Figure(map.Name, Picture(MapPictures.Draw(map, LookAround))))
+            .ToList();
 
         using var game = GameScene.Create(new Outside());
         Draw("cast", Width, 2, new Heroes(game).AddTo);
@@ -49,12 +51,6 @@ sealed class SheetsCommand : ICommand
             Console.WriteLine(file);
         }
     }
-
-    static IEnumerable<MapFile> Maps() =>
-        Directory
-            .GetFiles(ContentFolder.Of("maps"), "*-*.txt")
-            .Order(StringComparer.Ordinal)
-            .Select(file => MapFile.Load(file));
 
     static readonly Palette palette = Palette.Read(Path.Combine(ContentFolder.Of("art"), "palette.gpl"));
 
