@@ -1,3 +1,7 @@
+#if DEVELOPER
+using Velmora.Services;
+#endif
+
 namespace Velmora;
 
 /// <summary>
@@ -28,6 +32,9 @@ sealed class Options(string[] words)
             case "--show":
                 DeveloperOptions.Show(wish);
                 break;
+            case "--video":
+                AdsManager.Instance.SecondsToPretendedVideo = Seconds(wish);
+                break;
             case "--hero":
                 DeveloperOptions.Dress(wish);
                 break;
@@ -38,5 +45,10 @@ sealed class Options(string[] words)
                 throw new FormatException($"There is no option {option}. The README names them.");
         }
     }
+
+    static float Seconds(string wish) =>
+        float.TryParse(wish, CultureInfo.InvariantCulture, out var seconds)
+            ? seconds
+            : throw new FormatException($"\"{wish}\" is no number of seconds: write --video 2.");
 #endif
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 
@@ -35,6 +34,7 @@ static class Program
             }
         );
         options.Apply();
+        ScreenOptions.HoldAsLastTime(game);
         return GameWindow.Run(game, "Velmora", icon: game.Pictures["dog_head/front"]);
     }
 }

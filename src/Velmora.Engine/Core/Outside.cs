@@ -17,8 +17,8 @@ public sealed record Outside
     /// <summary>What the device speaks.</summary>
     public CultureInfo Culture { get; init; } = CultureInfo.InvariantCulture;
 
-    /// <summary>Opens an address in the player's browser or mail program; false when there is none.</summary>
-    public Func<string, bool> OpenLink { get; init; } = static _ => false;
+    /// <summary>Opens an address in the player's browser or mail program; false, soon or late, when there is none.</summary>
+    public Func<string, Task<bool>> OpenLink { get; init; } = static _ => Task.FromResult(false);
 
     /// <summary>Files of texts, one a language. They lie beside the program.</summary>
     public string TextFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "texts");

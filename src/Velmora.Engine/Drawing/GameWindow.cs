@@ -31,7 +31,7 @@ public sealed class GameWindow : IDisposable
         (host.Loaded, host.Updated, host.Drawn, host.Shown) = (Load, Update, Draw, Wait);
         events = new WindowEvents(game.Input);
         game.Input.Clipboard = new SystemClipboard();
-        screen.Resizer = Resize;
+        screen.Resizer = FitDesktop;
     }
 
     /// <summary>Plays until the window closes.</summary>
@@ -105,7 +105,8 @@ public sealed class GameWindow : IDisposable
     {
         if (!isFitted)
         {
-            FitDesktop();
+            isFitted = true;
+            FitDesktop(screen.Width, screen.Height);
             game.Mixer.Speaker = SoundCard.Open(); // takes a moment, so the first picture comes first
             if (game.Mixer.Speaker is null)
                 game.Outside.Log("There is no sound card here: the game plays on, silent.");
@@ -127,24 +128,26 @@ public sealed class GameWindow : IDisposable
 
     // ---- Size and place
 
-    /// <summary>As large as the desktop allows, in the shape of a phone.</summary>
+    /// <summary>As large as the desktop allows, in the shape of a phone, held as the player held it last.</summary>
     void OpenLarge()
     {
         var desktop = Sdl.Desktop(0);
-        var height = Math.Min(desktop.Height, desktop.Width * 16 / 9);
-        Resize(height * 9 / 16, height);
+        var (wide, high) = screen.IsLandscape ? (16, 9) : (9, 16);
+        var scale = Math.Min((float)desktop.Width / wide, (float)desktop.Height / high);
+        Resize((int)(wide * scale), (int)(high * scale));
     }
 
-    /// <summary>How much room the window's frame takes is known only when the window stands there.</summary>
-    void FitDesktop()
+    /// <summary>Keeps the shape. How much room the frame takes is known only when the window stands there.</summary>
+    void FitDesktop(int width, int height)
     {
-        isFitted = true;
         var desktop = Sdl.Desktop(display);
         Sdl.Borders(host.Window.Handle, out var top, out _, out var bottom, out _);
-        var height = Math.Min(desktop.Height - top - bottom, screen.Height);
-        if (height < screen.Height)
-            Resize(height * 9 / 16, height);
-        host.Window.Position = new(desktop.X + (desktop.Width - height * 9 / 16) / 2, desktop.Y + top);
+        var free = desktop.Height - top - bottom;
+        var scale = Math.Min(1, Math.Min((float)desktop.Width / width, (float)free / height));
+        (width, height) = ((int)(width * scale), (int)(height * scale));
+        if (width != screen.Width || height != screen.Height)
+            Resize(width, height);
+        host.Window.Position = new(desktop.X + (desktop.Width - width) / 2, desktop.Y + top + (free - height) / 2);
     }
 
     void Resize(int width, int height)

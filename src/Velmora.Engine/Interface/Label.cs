@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Text;
@@ -30,6 +31,12 @@ public class Label : Widget
             words.Text = value;
             AskForArranging();
         }
+    }
+
+    /// <summary>Its digits, the same in every language.</summary>
+    public int Number
+    {
+        set => Text = value.ToString(CultureInfo.InvariantCulture);
     }
 
     public TextStyle Style

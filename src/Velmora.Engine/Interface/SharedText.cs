@@ -17,6 +17,11 @@ public sealed class SharedText
 
     public event Action? Changed;
 
+    public SharedText() { }
+
+    /// <inheritdoc cref="Show"/>
+    public SharedText(Func<string> words) => source = words;
+
     /// <summary>What the function says, now and after every change of language.</summary>
     public void Show(Func<string> words)
     {

@@ -71,6 +71,14 @@ public static class WidgetBuilding
         return widget;
     }
 
+    /// <summary>What lies beyond its edges is neither seen nor touched.</summary>
+    public static T Clipping<T>(this T widget)
+        where T : Widget
+    {
+        widget.Clips = true;
+        return widget;
+    }
+
     public static T Faded<T>(this T widget, float alpha)
         where T : Widget
     {

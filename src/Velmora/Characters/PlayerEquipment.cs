@@ -1,8 +1,17 @@
 namespace Velmora.Characters;
 
-/// <summary>Something to wear. Clothes are seen, accessories make him stronger.</summary>
+/// <summary>Something to wear or to ride. Clothes are seen, accessories make him stronger.</summary>
 public sealed record PlayerEquipment
 {
+    public enum Category
+    {
+        Shirt,
+        Pants,
+        Shoes,
+        Accessory,
+        Mount,
+    }
+
     public enum AccessoryType
     {
         Health,
@@ -12,14 +21,32 @@ public sealed record PlayerEquipment
         Magnet,
     }
 
+    /// <summary>The shops sort by coins; a gem counts as so many.</summary>
+    const int CoinsPerGem = 30;
+
+    /// <summary>Within its category. −1 stands for nothing.</summary>
     public int id = -1;
 
-    /// <summary>The subject whose clips its layer plays.</summary>
-    public string animatorController = "";
-    public bool customColor;
-    public IReadOnlyList<ColorSwapColors> listColorSwap = [];
+    /// <summary>What statistics call it.</summary>
+    public string referemceName = "";
 
+    // ---- Who may have it, and for how much
+
+    public bool lockedByStage;
+    public LocationManager.World minimumWorld;
+    public int minimumStage;
+    public bool cantBuy;
+    public Prices.CoinTierEquipment priceCoin = Prices.CoinTierEquipment.Tier1;
+    public Prices.GemTierEquipment priceGem = Prices.GemTierEquipment.Tier1;
+    public Prices.PriceCurrency priceCurrency;
+
+    // ---- What it does
+
+    public Category category;
     public AccessoryType accessoryType;
+
+    /// <summary>A second effect, or none.</summary>
+    public AccessoryType? extraAccessoryAttribute;
 
     /// <summary>Hearts.</summary>
     public int health;
@@ -28,4 +55,31 @@ public sealed record PlayerEquipment
     public int lucky;
     public int critical;
     public int evasion;
+
+    // ---- How it looks
+
+    /// <summary>In lists and slots.</summary>
+    public string icon = "";
+
+    /// <summary>The subject whose clips its layer plays.</summary>
+    public string animatorController = "";
+    public bool customColor;
+    public IReadOnlyList<ColorSwapColors> listColorSwap = [];
+
+    public int Price =>
+        priceCurrency == Prices.PriceCurrency.Gem
+            ? Prices.gemTierEquipmentValues[(int)priceGem]
+            : Prices.coinTierEquipmentValues[(int)priceCoin];
+
+    public int OrderValue => priceCurrency == Prices.PriceCurrency.Gem ? Price * CoinsPerGem : Price;
+
+    /// <summary>The player has come far enough.</summary>
+    public bool IsUnlocked()
+    {
+        var save = SaveManager.Instance;
+        var world = minimumWorld - LocationManager.World.Forest;
+        return !lockedByStage
+            || save.currentWorldId > world
+            || (save.currentWorldId == world && save.currentStageId >= minimumStage);
+    }
 }

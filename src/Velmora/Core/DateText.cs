@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmora.Core;
 
 /// <summary>Moments as they are stored and sent, the same in every country: "12/31/2026 23:59:59".</summary>

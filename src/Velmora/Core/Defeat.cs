@@ -4,7 +4,6 @@ namespace Velmora.Core;
 sealed class Defeat(GameManager manager)
 {
     const float Silence = 0.3f;
-    const float OfferSeconds = 7;
 
     readonly LocationManager locations = LocationManager.Instance;
 
@@ -23,7 +22,7 @@ sealed class Defeat(GameManager manager)
                 return IsLesson ? TryAgain() : OfferRevive(seconds: 2.2f);
             case Location.Type.TestMode:
                 manager.Game.Mixer.Music.Volume.FadeTo(Silence, 1);
-                return OfferRevive(seconds: 1);
+                return OfferRevive(seconds: 1, isPressing: false);
             default:
                 return Nothing();
         }
@@ -44,32 +43,13 @@ sealed class Defeat(GameManager manager)
         ScreenFade.Instance.FadeOutScreen(0.2f);
     }
 
-    /// <summary>For gems he rises where he fell. Who says no, or nothing, goes back to the last room.</summary>
-    IEnumerator<Wait> OfferRevive(float seconds)
+    /// <summary>He may rise where he fell. Without a campaign around him nothing presses him to decide.</summary>
+    static IEnumerator<Wait> OfferRevive(float seconds, bool isPressing = true)
     {
         yield return Wait.Seconds(seconds);
-
-        var question = ScreenPopup.Instance;
-        while (true)
-        {
-            bool? revives = null;
-            question.ShowPopupYesNo("AskRevive", "ReviveEnds", yes: () => revives = true, no: () => revives = false);
-            var end = manager.Game.Time.Real.Now + OfferSeconds;
-            yield return Wait.Until(() => revives is not null || manager.Game.Time.Real.Now >= end);
-            if (revives != true)
-                break;
-
-            if (SaveManager.Instance.TrySpendGems(Prices.reviveWithDiamond.After(manager.qtyRevivesInSequence)))
-            {
-                manager.ConfirmRevive();
-                yield break;
-            }
-            // He reads what he lacks, then he can still say no.
-            yield return Wait.Until(() => !question.isOpen);
-        }
-        if (question.isOpen)
-            ScreenManager.Instance.Hide(question);
-        manager.CancelRevive();
+        if (isPressing)
+            ScreenRevive.Instance.Set();
+        ScreenManager.Instance.Open<ScreenRevive>();
     }
 
     static IEnumerator<Wait> Nothing()

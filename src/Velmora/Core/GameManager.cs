@@ -123,8 +123,8 @@ public sealed class GameManager : Manager<GameManager>
             player.RecoverHP();
             return;
         }
-        var save = SaveManager.Instance;
-        save.Energy = Math.Max(0, save.Energy - 1);
+        LevelingSystem.Instance.ClearAccumulatedXp();
+        EnergySystem.Instance.SpendEnergy();
         locations.RespawnOnCheckpoint();
     }
 

@@ -1,5 +1,4 @@
 using Velmora.Characters;
-using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Services;
 
@@ -15,6 +14,7 @@ public static class GameScene
 
         var managers = game.Root.AddChild("Managers");
         managers.Add<EventManager>();
+        managers.Add<SpritesLibrary>();
         managers.Add<ScreenManager>();
         managers.Add<ScreenKeys>();
         managers.Add<ScreenFade>();
@@ -26,13 +26,19 @@ public static class GameScene
         managers.Add<SaveManager>();
         managers.Add<AudioManager>();
         managers.Add<InternetChecker>();
+        managers.Add<Links>();
+        managers.Add<AdsManager>();
         managers.Add<ColorSwapTool>();
         managers.Add<LocationManager>();
         managers.Add<ItemManager>();
         managers.Add<LevelingSystem>();
+        managers.Add<NotificationManager>();
+        managers.Add<EnergySystem>();
         managers.Add<HealthBoostManager>();
         managers.Add<PlayerAvatarManager>();
         managers.Add<PlayerEquipmentManager>();
+        managers.Add<ScreenInfoAboveUI>();
+        managers.Add<ScreenNotifications>();
         managers.Add<IngameUI>();
         var gameManager = managers.Add<GameManager>();
         gameManager.arrowAngle = game.Root.AddChild("Direction Arrow").Add<DirectionArrow>();

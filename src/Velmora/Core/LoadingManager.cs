@@ -118,6 +118,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
         StopRoutines();
         ScreenLoading.Instance.CoverScreens();
         ScreenLoading.Instance.Call(ScreenLoading.Instance.Hide, HideSeconds);
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
         LocationManager.Instance.LoadCurrentStage();
     }
 

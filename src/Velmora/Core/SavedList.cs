@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmora.Core;
 
 /// <summary>
@@ -12,9 +10,9 @@ public static class SavedList
         text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Entries of whole numbers, with that many parts at least.</summary>
-    public static IEnumerable<int[]> Entries(string text, int parts)
+    public static IEnumerable<int[]> Entries(string text, int parts, char separator = '/')
     {
-        foreach (var entry in Split(text, '/'))
+        foreach (var entry in Split(text, separator))
         {
             var numbers = Array.ConvertAll(entry.Split(','), Number);
             if (numbers.Length >= parts && !numbers.Contains(null))

@@ -1,4 +1,3 @@
-using Velmora.Progression;
 using Velmora.Props;
 using Velmora.World.Maps;
 

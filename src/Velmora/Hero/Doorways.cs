@@ -1,5 +1,3 @@
-using Velmora.Progression;
-
 namespace Velmora.Hero;
 
 /// <summary>
@@ -18,6 +16,10 @@ sealed class Doorways(Player hero)
     /// <summary>A new level is being celebrated: nobody leaves the place meanwhile.</summary>
     public bool MustWait(Vector2Int cell) =>
         LevelingSystem.Instance.levelingUp && (At(cell) ?? At(hero.currentPosIndex)) is not null;
+
+    /// <summary>Out of a room leads only who has energy left.</summary>
+    public bool AsksForEnergy(Vector2Int cell) =>
+        Places.currentLocation is Checkpoint && SaveManager.Instance.Energy < 1 && At(cell) is not null;
 
     /// <summary>He goes from his cell to the next; either may be a doorway.</summary>
     public void Pass(Vector2Int target, Direction towards)

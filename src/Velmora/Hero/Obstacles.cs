@@ -119,6 +119,16 @@ sealed class Obstacles(Player hero)
             ScreenFirstTutorial.Instance.OnDoorShut();
     }
 
+    /// <summary>He is too tired for the way on, and is offered some rest.</summary>
+    public void StayForEnergy(Direction towards)
+    {
+        hero.FaceDirectionNow(towards);
+        if (!hero.HitObject())
+            return;
+        hero.Bump(towards);
+        ScreenManager.Instance.ShowUpon(ScreenBuyEnergy.Instance, delay: 0.25f);
+    }
+
     void Thud() => hero.Game.Mixer.Play("player_hitWall", at: hero.Object.Position);
 
     // ---- What answers

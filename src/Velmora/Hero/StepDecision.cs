@@ -42,6 +42,11 @@ sealed class StepDecision(Player hero)
             obstacles.RunIntoDoor(towards);
             return;
         }
+        if (doorways.AsksForEnergy(target))
+        {
+            obstacles.StayForEnergy(towards);
+            return;
+        }
 
         BreakThrough(target, towards);
         doorways.Pass(target, towards);

@@ -1,5 +1,4 @@
 using Velmora.Characters;
-using Velmora.Progression;
 
 namespace Velmora.Hero;
 

@@ -10,4 +10,13 @@ public static class AnalyticsManager
         Game.Current.Outside.Log(
             $"Event {name}: {string.Join(", ", parameters.Select(one => $"{one.Name}={one.Value}"))}"
         );
+
+    public static void LogSpendVirtualCurrency(string category, string item, string currency, int value) =>
+        LogEvent(
+            "spend_virtual_currency",
+            ("category", category),
+            ("item_name", item),
+            ("virtual_currency_name", currency),
+            ("value", value)
+        );
 }

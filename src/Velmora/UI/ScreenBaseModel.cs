@@ -38,7 +38,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     protected override void OnCreated()
     {
         var root = (Widget)Object;
-        root.Add(imageBlackMask = new Backdrop(BlursGame).Fill());
+        root.Add(imageBlackMask = new Backdrop(BlursGame).Fill().Hidden(LetsPlayerWalk));
         root.Add(contentScreen = Build());
         contentScreen.StaysInside = true;
         root.IsActiveItself = false;
@@ -50,7 +50,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         if (!LetsPlayerWalk)
             player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
         Object.IsActiveItself = true;
-        Animate(Opening());
+        Animate(Opening(delay));
     }
 
     /// <inheritdoc cref="Show"/>
@@ -58,6 +58,8 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         player?.Dispose();
         player = null;
+        if (ShowsMoney)
+            ScreenInfoAboveUI.Instance.HideMoney();
         if (IsShown)
             Animate(Closing());
     }
@@ -99,9 +101,17 @@ public abstract class ScreenBaseModel : Component, IScreen
         yield return Wait.RealSeconds(CloseSeconds);
     }
 
-    IEnumerator<Wait> Opening()
+    IEnumerator<Wait> Opening(float delay)
     {
+        if (delay > 0)
+        {
+            (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
+            yield return Wait.Seconds(delay);
+            (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
+        }
         yield return Wait.Until(AnimateOpen());
+        if (ShowsMoney)
+            ScreenInfoAboveUI.Instance.ShowMoney();
         EndShow();
     }
 

@@ -11,15 +11,25 @@ public sealed class ScreenGamepadLandscape : Widget
 
     readonly JoystickArrows directional = new JoystickArrows("pad").At(Anchor.Center, 0, -20);
     readonly JoystickAnalog analog = new JoystickAnalog().At(Anchor.Center, 0, -20).Hidden();
+    readonly HeartRow hearts = new();
+    readonly HudButton buttonSkip = Key("icons/sign-skip", hud => hud.ButtonSkip);
+    readonly HudButton buttonRestart = Key("icons/sign-restart", hud => hud.ButtonRestart);
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
+    readonly Widget[] shortcuts;
 
     public ScreenGamepadLandscape()
     {
         Add(
             leftAnchor = new Image("controls/side")
             {
-                new Column(gap: 8, padding: 8).FillTop().In(out var leftTop),
+                new Column(gap: 8, padding: 8)
+                {
+                    new Plate(padding: (6, 5)) { hearts }.High(24),
+                    new Row(gap: 8) { new HudButton("icons/treasure_map", null), new HudButton("icons/shop", null) },
+                }
+                    .FillTop()
+                    .In(out var left),
                 directional,
                 analog,
                 new Row(gap: 9)
@@ -33,20 +43,52 @@ public sealed class ScreenGamepadLandscape : Widget
         Add(
             rightAnchor = new Image("controls/side")
             {
-                new Column(gap: 8, padding: 8).FillTop().In(out var rightTop),
+                new Column(gap: 8, padding: 8)
+                {
+                    new Row(gap: 8) { buttonSkip.Growing(), buttonRestart.Growing() },
+                    new Row(gap: 8)
+                    {
+                        new HudButton("icons/bag", null),
+                        Key("icons/gear", hud => hud.ButtonOptions).Growing(),
+                    },
+                }
+                    .FillTop()
+                    .In(out var right),
                 new OrbButton("controls/confirm", ButtonOk).At(Anchor.Center, 29, 6),
                 new OrbButton("controls/cancel", ButtonCancel).At(Anchor.Center, -31, -52),
             }.At(Anchor.Right)
         );
-        (LeftTop, RightTop) = (leftTop, rightTop);
+        shortcuts = [left, right];
         InputManager.Instance.Pads.AddRange([directional, analog]);
     }
 
-    /// <summary>For hearts and ways to other screens.</summary>
-    public Column LeftTop { get; }
+    /// <summary>The restart key, for whoever points at it.</summary>
+    public Widget RestartButton => buttonRestart;
 
-    /// <inheritdoc cref="LeftTop"/>
-    public Column RightTop { get; }
+    /// <summary>Does what the HUD's own key does, while nothing but play lies on the screen.</summary>
+    static HudButton Key([ContentName(ContentKind.Picture)] string icon, Func<ScreenIngame, Action> key) =>
+        new(
+            icon,
+            () =>
+            {
+                if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true })
+                    key(ScreenIngame.Instance)();
+            }
+        );
+
+    /// <summary>Only where the HUD has them, too.</summary>
+    public void ShowWaysOut(bool restart, bool skip) => (buttonRestart.IsWanted, buttonSkip.IsWanted) = (restart, skip);
+
+    /// <summary>Scenes and screens hide them with the HUD; the pads stay.</summary>
+    public void SetShortcutsVisible(bool visible)
+    {
+        foreach (var column in shortcuts)
+        {
+            column.KillTweens();
+            column.LetsTouchesPass = !visible;
+            column.FadeTo(visible ? 1 : 0, 0.15f).InRealTime();
+        }
+    }
 
     public void Fit(float scale)
     {
@@ -56,6 +98,9 @@ public sealed class ScreenGamepadLandscape : Widget
             side.Sized(PanelWidth, MathF.Ceiling(Game.Canvas.Size.Y / scale));
         }
     }
+
+    /// <summary>The HUD's own hearts are hidden beside it.</summary>
+    public void UpdateHp(int hp, int maxHp) => hearts.UpdateHp(hp, maxHp);
 
     void ToggleAnalog(bool isOn) => (analog.IsActiveItself, directional.IsActiveItself) = (isOn, !isOn);
 

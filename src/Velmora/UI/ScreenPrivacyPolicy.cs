@@ -24,9 +24,5 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
         loading.StartLoadingScene();
     }
 
-    public void ButtonPrivacyPolicy()
-    {
-        if (!Game.Outside.OpenLink(Addresses.PrivacyPolicy))
-            ScreenPopup.Instance.ShowPopupOk("PrivacyRead", "FindUsHere", null, Addresses.PrivacyPolicy);
-    }
+    public void ButtonPrivacyPolicy() => Links.Instance.Open(Addresses.PrivacyPolicy);
 }

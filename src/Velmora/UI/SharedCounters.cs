@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmora.UI;
 
 /// <summary>
@@ -21,6 +19,21 @@ public sealed class SharedCounters : Manager<SharedCounters>
     public SharedText DungeonTickets { get; } = new();
     public SharedText DungeonDifficultyReset { get; } = new();
     public SharedText DungeonWeeklyRelicReset { get; } = new();
+
+    protected override void Start()
+    {
+        var wallet = SaveManager.Instance.Wallet;
+        Follow(wallet.Coins, UpdateCoins);
+        Follow(wallet.Gems, UpdateGems);
+
+        static void Follow(Purse purse, Action<string> update)
+        {
+            purse.Changed += Show;
+            Show();
+
+            void Show() => update(purse.Amount.ToString(CultureInfo.InvariantCulture));
+        }
+    }
 
     public void UpdateCoins(string qty) => Coins.Text = qty;
 

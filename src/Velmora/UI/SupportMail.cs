@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Velmora.Services;
 
 namespace Velmora.UI;
 
@@ -10,6 +11,10 @@ public static class SupportMail
         Support,
         Feedback,
     }
+
+    /// <summary>From this player. Nobody has an account yet, and his computer's name is nobody's business.</summary>
+    public static string Link(MailType type) =>
+        Link(type, Addresses.Support, GameVersion.GetVersion(), $"{RuntimeInformation.OSArchitecture}", "0", 0);
 
     /// <summary>The link that opens it.</summary>
     public static string Link(

@@ -89,6 +89,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     public bool canRestart => RestartHolds.AreFree && currentStage is { bossStage: false };
 
     public WorldMusic Music { get; private set; } = null!;
+    internal PlaceHud Hud { get; private set; } = null!;
 
     // ---- What there is
 
@@ -132,6 +133,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     {
         Route = new Route(this);
         Music = new WorldMusic(this);
+        Hud = new PlaceHud(this);
         placesRoot = Game.Root.AddChild("Places");
         wallDust = Game.Root.Add<WallDust>();
         slash = Game.Root.Add<Slash>();
@@ -180,6 +182,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         stage.SpawnEnemies();
         if (Game.Mixer.Music.Clip is null)
             Music.BeginWithTheme();
+        PlaceHud.EnterFirstStage();
         ScreenManager.Instance.Open<ScreenFirstTutorial>();
         BeginStage();
         ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);
@@ -192,6 +195,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);
         stage.SpawnEnemies();
+        PlaceHud.EnterTestStage();
     }
 
     /// <summary>Developers jump to any stage of the first world, as if they had walked in.</summary>
@@ -207,6 +211,8 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);
         stage.SpawnEnemies();
+        Hud.EnterStage(stage);
+        Hud.NameStage();
         BeginStage();
     }
 
@@ -284,12 +290,27 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         if (stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
             Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
         stage.Complete();
+        GiveExperience(stage, dontReceivePuzzleXp);
         if (stage.type == Location.Type.Stage)
             Tell(
                 "level_complete_campaign",
                 ("hp_lost", hpLost),
                 ("seconds_to_complete", (int)Game.Time.Game.Now - timeBeginStage)
             );
+    }
+
+    /// <summary>A solved puzzle counts, and with it all that the stage has taught. Bosses give theirs themselves.</summary>
+    void GiveExperience(Stage stage, bool dontReceivePuzzleXp)
+    {
+        var levels = LevelingSystem.Instance;
+        if (stage.type == Location.Type.Stage)
+        {
+            ScreenIngame.Instance.HideRestart();
+            if (stage.isPuzzle && !dontReceivePuzzleXp)
+                levels.AddXp(LevelingSystem.xpPuzzleStageByWorld[currentPlayingWorldId], playingHardStage);
+        }
+        if (!stage.bossStage)
+            Call(levels.ReceiveXpAfterCompleteLevel, 0.1f);
     }
 
     // ---- For the moves

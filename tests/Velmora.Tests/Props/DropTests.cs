@@ -55,13 +55,13 @@ public class DropTests
     public void A_coin_can_be_taken_0_35_s_after_it_has_hopped_out()
     {
         using var game = new TestGame(Meadow);
-        var coins = SaveManager.Instance.Coins;
+        var purse = SaveManager.Instance.Wallet.Coins;
         ItemManager.Instance.DropCoin(new(4.5f, -2.5f), new(4, 3), collectNow: false);
         game.Hold(Key.Right, 0.05);
         game.Wait(0.28);
-        Assert.Equal((new(4, 3), coins), (game.Hero.currentPosIndex, SaveManager.Instance.Coins));
+        Assert.Equal((new(4, 3), 0), (game.Hero.currentPosIndex, purse.Owed));
         game.Wait(0.03);
-        Assert.Equal((coins + 1, ""), (SaveManager.Instance.Coins, CoinsOnTheGround()));
+        Assert.Equal((1, ""), (purse.Owed, CoinsOnTheGround()));
     }
 
     /// <summary>Neither those in the air nor those that he has just taken reach the new try, and new ones are as good.</summary>

@@ -64,9 +64,9 @@ public sealed class NewTryTests
         game.GoOnTo("forest-04");
         Kill(game);
         game.Wait(2.3);
-        Assert.True(ScreenPopup.Instance.isOpen);
+        Assert.Same(ScreenRevive.Instance, ScreenManager.Instance.currentScreen);
         if (saysNo)
-            ScreenPopup.Instance.ButtonNo();
+            ScreenRevive.Instance.ButtonSkip();
         else
             game.Wait(7);
         game.WaitUntil(() => game.Place == "Room 1" && GameManager.Instance.isPlaying);
@@ -83,24 +83,24 @@ public sealed class NewTryTests
     {
         using var game = new TestCampaign(stored);
         game.GoOnTo("forest-04");
+        game.WaitUntil(() => game.Save.Wallet.Gems.Owed == 0);
         game.Save.Gems = 20;
         foreach (var left in (int[])[17, 2])
         {
             Kill(game);
-            game.Wait(2.3);
-            ScreenPopup.Instance.ButtonYes();
+            game.Wait(2.8);
+            ScreenRevive.Instance.ButtonReviveWithDiamond();
             game.WaitUntil(() => !game.Hero.dead);
             Assert.Equal((left, 2, "forest-04"), (game.Save.Gems, game.Hero.HP, game.Place));
         }
 
         Kill(game);
-        game.Wait(2.3);
-        ScreenPopup.Instance.ButtonYes();
-        game.Wait(1);
-        Assert.True(game.Hero.dead);
+        game.Wait(2.8);
+        ScreenRevive.Instance.ButtonReviveWithDiamond();
+        game.Wait(8);
+        Assert.True(game.Hero.dead, "He can't pay, and time no longer presses him.");
         ScreenPopup.Instance.ButtonOk();
-        game.Wait(1);
-        ScreenPopup.Instance.ButtonNo();
+        ScreenRevive.Instance.ButtonSkip();
         game.WaitUntil(() => game.Place == "Room 1");
     }
 
@@ -112,7 +112,7 @@ public sealed class NewTryTests
         var old = game.Stage;
         Kill(game);
         game.Wait(2.3);
-        ScreenPopup.Instance.ButtonNo();
+        ScreenRevive.Instance.ButtonSkip();
         game.Wait(0.1);
 
         Assert.NotSame(old, game.Stage);
@@ -131,7 +131,7 @@ public sealed class NewTryTests
         Assert.NotSame(old, game.Stage);
         Assert.Equal(("forest-01", 2, 5), (game.Place, game.Hero.HP, game.Save.Energy));
         Assert.True(GameManager.Instance.isPlaying);
-        Assert.False(ScreenPopup.Instance.isOpen);
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenRevive>());
     }
 
     [Fact]

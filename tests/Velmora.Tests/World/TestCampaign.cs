@@ -4,6 +4,8 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Progression;
+using Velmora.UI;
 using Velmora.World;
 using Velmora.World.Maps;
 
@@ -25,6 +27,7 @@ public sealed class TestCampaign : IDisposable
             );
         Game.Mixer.Asked += Sounds.Add;
         Save.LoadGame();
+        Save.AlreadyRateGame = true;
         Places.LoadCurrentStage();
     }
 
@@ -77,7 +80,12 @@ public sealed class TestCampaign : IDisposable
         Press(door.direction);
         WaitUntil(() => Places.currentLocation != place);
         Release(door.direction);
-        WaitUntil(() => InputManager.Instance.detectionEnabled);
+        WaitUntil(() =>
+        {
+            if (ScreenManager.Instance.currentScreen is ScreenItemEarned earned)
+                earned.ButtonSkip();
+            return InputManager.Instance.detectionEnabled;
+        });
     }
 
     /// <summary>Wins the stage, or waits for a room's door, and goes on.</summary>
@@ -90,7 +98,17 @@ public sealed class TestCampaign : IDisposable
             return;
         }
         Places.EndStage(dontReceivePuzzleXp: false);
+        Wait(0.2);
+        if (LevelingSystem.Instance.levelingUp)
+            TakeLevelReward();
         WalkThrough(Stage.GetExitDoor()!);
+    }
+
+    void TakeLevelReward()
+    {
+        WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
+        WaitUntil(() => !ScreenManager.Instance.Animating);
+        ScreenLevelUp.Instance.ButtonClaim();
     }
 
     public void GoOnTo(string place)

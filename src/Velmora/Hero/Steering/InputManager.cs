@@ -108,7 +108,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     {
         Show(save.ControlType);
         Show(save.DpadPosition);
-        ShowSensitivity(Game.Outside.Preferences.Int(SensitivityKey, UsualSensitivity));
+        ShowSensitivity(Sensitivity);
     }
 
     public void SetControlScheme(ControlType type)
@@ -122,6 +122,10 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         SaveManager.Instance.DpadPosition = position;
         Show(position);
     }
+
+    /// <inheritdoc cref="SetSwipeSensitivity"/>
+    public int Sensitivity =>
+        Math.Clamp(Game.Outside.Preferences.Int(SensitivityKey, UsualSensitivity), 0, HighestSensitivity);
 
     /// <param name="notch">0 to 4: the higher, the shorter the pull that walks.</param>
     public void SetSwipeSensitivity(int notch)
@@ -152,9 +156,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     }
 
     void ShowSensitivity(int notch) =>
-        joystickSwipe.SetJoystickSensitivity(
-            1 + sensitivityDistance * (UsualSensitivity - Math.Clamp(notch, 0, HighestSensitivity))
-        );
+        joystickSwipe.SetJoystickSensitivity(1 + sensitivityDistance * (UsualSensitivity - notch));
 
     // ---- Directions
 

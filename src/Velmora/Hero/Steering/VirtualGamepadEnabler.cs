@@ -81,6 +81,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>
     {
         var isShown = scale > 0;
         InputManager.Instance.canvasAlternativeControls.IsActiveItself = !isShown;
+        ScreenIngame.Instance.SetBarsVisible(!isShown);
         panelLandscape.KillTweens();
         if (!isShown)
         {

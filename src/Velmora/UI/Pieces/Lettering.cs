@@ -20,6 +20,9 @@ public static class Lettering
     /// <summary>Above a group on paper.</summary>
     public static readonly TextStyle Heading = new(Letters.SmallBold, Soft) { IsCapitals = true };
 
+    /// <summary>Written by hand, on a letter.</summary>
+    public static readonly TextStyle Letter = new(Letters.Regular, Color.Parse("#7d3418"));
+
     /// <summary>Values on dark plates.</summary>
     public static readonly TextStyle Plate = new(Letters.Bold, Color.White) { Align = TextAlign.Middle };
 

@@ -54,6 +54,6 @@ public sealed class KnobSlider : Slider
     protected override void OnMovedTo(float share)
     {
         fill.Amount = share;
-        knob.AnchoredPosition = new Vector2(MathF.Round((Width - knob.Width) * share), 0);
+        knob.AnchoredPosition = new Vector2(MathF.Round((Width - KnobSize) * share), 0);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmora.World.Maps;
 
 /// <summary>Reads a map's first lines: a key and its words each.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmora.World.Maps;
 
 /// <summary>One thing that a map puts on its cells, anchored at {<paramref name="X"/>, <paramref name="Row"/>}.</summary>

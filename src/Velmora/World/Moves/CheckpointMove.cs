@@ -6,6 +6,10 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
 {
+    /// <summary>Whoever gets here has seen enough of the forest to build stages with its pieces.</summary>
+    const int StageBehindForestBadge = 9;
+    const float BadgeDelay = 2.4f;
+
     readonly Player hero = GameManager.Instance.player;
     readonly Direction way = door?.direction ?? GameManager.Instance.player.lastDirection;
 
@@ -28,6 +32,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         yield return Wait.Seconds(1);
 
         var room = places.EnterRoom();
+        places.Hud.EnterRoom();
         if (fromTown)
         {
             GameManager.Instance.MovePlayerToPortal(Location.Type.Checkpoint);
@@ -54,8 +59,18 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
             hero.TryMove(way);
         yield return Wait.Seconds(0.3f);
 
+        if (fromTown)
+            PlaceHud.NameRoom();
         room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
+        SaveManager.Instance.VisitedCheckpoint = true;
+        if (!fromTown && IsTimeToAskForOpinion)
+            ScreenRateGame.Instance.Call(ScreenManager.Instance.Open<ScreenRateGame>, 1);
     }
+
+    /// <summary>By then he has seen enough to tell.</summary>
+    bool IsTimeToAskForOpinion =>
+        places is { playingHardStage: false, currentPlayingWorldId: 0, currentPlayingStageId: 5 }
+        && !SaveManager.Instance.AlreadyRateGame;
 
     /// <summary>One step further than ever before is stored; who walks old ways stores nothing.</summary>
     void KeepProgress()
@@ -77,7 +92,16 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
             if (world != save.currentWorldId || save.currentStageId >= stage)
                 return;
             save.SaveCurrentStage(stage);
+            if (world == 0 && stage == StageBehindForestBadge)
+                AnnounceForestBadge(save);
         }
         places.Call(SavedMark.Instance.AnimateProgressSaved, 1.7f);
+    }
+
+    static void AnnounceForestBadge(SaveManager save)
+    {
+        save.ShowExclamationWorkshop = save.ShowExclamationTimeAttack = save.FocusOnWorkshopAndTimeAttack = true;
+        ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance, BadgeDelay);
+        ScreenItemEarned.Instance.Set(LocationManager.World.Forest);
     }
 }

@@ -16,7 +16,10 @@ sealed class Respawn(LocationManager places)
         yield return Wait.Seconds(1);
 
         places.currentPlayingStageId = places.stageIdWhenReachCheckpoint;
+        if (places.currentStage is { bossStage: true })
+            ScreenIngame.Instance.HideBossBar();
         var room = places.EnterRoom();
+        places.Hud.EnterRoom();
         GameManager.Instance.MovePlayerToRespawnPoint();
         places.directionFacingLastLoadedStage = hero.lastDirection;
         places.ShowToCamera(room);
@@ -28,6 +31,7 @@ sealed class Respawn(LocationManager places)
         ScreenFade.Instance.FadeOutScreen(0.2f);
         yield return Wait.Seconds(0.2f);
 
+        PlaceHud.NameRoom();
         GameManager.Instance.EndDeath();
         room.LightTorches();
         room.WayOn.Open(1);

@@ -47,6 +47,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
             }
             else
                 yield return Wait.Until(Slide(stage));
+            places.Hud.EnterStage(stage);
             yield return Wait.Seconds(0.1f);
         }
 
@@ -68,6 +69,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
             hero.TryMove(way);
             if (ComesFromRoom)
                 places.Music.BeginRun();
+            places.Hud.NameStage();
         }
         places.BeginStage();
     }
@@ -135,9 +137,14 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
 
     IEnumerator<Wait> MeetBoss(Stage stage)
     {
+        var hud = ScreenIngame.Instance;
+        hud.HideInterface();
         yield return Wait.Seconds(0.3f);
         hero.TryMove(Direction.Up);
-        yield return Wait.Seconds(1 + 2.7f);
+        yield return Wait.Seconds(1);
+        hud.ShowBossBar(stage.GetBoss()?.hp ?? 0);
+        yield return Wait.Seconds(2.7f);
+        hud.ShowInterface();
         stage.SpawnEnemies();
         places.Music.MeetBoss();
     }

@@ -6,6 +6,9 @@ sealed class StageSkip(LocationManager places, bool dontReceivePuzzleXp)
     public IEnumerator<Wait> Run()
     {
         using var still = places.Game.Time.Pauses.Take();
+        // Keys reach nothing under the cover.
+        using var noSteps = InputManager.Instance.StopPlayerMovement();
+        using var noScreens = ScreenManager.Instance.Animations.Take();
         ScreenFade.Instance.FadeInScreenToWhite(0.5f);
         yield return Wait.RealSeconds(0.5f);
 

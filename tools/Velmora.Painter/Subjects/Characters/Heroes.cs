@@ -159,6 +159,7 @@ sealed class Heroes : ISubjects
             album.Add($"{name}/large-hop-{step + 1}", () => Large(animal, skin, pose));
         }
         album.Add($"{name}/portrait", () => Portrait(animal, skin));
+        album.Add($"{name}/medal", () => Medal(animal, skin));
         album.Add($"{name}/icon", () => Icon(animal, skin));
         foreach (var (fur, other) in skins.Skip(1))
             album.Add($"{name}/icon-{fur}", () => Icon(animal, other));
@@ -179,6 +180,30 @@ sealed class Heroes : ISubjects
         const double Scale = 1.72;
         var head = animal is Dog ? 33 : 36;
         return Whole(animal, skin, new(), 64, 64, Scale, (32 - Middle * Scale, head - 20 * Scale));
+    }
+
+    /// <summary>In a large golden ring, when there is something to celebrate.</summary>
+    static Picture Medal(Animal animal, Skin skin)
+    {
+        const double Scale = 2.28;
+        const int Radius = 50;
+        var hero = Whole(animal, skin, new(), 100, 100, Scale, (Radius - Middle * Scale, 53 - 20 * Scale));
+        return new(
+            2 * Radius,
+            2 * Radius,
+            (x, y) =>
+                Hypot(x + 0.5 - Radius, y + 0.5 - Radius) switch
+                {
+                    >= Radius => Rgba.Clear,
+                    >= Radius - 1.2 => Colour(Gold, 0),
+                    >= Radius - 2.6 => Colour(Gold, 4),
+                    >= Radius - 4.6 => Colour(Gold, 2),
+                    >= Radius - 5.8 => Colour(Gold, 0),
+                    _ when hero[x, y].A > 0 => hero[x, y],
+                    > Radius - 12 when x + y > 2 * Radius => Colour(FeltMint, 2),
+                    _ => Colour(FeltMint, 3),
+                }
+        );
     }
 
     static Picture Whole(

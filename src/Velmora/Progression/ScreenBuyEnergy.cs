@@ -1,0 +1,126 @@
+using Velmora.Services;
+
+namespace Velmora.Progression;
+
+/// <summary>How much energy is left, when the next comes, and how to get some now.</summary>
+public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
+{
+    const float Missing = 0.35f;
+
+    readonly List<Image> flashes = [];
+
+    public Label textCurrentEnergy = null!;
+    public Widget textTimeRemaining = null!;
+
+    /// <summary>One for a video where there are videos, else for gems.</summary>
+    public Button buttonVideo1Energy = null!;
+    public Button buttonBuy1Energy = null!;
+
+    public override bool ShowsMoney => true;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override Widget Build()
+    {
+        var slots = new Row(gap: 4, along: Align.Center);
+        for (var i = 0; i < EnergySystem.maximumEnergy; i++)
+        {
+            flashes.Add(new Image("icons/energy"));
+            slots.Add(new Image("panels/slot") { flashes[i] }.Sized(48, 48));
+        }
+        SharedCounters.Instance.Energy.Changed += ShowEnergy;
+        return new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
+        {
+            slots,
+            new Row(gap: 22, along: Align.Center)
+            {
+                new Label(style: Lettering.Bold.Large()).In(out textCurrentEnergy),
+                new Column(gap: 4)
+                {
+                    new Label("NextEnergyIn", Lettering.Note.FromStart()),
+                    new Label(style: Lettering.Bold.FromStart()).Follow(SharedCounters.Instance.EnergyRefill),
+                }.In(out textTimeRemaining),
+            },
+            new MainButton(null, ButtonWatchVideoForEnergy, Tone.Sky)
+            {
+                Quantity(1),
+                new Image("icons/tv"),
+                new Label("WatchVideo", Lettering.On(Tone.Sky)),
+            }.In(out buttonVideo1Energy),
+            Offer(1, Prices.priceRefill1Energy, ButtonBuy1Energy).In(out buttonBuy1Energy),
+            Offer(EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, ButtonBuyFullEnergy),
+        };
+    }
+
+    static Button Offer(int energy, int gems, Action buy) =>
+        new MainButton(null, buy, Tone.Gold)
+        {
+            Quantity(energy),
+            new Image("icons/gem"),
+            new Label(style: Lettering.On(Tone.Gold).Large()) { Number = gems },
+        };
+
+    /// <summary>"+5" and its picture.</summary>
+    static Row Quantity(int energy) =>
+        new Row(gap: 6)
+        {
+            new Label(style: Lettering.On(Tone.Gold).Large())
+            {
+                Text = string.Create(CultureInfo.InvariantCulture, $"+{energy}"),
+            },
+            new Image("panels/slot") { new Image("icons/energy") }.Sized(28, 28),
+        }.Wide(104);
+
+    public override void Show(float delay)
+    {
+        buttonVideo1Energy.IsActiveItself = AdsManager.Instance.OffersVideos;
+        buttonBuy1Energy.IsActiveItself = !AdsManager.Instance.OffersVideos;
+        ShowEnergy();
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    public override void Confirm() => ButtonClose();
+
+    public void ButtonWatchVideoForEnergy()
+    {
+        if (Save.Energy < EnergySystem.maximumEnergy)
+            AdsManager.Instance.TryShowRewardedVideo(OnConfirmAddEnergy);
+    }
+
+    public void OnConfirmAddEnergy()
+    {
+        Screens.Hide(this);
+        EnergySystem.Instance.AddEnergy(1);
+    }
+
+    public void ButtonBuy1Energy() => Buy(1, Prices.priceRefill1Energy, "PurchaseSuccessful", "OneEnergy");
+
+    /// <summary>Five on top of what is left.</summary>
+    public void ButtonBuyFullEnergy() =>
+        Buy(EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, "AllEnergyRestored", "FullEnergy");
+
+    void Buy(int energy, int gems, [ContentName(ContentKind.Text)] string thanks, string item)
+    {
+        if (Save.Energy >= EnergySystem.maximumEnergy || !Save.TrySpendGems(gems))
+            return;
+        EnergySystem.Instance.AddEnergy(energy);
+        ScreenPopup.Instance.ShowPopupOk("Message", thanks, CloseScreen);
+        AnalyticsManager.LogSpendVirtualCurrency("Others", item, "Gems", gems);
+    }
+
+    public void CloseScreen() => Screens.Hide(this);
+
+    void ShowEnergy()
+    {
+        var energy = Save.Energy;
+        for (var i = 0; i < flashes.Count; i++)
+            (flashes[i].Alpha, flashes[i].Flash) = i < energy ? (1, 0) : (Missing, 1);
+        textTimeRemaining.IsActiveItself = energy != EnergySystem.maximumEnergy;
+        if (energy == EnergySystem.maximumEnergy)
+            textCurrentEnergy.Say("Full");
+        else
+            textCurrentEnergy.Text = SharedCounters.Instance.Energy.Text;
+    }
+}

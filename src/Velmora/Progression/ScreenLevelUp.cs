@@ -1,0 +1,141 @@
+using Velmora.Engine.Text;
+
+namespace Velmora.Progression;
+
+/// <summary>A new level, and what it gives. There is one way out: to take it.</summary>
+public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
+{
+    const float RaysSpeed = 12;
+    const float HeroSeconds = 0.45f;
+    const float PieceSeconds = 0.12f;
+
+    static readonly (string Icon, string Name)[] attributes =
+    [
+        ("icons/luck", "LuckAttributeTitle"),
+        ("icons/critical", "CriticalAttributeTitle"),
+        ("icons/evasion", "EvasionAttributeTitle"),
+    ];
+
+    LevelingSystem.LevelReward reward;
+    bool claimed;
+    Widget medal = null!;
+    Row contentReward = null!;
+
+    public Label textCurrentLevel = null!;
+
+    protected override Widget Build()
+    {
+        var rays = new Image("hud/rays");
+        rays.Add(new RotateZ { speed = RaysSpeed });
+        return new Column(gap: 14, across: Align.Center)
+        {
+            new Ribbon("LevelUp", Tone.Violet).Sized(290, 31),
+            new Widget
+            {
+                rays,
+                new Widget
+                {
+                    new AvatarIcon(isLarge: true),
+                    new Image("panels/button-berry")
+                    {
+                        new Label(style: Lettering.On(Tone.Berry).Large())
+                            .Fill(new Insets(0, 0, 0, 4))
+                            .In(out textCurrentLevel),
+                    }
+                        .Sized(46, 34)
+                        .At(Anchor.Bottom, 0, -14),
+                }
+                    .Sized(100, 100)
+                    .In(out medal),
+            }.Sized(200, 136),
+            new Panel(width: 308)
+            {
+                new Label("YourReward", Lettering.Heading with { Align = TextAlign.Middle }),
+                new Row(gap: 8, along: Align.Center).In(out contentReward),
+            },
+            new MainButton("TakeIt", ButtonClaim).Wide(180),
+        };
+    }
+
+    /// <summary>The reward of the level that he has reached; it is his already.</summary>
+    public void Set(int currentLevel)
+    {
+        reward = LevelingSystem.Instance.rewards[Math.Max(0, currentLevel - 2)];
+        textCurrentLevel.Number = currentLevel;
+        contentReward.DestroyChildren();
+        if (reward.qtyCoins > 0)
+            AddReward("icons/coin", "Coins", reward.qtyCoins.ToString(CultureInfo.InvariantCulture));
+        if (reward.qtyGems > 0)
+            AddReward("icons/gem", "Gems", reward.qtyGems.ToString(CultureInfo.InvariantCulture));
+        if (reward.haveAttribute)
+        {
+            var (icon, name) = attributes[(int)reward.attribute];
+            AddReward(icon, name, string.Create(CultureInfo.InvariantCulture, $"+{reward.qtyAttribute}%"));
+        }
+        if (reward.energy)
+            AddReward("icons/energy", "Energy", "+1");
+    }
+
+    void AddReward(
+        [ContentName(ContentKind.Picture)] string icon,
+        [ContentName(ContentKind.Text)] string name,
+        string quantity
+    ) =>
+        contentReward.Add(
+            new Image("panels/slot")
+            {
+                new Column(gap: 4, padding: (2, 8), along: Align.Center)
+                {
+                    new Widget { new Image(icon) }.High(24),
+                    new Label(style: Lettering.Bold) { Text = quantity },
+                    new Label(name, Lettering.Note) { MaxLines = 1 },
+                }.Fill(),
+            }.Sized(62, 78)
+        );
+
+    public override void Show(float delay)
+    {
+        claimed = false;
+        ScreenIngame.Instance.SetVisible(false);
+        base.Show(delay);
+    }
+
+    public override void Confirm() => ButtonClaim();
+
+    /// <summary>Once, however often it is pressed.</summary>
+    public void ButtonClaim()
+    {
+        if (claimed || Screens.Animating)
+            return;
+        claimed = true;
+        Screens.Hide(this);
+        if (reward.qtyCoins > 0)
+            ScreenInfoAboveUI.Instance.CountInCoins(reward.qtyCoins, delay: 1);
+        if (reward.qtyGems > 0)
+            ScreenInfoAboveUI.Instance.CountInGems(reward.qtyGems, delay: 1);
+        GameManager.Instance.player.LoadBaseAttributes();
+    }
+
+    public override void Hide()
+    {
+        LevelingSystem.Instance.levelingUp = false;
+        base.Hide();
+    }
+
+    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
+
+    /// <summary>The hero first, then the reward, piece after piece.</summary>
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        Game.Mixer.Play("ui_screenLevelUp");
+        medal.LocalScale = Vector2.Zero;
+        medal.ScaleTo(1, HeroSeconds).Ease(Ease.OutBack).Delay(PieceSeconds).InRealTime();
+        var delay = HeroSeconds;
+        foreach (var piece in contentReward.Children)
+        {
+            piece.LocalScale = Vector2.Zero;
+            piece.ScaleTo(1, HeroSeconds / 2).Ease(Ease.OutBack).Delay(delay += PieceSeconds).InRealTime();
+        }
+        return base.AnimateOpen();
+    }
+}

@@ -1,0 +1,62 @@
+namespace Velmora.Services;
+
+/// <summary>A video is on its way. Nothing below can be pressed; whoever has no patience goes back.</summary>
+public sealed class ScreenVideoWait : Screen<ScreenVideoWait>
+{
+    const float CheckSeconds = 0.5f;
+    const float PatienceSeconds = 3;
+
+    Routine? check;
+
+    protected override Widget Build() =>
+        new Column(gap: 14, across: Align.Center)
+        {
+            new Spinner(),
+            new Label("Wait", Lettering.Plate),
+            new Button("No", ButtonSkipLoadingRewarded, Tone.Cream).Wide(110),
+        };
+
+    public override void Back() => ButtonSkipLoadingRewarded();
+
+    public void ButtonSkipLoadingRewarded() => Screens.Hide(this);
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        check?.Stop();
+        check = Screens.StartRoutine(CheckForVideo());
+    }
+
+    public override void Hide()
+    {
+        check?.Stop();
+        base.Hide();
+    }
+
+    IEnumerator<Wait> CheckForVideo()
+    {
+        var ads = AdsManager.Instance;
+        for (var waited = 0f; waited < PatienceSeconds; waited += CheckSeconds)
+        {
+            yield return Wait.RealSeconds(CheckSeconds);
+            if (ads.HasRewardedVideo)
+            {
+                Screens.Hide(this);
+                ads.ShowRewardedVideo();
+                yield break;
+            }
+            if (!ads.OffersVideos)
+            {
+                GiveUp("NoInternetConnection");
+                yield break;
+            }
+        }
+        GiveUp("NoRewardedVideoAvailable");
+    }
+
+    void GiveUp([ContentName(ContentKind.Text)] string message)
+    {
+        Screens.Hide(this);
+        ScreenPopup.Instance.ShowPopupOk("Message", message);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Velmora.UI;
+
+/// <summary>Words in a bubble whose tip points down at something. It springs up, and a press closes it.</summary>
+public sealed class Balloon : Column
+{
+    const float OpenSeconds = 0.4f;
+    const float CloseSeconds = 0.2f;
+
+    public Balloon(float width = 140)
+        : base(gap: 6, padding: (10, 8))
+    {
+        base.Add(new Image("panels/balloon").Fill().Floating());
+        base.Add(new Image("panels/balloon_tip").At(Anchor.Bottom, 0, -5).Floating());
+        base.Add(Text = new Label(style: Lettering.Text));
+        Pivot = Anchor.Bottom;
+        this.Wide(width);
+        IsActiveItself = false;
+    }
+
+    public Label Text { get; }
+
+    public void Open(float delay = 0)
+    {
+        this.KillTweens();
+        (LocalScale, IsActiveItself) = (Vector2.Zero, true);
+        this.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).Delay(delay).InRealTime();
+    }
+
+    public void Close()
+    {
+        if (!IsActiveItself)
+            return;
+        this.KillTweens();
+        this.ScaleTo(0, CloseSeconds).InRealTime().OnDone(() => IsActiveItself = false);
+    }
+}

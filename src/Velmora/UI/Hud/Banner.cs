@@ -1,0 +1,45 @@
+namespace Velmora.UI;
+
+/// <summary>A dark band that unrolls, says where he is or what has happened, and rolls up again.</summary>
+public sealed class Banner : Image
+{
+    const float EraseSeconds = 0.15f;
+    const float RollUpSeconds = 0.3f;
+    const float RollUpDelay = 0.1f;
+
+    readonly float width;
+    readonly float unrollSeconds;
+
+    public Banner(float width, float unrollSeconds)
+        : base("panels/banner")
+    {
+        (this.width, this.unrollSeconds) = (width, unrollSeconds);
+        (Clips, LetsTouchesPass) = (true, true);
+        Add(Text = new Label(style: Lettering.Plate).Sized(width - 12, 28));
+        this.Sized(0, 28);
+        IsActiveItself = false;
+    }
+
+    public Label Text { get; }
+
+    public void Open()
+    {
+        KillAll();
+        (Text.Alpha, Width, IsActiveItself) = (0, 0, true);
+        this.WidthTo(width, unrollSeconds).Ease(Ease.OutBack);
+        Text.FadeTo(1, RollUpSeconds).Delay(unrollSeconds);
+    }
+
+    public void Close()
+    {
+        KillAll();
+        Text.FadeTo(0, EraseSeconds);
+        this.WidthTo(0, RollUpSeconds).Delay(RollUpDelay).OnDone(() => IsActiveItself = false);
+    }
+
+    void KillAll()
+    {
+        this.KillTweens();
+        Text.KillTweens();
+    }
+}

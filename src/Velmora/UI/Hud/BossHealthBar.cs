@@ -1,0 +1,73 @@
+namespace Velmora.UI;
+
+/// <summary>A boss's strength: a piece for each hit that it can take.</summary>
+public sealed class BossHealthBar : Component
+{
+    const float FillSeconds = 1.5f;
+    const int Ticks = 18;
+    const float TickSeconds = 0.05f;
+    const float ShownY = -9;
+    const float HiddenY = 10;
+
+    readonly List<Image> pieces = [];
+    readonly Picture full = Game.Current.Pictures["hud/boss_piece"];
+    readonly Picture lost = Game.Current.Pictures["hud/boss_piece-lost"];
+    float share;
+
+    /// <summary>What is seen of it.</summary>
+    public Widget bar { get; } = new Plate(gap: 1, padding: (6, 4)).At(Anchor.Top, 0, HiddenY).Hidden();
+
+    protected override void OnCreated()
+    {
+        bar.Add(new Image("icons/skull"));
+        ((Widget)Object).Add(bar);
+    }
+
+    /// <summary>Empty, with room for so many hits.</summary>
+    public void Set(int hp)
+    {
+        foreach (var piece in pieces)
+            piece.Destroy();
+        pieces.Clear();
+        for (var i = 0; i < hp; i++)
+        {
+            pieces.Add(new Image(lost));
+            bar.Add(pieces[i]);
+        }
+        Fill(0);
+    }
+
+    /// <summary>Slides in and fills up, with rising ticks.</summary>
+    public IEnumerator<Wait> Show()
+    {
+        bar.IsActiveItself = true;
+        Fill(0);
+        bar.MoveAnchoredTo(new Vector2(0, ShownY), 0.2f);
+        yield return Wait.Seconds(0.4f);
+
+        Game.Tweens.Value(bar, 0, 1, FillSeconds, Fill).Ease(Ease.InCubic);
+        for (var i = 0; i < Ticks; i++)
+        {
+            Game.Mixer.Play("ui_bar_boss_fill", pitch: 1 + share / 2);
+            yield return Wait.Seconds(TickSeconds);
+        }
+        Game.Mixer.Play("ui_bar_boss_fill_complete");
+    }
+
+    public void Hide() => bar.MoveAnchoredTo(new Vector2(0, HiddenY), 0.2f).OnDone(() => bar.IsActiveItself = false);
+
+    public void UpdateHp(int qty, int max)
+    {
+        bar.KillTweens();
+        (bar.LocalScale, bar.AnchoredPosition) = (Vector2.One, new Vector2(0, ShownY));
+        Game.Tweens.Value(bar, share, (float)qty / max, 0.2f, Fill);
+        bar.ScaleTo(1.4f, 0.13f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+    }
+
+    void Fill(float amount)
+    {
+        share = amount;
+        for (var i = 0; i < pieces.Count; i++)
+            pieces[i].Picture = i < MathF.Round(share * pieces.Count) ? full : lost;
+    }
+}

@@ -1,0 +1,99 @@
+namespace Velmora.UI;
+
+/// <summary>Along the lower edge: ways to other screens. Each layout shows its own tray of keys.</summary>
+public sealed class BottomBar : Widget
+{
+    const float CompactAside = -125;
+
+    readonly Widget compact;
+    readonly Widget optionsOnly;
+
+    public readonly List<Widget> bottomBars;
+    public readonly HudButton buttonOptions;
+    public readonly HudButton buttonShop;
+    public readonly HudButton buttonTown;
+    public readonly HudButton buttonMap;
+    public readonly HudButton buttonSocial;
+    public readonly HudButton buttonDailyQuest;
+
+    public BottomBar(ScreenIngame hud)
+    {
+        // What these open comes with its own place: until then nobody sees them.
+        buttonShop = new HudButton("icons/shop", null);
+        buttonTown = new HudButton("icons/town", null);
+        buttonMap = new HudButton("icons/treasure_map", null);
+        buttonSocial = new HudButton("icons/friends", null);
+        buttonDailyQuest = new HudButton("icons/quest", null);
+        buttonOptions = Options();
+
+        var complete = Bar(
+            "Complete",
+            buttonOptions,
+            buttonShop,
+            new HudButton("icons/bag", null),
+            buttonTown,
+            buttonMap,
+            buttonSocial,
+            buttonDailyQuest
+        );
+        compact = Bar("Compact", Options(), new HudButton("icons/bag", null));
+        optionsOnly = Bar("Options", Options());
+        bottomBars =
+        [
+            complete,
+            complete,
+            complete,
+            complete,
+            complete,
+            compact,
+            Bar("Workshop", Options()),
+            optionsOnly,
+        ];
+        Current = complete;
+
+        HudButton Options() => new("icons/gear", hud.ButtonOptions);
+    }
+
+    /// <summary>The one shown last, also while none is seen.</summary>
+    public Widget Current { get; private set; }
+
+    public void Set(ScreenIngame.BottomBarTypes type)
+    {
+        Current.IsActiveItself = false;
+        if (type == ScreenIngame.BottomBarTypes.Hidden)
+            return;
+        Current = bottomBars[(int)type];
+        Current.IsActiveItself = true;
+
+        if (type <= ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest)
+        {
+            buttonTown.IsWanted =
+                type
+                    is ScreenIngame.BottomBarTypes.CompleteWithTown
+                        or ScreenIngame.BottomBarTypes.CompleteWithoutSocial;
+            buttonMap.IsWanted = type is ScreenIngame.BottomBarTypes.CompleteWithMap;
+            buttonSocial.IsWanted = type is ScreenIngame.BottomBarTypes.CompleteWithTown;
+            buttonDailyQuest.IsWanted =
+                type
+                    is ScreenIngame.BottomBarTypes.CompleteWithMap
+                        or ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest;
+        }
+        else if (type == ScreenIngame.BottomBarTypes.OptionsOnly && optionsOnly.Alpha < 0.1f)
+        {
+            optionsOnly.Alpha = 0;
+            optionsOnly.FadeTo(1, 0.5f).InRealTime();
+        }
+    }
+
+    /// <summary>Makes room for whoever looks at the whole place.</summary>
+    public void MoveCompact(bool aside) => compact.MoveAnchoredTo(new Vector2(aside ? CompactAside : 0, 4), 0.2f);
+
+    Widget Bar(string name, params HudButton[] buttons)
+    {
+        var tray = new Tray(gap: 6, padding: new Insets(7, 6, 7, 7));
+        foreach (var button in buttons)
+            tray.Add(button);
+        Add(tray.Named(name).At(Anchor.Bottom, 0, 4).Hidden());
+        return tray;
+    }
+}

@@ -1,0 +1,83 @@
+using Velmora.Lessons;
+
+namespace Velmora.UI;
+
+/// <summary>Tells a new player early on that there are other ways to steer, and leads him there.</summary>
+public sealed class ControlsHint : Widget
+{
+    const float ShownSeconds = 5;
+
+    /// <summary>Nobody closes it before he could read it.</summary>
+    const float ReadSeconds = 2;
+    const float FadeSeconds = 0.5f;
+    const float PanelSeconds = 0.35f;
+
+    readonly ScreenIngame hud;
+    readonly Balloon changeControlsBalloon = new Balloon(190).At(Anchor.Bottom, 0, 72);
+
+    public ControlsHint(ScreenIngame hud)
+    {
+        this.hud = hud;
+        changeControlsBalloon.Text.Say("ControlsHint");
+        changeControlsBalloon.Add(new Button("Controls", ButtonOptionsChangeControls, Tone.Plum, "icons/pad"));
+        changeControlsBalloon.Clicked += () => TryClose();
+        Add(changeControlsBalloon);
+        IsActiveItself = false;
+    }
+
+    public bool canCloseControlsBalloon { get; private set; }
+
+    /// <summary>When he has looked around.</summary>
+    public void ShowSoon() => hud.Call(ShowChangeControlsBalloon, 1);
+
+    public void ShowChangeControlsBalloon()
+    {
+        this.KillTweens();
+        (Alpha, IsActiveItself, canCloseControlsBalloon) = (0, true, false);
+        this.FadeTo(1, FadeSeconds);
+        changeControlsBalloon.Open(FadeSeconds);
+        hud.Call(CanCloseBalloon, ReadSeconds);
+        hud.Call(CloseBalloon, ShownSeconds);
+    }
+
+    void CanCloseBalloon() => canCloseControlsBalloon = true;
+
+    /// <summary>By the player.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool TryClose()
+    {
+        if (!IsActiveItself)
+            return false;
+        if (canCloseControlsBalloon)
+            CloseBalloon();
+        return true;
+    }
+
+    /// <summary>At once, whatever he has read: a scene begins, or its time is up.</summary>
+    public void CloseBalloon()
+    {
+        hud.CancelCall(CanCloseBalloon);
+        hud.CancelCall(CloseBalloon);
+        if (IsActiveItself)
+            this.FadeTo(0, 0.3f).InRealTime().OnDone(() => IsActiveItself = false);
+    }
+
+    void ButtonOptionsChangeControls()
+    {
+        CloseBalloon();
+        hud.ButtonOptions();
+        hud.StartRoutine(DelayHighlightButton());
+    }
+
+    static IEnumerator<Wait> DelayHighlightButton()
+    {
+        yield return Wait.RealSeconds(PanelSeconds);
+        var button = ScreenOptions.Instance.buttonChangeControls;
+        ScreenTutorialHighlight.Instance.Set(
+            button,
+            ScreenOptions.Instance.ButtonControls,
+            button.Size + new Vector2(10),
+            handOnTop: false
+        );
+    }
+}

@@ -1,0 +1,99 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// Shows money that was earned: "+5" beside the total, and after a while it counts in. What comes meanwhile joins it, and
+/// all is in the purse when it has been seen. Until then it is stored as owed.
+/// </summary>
+/// <param name="total">Shows what is in the purse.</param>
+/// <param name="added">Shows what is still to come.</param>
+/// <param name="sound">Of each change of the total.</param>
+sealed class EarnCount(Purse purse, Label total, Label added, string sound)
+{
+    const float ReadSeconds = 1.5f;
+    const float CountSeconds = 1;
+
+    /// <summary>Fewer take less time.</summary>
+    const int ManyCoins = 10;
+
+    Routine? routine;
+
+    /// <summary>So few coins in a row are picked up all the time: they make no sound.</summary>
+    public int SilentUpTo { get; init; }
+
+    /// <summary>It goes on while the game stands still.</summary>
+    public bool IsInRealTime { get; init; }
+
+    /// <summary>How long the sum is shown before it is put away.</summary>
+    public float RestSeconds { get; init; } = 0.2f;
+
+    /// <summary>Brings the total into view, if it isn't.</summary>
+    public Func<IEnumerator<Wait>>? Opening { get; init; }
+
+    /// <summary>Everything is in the purse.</summary>
+    public event Action? Ended;
+
+    /// <summary>Not yet in the purse.</summary>
+    public int InQueue { get; private set; }
+
+    public bool IsRunning => routine is { IsRunning: true };
+
+    static SharedCounters Owner => SharedCounters.Instance;
+
+    /// <summary>Money that the purse already owes him.</summary>
+    public void Add(int quantity, float delay = 0)
+    {
+        InQueue += quantity;
+        routine?.Stop();
+        // It must not end with a screen that closes.
+        routine = Owner.StartRoutine(Run(delay));
+    }
+
+    IEnumerator<Wait> Run(float delay)
+    {
+        if (delay > 0)
+            yield return Wait.RealSeconds(delay);
+        if (Opening is not null)
+            yield return Wait.Until(Opening());
+
+        var before = purse.Amount;
+        Show(before, InQueue);
+        added.KillTweens();
+        added.LocalScale = Vector2.One;
+        added
+            .ScaleTo(1.1f, 0.2f)
+            .Ease(Ease.OutBack)
+            .InRealTime()
+            .OnDone(() => added.ScaleTo(1, 0.1f).Ease(Ease.Linear));
+        added.FadeTo(1, 0.15f).InRealTime();
+        yield return Wait.RealSeconds(ReadSeconds);
+
+        var isHeard = InQueue > SilentUpTo;
+        var seconds = Math.Min(CountSeconds, (float)InQueue / ManyCoins);
+        var shown = 0;
+        for (var passed = 0f; passed < seconds; )
+        {
+            yield return Wait.NextStep;
+            passed += (IsInRealTime ? Owner.Game.Time.Real : Owner.Game.Time.Game).Delta;
+            var counted = (int)MathF.Round(InQueue * Math.Min(passed / seconds, 1));
+            if (counted == shown)
+                continue;
+            shown = counted;
+            Show(before + shown, InQueue - shown);
+            if (isHeard)
+                Owner.Game.Mixer.Play(sound);
+        }
+        yield return Wait.RealSeconds(RestSeconds);
+
+        added.FadeTo(0, 0.1f).InRealTime();
+        var earned = InQueue;
+        InQueue = 0;
+        purse.CountIn(earned);
+        Ended?.Invoke();
+    }
+
+    void Show(int sum, int toCome)
+    {
+        total.Number = sum;
+        added.Text = string.Create(CultureInfo.InvariantCulture, $"+{toCome}");
+    }
+}

@@ -1,0 +1,23 @@
+namespace Velmora.UI;
+
+/// <summary>How much energy he has, when the next comes, and a way to more.</summary>
+public sealed class EnergyPlate : Pressable
+{
+    static readonly Engine.Text.TextStyle clock = Lettering.Clock with { Color = Color.Parse("#fedb6d") };
+
+    public EnergyPlate(Action buy)
+        : base(buy)
+    {
+        var counters = SharedCounters.Instance;
+        Add(
+            new Plate(gap: 4, padding: new Insets(17, 1, 2, 2))
+            {
+                new Image("icons/energy"),
+                new Label(style: Lettering.Plate).Follow(counters.Energy),
+                new Label(style: clock).Follow(counters.EnergyRefill),
+                new Image("panels/plus"),
+            }.Fill()
+        );
+        this.High(19);
+    }
+}

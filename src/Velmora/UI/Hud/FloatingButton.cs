@@ -1,0 +1,55 @@
+namespace Velmora.UI;
+
+/// <summary>A round key beside the play field, for what waits only now and then. Below it there is room for a clock.</summary>
+public sealed class FloatingButton : Pressable
+{
+    const float PopSeconds = 0.35f;
+    const float PaleAlpha = 0.75f;
+
+    readonly Widget clockPlate;
+
+    public FloatingButton(string icon, Tone tone = Tone.Plum)
+    {
+        var (up, down) = (Game.Pictures[tone.Of("hud/orb")], Game.Pictures[$"{tone.Of("hud/orb")}-down"]);
+        Add(new Image(up).At(Anchor.Top).In(out var orb));
+        Add(new Image(icon).At(Anchor.Top, 0, -8));
+        Add(
+            clockPlate = new Image("panels/plate_small") { new Label(style: Lettering.Clock).Fill(4).In(out var clock) }
+                .At(Anchor.Bottom)
+                .Hidden()
+        );
+        Add(notification = new WaitingMark().Hidden());
+        textClock = clock;
+        StateChanged += () => orb.Picture = IsDown ? down : up;
+        this.Sized(42, 56);
+        IsActiveItself = false;
+    }
+
+    public readonly Image notification;
+    public readonly Label textClock;
+
+    public string Clock
+    {
+        set
+        {
+            textClock.Text = value;
+            clockPlate.IsActiveItself = value != "";
+        }
+    }
+
+    /// <summary>One that is there already only finishes growing.</summary>
+    public void Pop()
+    {
+        if (!IsActiveItself)
+            LocalScale = Vector2.Zero;
+        IsActiveItself = true;
+        this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Something can be taken, or it only tells when.</summary>
+    public void ShowReward(bool available)
+    {
+        notification.IsActiveItself = available;
+        Alpha = available ? 1 : PaleAlpha;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Velmora.UI;
+
+/// <summary>A key of the HUD. Layouts ask for it; without anything to open it never appears.</summary>
+public sealed class HudButton : Button
+{
+    readonly bool leadsSomewhere;
+
+    public HudButton(string icon, Action? click)
+        : base(null, click, Tone.Plum, icon)
+    {
+        leadsSomewhere = click is not null;
+        IsWanted = true;
+        base.Add(Notification);
+        this.Sized(52, 40);
+    }
+
+    /// <summary>Something new waits behind it.</summary>
+    public WaitingMark Notification { get; } = new WaitingMark().Hidden();
+
+    public bool IsWanted
+    {
+        set => IsActiveItself = value && leadsSomewhere;
+    }
+}

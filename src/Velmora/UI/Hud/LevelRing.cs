@@ -1,0 +1,117 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// The hero's head, and around it his way to the next level: what is won in gold, what he has gathered in this stage
+/// paler ahead of it.
+/// </summary>
+public sealed class LevelRing : Widget
+{
+    /// <summary>The banked part throws a small shadow on the gathered one.</summary>
+    const float ShadowAhead = 0.01f;
+    const float FillSeconds = 0.5f;
+    const float FlashAlpha = 0.5f;
+    const float FlashWait = 0.6f;
+    const float FlashSeconds = 0.2f;
+    const float SparkRadius = 18;
+
+    public readonly Image imageXpFill = new("hud/ring_full");
+    public readonly Image imageXpFillShadow = new("hud/ring_full") { Color = Color.Parse("#7d3418") };
+    public readonly Image imageXpFillAdditive = new("hud/ring_flash");
+    public readonly Image imageXpFillAcumulated = new("hud/ring_soon");
+    public readonly Image imageXpFillAcumulatedAdditive = new("hud/ring_flash");
+
+    /// <summary>Runs along the ring's end, on a pivot in its middle.</summary>
+    public readonly Widget parentParticle = new("Spark");
+    public readonly Label textCurrentLevel;
+
+    public LevelRing(Action? click = null)
+    {
+        Add(new Image("hud/ring"));
+        foreach (
+            var fill in (Image[])
+                [
+                    imageXpFillAcumulated,
+                    imageXpFillAcumulatedAdditive,
+                    imageXpFillShadow,
+                    imageXpFill,
+                    imageXpFillAdditive,
+                ]
+        )
+        {
+            fill.Fill = Fill.Clockwise;
+            Add(fill);
+        }
+        imageXpFillAdditive.IsActiveItself = imageXpFillAcumulatedAdditive.IsActiveItself = false;
+        parentParticle.Add(new Image("hud/ring_spark").At(Anchor.Center, 0, SparkRadius));
+        Add(new AvatarIcon());
+        Add(parentParticle.Hidden());
+        var badge = new Badge().At(Anchor.BottomRight, 2, -2);
+        Add(badge);
+        textCurrentLevel = badge.Label;
+        if (click is not null)
+            Clicked += click;
+        this.Sized(44, 45);
+    }
+
+    /// <summary>All at once, as after loading.</summary>
+    public void SetXpFillAmount(float fillAmount)
+    {
+        (imageXpFill.Amount, imageXpFillAcumulated.Amount) = (fillAmount, fillAmount);
+        imageXpFillShadow.Amount = fillAmount + ShadowAhead;
+        EndRotateParticle();
+    }
+
+    /// <summary>What was gathered is lost.</summary>
+    public void ResetAcumulatedXp()
+    {
+        imageXpFillAcumulated.KillTweens();
+        imageXpFillAcumulated.Amount = imageXpFill.Amount;
+    }
+
+    /// <summary>Experience is won for good.</summary>
+    public void AnimateAddXp(float fillTarget)
+    {
+        var start = imageXpFill.Amount;
+        Flash(imageXpFillAdditive, start, fillTarget);
+        Extend(imageXpFill, fillTarget);
+        Extend(imageXpFillShadow, fillTarget + ShadowAhead);
+        Extend(imageXpFillAcumulated, fillTarget);
+        Beat();
+
+        parentParticle.KillTweens();
+        parentParticle.IsActiveItself = true;
+        parentParticle.LocalRotation = -360 * start;
+        parentParticle.TurnTo(-360 * fillTarget, FillSeconds).OnDone(EndRotateParticle);
+        Game.Mixer.Play("ui_addXp");
+    }
+
+    /// <summary>Experience is gathered in this stage.</summary>
+    public void AnimateAddAcumulatedXp(float fillTarget)
+    {
+        Flash(imageXpFillAcumulatedAdditive, imageXpFillAcumulated.Amount, fillTarget);
+        Extend(imageXpFillAcumulated, fillTarget);
+        Beat();
+    }
+
+    public void EndRotateParticle() => parentParticle.IsActiveItself = false;
+
+    static void Extend(Image fill, float target)
+    {
+        fill.KillTweens();
+        fill.AmountTo(target, FillSeconds).Ease(Ease.Linear);
+    }
+
+    static void Flash(Image flash, float start, float target)
+    {
+        Extend(flash, target);
+        (flash.Amount, flash.Alpha, flash.IsActiveItself) = (start, FlashAlpha, true);
+        flash.FadeTo(0, FlashSeconds).Delay(FlashWait).OnDone(() => flash.IsActiveItself = false);
+    }
+
+    void Beat()
+    {
+        this.KillTweens();
+        LocalScale = Vector2.One;
+        this.ScaleTo(1.2f, 0.15f).Repeat(Loop.Yoyo, 2);
+    }
+}

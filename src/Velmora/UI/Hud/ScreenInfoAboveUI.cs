@@ -1,0 +1,108 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// Counters above all screens: what he owns while he may spend it, and how rewards count in. They slide down from the upper
+/// edge.
+/// </summary>
+public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
+{
+    const float ShownY = -16;
+    const float HiddenY = 40;
+    const float ShowSeconds = 0.3f;
+
+    EarnCount coins = null!;
+    EarnCount gems = null!;
+
+    public Widget transformMoney = null!;
+    public TicketPanel workshopTickets = null!;
+    public TicketPanel minigameTickets = null!;
+
+    static Wallet Wallet => SaveManager.Instance.Wallet;
+
+    protected override void OnCreated()
+    {
+        var counters = SharedCounters.Instance;
+        var (coinCounter, gemCounter) = (new Counter("icons/coin"), new Counter("icons/gem"));
+        coinCounter.Label.Follow(counters.Coins);
+        gemCounter.Label.Follow(counters.Gems);
+        transformMoney = new Row(gap: 10) { coinCounter, gemCounter }
+            .At(Anchor.Top, 0, HiddenY)
+            .Hidden();
+        transformMoney.Pivot = Anchor.Center;
+        workshopTickets = new TicketPanel(counters.WorkshopTickets);
+        minigameTickets = new TicketPanel(counters.MinigameTickets);
+        foreach (var panel in (Widget[])[transformMoney, workshopTickets, minigameTickets])
+            ScreenManager.Instance.Above.Add(panel);
+
+        coins = Count(Wallet.Coins, coinCounter, "ui_coin_increment");
+        gems = Count(Wallet.Gems, gemCounter, "ui_gem_increment");
+    }
+
+    EarnCount Count(Purse purse, Counter counter, [ContentName(ContentKind.Sound)] string sound)
+    {
+        var added = new Label(style: Lettering.On(Tone.Gold)).At(Anchor.Bottom, 8, -15).Floating().Faded(0);
+        counter.Add(added);
+        var count = new EarnCount(purse, counter.Label, added, sound)
+        {
+            IsInRealTime = true,
+            RestSeconds = 0.5f,
+            Opening = Open,
+        };
+        count.Ended += HideMoneyUnlessUsed;
+        return count;
+    }
+
+    IEnumerator<Wait> Open()
+    {
+        ShowMoney();
+        yield return Wait.RealSeconds(ShowSeconds);
+    }
+
+    // ---- Money
+
+    public void ShowMoney()
+    {
+        transformMoney.KillTweens();
+        transformMoney.IsActiveItself = true;
+        transformMoney.MoveAnchoredTo(new Vector2(0, ShownY), ShowSeconds).Ease(Ease.OutQuad).InRealTime();
+    }
+
+    /// <summary>Not while something still counts in.</summary>
+    public void HideMoney()
+    {
+        if (coins.IsRunning || gems.IsRunning)
+            return;
+        transformMoney.KillTweens();
+        transformMoney
+            .MoveAnchoredTo(new Vector2(0, HiddenY), 0.2f)
+            .Ease(Ease.InQuad)
+            .InRealTime()
+            .OnDone(() => transformMoney.IsActiveItself = false);
+    }
+
+    void HideMoneyUnlessUsed()
+    {
+        if (!ScreenManager.Instance.IsOnScreenUsingAboveUIMoney())
+            HideMoney();
+    }
+
+    /// <summary>A reward.</summary>
+    public void AnimateEarnCoins(int qtyEarned, float delay)
+    {
+        Wallet.Coins.Owe(qtyEarned);
+        CountInCoins(qtyEarned, delay);
+    }
+
+    /// <inheritdoc cref="AnimateEarnCoins"/>
+    public void AnimateEarnGems(int qtyEarned, float delay)
+    {
+        Wallet.Gems.Owe(qtyEarned);
+        CountInGems(qtyEarned, delay);
+    }
+
+    /// <summary>A reward that the purse owes him already.</summary>
+    public void CountInCoins(int owed, float delay) => coins.Add(owed, delay);
+
+    /// <inheritdoc cref="CountInCoins"/>
+    public void CountInGems(int owed, float delay) => gems.Add(owed, delay);
+}

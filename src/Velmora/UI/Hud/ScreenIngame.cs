@@ -1,0 +1,330 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// What stays over the game all the time: the hero's strength and money above, ways to other screens below. It lies at the
+/// bottom of the stack. Places choose its layout.
+/// </summary>
+public sealed class ScreenIngame : Screen<ScreenIngame>
+{
+    public enum TopBarTypes
+    {
+        None,
+        Complete,
+        CompleteWithoutRestartAndSkip,
+        HeartsLevelCoinsAndGems,
+        CoinsAndGems,
+        OnlyHearts,
+        HeartsAndRestart,
+        OnlyRestart,
+    }
+
+    public enum BottomBarTypes
+    {
+        CompleteWithTown,
+        CompleteWithoutSocial,
+        CompleteWithMap,
+        OptionsShopAndBag,
+        OptionsShopBagAndQuest,
+        Compact,
+        Workshop,
+        OptionsOnly,
+        Hidden,
+    }
+
+    // Where the middles of the two halves stand, from the upper and the lower edge.
+    const float TopShown = -27;
+    const float TopBelowBoss = -45;
+    const float TopHidden = 96;
+    const float BottomShown = 161;
+    const float BottomHidden = 75;
+
+    const float BannerSeconds = 2.5f;
+
+    readonly SharedText place = new();
+    int shownHp = -1;
+    int shownMaxHp = -1;
+
+    /// <summary>All of it, to fade.</summary>
+    public Widget contentGroup = null!;
+
+    /// <summary>Seen only where no gamepad stands beside the window.</summary>
+    public Widget contentTop = null!;
+    public Widget contentBottom = null!;
+    public Widget topContentRect = null!;
+    public Widget bottomContentRect = null!;
+    public BossHealthBar bossHealthBar = null!;
+    public Banner transformCurrentLocation = null!;
+
+    public TopBar Top { get; private set; } = null!;
+    public BottomBar Bottom { get; private set; } = null!;
+    public FloatingButtons Floating { get; private set; } = null!;
+    public ControlsHint ControlsHint { get; private set; } = null!;
+    RestartLesson restartLesson = null!;
+
+    /// <summary>Once in a running game.</summary>
+    public bool alreadyShowTutorialRestart { get; private set; }
+
+    /// <summary>Coins and gems that the hero has picked up.</summary>
+    EarnCount coins = null!;
+    EarnCount gems = null!;
+
+    static LocationManager Places => LocationManager.Instance;
+    static ScreenGamepadLandscape? Pad => VirtualGamepadEnabler.InstanceOrNull?.panelLandscape;
+
+    // ---- As a screen
+
+    public override bool LetsPlayerWalk => true;
+
+    protected override Widget Build()
+    {
+        Top = new TopBar(this);
+        Bottom = new BottomBar(this);
+        Floating = new FloatingButtons(this);
+        topContentRect = Top.FillTop().High(54);
+        topContentRect.Pivot = Anchor.Center;
+        topContentRect.AnchoredPosition = new Vector2(0, TopShown);
+        bottomContentRect = new Widget("Content") { Bottom.Fill(), Floating.At(Anchor.TopRight, -6, 0) }
+            .FillBottom()
+            .High(BottomShown * 2);
+        bottomContentRect.Pivot = Anchor.Center;
+        bottomContentRect.AnchoredPosition = new Vector2(0, BottomShown);
+
+        contentTop = new Widget("Top") { topContentRect }.Fill();
+        contentBottom = new Widget("Bottom") { bottomContentRect }.Fill();
+        bossHealthBar = contentTop.Add(new BossHealthBar());
+        ControlsHint = new ControlsHint(this);
+        transformCurrentLocation = new Banner(width: 143, unrollSeconds: 0.8f).At(Anchor.Top, 0, -74);
+        transformCurrentLocation.Text.Follow(place);
+        contentGroup = new Widget("Hud")
+        {
+            contentTop,
+            contentBottom,
+            transformCurrentLocation,
+            ControlsHint.Fill(),
+            new Widget("Restart Lesson").Fill().In(out var lesson),
+        }.Fill();
+        restartLesson = lesson.Add(new RestartLesson(Top));
+        return contentGroup;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var wallet = SaveManager.Instance.Wallet;
+        coins = new EarnCount(wallet.Coins, Top.coins.Label, Top.textAddedCoins, "ui_coin_increment")
+        {
+            SilentUpTo = 20,
+        };
+        gems = new EarnCount(wallet.Gems, Top.gems.Label, Top.textAddedGems, "ui_gem_increment");
+        wallet.Coins.Earned += quantity => coins.Add(quantity);
+        wallet.Gems.Earned += quantity => gems.Add(quantity);
+        GameManager.Instance.player.StrengthChanged += ShowStrength;
+    }
+
+    /// <summary>It is always there: nothing springs open.</summary>
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        yield break;
+    }
+
+    /// <summary>An open hint goes first.</summary>
+    public override void Back()
+    {
+        if (!ControlsHint.TryClose())
+            ButtonOptions();
+    }
+
+    // ---- Layouts
+
+    public void SetTopBar(TopBarTypes type) => Top.Set(type);
+
+    public void SetBottomBar(BottomBarTypes type) => Bottom.Set(type);
+
+    /// <summary>The stage is won.</summary>
+    public void HideRestart() => Top.HideRestart();
+
+    public void HideBottomBar() => Bottom.Current.IsActiveItself = false;
+
+    public void ShowBottomBar() => Bottom.Current.IsActiveItself = true;
+
+    /// <summary>Beside a wide window the gamepad shows what they show.</summary>
+    public void SetBarsVisible(bool visible) => contentTop.IsActiveItself = contentBottom.IsActiveItself = visible;
+
+    /// <summary>Screens that cover it, and scenes, fade all of it. Nothing of it can be touched meanwhile.</summary>
+    public void SetVisible(bool visible)
+    {
+        contentGroup.KillTweens();
+        contentGroup.LetsTouchesPass = true;
+        var fade = contentGroup.FadeTo(visible ? 1 : 0, visible ? 0.15f : 0.1f).InRealTime();
+        if (visible)
+            fade.OnDone(() => contentGroup.LetsTouchesPass = false);
+        Pad?.SetShortcutsVisible(visible);
+    }
+
+    public void ShowInterface()
+    {
+        AnimateShowTopContent();
+        AnimateShowBottomContent();
+        Pad?.SetShortcutsVisible(true);
+    }
+
+    public void HideInterface()
+    {
+        AnimateHideTopContent();
+        AnimateHideBottomContent();
+        Pad?.SetShortcutsVisible(false);
+    }
+
+    public void AnimateShowTopContent() =>
+        Slide(topContentRect, bossHealthBar.bar.IsActiveItself ? TopBelowBoss : TopShown, 0.2f);
+
+    public void AnimateHideTopContent() => Slide(topContentRect, TopHidden, 0.4f);
+
+    public void AnimateShowBottomContent() => Slide(bottomContentRect, BottomShown, 0.2f);
+
+    public void AnimateHideBottomContent() => Slide(bottomContentRect, BottomHidden, 0.4f);
+
+    /// <summary>The last call wins.</summary>
+    static void Slide(Widget content, float y, float seconds)
+    {
+        content.KillTweens();
+        content.MoveAnchoredTo(new Vector2(0, y), seconds).InRealTime();
+    }
+
+    public void ShowBossBar(int hp)
+    {
+        bossHealthBar.Set(hp);
+        bossHealthBar.StartRoutine(bossHealthBar.Show());
+        Slide(topContentRect, TopBelowBoss, 0.2f);
+    }
+
+    public void HideBossBar()
+    {
+        bossHealthBar.Hide();
+        Slide(topContentRect, TopShown, 0.2f);
+    }
+
+    // ---- Where he is
+
+    public void ShowCurrentStageLocation(int worldId, int stageId) =>
+        ShowCurrentLocation(() =>
+            string.Create(CultureInfo.InvariantCulture, $"{Game.Texts[$"WorldName{worldId}"]} {stageId + 1}")
+        );
+
+    public void ShowCurrentLocation([ContentName(ContentKind.Text)] string key) =>
+        ShowCurrentLocation(() => Game.Texts[key]);
+
+    void ShowCurrentLocation(Func<string> words)
+    {
+        place.Show(words);
+        transformCurrentLocation.Open();
+        // Each keeps its own time.
+        CancelCall(HideCurrentLocation);
+        Call(HideCurrentLocation, BannerSeconds);
+    }
+
+    public void HideCurrentLocation()
+    {
+        CancelCall(HideCurrentLocation);
+        transformCurrentLocation.Close();
+    }
+
+    /// <summary>Points out how to leave a puzzle, then names the stage once more.</summary>
+    public void ShowTutorialRestart()
+    {
+        if (alreadyShowTutorialRestart || InputManager.Instance.landscapeMode)
+            return;
+        alreadyShowTutorialRestart = true;
+        StartRoutine(Teach());
+
+        IEnumerator<Wait> Teach()
+        {
+            yield return Wait.Until(restartLesson.Run());
+            yield return Wait.Seconds(0.2f);
+            transformCurrentLocation.Open();
+            Call(HideCurrentLocation, BannerSeconds);
+        }
+    }
+
+    // ---- The hero's strength and money
+
+    void ShowStrength()
+    {
+        var hero = GameManager.Instance.player;
+        if (hero.HP != shownHp || hero.MaxHP != shownMaxHp)
+            UpdateHp(hero.HP, hero.MaxHP);
+    }
+
+    public void UpdateHp(int hp, int maxHp)
+    {
+        (shownHp, shownMaxHp) = (hp, maxHp);
+        Top.hearts.UpdateHp(hp, maxHp);
+        Pad?.UpdateHp(hp, maxHp);
+    }
+
+    /// <summary>The last level has a name.</summary>
+    public void UpdateLevelUI(int currentLevel)
+    {
+        if (currentLevel == LevelingSystem.Instance.maxLevel)
+            Top.ring.textCurrentLevel.Say("Max");
+        else
+            Top.ring.textCurrentLevel.Number = currentLevel;
+    }
+
+    /// <summary>Found in the world: it counts in at the top.</summary>
+    public void AnimateEarnCoins(int qtyEarned) => SaveManager.Instance.Wallet.Coins.Earn(qtyEarned);
+
+    /// <inheritdoc cref="AnimateEarnCoins"/>
+    public void AnimateEarnGems(int qtyEarned) => SaveManager.Instance.Wallet.Gems.Earn(qtyEarned);
+
+    // ---- Its keys
+
+    public void ButtonOptions()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenOptions>();
+    }
+
+    /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>
+    public void ButtonBuyEnergy()
+    {
+        if (
+            !Screens.Animating
+            && !(Places is { playingHardStage: false, currentPlayingWorldId: 0, currentPlayingStageId: < 3 })
+        )
+            Screens.Open<ScreenBuyEnergy>();
+    }
+
+    public void ButtonRestart()
+    {
+        if (!Places.canRestart || GameManager.Instance.player.dead)
+            return;
+        if (Places.testSpecificStage)
+            Places.RestartStage();
+        else if (Places is { currentLocation.type: Location.Type.Stage, currentStage: { } stage })
+        {
+            var levels = LevelingSystem.Instance;
+            levels.restartedCompletedPuzzleStage |= stage is { isPuzzle: true, completed: true };
+            Places.RestartStage();
+            levels.ClearAccumulatedXp();
+            Places.Tell("level_restart_campaign");
+        }
+    }
+
+    /// <summary>Who has paid for it once may always pass.</summary>
+    public void ButtonSkip()
+    {
+        if (Screens.Animating || Places.currentStage is not { completed: false })
+            return;
+        var (world, stage) = (Places.currentPlayingWorldId, Places.currentPlayingStageId);
+        if (SaveManager.Instance.StageAlreadySkipped(world, stage, Places.playingHardStage))
+            Places.SkipStage(dontReceivePuzzleXp: false);
+        else
+            Screens.Open<ScreenSkip>();
+    }
+}

@@ -1,0 +1,159 @@
+namespace Velmora.UI;
+
+/// <summary>Short news over the game that nobody has to answer: a band, a balloon beside a button, a task that is done.</summary>
+public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
+{
+    const float BannerSeconds = 4;
+    const float BannerRest = 0.5f;
+    const float BalloonSeconds = 3;
+
+    /// <summary>The press that asked for it mustn't close it.</summary>
+    const float BalloonDelay = 0.1f;
+    const float BalloonRest = 1;
+    const float CardSeconds = 3;
+    const float CardShown = -60;
+    const float CardHidden = 60;
+
+    bool canShow = true;
+    bool canShowBalloon = true;
+    bool showingBalloon;
+
+    public Banner transformNotification = null!;
+    public Balloon transformNotificationBalloon = null!;
+    public Widget transformNotificationQuest = null!;
+    public Image imageQuestIcon = null!;
+    public Label textQuestDescription = null!;
+    public Widget transformQuestCheck = null!;
+
+    protected override void OnCreated()
+    {
+        var above = ScreenManager.Instance.Above;
+        above.Add(transformNotification = new Banner(width: 240, unrollSeconds: 0.5f).At(Anchor.Top, 0, -108));
+        above.Add(transformNotificationBalloon = new Balloon());
+        transformNotificationBalloon.Clicked += HideNow;
+        above.Add(
+            transformNotificationQuest = new Image("panels/panel")
+            {
+                new Row(gap: 8, padding: (10, 4))
+                {
+                    new Widget
+                    {
+                        new Image("icons/slime").In(out imageQuestIcon),
+                        new Image("panels/done").In(out transformQuestCheck),
+                    }.Sized(32, 28),
+                    new Label(style: Lettering.Text.FromStart()).Growing().In(out textQuestDescription),
+                }.Fill(),
+            }
+                .Sized(176, 38)
+                .At(Anchor.TopRight, CardHidden, -108)
+                .Hidden()
+        );
+        transformNotificationQuest.Pivot = Anchor.Center;
+        transformNotificationQuest.Clicked += HideQuestNotification;
+    }
+
+    // ---- A band in the middle
+
+    public void ShowDefaultNotification([ContentName(ContentKind.Text)] string messageKey, params object?[] values)
+    {
+        if (!canShow)
+            return;
+        CancelCall(HideDefault);
+        transformNotification.Text.Say(messageKey, values);
+        transformNotification.Open();
+        Call(HideDefault, BannerSeconds);
+    }
+
+    public void HideDefault()
+    {
+        canShow = false;
+        transformNotification.Close();
+        Call(EnableShow, BannerRest);
+    }
+
+    void EnableShow() => canShow = true;
+
+    // ---- A balloon beside what was pressed
+
+    public void ShowBalloonNotification(
+        [ContentName(ContentKind.Text)] string messageKey,
+        Widget pressed,
+        params object?[] values
+    )
+    {
+        if (!canShowBalloon)
+            return;
+        canShowBalloon = false;
+        transformNotificationBalloon.Text.Say(messageKey, values);
+        transformNotificationBalloon.Position = pressed.ToScene(
+            pressed.Corner + pressed.Size * new Vector2(0.5f, 1) + new Vector2(0, 4)
+        );
+        StartRoutine(ShowBalloon());
+    }
+
+    IEnumerator<Wait> ShowBalloon()
+    {
+        yield return Wait.RealSeconds(BalloonDelay);
+        showingBalloon = true;
+        CancelCall(HideNow);
+        transformNotificationBalloon.Open();
+        Call(HideNow, BalloonSeconds);
+        yield return Wait.RealSeconds(BalloonRest);
+        canShowBalloon = true;
+    }
+
+    /// <summary>A press anywhere closes it.</summary>
+    public void Update()
+    {
+        if (showingBalloon && Game.Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began))
+            HideNow();
+    }
+
+    public void HideNow()
+    {
+        if (!showingBalloon)
+            return;
+        showingBalloon = false;
+        CancelCall(HideNow);
+        transformNotificationBalloon.Close();
+    }
+
+    // ---- A task is done: its picture turns into a tick
+
+    public void ShowQuestDoneNotification(Picture icon, string description)
+    {
+        imageQuestIcon.Picture = icon;
+        textQuestDescription.Text = description;
+        foreach (var piece in (Widget[])[transformNotificationQuest, imageQuestIcon, transformQuestCheck])
+            piece.KillTweens();
+        CancelCall(HideQuestNotification);
+        imageQuestIcon.LocalScale = Vector2.One;
+        transformQuestCheck.LocalScale = Vector2.UnitY;
+
+        transformNotificationQuest.AnchoredPosition = transformNotificationQuest.AnchoredPosition with
+        {
+            X = CardHidden,
+        };
+        transformNotificationQuest.IsActiveItself = true;
+        SlideCard(CardShown, 0.6f, Ease.OutQuad);
+        Call(HideQuestNotification, CardSeconds);
+        imageQuestIcon
+            .ScaleTo(Vector2.UnitY, 0.15f)
+            .Ease(Ease.InQuad)
+            .Delay(1.2f)
+            .InRealTime()
+            .OnDone(() => transformQuestCheck.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).InRealTime());
+    }
+
+    public void HideQuestNotification()
+    {
+        CancelCall(HideQuestNotification);
+        SlideCard(CardHidden, 0.3f, Ease.InQuad).OnDone(() => transformNotificationQuest.IsActiveItself = false);
+    }
+
+    Tween SlideCard(float x, float seconds, Ease ease) =>
+        transformNotificationQuest
+            .MoveAnchoredTo(transformNotificationQuest.AnchoredPosition with { X = x }, seconds)
+            .Ease(ease)
+            .InRealTime();
+}

@@ -1,0 +1,63 @@
+namespace Velmora.UI;
+
+/// <summary>Tickets for the workshop or the arcade, in a corner above their screens.</summary>
+public sealed class TicketPanel : Widget
+{
+    const float ShownY = -17;
+    const float HiddenY = 40;
+
+    readonly Image spent = new Image("icons/ticket").At(Anchor.Bottom, 0, 1).Faded(0);
+
+    public TicketPanel(SharedText count)
+    {
+        var counter = new Counter("icons/ticket");
+        counter.Label.Follow(count);
+        Add(counter);
+        Add(spent);
+        this.Sized(82, 20);
+        IsActiveItself = false;
+        count.Changed += Beat;
+    }
+
+    /// <summary>Other screens bring it back after they have closed.</summary>
+    public bool IsShowing { get; private set; }
+
+    /// <param name="x">From that upper corner to its middle.</param>
+    public void Show(Vector2 corner, float x, float delay)
+    {
+        IsShowing = true;
+        this.KillTweens();
+        AnchorMin = AnchorMax = corner;
+        AnchoredPosition = new Vector2(x, HiddenY);
+        IsActiveItself = true;
+        this.MoveAnchoredTo(new Vector2(x, ShownY), 0.3f).Ease(Ease.OutQuad).Delay(delay);
+    }
+
+    public void Hide()
+    {
+        IsShowing = false;
+        this.KillTweens();
+        this.MoveAnchoredTo(AnchoredPosition with { Y = HiddenY }, 0.2f)
+            .Ease(Ease.InQuad)
+            .InRealTime()
+            .OnDone(() => IsActiveItself = false);
+    }
+
+    /// <summary>One falls off.</summary>
+    public void AnimateSpend()
+    {
+        spent.KillTweens();
+        spent.AnchoredPosition = new Vector2(0, 1);
+        spent.FadeTo(1, 0.15f).InRealTime();
+        spent.MoveAnchoredTo(new Vector2(0, -25), 0.5f).InRealTime();
+        spent.FadeTo(0, 0.1f).Delay(0.4f).InRealTime();
+    }
+
+    void Beat()
+    {
+        if (!IsActiveItself)
+            return;
+        LocalScale = Vector2.One;
+        this.ScaleTo(1.4f, 0.13f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2).InRealTime();
+    }
+}

@@ -1,0 +1,90 @@
+namespace Velmora.UI;
+
+/// <summary>Along the upper edge: how the hero stands, what he owns, and ways out of a puzzle.</summary>
+public sealed class TopBar : Widget
+{
+    [Flags]
+    enum Piece
+    {
+        None = 0,
+        Hearts = 1,
+        Level = 2,
+        Energy = 4,
+        Coins = 8,
+        Gems = 16,
+        Restart = 32,
+        Skip = 64,
+        Money = Coins | Gems,
+        Hero = Hearts | Level | Energy | Money,
+    }
+
+    /// <summary>By <see cref="ScreenIngame.TopBarTypes"/>.</summary>
+    static readonly Piece[] layouts =
+    [
+        Piece.None,
+        Piece.Hero | Piece.Restart | Piece.Skip,
+        Piece.Hero,
+        Piece.Hearts | Piece.Level | Piece.Money,
+        Piece.Money,
+        Piece.Hearts,
+        Piece.Hearts | Piece.Restart,
+        Piece.Restart,
+    ];
+
+    public readonly HeartRow hearts = new();
+    public readonly LevelRing ring;
+    public readonly Widget contentHearts;
+    public readonly Widget contentEnergy;
+    public readonly Counter coins;
+    public readonly Counter gems;
+    public readonly Label textAddedCoins;
+    public readonly Label textAddedGems;
+    public readonly HudButton buttonRestart;
+    public readonly HudButton buttonSkip;
+
+    /// <summary>Stands beside wide windows.</summary>
+    static ScreenGamepadLandscape? Pad => VirtualGamepadEnabler.InstanceOrNull?.panelLandscape;
+
+    public TopBar(ScreenIngame hud)
+    {
+        // Behind the ring, whose edge covers their beginning.
+        Add(contentHearts = new Plate(gap: 0, padding: new Insets(14, 3, 7, 4)) { hearts }.At(Anchor.TopLeft, 36, -7));
+        Add(contentEnergy = new EnergyPlate(hud.ButtonBuyEnergy).At(Anchor.TopLeft, 36, -30));
+        Add(ring = new LevelRing().At(Anchor.TopLeft, 5, -5));
+
+        Add(gems = new Counter("icons/gem", width: 56).At(Anchor.TopRight, -6, -6));
+        Add(coins = new Counter("icons/coin", width: 66).At(Anchor.TopRight, -68, -6));
+        coins.Label.Follow(SharedCounters.Instance.Coins);
+        gems.Label.Follow(SharedCounters.Instance.Gems);
+        coins.Add(textAddedCoins = Added());
+        gems.Add(textAddedGems = Added());
+
+        Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
+        Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).At(Anchor.TopRight, -50, -31));
+        foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
+            button.Sized(40, 35);
+    }
+
+    /// <summary>What doesn't belong to the layout is switched off.</summary>
+    public void Set(ScreenIngame.TopBarTypes type)
+    {
+        var shown = layouts[(int)type];
+        contentHearts.IsActiveItself = shown.HasFlag(Piece.Hearts);
+        ring.IsActiveItself = shown.HasFlag(Piece.Level);
+        contentEnergy.IsActiveItself = shown.HasFlag(Piece.Energy);
+        coins.IsActiveItself = shown.HasFlag(Piece.Coins);
+        gems.IsActiveItself = shown.HasFlag(Piece.Gems);
+        var (restart, skip) = (shown.HasFlag(Piece.Restart), shown.HasFlag(Piece.Skip));
+        (buttonRestart.IsWanted, buttonSkip.IsWanted) = (restart, skip);
+        Pad?.ShowWaysOut(restart, skip);
+    }
+
+    public void HideRestart()
+    {
+        buttonRestart.IsWanted = false;
+        Pad?.ShowWaysOut(restart: false, skip: false);
+    }
+
+    /// <summary>Below the counter, while money counts in.</summary>
+    static Label Added() => new Label(style: Lettering.On(Tone.Gold)).At(Anchor.Bottom, 8, -14).Floating().Faded(0);
+}

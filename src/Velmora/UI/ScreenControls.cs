@@ -1,0 +1,108 @@
+using Velmora.Services;
+using ControlType = Velmora.Hero.InputManager.ControlType;
+using DpadPosition = Velmora.Hero.InputManager.DpadPosition;
+
+namespace Velmora.UI;
+
+/// <summary>How the hero is steered: with a stick under the finger, arrows or a cross, and where these stand.</summary>
+public sealed class ScreenControls : Screen<ScreenControls>
+{
+    static readonly (ControlType Type, string Name, string Picture)[] types =
+    [
+        (ControlType.Swipe, "ControlSwipe", "icons/analog"),
+        (ControlType.Arrows, "ControlArrows", "icons/sign-up"),
+        (ControlType.Dpad, "ControlCross", "icons/dpad"),
+    ];
+
+    static readonly (DpadPosition Place, string Name)[] places =
+    [
+        (DpadPosition.Left, "Left"),
+        (DpadPosition.Center, "Center"),
+        (DpadPosition.Right, "Right"),
+    ];
+
+    public readonly List<Button> selectButtons = [];
+    public readonly List<Button> buttonsPosition = [];
+    public KnobSlider sliderSensitivity = null!;
+
+    static InputManager Input => InputManager.Instance;
+
+    protected override Widget Build()
+    {
+        var choices = new Row(gap: 6);
+        foreach (var (type, name, picture) in types)
+        {
+            var button = new Button(null, () => Choose(type), Tone.Sky);
+            selectButtons.Add(button);
+            button.Add(new Label("Select", Lettering.On(Tone.Sky)) { MaxLines = 1 });
+            choices.Add(
+                new Column(gap: 4)
+                {
+                    new Image("panels/slot") { new Image(picture) }.High(54),
+                    new Label(name, Lettering.Text) { MaxLines = 1 },
+                    button,
+                }.Growing()
+            );
+        }
+        var positions = new Row(gap: 6);
+        foreach (var (place, name) in places)
+        {
+            var button = new Button(name, () => ButtonDpadPosition(place), Tone.Cream).Growing();
+            buttonsPosition.Add(button);
+            positions.Add(button);
+        }
+        return new Panel("Controls", Tone.Plum, close: ButtonClose, gap: 8)
+        {
+            choices,
+            new Label("ControlPlace", Lettering.Heading),
+            positions,
+            new Label("Sensitivity", Lettering.Heading),
+            new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity).In(out sliderSensitivity),
+        };
+    }
+
+    public override void Show(float delay)
+    {
+        var save = SaveManager.Instance;
+        SetCurrentControl(save.ControlType);
+        SetDpadPosition(save.DpadPosition);
+        sliderSensitivity.Value = Input.Sensitivity;
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    protected override void EndHide() =>
+        AnalyticsManager.SetUserProperty("control_type", SaveManager.Instance.ControlType.ToString());
+
+    /// <summary>In force as soon as the screen closes, to be tried at once.</summary>
+    void Choose(ControlType type)
+    {
+        Screens.Hide(this);
+        Input.SetControlScheme(type);
+    }
+
+    void SetCurrentControl(ControlType controlType)
+    {
+        for (var i = 0; i < selectButtons.Count; i++)
+        {
+            var isChosen = types[i].Type == controlType;
+            selectButtons[i].IsEnabled = !isChosen;
+            selectButtons[i].Find<Label>()!.Say(isChosen ? "Selected" : "Select");
+        }
+    }
+
+    public void ButtonDpadPosition(DpadPosition position)
+    {
+        SetDpadPosition(position);
+        Input.SetDpadPosition(position);
+    }
+
+    void SetDpadPosition(DpadPosition position)
+    {
+        for (var i = 0; i < buttonsPosition.Count; i++)
+            buttonsPosition[i].Tone = places[i].Place == position ? Tone.Sky : Tone.Cream;
+    }
+
+    void OnSetSwipeSensitivity(float value) => Input.SetSwipeSensitivity((int)MathF.Round(value));
+}

@@ -1,0 +1,43 @@
+using Velmora.Engine.Text;
+
+namespace Velmora.UI;
+
+/// <summary>Who has made this, and whose work it stands on.</summary>
+public sealed class ScreenCredits : Screen<ScreenCredits>
+{
+    /// <summary>What is delivered with the game, and under which licence.</summary>
+    static readonly (string Name, string Licence)[] libraries =
+    [
+        (".NET", "MIT"),
+        ("HarfBuzzSharp", "MIT"),
+        ("Microsoft.Data.Sqlite", "MIT"),
+        ("MonoGame", "Ms-PL"),
+        ("OpenAL Soft", "LGPL 2.1"),
+        ("SDL 2", "zlib"),
+        ("SkiaSharp", "MIT"),
+        ("SQLite", "Public domain"),
+        ("Topten.RichTextKit", "Apache 2.0"),
+    ];
+
+    protected override Widget Build()
+    {
+        var list = new LongList();
+        foreach (var (name, licence) in libraries)
+            list.Add(
+                new Row(gap: 6)
+                {
+                    new Label(style: Lettering.Bold.FromStart()) { Text = name }.Growing(),
+                    new Label(style: Lettering.Note) { Text = licence },
+                }
+            );
+        return new Panel("Credits", Tone.Sky, close: ButtonClose)
+        {
+            new Image("logo"),
+            new Label("CreditsMakers", Lettering.Text),
+            new Label("CreditsLibraries", Lettering.Heading with { Align = TextAlign.Middle }),
+            list.High(180),
+        };
+    }
+
+    public override void Back() => ButtonClose();
+}

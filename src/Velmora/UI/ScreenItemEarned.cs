@@ -1,0 +1,128 @@
+using Velmora.Characters;
+
+namespace Velmora.UI;
+
+/// <summary>Something new is his: it is shown large, and stays until he has looked at it.</summary>
+public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
+{
+    const float LookSeconds = 1;
+    const float RaysSpeed = 15;
+    const float PopSeconds = 0.45f;
+
+    Widget gift = null!;
+    bool canSkip;
+    Action? methodAfterSkip;
+
+    public Image imageIcon = null!;
+    public Label textTitle = null!;
+    public Label textSubtitle = null!;
+
+    protected override Widget Build()
+    {
+        var rays = new Image("hud/rays");
+        rays.Add(new RotateZ { speed = RaysSpeed });
+        var content = new Column(gap: 10, across: Align.Center, along: Align.Center)
+        {
+            new Label(style: Lettering.On(Tone.Gold).Large()).Wide(300).In(out textTitle),
+            new Widget { rays, new Image("hud/glow"), new Image { LocalScale = new Vector2(2) }.In(out imageIcon) }
+                .Sized(200, 200)
+                .In(out gift),
+            new Label(style: Lettering.Plate).Wide(270).In(out textSubtitle),
+        }.Fill();
+        content.Clicked += ButtonSkip;
+        return content;
+    }
+
+    public void Set(PlayerEquipment playerEquipment, Action? methodAfterSkip)
+    {
+        this.methodAfterSkip = methodAfterSkip;
+        Set(() => Game.Texts["GotNewItem"], () => Game.Texts["AddedToBag"], playerEquipment.icon);
+        ColorSwapTool.Instance.ChangeToTargetColors(
+            imageIcon,
+            playerEquipment.customColor ? playerEquipment.listColorSwap : []
+        );
+    }
+
+    /// <summary>The badge of a world, whose pieces can now be built with.</summary>
+    public void Set(LocationManager.World badgeWorld)
+    {
+        var texts = Game.Texts;
+        Set(
+            () =>
+                texts.Format(
+                    "GotNewBadge",
+                    texts.Format("BadgeName", texts[$"WorldName{badgeWorld - LocationManager.World.Forest}"])
+                ),
+            () => texts[$"ContentUnlocked{badgeWorld}Badge"],
+            $"badges/{badgeWorld.ToString().ToLowerInvariant()}"
+        );
+    }
+
+    void Set(Func<string> title, Func<string> subtitle, string icon)
+    {
+        textTitle.Follow(new SharedText(title));
+        textSubtitle.Follow(new SharedText(subtitle));
+        imageIcon.Picture = Game.Pictures[icon];
+        imageIcon.Palette = 0;
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        canSkip = false;
+        (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
+        Game.Mixer.Play("ui_earnItem");
+        imageBlackMask.FadeTo(1, 0.3f).InRealTime();
+        contentScreen.FadeTo(1, 0.2f).InRealTime();
+        gift.LocalScale = Vector2.Zero;
+        gift.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(LookSeconds);
+        canSkip = true;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        using var moving = Screens.Animations.Take();
+        contentScreen.FadeTo(0, 0.2f).InRealTime();
+        gift.ScaleTo(0, 0.2f).Ease(Ease.InBack).InRealTime();
+        imageBlackMask.FadeTo(0, 0.2f).Delay(0.1f).InRealTime();
+        yield return Wait.RealSeconds(0.3f);
+    }
+
+    public override void Back() => ButtonSkip();
+
+    public override void Confirm() => ButtonSkip();
+
+    public void ButtonSkip()
+    {
+        if (Screens.Animating || !canSkip)
+            return;
+        canSkip = false;
+        Screens.Hide(this);
+        var method = methodAfterSkip;
+        methodAfterSkip = null;
+        method?.Invoke();
+    }
+
+    // ---- Back to the town
+
+    public void ButtonBackToTown()
+    {
+        if (LocationManager.Instance.currentLocation is { type: Location.Type.Stage })
+            ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown, null);
+        else
+            ConfirmBackToTown();
+    }
+
+    /// <summary>What was to follow here doesn't follow there.</summary>
+    void ConfirmBackToTown()
+    {
+        methodAfterSkip = null;
+        Screens.Hide(this);
+        LocationManager.Instance.MoveToTown(
+            toPortal: true,
+            arriveOnEntrance: false,
+            delayFade: 0.25f,
+            dontFadeIn: false
+        );
+    }
+}

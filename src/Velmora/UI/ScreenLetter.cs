@@ -1,0 +1,77 @@
+using System.Text;
+
+namespace Velmora.UI;
+
+/// <summary>A letter that lay on the way. It rises out of its envelope, and only its own key closes it.</summary>
+public sealed class ScreenLetter : Screen<ScreenLetter>
+{
+    const float FadeSeconds = 0.35f;
+    const float RiseSeconds = 0.65f;
+    const float SinkSeconds = 0.4f;
+    const float DimSeconds = 0.2f;
+
+    /// <summary>Not yet seen above the envelope.</summary>
+    const float Folded = -215;
+
+    readonly SharedText letter = new();
+    Widget sheet = null!;
+
+    protected override Widget Build() =>
+        new Widget
+        {
+            new Image("stationery/envelope").At(Anchor.Bottom),
+            new Widget("Opening")
+            {
+                new Image("stationery/sheet")
+                {
+                    new Column { new Label(style: Lettering.Letter).Follow(letter) }.Fill(new Insets(24, 34, 24, 130)),
+                    new SignButton("close", ButtonClose, Tone.Berry).At(Anchor.TopRight, 10, -6),
+                }
+                    .At(Anchor.Top, 0, -10)
+                    .In(out sheet),
+            }
+                .Sized(320, 408)
+                .At(Anchor.Bottom, 0, 8)
+                .Clipping(),
+            new Image("stationery/pocket").At(Anchor.Bottom),
+            new Image("stationery/seal").At(Anchor.Bottom, 0, 38),
+        }.Sized(320, 416);
+
+    /// <summary>Its paragraphs are numbered, as many as there are.</summary>
+    public void Set(string messageKeyLetter)
+    {
+        var texts = Game.Texts;
+        letter.Show(() =>
+        {
+            var words = new StringBuilder();
+            for (var line = 1; texts.Has(Key(line)); line++)
+                words.Append(line > 1 ? "\n\n" : "").Append(texts[Key(line)]);
+            return words.ToString();
+        });
+
+        string Key(int line) => $"Dialogue{messageKeyLetter}Letter{line}";
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        using var moving = Screens.Animations.Take();
+        (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
+        sheet.AnchoredPosition = new Vector2(0, Folded);
+        imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
+        contentScreen.FadeTo(1, FadeSeconds).InRealTime();
+        yield return Wait.RealSeconds(FadeSeconds);
+
+        sheet.MoveAnchoredTo(new Vector2(0, -10), RiseSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(RiseSeconds);
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        using var moving = Screens.Animations.Take();
+        imageBlackMask.FadeTo(0, SinkSeconds).InRealTime();
+        sheet.MoveAnchoredTo(new Vector2(0, Folded), SinkSeconds).Ease(Ease.InQuad).InRealTime();
+        yield return Wait.RealSeconds(SinkSeconds);
+        contentScreen.FadeTo(0, DimSeconds).InRealTime();
+        yield return Wait.RealSeconds(DimSeconds);
+    }
+}

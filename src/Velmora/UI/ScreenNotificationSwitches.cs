@@ -1,0 +1,35 @@
+using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+
+namespace Velmora.UI;
+
+/// <summary>Which news may reach the player while he is away. Those of later places join their rows here.</summary>
+public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitches>
+{
+    static readonly (NotificationType Type, string Icon, string Text)[] kinds =
+    [
+        (NotificationType.Energy, "icons/energy", "NotificationEnergyTitle"),
+    ];
+
+    readonly List<(NotificationType Type, Switch Switch)> switches = [];
+
+    protected override Widget Build()
+    {
+        var panel = new Panel("Notifications", Tone.Gold, close: ButtonClose);
+        foreach (var (type, icon, text) in kinds)
+        {
+            var toggle = new Switch(changed: isOn => NotificationManager.Instance.SetNotificationEnabled(type, isOn));
+            switches.Add((type, toggle));
+            panel.Add(new ListRow(icon, text, value: toggle));
+        }
+        return panel;
+    }
+
+    public override void Show(float delay)
+    {
+        foreach (var (type, toggle) in switches)
+            toggle.IsOn = NotificationManager.Instance.IsNotificationEnabled(type);
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+}

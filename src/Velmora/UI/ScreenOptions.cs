@@ -1,0 +1,104 @@
+using Velmora.Services;
+
+namespace Velmora.UI;
+
+/// <summary>Sound, language, controls and window, and ways to people who help. The game waits meanwhile.</summary>
+public sealed class ScreenOptions : Screen<ScreenOptions>
+{
+    const string LandscapeKey = "Landscape";
+
+    Hold? pause;
+
+    public KnobSlider sliderSound = null!;
+    public KnobSlider sliderMusic = null!;
+
+    /// <summary>The hint about other controls points at it.</summary>
+    public Button buttonChangeControls = null!;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    /// <summary>The window begins in the shape that the player has given it.</summary>
+    public static void HoldAsLastTime(Game game)
+    {
+        var screen = game.Outside.Screen;
+        if (game.Outside.Preferences.Flag(LandscapeKey) != screen.IsLandscape)
+            screen.Turn();
+    }
+
+    protected override Widget Build() =>
+        new Panel("Options", close: ButtonClose, width: 312)
+        {
+            Volume("icons/sound", volume => Save.SoundVolume = volume, out sliderSound),
+            Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
+            new Row(gap: 6)
+            {
+                new ListRow("icons/language", "Language", Open<ScreenLanguage>).Growing(),
+                new ListRow("icons/pad", "Controls", ButtonControls).Growing().In(out buttonChangeControls),
+            },
+            new Row(gap: 6)
+            {
+                new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>).Growing(),
+                new ListRow("icons/card", "GameData", Open<ScreenGameData>).Growing(),
+            },
+            new Row(gap: 6)
+            {
+                new ListRow("icons/mail", "Support", ButtonSupport).Growing(),
+                new ListRow("icons/info", "Credits", Open<ScreenCredits>).Growing(),
+            },
+            new Label("Screen", Lettering.Heading.FromStart()),
+            new ListRow(
+                "icons/turn_phone",
+                "TurnScreen",
+                ButtonInvertOrientation,
+                value: new Image("icons/sign-restart-small")
+            ),
+            new ListRow("icons/way_out", "QuitGame", ButtonExitGame),
+        };
+
+    static Row Volume([ContentName(ContentKind.Picture)] string icon, Action<float> changed, out KnobSlider slider)
+    {
+        slider = new KnobSlider(changed: changed).Growing();
+        return new Row(gap: 10, padding: (4, 2)) { new Widget { new Image(icon) }.Sized(26, 24), slider };
+    }
+
+    public override void Show(float delay)
+    {
+        (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
+        ScreenIngame.Instance.SetVisible(false);
+        pause ??= Game.Time.Pauses.Take();
+        base.Show(delay);
+    }
+
+    public override void Hide()
+    {
+        pause?.Dispose();
+        pause = null;
+        base.Hide();
+    }
+
+    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
+
+    public override void Back() => ButtonClose();
+
+    static void Open<T>()
+        where T : ScreenBaseModel, new()
+    {
+        if (!Screens.Animating)
+            Screens.Open<T>();
+    }
+
+    public void ButtonControls() => Open<ScreenControls>();
+
+    void ButtonSupport() => Links.Instance.Open(SupportMail.Link(SupportMail.MailType.Support));
+
+    void ButtonInvertOrientation()
+    {
+        var screen = Game.Outside.Screen;
+        Game.Outside.Preferences.Set(LandscapeKey, !screen.IsLandscape);
+        screen.Turn();
+    }
+
+    void ButtonExitGame() => ScreenPopup.Instance.ShowPopupYesNo("Message", "AskQuitGame", ConfirmQuit, null);
+
+    void ConfirmQuit() => Game.Outside.Screen.Close();
+}

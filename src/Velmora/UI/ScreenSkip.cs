@@ -1,0 +1,78 @@
+using Velmora.Services;
+
+namespace Velmora.UI;
+
+/// <summary>A way past a puzzle, for gems or a video. The game waits meanwhile.</summary>
+public sealed class ScreenSkip : Screen<ScreenSkip>
+{
+    Hold? pause;
+    Button buttonVideo = null!;
+
+    public override bool ShowsMoney => true;
+
+    static LocationManager Places => LocationManager.Instance;
+
+    protected override Widget Build() =>
+        new Panel("SkipStage", Tone.Sky, close: ButtonClose, gap: 12)
+        {
+            new Label("AskSkipStage", Lettering.Bold),
+            new Label("SkipStageMeaning", Lettering.Text),
+            new MainButton("SkipStage", ButtonConfirmSkip, Tone.Gold)
+            {
+                new Image("icons/gem"),
+                new Label(style: Lettering.On(Tone.Gold).Large()) { Number = Prices.skipStagePrice },
+            },
+            new Button("WatchVideo", ButtonSkipWithVideo, Tone.Sky, "icons/tv").In(out buttonVideo),
+        };
+
+    public override void Show(float delay)
+    {
+        buttonVideo.IsActiveItself = AdsManager.Instance.OffersVideos;
+        ScreenIngame.Instance.SetVisible(false);
+        pause ??= Game.Time.Pauses.Take();
+        base.Show(delay);
+    }
+
+    public override void Hide()
+    {
+        pause?.Dispose();
+        pause = null;
+        base.Hide();
+    }
+
+    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
+
+    public override void Back() => ButtonClose();
+
+    public override void Confirm() => ButtonConfirmSkip();
+
+    public void ButtonConfirmSkip()
+    {
+        // Paid and passed belong together, whatever happens to the game in this moment.
+        using var together = SaveManager.Instance.Together();
+        if (Screens.Animating || !SaveManager.Instance.TrySpendGems(Prices.skipStagePrice))
+            return;
+        ConfirmSkip(purchasedSkip: true);
+        AnalyticsManager.LogSpendVirtualCurrency("Others", "Skip", "Gems", Prices.skipStagePrice);
+    }
+
+    public void ButtonSkipWithVideo()
+    {
+        if (!Screens.Animating)
+            AdsManager.Instance.TryShowRewardedVideo(() => ConfirmSkip(purchasedSkip: false));
+    }
+
+    /// <param name="purchasedSkip">Whoever has paid gems may always pass here.</param>
+    public void ConfirmSkip(bool purchasedSkip)
+    {
+        if (purchasedSkip)
+            SaveManager.Instance.SetSkippedStage(
+                Places.currentPlayingWorldId,
+                Places.currentPlayingStageId,
+                Places.playingHardStage
+            );
+        // It holds time from here on.
+        Places.SkipStage(dontReceivePuzzleXp: false);
+        Screens.Hide(this);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>A letter on the screen: the envelope's back, the sheet that rises out of it, and the pocket before both.</summary>
+sealed class Stationery : ISubjects
+{
+    const int Width = 312;
+    const int BackHeight = 192;
+    const int PocketHeight = 122;
+
+    /// <summary>How far the pocket's edge sinks towards the seal.</summary>
+    const int Dip = 62;
+    const int Band = 24;
+
+    public void AddTo(Album album)
+    {
+        album.Add("stationery/envelope", Envelope);
+        album.Add("stationery/sheet", Sheet);
+        album.Add("stationery/pocket", Pocket);
+        album.Add("stationery/seal", Seal);
+    }
+
+    static Picture Envelope()
+    {
+        var canvas = new Canvas(Width, BackHeight);
+        canvas.Frame(0, 0, Width, BackHeight, Colour(Wood, 1), Colour(Wood, 2), [4, 2, 1]);
+        canvas.Row(4, 1, Width - 8, Colour(Wood, 3), 2);
+        return canvas.Image();
+    }
+
+    /// <summary>Its sides are torn a little, and it was folded.</summary>
+    static Picture Sheet()
+    {
+        const int width = 286;
+        const int height = 380;
+        const int fold = 120;
+        int[] tear = [0, 1, 2, 2, 1, 0];
+        var canvas = new Canvas(width, height);
+        var paper = canvas.Mask((x, y) => x >= tear[y % 6] && x < width - tear[(y + 3) % 6]);
+        canvas.Fill(paper, Colour(Cream, 3));
+        canvas.Fill(paper & canvas.Mask((_, y) => y % fold == fold - 1), Colour(Cream, 2));
+        canvas.Fill(paper & canvas.Mask((x, y) => !paper[x - 1, y] || !paper[x + 1, y]), Colour(Cream, 2));
+        canvas.Row(0, 0, width, Colour(Cream, 4), 2);
+        return canvas.Image();
+    }
+
+    static Picture Pocket()
+    {
+        static double Edge(int x) => Dip * (1 - Abs(x + 0.5 - Width / 2.0) / (Width / 2.0));
+        var canvas = new Canvas(Width, PocketHeight);
+        var paper = canvas.Mask((x, y) => y >= Edge(x));
+        canvas.Fill(paper, Colour(Wood, 3));
+        canvas.Fill(paper & canvas.Mask((x, y) => y < Edge(x) + 4), Colour(Wood, 4));
+        canvas.Fill(paper & canvas.Mask((_, y) => y >= PocketHeight - Band), Colour(Wood, 2));
+        canvas.Fill(paper & (~paper).Beside(), Colour(Wood, 1));
+        canvas.Fill(paper & canvas.Mask((x, y) => x is 0 or Width - 1 || y == PocketHeight - 1), Colour(Wood, 1));
+        return canvas.Image();
+    }
+
+    /// <summary>With the letter of whoever has written it.</summary>
+    static Picture Seal()
+    {
+        var fig = new Figure(46, 46, origin: (23, 23));
+        fig.Part(Ellipse(0, 1, 20, 20), Berry, flat: 1);
+        fig.Part(Ellipse(0, -1, 19, 18.4), Berry, seam: Seam.None);
+        fig.Part(Ellipse(0, -1, 13, 12.6), Berry, contact: 1);
+        fig.Mark(Polygon([(-6, -7), (-3.4, -7), (0, 2.4), (3.4, -7), (6, -7), (1.4, 6), (-1.4, 6)]), Berry, 3);
+        return fig.Image();
+    }
+}
