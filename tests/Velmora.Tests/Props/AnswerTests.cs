@@ -26,6 +26,31 @@ public class AnswerTests
     }
 
     [Fact]
+    public void The_stone_owl_speaks_once_the_puzzle_is_solved()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            K  IP-OwlStatue size=2x2
+            [plan]
+            #######
+            #K&...#
+            #&&@ox#
+            #######
+            """
+        );
+        game.Hold(Key.Left, 0.05);
+        game.Wait(1);
+        Assert.False(ScreenPopup.Instance.isOpen);
+
+        game.Hold(Key.Right, 0.05);
+        game.Wait(1);
+        game.Hold(Key.Left, 0.5);
+        game.Wait(1);
+        Assert.True(ScreenPopup.Instance.isOpen);
+    }
+
+    [Fact]
     public void The_barrier_lets_nobody_steer_until_its_message_is_read()
     {
         using var game = new TestGame("[legend]\nb  IP-Barrier\n[plan]\n#####\n#.@b#\n#####");
