@@ -24,7 +24,10 @@ static class Program
                 return 1;
             }
 
-        Console.Error.WriteLine(string.Join('\n', commands.Select(command => command.Usage)));
+        foreach (var line in commands.SelectMany(command => command.Usage.Split('\n')))
+            Console.Error.WriteLine(
+                line.Split("   ", 2, StringSplitOptions.TrimEntries) is [var call, var use] ? $"{call, -34}{use}" : line
+            );
         return 2;
     }
 }
