@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Text;
 
@@ -79,6 +80,9 @@ public class Label : Widget
 
     /// <summary>Characters without tags, and how many of them are seen already.</summary>
     public int CharacterCount => words.CharacterCount;
+
+    /// <summary>Counted without tags.</summary>
+    public Rune CharacterAt(int index) => words.CharacterAt(index);
 
     /// <inheritdoc cref="CharacterCount" />
     public int ShownCharacters

@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Engine.Text;
 using Velmora.Services;
 using Velmora.World.Landscapes;
@@ -118,8 +119,12 @@ public sealed class LoadingManager : Manager<LoadingManager>
         StopRoutines();
         ScreenLoading.Instance.CoverScreens();
         ScreenLoading.Instance.Call(ScreenLoading.Instance.Hide, HideSeconds);
-        ScreenManager.Instance.Show(ScreenIngame.Instance);
-        LocationManager.Instance.LoadCurrentStage();
+        var screens = ScreenManager.Instance;
+        screens.Show(ScreenIngame.Instance);
+        if (LocationManager.Instance is { testSpecificStage: false, HasReachedRoom: false })
+            screens.Open<ScreenCharacterSelect>();
+        else
+            LocationManager.Instance.LoadCurrentStage();
     }
 
     /// <summary>The game from its first picture on.</summary>

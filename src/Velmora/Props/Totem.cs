@@ -72,5 +72,5 @@ public sealed class Totem : InteractableProp
         return new Vector2(size.X / 2 - pivot.X, pivot.Y - size.Y * (1 - height)) / Frame.ArtPixels;
     }
 
-    void ShowMessage() => ScreenPopup.Instance.ShowPopupOk("Message", $"{dialogue}0");
+    void ShowMessage() => ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, dialogue);
 }

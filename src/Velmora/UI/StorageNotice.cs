@@ -9,7 +9,7 @@ public sealed class StorageNotice : Component
 
     IEnumerator<Wait> Listen()
     {
-        yield return Wait.Until(() => LocationManager.Instance.currentLocation is not null);
+        yield return Wait.Until(() => ScreenManager.Instance.IsScreenOpen<ScreenIngame>());
         yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
         SaveManager.Instance.InTrouble += trouble =>
             ScreenPopup.Instance.ShowPopupOk("Message", trouble == StorageTrouble.Damaged ? "SaveDamaged" : "SaveFull");

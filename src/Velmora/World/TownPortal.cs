@@ -86,6 +86,20 @@ public sealed class TownPortal : GridThing, IUpdated
         Call(EndAnimation, ChangeSeconds);
     }
 
+    /// <summary>The hero steps into it. A dark one leads nowhere.</summary>
+    public void Enter()
+    {
+        if (isDisabled)
+            ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, "DialoguePortalTutorial");
+        else
+            LocationManager.Instance.MoveToTown(
+                toPortal: true,
+                arriveOnEntrance: false,
+                delayFade: 0.25f,
+                dontFadeIn: false
+            );
+    }
+
     public void EndAnimation() => animating = false;
 
     protected override void OnEnabled()

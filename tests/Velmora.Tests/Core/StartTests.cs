@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
@@ -29,7 +30,10 @@ public sealed class StartTests : IDisposable
             game.Step();
     }
 
-    bool IsInPlay => LocationManager.Instance.currentLocation is not null;
+    /// <summary>A place, or for a new player the choice of his hero.</summary>
+    bool IsInPlay =>
+        LocationManager.Instance.currentLocation is not null
+        || ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>();
 
     public void Dispose() => game.Dispose();
 
@@ -90,18 +94,19 @@ public sealed class StartTests : IDisposable
         using var old = game;
         game = old.Successor!();
         Wait(2);
-        Assert.Equal("forest-00", LocationManager.Instance.currentLocation?.Object.Name);
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>());
     }
 
     [Fact]
     public void A_server_that_never_answers_holds_nobody_up_and_may_answer_late()
     {
         stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 3);
         Start();
         InternetChecker.Instance.Reachable = true;
         Wait(9.5);
         Assert.False(IsInPlay);
-        Wait(1.5);
+        Wait(2.5);
         var place = LocationManager.Instance.currentLocation;
         Assert.NotNull(place);
 

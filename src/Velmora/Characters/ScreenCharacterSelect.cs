@@ -1,0 +1,153 @@
+using Velmora.Services;
+
+namespace Velmora.Characters;
+
+/// <summary>The first screen of a new game: where to keep it, then whom to play.</summary>
+public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
+{
+    const float FadeSeconds = 0.3f;
+    const float WhiteSeconds = 1.1f;
+    const float QuietMusic = 0.3f;
+
+    static readonly string[] names = ["Dog", "Cat"];
+
+    readonly List<HeroCard> cards = [];
+    int indexSelectedCharacter = -1;
+    bool hasConfirmed;
+
+    Panel canvasButtons = null!;
+    Widget animatorContent = null!;
+    Label chooseYourCharacter = null!;
+    Button buttonConfirm = null!;
+
+    static PlayerAvatarManager Avatars => PlayerAvatarManager.Instance;
+
+    protected override Widget Build()
+    {
+        var choice = new Row(gap: 14, along: Align.Center);
+        for (var i = 0; i < names.Length; i++)
+        {
+            var index = i;
+            cards.Add(new HeroCard(Avatars.GetAvatarById(i + 1), () => SelectCharacter(index)));
+            choice.Add(cards[i]);
+        }
+        // The question, the heroes and what can be pressed below them share their places.
+        return new Widget("Start")
+        {
+            new Grove().Fill(),
+            new Backdrop().Fill().Faded(0.45f),
+            new Column(gap: 14, across: Align.Center, along: Align.Center)
+            {
+                new Image("logo"),
+                new Widget
+                {
+                    new Panel(width: 270, gap: 12)
+                    {
+                        new Label("AskSignIn", Lettering.Bold),
+                        new Button("PlayAsGuest", ButtonGuest, Tone.Cream),
+                    }.In(out canvasButtons),
+                    choice.Fill().Hidden().In(out animatorContent),
+                }.Sized(310, 196),
+                new Widget
+                {
+                    new Label("ChooseHero", Lettering.Plate.Large()).Faded(0).In(out chooseYourCharacter),
+                    new MainButton("Play", ButtonConfirm).Sized(180, 52).In(out buttonConfirm),
+                }.Sized(310, 56),
+            }.Fill(),
+        }
+            .Fill()
+            .Clipping();
+    }
+
+    public override void Show(float delay)
+    {
+        ScreenIngame.Instance.SetVisible(false);
+        Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.1f);
+        LocationManager.Instance.Music.BeginWithTheme();
+        buttonConfirm.Alpha = 0;
+        buttonConfirm.IsEnabled = false;
+        base.Show(delay);
+    }
+
+    /// <summary>It covers everything from the first moment.</summary>
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        imageBlackMask.IsActiveItself = false;
+        canvasButtons.LocalScale = Vector2.Zero;
+        canvasButtons.ScaleTo(1, 0.35f).Ease(Ease.OutBack).InRealTime();
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        yield break;
+    }
+
+    // ---- Where to keep the game
+
+    /// <summary>On this device alone. Other ways come with their services.</summary>
+    public void ButtonGuest() => OnCompleteLogin();
+
+    /// <summary>Whoever has chosen a hero before goes on with him.</summary>
+    public void OnCompleteLogin()
+    {
+        canvasButtons.LetsTouchesPass = true;
+        canvasButtons.FadeTo(0, FadeSeconds).InRealTime().OnDone(() => canvasButtons.IsActiveItself = false);
+        if (Avatars.inventoryPlayerAvatar.Count > 0)
+            ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds, 0, LoadFirstLevel);
+        else
+            ShowHeroes();
+    }
+
+    void ShowHeroes()
+    {
+        animatorContent.IsActiveItself = true;
+        chooseYourCharacter.FadeTo(1, FadeSeconds).Delay(FadeSeconds).InRealTime();
+        foreach (var (place, card) in cards.Index())
+        {
+            card.LocalScale = Vector2.Zero;
+            card.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Delay(FadeSeconds + 0.15f * place).InRealTime();
+        }
+    }
+
+    // ---- Whom to play
+
+    public void SelectCharacter(int index)
+    {
+        if (hasConfirmed)
+            return;
+        if (indexSelectedCharacter < 0)
+        {
+            buttonConfirm.IsEnabled = true;
+            buttonConfirm.FadeTo(1, 0.2f).InRealTime();
+            chooseYourCharacter.FadeTo(0, 0.15f).InRealTime();
+        }
+        buttonConfirm.KillTweens();
+        (buttonConfirm.Alpha, buttonConfirm.LocalScale) = (1, Vector2.One);
+        buttonConfirm.ScaleTo(1.18f, 0.15f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2).InRealTime();
+
+        indexSelectedCharacter = index;
+        for (var i = 0; i < cards.Count; i++)
+            cards[i].Show(i == index);
+        Avatars.SetAvatar(Avatars.GetAvatarById(index + 1));
+    }
+
+    public void ButtonConfirm()
+    {
+        if (hasConfirmed)
+            return;
+        hasConfirmed = true;
+        Avatars.AddAvatar(indexSelectedCharacter + 1);
+        Avatars.SaveAvatars();
+        AnalyticsManager.SetUserProperty("dog_or_cat_person", names[indexSelectedCharacter]);
+        ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds, 0, LoadFirstLevel);
+    }
+
+    void LoadFirstLevel()
+    {
+        Game.Mixer.Music.Volume.FadeTo(1, 1.2f);
+        Screens.Hide(this);
+        ScreenIngame.Instance.SetVisible(true);
+        LocationManager.Instance.LoadCurrentStage();
+    }
+}

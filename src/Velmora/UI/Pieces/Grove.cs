@@ -1,0 +1,45 @@
+using Velmora.World.Landscapes;
+
+namespace Velmora.UI;
+
+/// <summary>Crowns as far as one can see: what lies behind the screens before the first stage.</summary>
+public sealed class Grove : Widget
+{
+    const int Across = 36;
+    const int Down = 18;
+    const int Overhang = 30;
+    const int Salt = 71;
+
+    /// <summary>Two kinds of green, in large patches.</summary>
+    const int PatchCells = 4;
+
+    readonly Picture[,] crowns = new Picture[5, 2];
+
+    public Grove()
+    {
+        Clips = true;
+        for (var variant = 0; variant < crowns.GetLength(0); variant++)
+        for (var depth = 0; depth < crowns.GetLength(1); depth++)
+            crowns[variant, depth] = Game.Pictures[$"crown/{variant}-{depth + 1}"];
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        brush.Rectangle(Corner, Size, Color.Parse("#003336"));
+        var rows = (int)(Size.Y + 2 * Overhang) / Down;
+        for (var row = 0; row <= rows; row++)
+        for (var column = -1; column <= Size.X / Across + 1; column++)
+        {
+            var patch = Chance.Of(column / PatchCells, row / PatchCells / 2, Salt);
+            var crown = crowns[
+                (int)(Chance.Of(column, row, Salt + 1) * crowns.GetLength(0)),
+                Chance.Of(column, row, Salt + 2) < 0.2f + 0.6f * patch ? 0 : 1
+            ];
+            var place = new Vector2(
+                column * Across + row % 2 * (Across / 2) + MathF.Floor(Chance.Of(column, row, Salt + 3) * 7),
+                Size.Y + Overhang - row * Down
+            );
+            brush.Picture(crown, Corner + place, Pose.Rest, Look.Plain);
+        }
+    }
+}
