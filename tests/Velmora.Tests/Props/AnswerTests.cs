@@ -41,13 +41,13 @@ public class AnswerTests
         );
         game.Hold(Key.Left, 0.05);
         game.Wait(1);
-        Assert.False(ScreenPopup.Instance.isOpen);
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenDialogue>());
 
         game.Hold(Key.Right, 0.05);
         game.Wait(1);
         game.Hold(Key.Left, 0.5);
         game.Wait(1);
-        Assert.True(ScreenPopup.Instance.isOpen);
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenDialogue>());
     }
 
     [Fact]
