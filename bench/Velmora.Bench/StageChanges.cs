@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
@@ -8,10 +7,9 @@ using Velmora.World;
 namespace Velmora.Bench;
 
 /// <summary>Walks on and on through the Forest: no door may make the picture stumble.</summary>
-sealed partial class StageChanges : IMeasurement
+sealed class StageChanges : IMeasurement
 {
     const int Changes = 100;
-    const int ThreadTime = 3;
 
     public IEnumerable<Figure> Measure()
     {
@@ -30,9 +28,9 @@ sealed partial class StageChanges : IMeasurement
             Leave(places);
             for (var step = 0; step < 3 * GameTime.StepsPerSecond || places.currentLocation == last; step++)
             {
-                var begin = MillisecondsOfWork();
+                var begin = WorkTime.Milliseconds;
                 game.Step();
-                longest = Math.Max(longest, MillisecondsOfWork() - begin);
+                longest = Math.Max(longest, WorkTime.Milliseconds - begin);
             }
         }
         yield return new($"longest step in {Changes} stage changes", longest, "ms", "under 8");
@@ -46,21 +44,5 @@ sealed partial class StageChanges : IMeasurement
             places.MoveToCheckpoint(fromTown: false, stage.GetExitDoor());
         else
             places.MoveToStage(places.currentStage!.GetExitDoor()!, delay: 0);
-    }
-
-    /// <summary>Of this thread alone, so that a busy machine spoils nothing.</summary>
-    static double MillisecondsOfWork()
-    {
-        _ = clock_gettime(ThreadTime, out var now);
-        return now.Seconds * 1e3 + now.Nanoseconds / 1e6;
-    }
-
-    [LibraryImport("libc")]
-    private static partial int clock_gettime(int clock, out Moment now);
-
-    struct Moment
-    {
-        public long Seconds;
-        public long Nanoseconds;
     }
 }

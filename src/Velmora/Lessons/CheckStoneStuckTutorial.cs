@@ -85,6 +85,20 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     void ShowHint()
     {
         isShown = true;
+        var button = ScreenIngame.Instance.buttonRestart;
+        ScreenTutorialHighlight.Instance.Set(
+            button,
+            RestartStageAndDisableHighlight,
+            button.Size + new Vector2(AroundButton),
+            handOnTop: false,
+            flipHand: true
+        );
+    }
+
+    void RestartStageAndDisableHighlight()
+    {
+        Places.RestartStage();
+        TakeHintAway();
     }
 
     void TakeHintAway()

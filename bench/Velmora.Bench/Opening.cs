@@ -1,0 +1,53 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.Lessons;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>The villain's scenes up to the moment in which the tasks hang at their place, drawn as in play.</summary>
+sealed class Opening : IMeasurement
+{
+    const int MostSeconds = 60;
+    const int WarmUpFrames = 60;
+
+    public IEnumerable<Figure> Measure()
+    {
+        var stored = new Preferences();
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        using var game = LoadingManager.Begin(new Outside { Preferences = stored });
+        var places = LocationManager.Instance;
+        while (places.currentLocation is null)
+            game.Step();
+        places.LoadSpecificLevel(1);
+        game.Input.PostKey(Key.Right, isDown: true);
+
+        var longest = 0.0;
+        var frame = new Frame();
+        using var target = Offscreen.Run(renderer => new RenderTarget2D(renderer.Device, 720, 1280));
+        var tasks = ScreenSecondTutorial.Instance.tutorialSecondLevel;
+        for (var frames = 0; frames < MostSeconds * 60 && tasks.startTimeTutorial == 0; frames++)
+        {
+            var begin = WorkTime.Milliseconds;
+            game.Step();
+            game.Step();
+            frame.Begin(new Vector2(target.Width, target.Height));
+            game.Draw(frame);
+            var work = WorkTime.Milliseconds - begin;
+            work += Offscreen.Run(renderer =>
+            {
+                var before = WorkTime.Milliseconds;
+                renderer.Draw(frame, target);
+                return WorkTime.Milliseconds - before;
+            });
+            // Players come from the stage before: their program has warmed up.
+            if (frames >= WarmUpFrames)
+                longest = Math.Max(longest, work);
+        }
+        yield return new("longest frame during the intro", longest, "ms", "under 16");
+    }
+}
