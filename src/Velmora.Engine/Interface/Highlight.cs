@@ -5,7 +5,7 @@ namespace Velmora.Engine.Interface;
 
 /// <summary>
 /// Darkens everything but one place, over a widget or over something in the world, and follows it. Fingers reach only
-/// what lies in the light.
+/// what lies in the light, unless it isn't solid.
 /// </summary>
 public sealed class Highlight : Widget
 {
@@ -16,6 +16,7 @@ public sealed class Highlight : Widget
     public Highlight(Color? dark = null)
     {
         Color = dark ?? Dark;
+        IsSolid = true;
         Add(Light);
     }
 
@@ -35,7 +36,7 @@ public sealed class Highlight : Widget
     public override bool Contains(Vector2 point, Vector2 reach = default) =>
         base.Contains(point, reach) && !(target is not null && Light.Contains(point - Light.LocalPosition));
 
-    protected internal override bool TakesTouches => target is not null;
+    protected internal override bool TakesTouches => IsSolid && target is not null;
 
     protected internal override void Draw(Brush brush)
     {

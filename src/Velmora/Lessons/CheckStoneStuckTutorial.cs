@@ -27,9 +27,12 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         TileCodes.TRAP,
     ];
 
+    static readonly Direction[] sides = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
+
     Stone[] stones = [];
     bool checkStones = true;
     bool isShown;
+    bool shownBeside;
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -47,8 +50,12 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
 
     public void Update()
     {
-        if (isShown && Get<Stage>() is { } stage && (stage.completed || stage.IsSolved))
+        if (!isShown)
+            return;
+        if (Get<Stage>() is { } stage && (stage.completed || stage.IsSolved))
             TakeHintAway();
+        else if (shownBeside != InputManager.Instance.landscapeMode)
+            ShowHint();
     }
 
     void OnPlayerMove()
@@ -76,20 +83,24 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         return (left || right) && (up || down) || Array.Exists(sides, side => IsDoor(cell + side));
     }
 
-    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     static bool Blocks(Vector2Int cell) => !Places.CanMove(cell) || fixedThings.Contains(Places.GetAboveFloorId(cell));
 
     static bool IsDoor(Vector2Int cell) => Places.GetFloorId(cell) == TileCodes.DOOR;
 
+    /// <summary>Beside wide windows the gamepad has that button.</summary>
     void ShowHint()
     {
         isShown = true;
-        var button = ScreenIngame.Instance.buttonRestart;
+        shownBeside = InputManager.Instance.landscapeMode;
+        var button = shownBeside
+            ? VirtualGamepadEnabler.Instance.panelLandscape.RestartButton
+            : ScreenIngame.Instance.Top.buttonRestart;
+        Game.Canvas.ArrangeNow();
+        var size = button.ToScene(button.Size) - button.ToScene(Vector2.Zero);
         ScreenTutorialHighlight.Instance.Set(
             button,
             RestartStageAndDisableHighlight,
-            button.Size + new Vector2(AroundButton),
+            size + new Vector2(AroundButton),
             handOnTop: false,
             flipHand: true
         );
@@ -97,7 +108,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
 
     void RestartStageAndDisableHighlight()
     {
-        Places.RestartStage();
+        ScreenIngame.Instance.ButtonRestart();
         TakeHintAway();
     }
 

@@ -137,7 +137,7 @@ public sealed class IntroCutscene : Component
     /// <summary>The tree lies on the portal.</summary>
     IEnumerator<Wait> OnDestroyTree()
     {
-        using (new Spectacle())
+        using (new Spectacle(hidesInterface: false))
         {
             CameraController.Shake(0.4f, 3, delay: 0.45f);
             Game.Mixer.Play("misc_redPortal_destroy", at: redPortal.Object.Position, delay: 0.45f);

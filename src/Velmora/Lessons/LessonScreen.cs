@@ -6,6 +6,11 @@ public abstract class LessonScreen<T> : Screen<T>
 {
     public override bool LetsPlayerWalk => true;
 
+    /// <summary>The HUD below it is as useful as ever.</summary>
+    public override Widget KeysReach => Screens.Place;
+
+    public override void Back() => ScreenIngame.Instance.Back();
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -137,12 +137,18 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         yield return Wait.Seconds(0.5f);
     }
 
-    public override void Confirm() => Back();
-
-    public override void Back()
+    public override void Confirm()
     {
         if (!Screens.Animating)
             ButtonCloseTutorial();
+    }
+
+    public override void Back()
+    {
+        if (canvasGroupTutorialGif.IsActiveItself)
+            Confirm();
+        else
+            base.Back();
     }
 
     // ---- What the player does

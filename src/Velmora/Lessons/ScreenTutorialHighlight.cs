@@ -4,7 +4,7 @@ namespace Velmora.Lessons;
 /// Darkens everything but one thing, with a hand that points at it. Who presses there does what it was shown for; Back and
 /// Confirm do nothing.
 /// </summary>
-public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>
+public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, IUpdated
 {
     const float FadeSeconds = 0.3f;
     const float CloseSeconds = 0.2f;
@@ -15,6 +15,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>
     Highlight highlight = null!;
     Action? methodToCallOnClickHighlight;
     bool letsPlayerWalk;
+    float coveredWidth;
 
     /// <summary>A press on the lit place counts.</summary>
     public bool canClick { get; private set; }
@@ -91,6 +92,8 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>
     {
         if (!Screens.IsScreenOpen(this))
             letsPlayerWalk = Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false };
+        highlight.IsSolid = !letsPlayerWalk;
+        CoverSides();
         methodToCallOnClickHighlight = click;
         highlight.PointAt(target, size == Vector2.Zero ? usualSize : size);
         highlight.Alpha = 0;
@@ -109,6 +112,18 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>
         // It may point at the next thing by now.
         if (!canClick && methodToCallOnClickHighlight == method)
             Disable();
+    }
+
+    public void Update() => CoverSides();
+
+    /// <summary>The gamepad beside a wide window goes dark, too, and may hold what is meant.</summary>
+    void CoverSides()
+    {
+        var beside = (Game.Canvas.Size.X - Screens.Place.Size.X) / 2;
+        if (coveredWidth == beside)
+            return;
+        coveredWidth = beside;
+        highlight.Fill((-beside, 0));
     }
 
     protected override IEnumerator<Wait> AnimateOpen()

@@ -5,9 +5,21 @@ sealed class Spectacle : IDisposable
 {
     readonly Hold noSteering = InputManager.Instance.StopPlayerMovement();
     readonly Hold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
+    readonly bool hidesInterface;
+
+    public Spectacle(bool hidesInterface = true)
+    {
+        this.hidesInterface = hidesInterface;
+        if (!hidesInterface)
+            return;
+        ScreenIngame.Instance.ControlsHint.CloseBalloon();
+        ScreenIngame.Instance.HideInterface();
+    }
 
     public void Dispose()
     {
+        if (hidesInterface)
+            ScreenIngame.Instance.ShowInterface();
         noHits.Dispose();
         noSteering.Dispose();
     }

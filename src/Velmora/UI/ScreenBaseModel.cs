@@ -25,6 +25,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>The hero goes on below it, as under the HUD or a list of tasks; direction keys are his.</summary>
     public virtual bool LetsPlayerWalk => false;
 
+    /// <summary>Where keys and gamepads find buttons while it is on top.</summary>
+    public virtual Widget KeysReach => (Widget)Object;
+
     /// <summary>The game behind it goes out of focus instead of dark, where the machine is quick enough.</summary>
     protected virtual bool BlursGame => false;
 

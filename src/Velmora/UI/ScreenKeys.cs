@@ -62,7 +62,7 @@ public sealed class ScreenKeys : Component, IUpdated
     {
         var screens = ScreenManager.Instance;
         var top = screens.currentScreen as ScreenBaseModel;
-        Focus.Scope = top?.Object as Widget;
+        Focus.Scope = top?.KeysReach;
 
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)

@@ -1,0 +1,60 @@
+using Velmora.Engine;
+using Velmora.Lessons;
+using Velmora.UI;
+
+namespace Velmora.Tests.Lessons;
+
+public sealed class StuckStoneTests
+{
+    static bool IsHintShown => ScreenManager.Instance.IsScreenOpen<ScreenTutorialHighlight>();
+
+    static TestGame Begin(string plan, string head = "") => new($"extras stuck-stone-hint\n{head}\n[plan]\n{plan}");
+
+    [Theory]
+    [InlineData("in a corner", true, "######\n#@o.##\n#...x#\n######")]
+    [InlineData("in a corner, on its plate", false, "######\n#@ox##\n#....#\n######")]
+    [InlineData("in a lane", false, "######\n#@o..#\n###.##\n######")]
+    [InlineData("between a wall and another stone", false, "#######\n#@o.o.#\n#....x#\n#######")]
+    [InlineData("in the open", false, "######\n#....#\n#@o..#\n#...x#\n######")]
+    [InlineData("beside a door", true, "########\n#.....##\n#@o...O:\n#....x##\n########", "out Right", 3)]
+    public void The_restart_button_is_shown_for_a_stone_that_is_lost(
+        string where,
+        bool isLost,
+        string plan,
+        string head = "",
+        int pushes = 1
+    )
+    {
+        using var game = Begin(plan, head);
+        game.Wait(4.1);
+        game.Hold(Key.Right, 0.1 + (pushes - 1) * 0.4);
+        game.Wait(0.8);
+        Assert.False(IsHintShown, where);
+        game.Wait(0.5);
+        Assert.True(isLost == IsHintShown, where);
+    }
+
+    [Fact]
+    public void The_hint_leaves_him_free_and_goes_when_the_stage_is_won()
+    {
+        using var game = Begin("######\n#@o.##\n#...x#\n#....#\n######");
+        game.Wait(4.1);
+        game.Hold(Key.Right, 0.1);
+        game.Wait(2);
+        Assert.True(IsHintShown);
+
+        // Only its own key answers.
+        game.Hold(Key.Escape, 0.1);
+        game.Hold(Key.Enter, 0.1);
+        game.Wait(0.5);
+        Assert.Equal((true, 1), (IsHintShown, ScreenManager.Instance.OpenScreens.Count));
+        var cell = game.Hero.currentPosIndex;
+        game.Hold(Key.Down, 0.1);
+        game.Wait(0.3);
+        Assert.NotEqual(cell, game.Hero.currentPosIndex);
+
+        game.Stage.completed = true;
+        game.Wait(0.1);
+        Assert.False(IsHintShown);
+    }
+}
