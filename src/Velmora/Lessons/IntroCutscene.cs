@@ -16,6 +16,7 @@ public sealed class IntroCutscene : Component
 
     /// <summary>The second scene shows the villain's side of the portal.</summary>
     const int BesidePortal = 2;
+    const float VillainHeight = 2.2f;
 
     readonly List<Enemy> firstWave = [];
     RedPortal redPortal = null!;
@@ -85,7 +86,7 @@ public sealed class IntroCutscene : Component
             Game.Mixer.Play("misc_npc_mysteriousVillain_laugh", owner: villain);
             using (Camera.FollowHolds.Take())
             {
-                Watch(redPortal.Object.Position.X, seconds: 1.5f, Ease.OutQuad);
+                Watch(redPortal.Object.Position.X, seconds: 1.5f);
                 yield return Wait.Seconds(1.55f);
 
                 SendThroughPortal(Blue, firstPaths[0]);
@@ -114,7 +115,7 @@ public sealed class IntroCutscene : Component
         using (Camera.FollowHolds.Take())
         {
             Music.IsPaused = true;
-            Watch(redPortal.Object.Position.X - BesidePortal, seconds: 0.5f, Ease.OutQuad);
+            Watch(redPortal.Object.Position.X - BesidePortal, seconds: 0.5f);
             yield return Wait.Seconds(0.4f);
 
             Game.Mixer.Stop("misc_npc_mysteriousVillain_laugh");
@@ -158,19 +159,23 @@ public sealed class IntroCutscene : Component
 
     // ---- The camera
 
-    void Watch(float x, float seconds, Ease ease)
+    void Watch(float x, float seconds)
     {
         watchedX = x;
-        Camera.Object.MoveLocalXTo(x, seconds).Ease(ease);
+        Camera.Object.MoveLocalTo(new Vector2(x, WatchedY), seconds);
     }
 
-    /// <summary>In a window of another shape the camera stands elsewhere: what it shows stays.</summary>
+    /// <summary>A wide window shows fewer rows: it rises until the villain's hat is seen.</summary>
+    float WatchedY =>
+        Math.Max(Camera.CurrentTargetPosition.Y, villain.Object.Position.Y + VillainHeight - Camera._camera.HalfHeight);
+
+    /// <summary>In a window of another shape the camera stands elsewhere, but shows the same.</summary>
     void KeepInView()
     {
         if (watchedX is not { } x)
             return;
         Camera.Object.KillTweens();
-        Camera.Object.LocalPosition = Camera.Object.LocalPosition with { X = x };
+        Camera.Object.LocalPosition = new Vector2(x, WatchedY);
     }
 
     // ---- The slimes

@@ -91,8 +91,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             FocusCameraOnTargetImmediatelly();
     }
 
-    /// <summary>The last limits again, for a window of another shape.</summary>
-    public void UpdateCurrentCameraLimits() => SetCameraLimits(currentMin, currentMax, fixOnTop);
+    /// <summary>The last limits again, for a window of another shape. Who moves the camera himself keeps it.</summary>
+    public void UpdateCurrentCameraLimits() =>
+        SetCameraLimits(currentMin, currentMax, fixOnTop, dontUpdatePosition: !follow);
 
     /// <summary>Takes the limits of a place that comes next, and answers where the camera will begin there.</summary>
     public Vector2 GetCameraStartPosition(Vector2 min, Vector2 max, bool fixOnTop)
