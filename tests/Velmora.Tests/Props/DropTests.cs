@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Props;
+using Velmora.UI;
 using Velmora.World;
 using CoinType = Velmora.Props.ItemManager.CoinType;
 
@@ -62,6 +63,17 @@ public class DropTests
         Assert.Equal((new(4, 3), 0), (game.Hero.currentPosIndex, purse.Owed));
         game.Wait(0.03);
         Assert.Equal((1, ""), (purse.Owed, CoinsOnTheGround()));
+    }
+
+    /// <summary>It needn't land first, and nobody can miss it.</summary>
+    [Fact]
+    public void A_letter_is_read_as_soon_as_he_steps_there()
+    {
+        using var game = new TestGame(Meadow);
+        var letter = ItemManager.Instance.DropItem(ItemManager.ItemType.Letter, default, new(4.5f, -2.5f), new(4, 3));
+        ((ItemDropLetter)letter).keyMessageLetter = "Forest";
+        game.Hold(Key.Right, 0.05);
+        Assert.True(ScreenLetter.Instance.IsShown);
     }
 
     /// <summary>Neither those in the air nor those that he has just taken reach the new try, and new ones are as good.</summary>
