@@ -144,7 +144,7 @@ public sealed class GameWindow : IDisposable
         Sdl.Borders(host.Window.Handle, out var top, out _, out var bottom, out _);
         var free = desktop.Height - top - bottom;
         var scale = Math.Min(1, Math.Min((float)desktop.Width / width, (float)free / height));
-        (width, height) = ((int)(width * scale), (int)(height * scale));
+        (width, height) = ((int)MathF.Round(width * scale), (int)MathF.Round(height * scale));
         if (width != screen.Width || height != screen.Height)
             Resize(width, height);
         host.Window.Position = new(desktop.X + (desktop.Width - width) / 2, desktop.Y + top + (free - height) / 2);
