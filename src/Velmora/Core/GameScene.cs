@@ -14,6 +14,7 @@ public static class GameScene
 
         var managers = game.Root.AddChild("Managers");
         managers.Add<EventManager>();
+        managers.Add<Addresses>();
         managers.Add<SpritesLibrary>();
         managers.Add<ScreenManager>();
         managers.Add<ScreenKeys>();

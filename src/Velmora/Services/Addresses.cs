@@ -1,16 +1,27 @@
+using Velmora.Engine.Text;
+
 namespace Velmora.Services;
 
-/// <summary>Where the game's own pages and its server are. What has no address has no button.</summary>
-public static class Addresses
+/// <summary>Where the game's own pages and its server are, as content/addresses.txt has it. "" where there is none.</summary>
+public sealed class Addresses : Manager<Addresses>
 {
-    const string Server = "https://velmora.example/";
+    public string ServerTime { get; set; } = "";
+    public string PrivacyPolicy { get; set; } = "";
+    public string Store { get; set; } = "";
+    public string Support { get; set; } = "";
+    public string FriendsNetwork { get; set; } = "";
+    public string ShortMessages { get; set; } = "";
 
-    public const string ServerTime = Server + "server_velmora/GetServerTime.php";
-    public const string PrivacyPolicy = Server + "privacy-policy/";
-    public const string Support = "support@velmora.example";
+    protected override void OnCreated()
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "content", "addresses.txt");
+        if (!File.Exists(file))
+            return;
+        var known = TextFile.Parse(File.ReadAllText(file));
+        (ServerTime, PrivacyPolicy) = (Of(nameof(ServerTime)), Of(nameof(PrivacyPolicy)));
+        (Store, Support) = (Of(nameof(Store)), Of(nameof(Support)));
+        (FriendsNetwork, ShortMessages) = (Of(nameof(FriendsNetwork)), Of(nameof(ShortMessages)));
 
-    // The studio has no pages there yet, and the game is in no store.
-    public const string FriendsNetwork = "";
-    public const string ShortMessages = "";
-    public const string Store = "";
+        string Of(string name) => known.GetValueOrDefault(name, "");
+    }
 }

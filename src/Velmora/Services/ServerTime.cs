@@ -9,7 +9,7 @@ public sealed class ServerTime : Component
     const float AnswerSeconds = 7;
     const float RetrySeconds = 10;
 
-    public string urlGetServerTime = Addresses.ServerTime;
+    public string urlGetServerTime = Addresses.Instance.ServerTime;
 
     protected override void Start() => StartRoutine(GetServerTime());
 

@@ -9,13 +9,17 @@ public sealed class ScreenCredits : Screen<ScreenCredits>
     static readonly (string Name, string Licence)[] libraries =
     [
         (".NET", "MIT"),
+        ("HarfBuzz", "MIT"),
         ("HarfBuzzSharp", "MIT"),
         ("Microsoft.Data.Sqlite", "MIT"),
         ("MonoGame", "Ms-PL"),
+        ("NVorbis", "MIT"),
         ("OpenAL Soft", "LGPL 2.1"),
         ("SDL 2", "zlib"),
+        ("Skia", "BSD"),
         ("SkiaSharp", "MIT"),
         ("SQLite", "Public domain"),
+        ("SQLitePCLRaw", "Apache 2.0"),
         ("Topten.RichTextKit", "Apache 2.0"),
     ];
 

@@ -7,6 +7,9 @@ public sealed class ScreenFade : Manager<ScreenFade>
 
     public Widget spriteFadeScreen { get; private set; } = null!;
 
+    /// <summary>Nobody sees what he would press.</summary>
+    public bool IsCovering => spriteFadeScreen is { IsActiveItself: true, LetsTouchesPass: false };
+
     /// <summary>Covers the window slowly, and keeps fingers off from this moment on unless told otherwise.</summary>
     public void FadeInScreenToWhite(float duration, float delay = 0, bool disableRaycastTarget = false)
     {

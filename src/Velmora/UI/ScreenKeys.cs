@@ -52,7 +52,7 @@ public sealed class ScreenKeys : Component, IUpdated
         // The key that ended a text is no answer to the screen.
         var isTyping = Input.IsTyping || wasTyping;
         wasTyping = Input.IsTyping;
-        if (!isTyping)
+        if (!isTyping && !ScreenFade.Instance.IsCovering)
             ReadKeys();
         HoldPlayer();
         ShowFrame();

@@ -35,7 +35,8 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
 
     public void ButtonSetLanguage(Language language)
     {
-        SaveManager.Instance.ChangeLanguage(language.Name);
+        if (language != Game.Texts.Language)
+            SaveManager.Instance.ChangeLanguage(language.Name);
         MarkCurrent();
         ButtonClose();
     }
@@ -43,6 +44,16 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
     void MarkCurrent()
     {
         foreach (var (language, button) in buttonsLanguage)
-            button.IsEnabled = language != Game.Texts.Language;
+        {
+            var isCurrent = language == Game.Texts.Language;
+            button.Tone = isCurrent ? Tone.Sky : Tone.Cream;
+            // Names keep their small letters.
+            button.Find<Label>()!.Style = isCurrent
+                ? Lettering.On(Tone.Sky) with
+                {
+                    IsCapitals = false,
+                }
+                : Lettering.Bold;
+        }
     }
 }

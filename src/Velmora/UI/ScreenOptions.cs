@@ -28,7 +28,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     protected override Widget Build() =>
         new Panel("Options", close: ButtonClose, width: 312)
         {
-            Volume("icons/sound", volume => Save.SoundVolume = volume, out sliderSound),
+            Volume("icons/sound", OnSliderSoundChange, out sliderSound),
             Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
             new Row(gap: 6)
             {
@@ -42,7 +42,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
             },
             new Row(gap: 6)
             {
-                new ListRow("icons/mail", "Support", ButtonSupport).Growing(),
+                new ListRow("icons/mail", "Support", ButtonSupport).Growing().Hidden(Addresses.Instance.Support == ""),
                 new ListRow("icons/info", "Credits", Open<ScreenCredits>).Growing(),
             },
             new Label("Screen", Lettering.Heading.FromStart()),
@@ -52,8 +52,17 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
                 ButtonInvertOrientation,
                 value: new Image("icons/sign-restart-small")
             ),
-            new ListRow("icons/way_out", "QuitGame", ButtonExitGame),
+            new Row(gap: 6)
+            {
+                Page("icons/people", Addresses.Instance.FriendsNetwork),
+                Page("icons/chat", Addresses.Instance.ShortMessages),
+                new ListRow("icons/way_out", "QuitGame", ButtonExitGame).Growing(),
+            },
         };
+
+    /// <summary>One of the studio's own.</summary>
+    static Button Page([ContentName(ContentKind.Picture)] string icon, string address) =>
+        new Button(null, () => Links.Instance.Open(address), Tone.Cream, icon).Wide(52).Hidden(address == "");
 
     static Row Volume([ContentName(ContentKind.Picture)] string icon, Action<float> changed, out KnobSlider slider)
     {
@@ -69,14 +78,12 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
         base.Show(delay);
     }
 
-    public override void Hide()
+    protected override void EndHide()
     {
         pause?.Dispose();
         pause = null;
-        base.Hide();
+        ScreenIngame.Instance.SetVisible(true);
     }
-
-    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
 
     public override void Back() => ButtonClose();
 
@@ -88,6 +95,14 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     }
 
     public void ButtonControls() => Open<ScreenControls>();
+
+    /// <summary>Effects are silent in a game that waits: one lets him hear how loud they are now.</summary>
+    void OnSliderSoundChange(float volume)
+    {
+        Save.SoundVolume = volume;
+        if (IsShown)
+            AudioManager.Instance.PlaySound("ui_button_press", 1, 1);
+    }
 
     void ButtonSupport() => Links.Instance.Open(SupportMail.Link(SupportMail.MailType.Support));
 

@@ -24,5 +24,5 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
         loading.StartLoadingScene();
     }
 
-    public void ButtonPrivacyPolicy() => Links.Instance.Open(Addresses.PrivacyPolicy);
+    public void ButtonPrivacyPolicy() => Links.Instance.Open(Addresses.Instance.PrivacyPolicy);
 }

@@ -84,7 +84,7 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
         return true;
     }
 
-    public void ButtonRate() => Follow("-Rate", Addresses.Store);
+    public void ButtonRate() => Follow("-Rate", Addresses.Instance.Store);
 
     public void ButtonSendFeedback() => Follow("-Feedback", SupportMail.Link(SupportMail.MailType.Feedback));
 

@@ -14,7 +14,14 @@ public static class SupportMail
 
     /// <summary>From this player. Nobody has an account yet, and his computer's name is nobody's business.</summary>
     public static string Link(MailType type) =>
-        Link(type, Addresses.Support, GameVersion.GetVersion(), $"{RuntimeInformation.OSArchitecture}", "0", 0);
+        Link(
+            type,
+            Addresses.Instance.Support,
+            GameVersion.GetVersion(),
+            $"{RuntimeInformation.OSArchitecture}",
+            "0",
+            0
+        );
 
     /// <summary>The link that opens it.</summary>
     public static string Link(

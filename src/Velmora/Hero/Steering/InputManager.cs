@@ -140,7 +140,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         canvasAlternativeControls.FadeTo(visible ? 1 : 0, visible ? 0.3f : 0.2f);
     }
 
-    void Show(ControlType type)
+    /// <summary>For now only: the next start brings the player's own choice back.</summary>
+    public void Show(ControlType type)
     {
         alternativeControlMode = type != ControlType.Swipe;
         joystickArrows.IsActiveItself = type == ControlType.Arrows;

@@ -43,6 +43,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     readonly SharedText place = new();
     int shownHp = -1;
     int shownMaxHp = -1;
+    bool isFaded;
+    bool isAside;
 
     /// <summary>All of it, to fade.</summary>
     public Widget contentGroup = null!;
@@ -158,6 +160,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     /// <summary>Screens that cover it, and scenes, fade all of it. Nothing of it can be touched meanwhile.</summary>
     public void SetVisible(bool visible)
     {
+        isFaded = !visible;
         contentGroup.KillTweens();
         contentGroup.LetsTouchesPass = true;
         var fade = contentGroup.FadeTo(visible ? 1 : 0, visible ? 0.15f : 0.1f).InRealTime();
@@ -168,6 +171,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void ShowInterface()
     {
+        isAside = false;
         AnimateShowTopContent();
         AnimateShowBottomContent();
         Pad?.SetShortcutsVisible(true);
@@ -175,6 +179,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void HideInterface()
     {
+        isAside = true;
         AnimateHideTopContent();
         AnimateHideBottomContent();
         Pad?.SetShortcutsVisible(false);
@@ -284,9 +289,10 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     // ---- Its keys
 
+    /// <summary>Scenes, screens and death leave no way there.</summary>
     public void ButtonOptions()
     {
-        if (!Screens.Animating)
+        if (!Screens.Animating && !isFaded && !isAside && !GameManager.Instance.player.dead)
             Screens.Open<ScreenOptions>();
     }
 
