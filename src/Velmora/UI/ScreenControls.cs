@@ -9,9 +9,9 @@ public sealed class ScreenControls : Screen<ScreenControls>
 {
     static readonly (ControlType Type, string Name, string Picture)[] types =
     [
-        (ControlType.Swipe, "ControlSwipe", "icons/analog"),
-        (ControlType.Arrows, "ControlArrows", "icons/sign-up"),
-        (ControlType.Dpad, "ControlCross", "icons/dpad"),
+        (ControlType.Swipe, "ControlSwipe", "steering/stick"),
+        (ControlType.Arrows, "ControlArrows", "steering/arrows"),
+        (ControlType.Dpad, "ControlCross", "steering/cross"),
     ];
 
     static readonly (DpadPosition Place, string Name)[] places =
@@ -21,6 +21,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (DpadPosition.Right, "Right"),
     ];
 
+    readonly List<Image> frames = [];
     public readonly List<Button> selectButtons = [];
     public readonly List<Button> buttonsPosition = [];
     public KnobSlider sliderSensitivity = null!;
@@ -35,10 +36,12 @@ public sealed class ScreenControls : Screen<ScreenControls>
             var button = new Button(null, () => Choose(type), Tone.Sky);
             selectButtons.Add(button);
             button.Add(new Label("Select", Lettering.On(Tone.Sky)) { MaxLines = 1 });
+            var frame = new Image("panels/slot") { new Image(picture) }.High(54);
+            frames.Add(frame);
             choices.Add(
                 new Column(gap: 4)
                 {
-                    new Image("panels/slot") { new Image(picture) }.High(54),
+                    frame,
                     new Label(name, Lettering.Text) { MaxLines = 1 },
                     button,
                 }.Growing()
@@ -88,6 +91,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         {
             var isChosen = types[i].Type == controlType;
             selectButtons[i].IsEnabled = !isChosen;
+            frames[i].Picture = Game.Pictures[isChosen ? "panels/slot-chosen" : "panels/slot"];
             selectButtons[i].Find<Label>()!.Say(isChosen ? "Selected" : "Select");
         }
     }

@@ -36,7 +36,7 @@ public sealed class ScreenCredits : Screen<ScreenCredits>
             );
         return new Panel("Credits", Tone.Sky, close: ButtonClose)
         {
-            new Image("logo"),
+            new Row(gap: 12, along: Align.Center) { new Image("dog_head/front"), new Image("cat_head/front") },
             new Label("CreditsMakers", Lettering.Text),
             new Label("CreditsLibraries", Lettering.Heading with { Align = TextAlign.Middle }),
             list.High(180),

@@ -27,7 +27,7 @@ public sealed class ScreenDeveloper : Screen<ScreenDeveloper>
 
     // Nothing here is translated: no player ever sees it.
     protected override Widget Build() =>
-        new Panel(close: ButtonClose, gap: 4)
+        new Panel("GameData", Tone.Ember, ButtonClose, gap: 4)
         {
             Keys(
                 Key("Money", ButtonMoneyHack),

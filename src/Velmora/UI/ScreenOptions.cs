@@ -30,20 +30,14 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
         {
             Volume("icons/sound", OnSliderSoundChange, out sliderSound),
             Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
-            new Row(gap: 6)
+            new Grid(columns: 2, gap: 6)
             {
-                new ListRow("icons/language", "Language", Open<ScreenLanguage>).Growing(),
-                new ListRow("icons/pad", "Controls", ButtonControls).Growing().In(out buttonChangeControls),
-            },
-            new Row(gap: 6)
-            {
-                new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>).Growing(),
-                new ListRow("icons/card", "GameData", Open<ScreenGameData>).Growing(),
-            },
-            new Row(gap: 6)
-            {
-                new ListRow("icons/mail", "Support", ButtonSupport).Growing().Hidden(Addresses.Instance.Support == ""),
-                new ListRow("icons/info", "Credits", Open<ScreenCredits>).Growing(),
+                new ListRow("icons/language", "Language", Open<ScreenLanguage>),
+                new ListRow("icons/pad", "Controls", ButtonControls).In(out buttonChangeControls),
+                new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
+                new ListRow("icons/card", "GameData", Open<ScreenGameData>),
+                new ListRow("icons/mail", "Support", ButtonSupport).Hidden(Addresses.Instance.Support == ""),
+                new ListRow("icons/info", "Credits", Open<ScreenCredits>),
             },
             new Label("Screen", Lettering.Heading.FromStart()),
             new ListRow(

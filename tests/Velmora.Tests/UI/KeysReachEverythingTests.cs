@@ -1,0 +1,83 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+/// <summary>Walks every screen that there is, also those that are written after this.</summary>
+public sealed class KeysReachEverythingTests
+{
+    public static TheoryData<string, Key, Key[]> Devices =>
+        new()
+        {
+            { "keyboard", Key.Tab, [Key.Left, Key.Right, Key.Up, Key.Down] },
+            { "gamepad", Key.PadSelect, [Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown] },
+        };
+
+    [Theory]
+    [MemberData(nameof(Devices))]
+    public void Every_button_can_be_reached(string device, Key begin, Key[] ways)
+    {
+        var missed = new List<string>();
+        foreach (var type in typeof(ScreenBaseModel).Assembly.GetTypes())
+            if (type.IsSubclassOf(typeof(ScreenBaseModel)) && !type.IsAbstract)
+                missed.AddRange(FindMissed(type, begin, ways));
+
+        Assert.True(missed.Count == 0, $"No {device} comes to {string.Join(", ", missed)}.");
+    }
+
+    static IEnumerable<string> FindMissed(Type type, Key begin, Key[] ways)
+    {
+        using var game = GameScene.Create(new Outside());
+        game.Outside.Screen.Resize(360, 480);
+        var screen = ScreenManager.Instance.Screen(type);
+        ScreenManager.Instance.ShowUpon(screen);
+        Step(120);
+        if (screen.LetsPlayerWalk)
+            Tap(begin);
+        else
+            Tap(ways[^1]);
+
+        // From each button that was found, every way once.
+        var focus = game.Canvas.Focus;
+        var found = new List<Widget>();
+        if (focus.Current is { } first)
+            found.Add(first);
+        for (var i = 0; i < found.Count; i++)
+            foreach (var way in ways)
+            {
+                focus.Show(found[i]);
+                Tap(way);
+                if (focus.Current is { } next && !found.Contains(next))
+                    found.Add(next);
+            }
+        return Buttons((Widget)screen.Object).Except(found).Select(button => $"{type.Name}/{button.Name}").ToList();
+
+        void Tap(Key key)
+        {
+            game.Input.PostKey(key, isDown: true);
+            Step(2);
+            game.Input.PostKey(key, isDown: false);
+            Step(2);
+        }
+
+        void Step(int steps)
+        {
+            for (var i = 0; i < steps; i++)
+                game.Step();
+        }
+    }
+
+    static IEnumerable<Widget> Buttons(Widget place)
+    {
+        if (place.LetsTouchesPass)
+            yield break;
+        if (place is Pressable { IsEnabled: true } button)
+            yield return button;
+        foreach (var child in place.Children)
+            if (child is Widget { IsActive: true } widget)
+                foreach (var inner in Buttons(widget))
+                    yield return inner;
+    }
+}
