@@ -28,6 +28,13 @@ public sealed class TrapArrowShooter : Trap
         );
     }
 
+    /// <summary>Its arrows come out from behind it.</summary>
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        UpdateDepth(cell.y, 15);
+    }
+
     protected override IEnumerator<Wait> Live()
     {
         yield return Wait.Seconds(startDelay);

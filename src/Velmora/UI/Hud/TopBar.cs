@@ -52,17 +52,18 @@ public sealed class TopBar : Widget
         Add(contentEnergy = new EnergyPlate(hud.ButtonBuyEnergy).At(Anchor.TopLeft, 36, -30));
         Add(ring = new LevelRing().At(Anchor.TopLeft, 5, -5));
 
+        Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
+        Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).At(Anchor.TopRight, -50, -31));
+        foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
+            button.Sized(40, 35);
+
+        // Last, since what is added hangs down over the keys.
         Add(gems = new Counter("icons/gem", width: 56).At(Anchor.TopRight, -6, -6));
         Add(coins = new Counter("icons/coin", width: 66).At(Anchor.TopRight, -68, -6));
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         coins.Add(textAddedCoins = Added());
         gems.Add(textAddedGems = Added());
-
-        Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
-        Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).At(Anchor.TopRight, -50, -31));
-        foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
-            button.Sized(40, 35);
     }
 
     /// <summary>What doesn't belong to the layout is switched off.</summary>
