@@ -3,7 +3,7 @@ namespace Velmora.Characters;
 /// <summary>A hero on his meadow. The chosen one hops in a golden frame, the other steps back into the shade.</summary>
 sealed class HeroCard : Pressable
 {
-    readonly Image chosenFrame = new Image("panels/focus").Fill(-1).Faded(0);
+    readonly Image chosenFrame = new Image("panels/chosen").Fill(-2).Faded(0);
     readonly Widget shade = new Backdrop { IsSolid = false }
         .Fill()
         .Faded(0);

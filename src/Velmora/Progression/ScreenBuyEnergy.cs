@@ -76,8 +76,11 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         buttonVideo1Energy.IsActiveItself = AdsManager.Instance.OffersVideos;
         buttonBuy1Energy.IsActiveItself = !AdsManager.Instance.OffersVideos;
         ShowEnergy();
+        ScreenIngame.Instance.SetVisible(false);
         base.Show(delay);
     }
+
+    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
 
     public override void Back() => ButtonClose();
 

@@ -48,6 +48,7 @@ sealed class Panels : ISubjects
         Add("balloon", Balloon);
         Add("balloon_tip", BalloonTip);
         Add("focus", Focus);
+        Add("chosen", Chosen);
         foreach (var ramp in Tones)
         {
             var name = ramp.ToString().ToLowerInvariant();
@@ -160,6 +161,18 @@ sealed class Panels : ISubjects
         var ring = canvas.Box(0, 0, 25, 25, Big) & ~canvas.Box(3, 3, 19, 19, Rounded);
         canvas.Fill(ring, Colour(Gold, 2));
         canvas.Fill(ring & canvas.Mask((_, y) => y < 9), Colour(Gold, 3));
+        canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, 0));
+        return canvas.Image().Sliced(12, 12, 12, 12);
+    }
+
+    /// <summary>Broader than the focus, around a picture that has been picked.</summary>
+    static Picture Chosen()
+    {
+        var canvas = new Canvas(25, 25);
+        var ring = canvas.Box(0, 0, 25, 25, Big) & ~canvas.Box(6, 6, 13, 13, Soft);
+        canvas.Fill(ring, Colour(Gold, 2));
+        canvas.Fill(ring & canvas.Mask((_, y) => y < 2), Colour(Gold, 3));
+        canvas.Fill(ring & canvas.Mask((_, y) => y > 22), Colour(Gold, 1));
         canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, 0));
         return canvas.Image().Sliced(12, 12, 12, 12);
     }
