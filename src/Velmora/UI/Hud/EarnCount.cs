@@ -40,18 +40,16 @@ sealed class EarnCount(Purse purse, Label total, Label added, string sound)
     static SharedCounters Owner => SharedCounters.Instance;
 
     /// <summary>Money that the purse already owes him.</summary>
-    public void Add(int quantity, float delay = 0)
+    public void Add(int quantity)
     {
         InQueue += quantity;
         routine?.Stop();
         // It must not end with a screen that closes.
-        routine = Owner.StartRoutine(Run(delay));
+        routine = Owner.StartRoutine(Run());
     }
 
-    IEnumerator<Wait> Run(float delay)
+    IEnumerator<Wait> Run()
     {
-        if (delay > 0)
-            yield return Wait.RealSeconds(delay);
         if (Opening is not null)
             yield return Wait.Until(Opening());
 

@@ -18,6 +18,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     public TicketPanel minigameTickets = null!;
 
     static Wallet Wallet => SaveManager.Instance.Wallet;
+    static ScreenIngame Hud => ScreenIngame.Instance;
 
     protected override void OnCreated()
     {
@@ -101,8 +102,18 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     }
 
     /// <summary>A reward that the purse owes him already.</summary>
-    public void CountInCoins(int owed, float delay) => coins.Add(owed, delay);
+    public void CountInCoins(int owed, float delay) => StartRoutine(CountIn(owed, delay, coins, Hud.CountInCoins));
 
     /// <inheritdoc cref="CountInCoins"/>
-    public void CountInGems(int owed, float delay) => gems.Add(owed, delay);
+    public void CountInGems(int owed, float delay) => StartRoutine(CountIn(owed, delay, gems, Hud.CountInGems));
+
+    /// <summary>Where the HUD shows his money, a second counter would only confuse him.</summary>
+    static IEnumerator<Wait> CountIn(int owed, float delay, EarnCount above, Action<int> below)
+    {
+        yield return Wait.RealSeconds(delay);
+        if (Hud.ShowsMoneyNow)
+            below(owed);
+        else
+            above.Add(owed);
+    }
 }

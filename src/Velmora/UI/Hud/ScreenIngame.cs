@@ -281,6 +281,15 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
             Top.ring.textCurrentLevel.Number = currentLevel;
     }
 
+    /// <summary>He can see his coins and gems here.</summary>
+    public bool ShowsMoneyNow => IsShown && Top.coins.IsActive && !contentGroup.LetsTouchesPass;
+
+    /// <summary>Money that the purse owes him already.</summary>
+    public void CountInCoins(int owed) => coins.Add(owed);
+
+    /// <inheritdoc cref="CountInCoins"/>
+    public void CountInGems(int owed) => gems.Add(owed);
+
     /// <summary>Found in the world: it counts in at the top.</summary>
     public void AnimateEarnCoins(int qtyEarned) => SaveManager.Instance.Wallet.Coins.Earn(qtyEarned);
 

@@ -82,7 +82,7 @@ public sealed class TopBar : Widget
 
     public void HideRestart()
     {
-        buttonRestart.IsWanted = false;
+        buttonRestart.IsWanted = buttonSkip.IsWanted = false;
         Pad?.ShowWaysOut(restart: false, skip: false);
     }
 
