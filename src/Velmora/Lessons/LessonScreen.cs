@@ -7,7 +7,7 @@ public abstract class LessonScreen<T> : Screen<T>
     public override bool LetsPlayerWalk => true;
 
     /// <summary>The HUD below it is as useful as ever.</summary>
-    public override Widget KeysReach => Screens.Place;
+    public override Widget KeysReach => Game.Canvas;
 
     public override void Back() => ScreenIngame.Instance.Back();
 

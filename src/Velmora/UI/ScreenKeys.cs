@@ -97,8 +97,10 @@ public sealed class ScreenKeys : Component, IUpdated
         frame.IsActiveItself = Focus.Current is not null;
         if (Focus.Current is not { } widget)
             return;
-        frame.Size = widget.Size + new Vector2(FrameReach * 2);
-        frame.Position = widget.ToScene(widget.Corner + widget.Size / 2);
+        // The gamepad beside wide windows has a size of its own.
+        var (low, high) = (widget.ToScene(widget.Corner), widget.ToScene(widget.Corner + widget.Size));
+        frame.Size = high - low + new Vector2(FrameReach * 2);
+        frame.Position = (low + high) / 2;
     }
 
     bool WasPressed(Key[] keys)

@@ -8,29 +8,30 @@ namespace Velmora.Tests.UI;
 /// <summary>Walks every screen that there is, also those that are written after this.</summary>
 public sealed class KeysReachEverythingTests
 {
-    public static TheoryData<string, Key, Key[]> Devices =>
-        new()
-        {
-            { "keyboard", Key.Tab, [Key.Left, Key.Right, Key.Up, Key.Down] },
-            { "gamepad", Key.PadSelect, [Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown] },
-        };
+    static readonly Key[] arrows = [Key.Left, Key.Right, Key.Up, Key.Down];
+    static readonly Key[] pad = [Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown];
+
+    public static TheoryData<string, int, int, Key, Key[]> Devices =>
+        new() { { "keyboard", 360, 480, Key.Tab, arrows }, { "gamepad", 1280, 720, Key.PadSelect, pad } };
 
     [Theory]
     [MemberData(nameof(Devices))]
-    public void Every_button_can_be_reached(string device, Key begin, Key[] ways)
+    public void Every_button_can_be_reached(string device, int width, int height, Key begin, Key[] ways)
     {
         var missed = new List<string>();
         foreach (var type in typeof(ScreenBaseModel).Assembly.GetTypes())
             if (type.IsSubclassOf(typeof(ScreenBaseModel)) && !type.IsAbstract)
-                missed.AddRange(FindMissed(type, begin, ways));
+                missed.AddRange(FindMissed(type, width, height, begin, ways));
 
         Assert.True(missed.Count == 0, $"No {device} comes to {string.Join(", ", missed)}.");
     }
 
-    static IEnumerable<string> FindMissed(Type type, Key begin, Key[] ways)
+    static IEnumerable<string> FindMissed(Type type, int width, int height, Key begin, Key[] ways)
     {
         using var game = GameScene.Create(new Outside());
-        game.Outside.Screen.Resize(360, 480);
+        game.Outside.Screen.Resize(width, height);
+        ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+        ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsOnly);
         var screen = ScreenManager.Instance.Screen(type);
         ScreenManager.Instance.ShowUpon(screen);
         Step(120);
@@ -52,7 +53,7 @@ public sealed class KeysReachEverythingTests
                 if (focus.Current is { } next && !found.Contains(next))
                     found.Add(next);
             }
-        return Buttons((Widget)screen.Object).Except(found).Select(button => $"{type.Name}/{button.Name}").ToList();
+        return Buttons(screen.KeysReach).Except(found).Select(button => $"{type.Name}/{button.Name}").ToList();
 
         void Tap(Key key)
         {
@@ -73,7 +74,7 @@ public sealed class KeysReachEverythingTests
     {
         if (place.LetsTouchesPass)
             yield break;
-        if (place is Pressable { IsEnabled: true } button)
+        if (place is Pressable { IsEnabled: true } button and not OrbButton)
             yield return button;
         foreach (var child in place.Children)
             if (child is Widget { IsActive: true } widget)

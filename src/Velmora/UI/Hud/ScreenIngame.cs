@@ -77,6 +77,9 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public override bool LetsPlayerWalk => true;
 
+    /// <summary>Beside a wide window the gamepad has its keys.</summary>
+    public override Widget KeysReach => Game.Canvas;
+
     protected override Widget Build()
     {
         Top = new TopBar(this);

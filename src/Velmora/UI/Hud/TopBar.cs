@@ -80,6 +80,7 @@ public sealed class TopBar : Widget
         Pad?.ShowWaysOut(restart, skip);
     }
 
+    /// <summary>Nothing is left to skip either.</summary>
     public void HideRestart()
     {
         buttonRestart.IsWanted = buttonSkip.IsWanted = false;
