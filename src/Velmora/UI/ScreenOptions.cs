@@ -100,7 +100,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
 
     void ButtonSupport() => Links.Instance.Open(SupportMail.Link(SupportMail.MailType.Support));
 
-    void ButtonInvertOrientation()
+    public void ButtonInvertOrientation()
     {
         var screen = Game.Outside.Screen;
         Game.Outside.Preferences.Set(LandscapeKey, !screen.IsLandscape);

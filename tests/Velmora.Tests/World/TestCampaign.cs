@@ -28,6 +28,7 @@ public sealed class TestCampaign : IDisposable
         Game.Mixer.Asked += Sounds.Add;
         Save.LoadGame();
         Save.AlreadyRateGame = true;
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
         Places.LoadCurrentStage();
     }
 

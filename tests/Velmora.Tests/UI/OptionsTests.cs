@@ -1,0 +1,160 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Text;
+using Velmora.Hero;
+using Velmora.Services;
+using Velmora.Tests.World;
+using Velmora.UI;
+using static Velmora.Progression.NotificationManager;
+using NotificationManager = Velmora.Progression.NotificationManager;
+
+namespace Velmora.Tests.UI;
+
+public sealed class OptionsTests
+{
+    readonly Preferences stored = new();
+
+    static ScreenManager Screens => ScreenManager.Instance;
+
+    static void Tap(TestCampaign game, Key key)
+    {
+        game.Game.Input.PostKey(key, isDown: true);
+        game.Wait(0.05);
+        game.Game.Input.PostKey(key, isDown: false);
+        game.Wait(0.5);
+    }
+
+    /// <summary>The first two stages have tasks on top of the HUD.</summary>
+    [Theory]
+    [InlineData("forest-00")]
+    [InlineData("forest-01")]
+    [InlineData("forest-02")]
+    public void Escape_opens_the_options_and_the_world_waits(string stage)
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo(stage);
+        // A hint about the controls comes and goes before.
+        game.Wait(7);
+        Tap(game, Key.Escape);
+        Assert.Same(ScreenOptions.Instance, Screens.currentScreen);
+
+        var (time, cell) = (game.Game.Time.Game.Now, game.Hero.currentPosIndex);
+        game.Press(Direction.Right);
+        game.Wait(1);
+        game.Release(Direction.Right);
+        Assert.Equal((time, cell), (game.Game.Time.Game.Now, game.Hero.currentPosIndex));
+
+        Tap(game, Key.Escape);
+        Assert.True(game.Game.Time.Game.Now > time);
+        Assert.True(InputManager.Instance.detectionEnabled);
+
+        ScreenIngame.Instance.HideInterface();
+        Tap(game, Key.Escape);
+        Assert.False(Screens.IsScreenOpen<ScreenOptions>());
+    }
+
+    [Fact]
+    public void Whatever_is_chosen_is_in_force_at_once_and_at_the_next_start()
+    {
+        using (var game = new TestCampaign(stored))
+        {
+            Screens.Open<ScreenOptions>();
+            game.Wait(0.5);
+            ScreenOptions.Instance.sliderSound.Value = 0.25f;
+            Assert.Contains(game.Log, line => line.Contains("ui_button_press"));
+            ShouldSound(game, effects: 0.25f, music: 0.8f);
+            ScreenOptions.Instance.sliderMusic.Value = 0.5f;
+            ShouldSound(game, effects: 0.25f, music: 0.4f);
+
+            Screens.Open<ScreenLanguage>();
+            game.Wait(0.5);
+            ScreenLanguage.Instance.buttonsLanguage[Language.Find("German")!].Click();
+            Assert.Equal(
+                "OPTIONEN",
+                ScreenOptions.Instance.contentScreen.Find<Ribbon>()!.Label.Text.ToUpperInvariant()
+            );
+
+            Screens.Open<ScreenControls>();
+            ScreenControls.Instance.sliderSensitivity.Value = 3.6f;
+            ScreenControls.Instance.buttonsPosition[0].Click();
+            ScreenControls.Instance.selectButtons[2].Click();
+            ShouldSteerByCross();
+            // Killed here, the options still open.
+        }
+
+        using var next = new TestCampaign(stored);
+        ShouldSound(next, effects: 0.25f, music: 0.4f);
+        ShouldSteerByCross();
+        Assert.Equal("German", stored.Text("Language"));
+
+        static void ShouldSound(TestCampaign game, float effects, float music) =>
+            Assert.Equal((effects, music), (game.Game.Mixer.Effects.Value, game.Game.Mixer.Music.Master.Value));
+
+        static void ShouldSteerByCross()
+        {
+            var input = InputManager.Instance;
+            Assert.True(input.joystickDpad.IsActiveItself && input.alternativeControlMode);
+            Assert.Equal((0, 4), (input.joystickDpad.AnchorMin.X, input.Sensitivity));
+        }
+    }
+
+    [Fact]
+    public void Who_wants_no_notices_gets_none()
+    {
+        using var game = new TestCampaign(stored);
+        var notices = NotificationManager.Instance;
+        notices.Schedule(NotificationType.Energy, new DateTime(2027, 1, 2));
+        Screens.Open<ScreenNotificationSwitches>();
+        game.Wait(0.5);
+        ScreenNotificationSwitches.Instance.contentScreen.Find<ListRow>()!.Click();
+        Assert.Contains(game.Log, line => line.StartsWith("Cancel notification"));
+
+        game.Log.Clear();
+        notices.Schedule(NotificationType.Energy, new DateTime(2027, 1, 3));
+        Assert.Empty(game.Log);
+    }
+
+    [Fact]
+    public void An_address_that_nobody_opens_is_shown_however_late_that_is_known()
+    {
+        var opener = new TaskCompletionSource<bool>();
+        var asked = "";
+        using var game = GameScene.Create(
+            new Outside
+            {
+                OpenLink = address =>
+                {
+                    asked = address;
+                    return opener.Task;
+                },
+            }
+        );
+        Links.Instance.Open(SupportMail.Link(SupportMail.MailType.Support));
+        Assert.DoesNotContain(Environment.MachineName, asked);
+        for (var i = 0; i < 600; i++)
+            game.Step();
+        Assert.False(ScreenPopup.Instance.isOpen);
+
+        opener.SetResult(false);
+        game.Step();
+        game.Step();
+        Assert.True(ScreenPopup.Instance.isOpen);
+        Assert.Contains(Addresses.Instance.Support, ((Label)ScreenPopup.Instance.contentScreen.Child("Message")!).Text);
+    }
+
+    [Fact]
+    public void The_window_begins_as_it_was_turned()
+    {
+        using (var game = new TestCampaign(stored))
+        {
+            Screens.Open<ScreenOptions>();
+            ScreenOptions.Instance.ButtonInvertOrientation();
+            Assert.Equal((1280, 720), (game.Game.Outside.Screen.Width, game.Game.Outside.Screen.Height));
+        }
+        using var next = new TestCampaign(stored);
+        ScreenOptions.HoldAsLastTime(next.Game);
+        Assert.True(next.Game.Outside.Screen.IsLandscape);
+    }
+}

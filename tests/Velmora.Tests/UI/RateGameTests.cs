@@ -1,0 +1,51 @@
+using Velmora.Engine.Interface;
+using Velmora.Tests.World;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public sealed class RateGameTests
+{
+    /// <summary>Pressed almost together, only the first answer counts. What he did is told once.</summary>
+    [Theory]
+    [InlineData("LikeGame", "DislikeGame", "RateGame", "Enjoying-Rate", true)]
+    [InlineData("DislikeGame", "LikeGame", "WriteToUs", "NotEnjoying-Feedback", true)]
+    [InlineData("LikeGame", "LikeGame", null, "Enjoying", false)]
+    [InlineData(null, null, null, "", false)]
+    public void The_room_before_the_fifth_stage_asks(
+        string? first,
+        string? second,
+        string? follow,
+        string behavior,
+        bool isAnswered
+    )
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        game.Save.AlreadyRateGame = false;
+        game.GoOn();
+        game.WaitUntil(() => ScreenManager.Instance.IsScreenOpen<ScreenRateGame>());
+        game.Wait(0.5);
+
+        foreach (var button in (string?[])[first, second])
+            Click(button);
+        game.Wait(0.5);
+        Click(follow);
+        game.Wait(0.5);
+        ScreenPopup.Instance.ButtonOk();
+        game.Wait(0.5);
+        ScreenRateGame.Instance.ButtonClose();
+        game.Wait(0.5);
+
+        Assert.Equal($"Event screen_rate_game: behavior={behavior}", Assert.Single(game.Log, IsAnswer));
+        Assert.Equal(isAnswered, game.Save.AlreadyRateGame);
+
+        static bool IsAnswer(string line) => line.StartsWith("Event screen_rate_game");
+
+        static void Click(string? name)
+        {
+            if (name is not null)
+                ((Widget)ScreenRateGame.Instance.Object).Find<Button>(name)!.Click();
+        }
+    }
+}
