@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Text;
+using Velmora.UI;
+
+namespace Velmora.Bench;
+
+/// <summary>Chooses every language on its screen, as a player does: all texts are written anew while he looks.</summary>
+sealed class Languages : IMeasurement
+{
+    const int StepsAFrame = 2;
+
+    /// <summary>Until somebody has found his language, the game has opened most fonts.</summary>
+    const int FramesToLook = 120;
+    const int FramesToChange = 30;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var game = GameScene.Create(new Outside());
+        var frame = new Frame();
+        var screens = ScreenManager.Instance;
+        screens.Show(ScreenIngame.Instance);
+        screens.Open<ScreenOptions>();
+        var (slowest, name) = (0.0, "");
+        foreach (var language in Language.All.Skip(1).Append(Language.Default))
+        {
+            screens.Open<ScreenLanguage>();
+            Play(FramesToLook);
+            var longest = Play(FramesToChange, () => ScreenLanguage.Instance.buttonsLanguage[language].Click());
+            if (longest > slowest)
+                (slowest, name) = (longest, language.Name);
+        }
+        yield return new($"slowest frame while a language is chosen ({name})", slowest, "ms", "below 33");
+
+        double Play(int frames, Action? first = null)
+        {
+            var longest = TimeSpan.Zero;
+            for (var i = 0; i < frames; i++)
+            {
+                var watch = Stopwatch.StartNew();
+                if (i == 0)
+                    first?.Invoke();
+                for (var step = 0; step < StepsAFrame; step++)
+                    game.Step();
+                frame.Begin(new(720, 1280));
+                game.Draw(frame);
+                longest = watch.Elapsed > longest ? watch.Elapsed : longest;
+            }
+            return longest.TotalMilliseconds;
+        }
+    }
+}
