@@ -118,7 +118,12 @@ sealed class TextLayout
 
     static bool IsPartOfWord(Rune character) => character.Value < 0x1100 && Rune.IsLetterOrDigit(character);
 
-    static string Capitals(string words, Language language) => words.ToUpper(language.Culture).Replace('ß', 'ẞ');
+    /// <summary>
+    /// Only Turkish has rules of its own, for its two i. Asked for the first time, the others' cultures would read large
+    /// tables for nothing: 130 ms for Japanese.
+    /// </summary>
+    static string Capitals(string words, Language language) =>
+        (language.Tag == "tr" ? words.ToUpper(language.Culture) : words.ToUpperInvariant()).Replace('ß', 'ẞ');
 
     /// <summary>Each stretch of letters brings its own font, so the library never has to search for one.</summary>
     static void Add(TextBlock block, string words, TextStyle style, Language language, FontFinder fonts)

@@ -76,7 +76,8 @@ public sealed class Texts
         foreach (var prepared in Language.All)
         foreach (var letters in (Letters[])[Letters.Regular, Letters.Bold])
         {
-            Sheets.Find(new TextKey(prepared.OwnName, true, new TextStyle(letters, Color.White), 0, 0), prepared);
+            var name = new TextKey(prepared.OwnName, true, new TextStyle(letters, Color.White), 0, 0);
+            Sheets.Paint(Sheets.Find(name, prepared), zoom: 1);
             yield return Wait.RealSeconds(0.05f);
         }
     }
