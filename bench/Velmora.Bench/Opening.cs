@@ -19,6 +19,7 @@ sealed class Opening : IMeasurement
     {
         var stored = new Preferences();
         stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 3);
         using var game = LoadingManager.Begin(new Outside { Preferences = stored });
         var places = LocationManager.Instance;
         while (places.currentLocation is null)

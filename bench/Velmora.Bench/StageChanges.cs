@@ -15,6 +15,7 @@ sealed class StageChanges : IMeasurement
     {
         var stored = new Preferences();
         stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 3);
         using var game = GameScene.Create(new Outside { Preferences = stored });
         game.Root.AddChild("Start").Add<LoadingManager>();
         var places = LocationManager.Instance;
