@@ -44,8 +44,9 @@ public sealed class Highlight : Widget
             return;
         Follow();
         var (corner, end) = (Corner, Corner + Size);
-        var lightCorner = Light.LocalPosition + Light.Corner;
-        var lightEnd = lightCorner + Light.Size;
+        // Whole pixels apart, or a bright line would stay between the pieces.
+        var lightCorner = corner + Pixels.Round(Light.LocalPosition + Light.Corner - corner);
+        var lightEnd = lightCorner + Pixels.Round(Light.Size);
         Cover(corner, new Vector2(end.X, lightCorner.Y));
         Cover(new Vector2(corner.X, lightEnd.Y), end);
         Cover(new Vector2(corner.X, lightCorner.Y), new Vector2(lightCorner.X, lightEnd.Y));

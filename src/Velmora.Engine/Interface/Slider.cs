@@ -23,7 +23,7 @@ public class Slider : Pressable
         get => value;
         set
         {
-            value = Math.Clamp(value, least, most);
+            value = Math.Clamp(IsWhole ? MathF.Round(value) : value, least, most);
             if (this.value == value)
                 return;
             this.value = value;
@@ -37,6 +37,18 @@ public class Slider : Pressable
 
     /// <summary>What a direction key adds.</summary>
     public float KeyStep { get; set; } = 0.1f;
+
+    /// <summary>Only whole numbers, and each direction key goes to the next.</summary>
+    public bool IsWhole
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value)
+                KeyStep = 1 / (most - least);
+        }
+    }
 
     public event Action<float>? Changed;
 

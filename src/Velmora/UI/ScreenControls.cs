@@ -60,7 +60,9 @@ public sealed class ScreenControls : Screen<ScreenControls>
             new Label("ControlPlace", Lettering.Heading),
             positions,
             new Label("Sensitivity", Lettering.Heading),
-            new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity).In(out sliderSensitivity),
+            new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity) { IsWhole = true }.In(
+                out sliderSensitivity
+            ),
         };
     }
 
@@ -108,5 +110,5 @@ public sealed class ScreenControls : Screen<ScreenControls>
             buttonsPosition[i].Tone = places[i].Place == position ? Tone.Sky : Tone.Cream;
     }
 
-    void OnSetSwipeSensitivity(float value) => Input.SetSwipeSensitivity((int)MathF.Round(value));
+    void OnSetSwipeSensitivity(float value) => Input.SetSwipeSensitivity((int)value);
 }

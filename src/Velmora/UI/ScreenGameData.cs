@@ -8,35 +8,35 @@ public sealed class ScreenGameData : Screen<ScreenGameData>
     int qtyClickDevMode;
 #endif
 
-    protected override Widget Build() =>
-        new Panel("GameData", close: ButtonClose)
+    protected override Widget Build()
+    {
+        var version = new Well(padding: 12)
         {
-            new ListRow(
-                "icons/info",
-                "Version",
-                TryActivateDevMode,
-                value: new Label(style: Lettering.Text) { Text = $"v{GameVersion.GetVersion()}" }
-            ),
+            new Image("icons/info"),
+            new Label("Version", Lettering.Bold.FromStart()).Growing(),
+            new Label(style: Lettering.Text) { Text = $"v{GameVersion.GetVersion()}" },
         };
+#if DEVELOPER
+        version.Clicked += TryActivateDevMode;
+#endif
+        return new Panel("GameData", close: ButtonClose) { version };
+    }
 
     public override void Back() => ButtonClose();
-
-    /// <summary>Published packages have nothing hidden behind it.</summary>
-    void TryActivateDevMode()
-    {
-#if DEVELOPER
-        if (++qtyClickDevMode < ClicksForDevelopers)
-            return;
-        qtyClickDevMode = 0;
-        Screens.Open<ScreenDeveloper>();
-#endif
-    }
 
 #if DEVELOPER
     public override void Show(float delay)
     {
         qtyClickDevMode = 0;
         base.Show(delay);
+    }
+
+    void TryActivateDevMode()
+    {
+        if (++qtyClickDevMode < ClicksForDevelopers)
+            return;
+        qtyClickDevMode = 0;
+        Screens.Open<ScreenDeveloper>();
     }
 #endif
 }

@@ -77,7 +77,10 @@ public sealed class OptionsTests
             );
 
             Screens.Open<ScreenControls>();
-            ScreenControls.Instance.sliderSensitivity.Value = 3.6f;
+            game.Wait(0.5);
+            game.Game.Canvas.Focus.Show(ScreenControls.Instance.sliderSensitivity);
+            Tap(game, Key.Right);
+            Tap(game, Key.Right);
             ScreenControls.Instance.buttonsPosition[0].Click();
             ScreenControls.Instance.selectButtons[2].Click();
             ShouldSteerByCross();
