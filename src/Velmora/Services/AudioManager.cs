@@ -40,7 +40,7 @@ public sealed class AudioManager : Manager<AudioManager>
         audioSources = [.. Enumerable.Range(0, 3).Select(_ => mListener.Object.Add<AudioSource>())];
     }
 
-    public void PlaySound(string clip, float volume, float pitch, float delay = 0)
+    public void PlaySound([ContentName(ContentKind.Sound)] string clip, float volume, float pitch, float delay = 0)
     {
         if (!dictionarySounds.TryGetValue(clip, out var found))
             Game.Outside.Log($"Sound effect {clip} not found");

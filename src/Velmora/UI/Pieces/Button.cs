@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -68,7 +70,7 @@ public class Button : Pressable
     void PlaySound()
     {
         if (IsEnabled)
-            Game.Mixer.Play("ui_button_press");
+            AudioManager.Instance.PlaySound("ui_button_press", 1, 1);
     }
 
     void ShowState()
