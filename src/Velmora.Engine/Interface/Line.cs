@@ -49,6 +49,9 @@ public abstract class Line : Widget
     public Align Across { get; init; }
     public Align Along { get; init; }
 
+    /// <summary>A row of words and their marks begins where one begins to read: at the right in Arabic.</summary>
+    public bool IsRead { get; set; }
+
     public float Gap
     {
         get => gap;
@@ -85,6 +88,7 @@ public abstract class Line : Widget
         var room = Size - padding.Sum;
         var length = FindLengths(isColumn ? room.Y : room.X, room.X, mayGrow: true);
         var at = Pixels.Round(ShareBefore(Along) * ((isColumn ? room.Y : room.X) - length));
+        var isFromRight = IsRead && Game.Texts.Language.IsRightToLeft;
         for (var i = 0; i < Children.Count; i++)
         {
             if (Shown(i) is not { } child)
@@ -102,7 +106,10 @@ public abstract class Line : Widget
             else
                 Place(
                     child,
-                    new(padding.Left + start, Size.Y - padding.Top - before - thickness),
+                    new(
+                        isFromRight ? Size.X - padding.Right - end : padding.Left + start,
+                        Size.Y - padding.Top - before - thickness
+                    ),
                     new(end - start, thickness)
                 );
         }

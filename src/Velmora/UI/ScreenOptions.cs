@@ -69,7 +69,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
         (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
         ScreenIngame.Instance.SetVisible(false);
         pause ??= Game.Time.Pauses.Take();
-        base.Show(delay);
+        base.Show(0);
     }
 
     protected override void EndHide()

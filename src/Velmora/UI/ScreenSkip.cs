@@ -30,7 +30,7 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
         buttonVideo.IsActiveItself = AdsManager.Instance.OffersVideos;
         ScreenIngame.Instance.SetVisible(false);
         pause ??= Game.Time.Pauses.Take();
-        base.Show(delay);
+        base.Show(0);
     }
 
     public override void Hide()

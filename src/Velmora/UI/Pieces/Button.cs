@@ -52,6 +52,12 @@ public class Button : Pressable
         }
     }
 
+    /// <inheritdoc cref="Line.IsRead"/>
+    protected bool IsRead
+    {
+        set => face.IsRead = value;
+    }
+
     /// <summary>Puts something on its face, after what stands there.</summary>
     public override void Add(Widget? child) => face.Add(child);
 

@@ -7,13 +7,14 @@ public sealed class ListRow : Button
     public ListRow(string icon, string text, Action? click = null, string? note = null, Widget? value = null)
         : base(null, click, Tone.Cream)
     {
+        IsRead = true;
         Title = new Label(text, Lettering.Bold.FromStart());
         Add(new Widget { new Image(icon) }.Sized(28, 24));
         if (note is null)
             Add(Title.Growing());
         else
             Add(new Column { Title, (Note = new Label(note, Lettering.Note.FromStart())) }.Growing());
-        Add(value ?? new Image("panels/goes_on"));
+        Add(value ?? new Onwards());
         if (value is Toggle toggle)
         {
             toggle.LetsTouchesPass = true;
@@ -23,4 +24,15 @@ public sealed class ListRow : Button
 
     public Label Title { get; }
     public Label? Note { get; }
+
+    /// <summary>Points the way one reads.</summary>
+    sealed class Onwards() : Image("panels/goes_on")
+    {
+        // A new language shows it a frame later, which nobody sees.
+        protected override void Draw(Brush brush)
+        {
+            LocalScale = new Vector2(Game.Texts.Language.IsRightToLeft ? -1 : 1, 1);
+            base.Draw(brush);
+        }
+    }
 }
