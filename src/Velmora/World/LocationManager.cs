@@ -207,6 +207,12 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         LeavePlace();
         var stage = Enter(worldStages[0][levelIndex]);
         CameraController.Instance.CameraBackgroundColor = BackgroundOfWorld;
+        // He may come out of a dark room.
+        CameraController.Instance._camera.Ambient = Color.White;
+        GameManager.Instance.player.pointLight.Object.IsActiveItself = false;
+        Game.Mixer.Stop("misc_torchCheckpoint_loop");
+        Music.Follow(stage.world);
+        Music.BeginRun();
         GameManager.Instance.player.RecoverHP();
         GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);

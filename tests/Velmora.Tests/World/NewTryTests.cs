@@ -174,4 +174,17 @@ public sealed class NewTryTests
         Assert.Equal(next, game.Place);
         Assert.Equal(stage, game.Save.currentStageId);
     }
+
+    [Fact]
+    public void A_developers_jump_out_of_a_room_ends_as_if_he_had_walked_in()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("Room 1");
+        game.Places.LoadSpecificLevel(4);
+        game.Wait(0.5);
+        Assert.False(game.Hero.pointLight.Object.IsActive);
+
+        game.GoOn();
+        Assert.Equal("Room 4", game.Place);
+    }
 }
