@@ -44,6 +44,8 @@ public abstract class ScreenBaseModel : Component, IScreen
         root.Add(imageBlackMask = new Backdrop(BlursGame).Fill().Hidden(LetsPlayerWalk));
         root.Add(contentScreen = Build());
         contentScreen.StaysInside = true;
+        // A gamepad beside the game stays in focus.
+        root.Clips = BlursGame;
         root.IsActiveItself = false;
     }
 
