@@ -1,0 +1,102 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Tests.Characters;
+
+public sealed class WardrobeTests : IDisposable
+{
+    readonly Preferences stored = new();
+    Game? game;
+
+    static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
+    static PlayerAvatarManager Avatars => PlayerAvatarManager.Instance;
+
+    public void Dispose() => game?.Dispose();
+
+    void Start()
+    {
+        game?.Dispose();
+        game = GameScene.Create(new Outside { Preferences = stored });
+        foreach (var category in Enum.GetValues<Category>())
+        foreach (var id in (int[])[0, 2, 3, 4, 7])
+            Wardrobe
+                .equipmentLists[(int)category]
+                .Add(
+                    new()
+                    {
+                        id = id,
+                        category = category,
+                        animatorController = "shirt",
+                        health = category == Category.Accessory ? 2 : 0,
+                    }
+                );
+    }
+
+    PlayerEquipment Piece(Category category, int id) => Wardrobe.GetEquipmentById(category, id)!;
+
+    [Fact]
+    public void What_he_wears_and_owns_is_there_again()
+    {
+        Start();
+        Wardrobe.SaveEquipments();
+        Assert.False(stored.Has("EquipmentsEquipped"), "Nothing has been read yet, so nothing may be overwritten.");
+
+        SaveManager.Instance.LoadGame();
+        Wardrobe.EquipEquipment(Piece(Category.Shirt, 3));
+        Wardrobe.EquipEquipment(Piece(Category.Pants, 0));
+        Wardrobe.EquipEquipment(Piece(Category.Accessory, 2), 0);
+        Wardrobe.EquipEquipment(Piece(Category.Accessory, 7), 2);
+        Wardrobe.EquipEquipment(Piece(Category.Mount, 4));
+        Wardrobe.AddEquipmentToInventory(Piece(Category.Shirt, 3));
+        Wardrobe.AddEquipmentToInventory(Piece(Category.Shirt, 3));
+        Wardrobe.SaveEquipments();
+        Assert.Equal("3|0||2|7||4", stored.Text("EquipmentsEquipped"));
+        Assert.Equal("0,3|0,3|", stored.Text("EquipmentInventory"));
+
+        Start();
+        SaveManager.Instance.LoadGame();
+        Assert.Equal(2, Wardrobe.GetQtyEquipmentOwned(Piece(Category.Shirt, 3)));
+        Assert.Equal(
+            (3, 0, null, 4),
+            (Wardrobe.equipedShirt?.id, Wardrobe.equipedPants?.id, Wardrobe.equipedShoes, Wardrobe.equipedMount?.id)
+        );
+        Assert.Equal(
+            (3, 5, 5),
+            (Wardrobe.GetTotalAccessoriesHP(), GameManager.Instance.player.MaxHP, GameManager.Instance.player.HP)
+        );
+    }
+
+    [Fact]
+    public void What_nobody_can_read_is_left_out()
+    {
+        stored.Set("EquipmentsEquipped", "x|99|3");
+        stored.Set("EquipmentInventory", "0,3||9,1|0,oops|3,7|");
+        stored.Set("CurrentAvatar", 77);
+        stored.Set("AvatarInventory", "2|?|1|");
+        Start();
+        SaveManager.Instance.LoadGame();
+        Assert.Equal((null, null, 3), (Wardrobe.equipedShirt, Wardrobe.equipedPants, Wardrobe.equipedShoes?.id));
+        Assert.Equal([3, 7], Wardrobe.inventoryPlayerEquipments.Select(piece => piece.id));
+        Assert.Equal(1, Avatars.currentAvatar.id);
+        Assert.Equal([2, 1], Avatars.inventoryPlayerAvatar.Select(avatar => avatar.id));
+    }
+
+    [Fact]
+    public void The_chosen_hero_stays_himself()
+    {
+        Start();
+        SaveManager.Instance.LoadGame();
+        ScreenCharacterSelect.Instance.OnCompleteLogin();
+        ScreenCharacterSelect.Instance.SelectCharacter(0);
+        ScreenCharacterSelect.Instance.SelectCharacter(1);
+        ScreenCharacterSelect.Instance.ButtonConfirm();
+        ScreenCharacterSelect.Instance.SelectCharacter(0);
+
+        Start();
+        SaveManager.Instance.LoadGame();
+        Assert.Equal((2, true), (Avatars.currentAvatar.id, Avatars.currentAvatar.Owned));
+    }
+}

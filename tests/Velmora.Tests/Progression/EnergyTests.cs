@@ -1,0 +1,80 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Progression;
+using Velmora.UI;
+using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+
+namespace Velmora.Tests.Progression;
+
+public sealed class EnergyTests : IDisposable
+{
+    readonly Preferences stored = new();
+    readonly SetClock clock = new() { Now = new DateTime(2026, 5, 1, 10, 0, 0) };
+    Game? game;
+
+    static EnergySystem Energy => EnergySystem.Instance;
+    static int Stock => SaveManager.Instance.Energy;
+
+    public void Dispose() => game?.Dispose();
+
+    void Start()
+    {
+        game?.Dispose();
+        game = GameScene.Create(new Outside { Preferences = stored, Clock = clock });
+        SaveManager.Instance.LoadGame();
+    }
+
+    void Wait(double seconds)
+    {
+        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
+            game!.Step();
+    }
+
+    /// <summary>One comes back every half hour, also while he is away; nobody gets too many, or any for turned clocks.</summary>
+    [Theory]
+    [InlineData(2, 75, 4, 15 * 60)]
+    [InlineData(3, 6 * 60, 5, 0)]
+    [InlineData(0, 29, 0, 60)]
+    [InlineData(4, -600, 4, 30 * 60)]
+    [InlineData(9, 60, 9, 0)]
+    public void Energy_comes_back(int before, int minutesAway, int after, int secondsToNext)
+    {
+        Start();
+        SaveManager.Instance.Energy = before;
+        clock.Now += TimeSpan.FromMinutes(minutesAway);
+        Start();
+        Assert.Equal((after, secondsToNext), (Stock, Energy.remainingSecondsToNextRefill));
+    }
+
+    [Fact]
+    public void The_first_one_spent_starts_the_clock_and_nothing_falls_below_none()
+    {
+        Start();
+        clock.Now += TimeSpan.FromHours(3);
+        Energy.SpendEnergy();
+        Assert.Equal((4, 1800), (Stock, Energy.remainingSecondsToNextRefill));
+        Wait(2.1);
+        Assert.Equal("29:58", SharedCounters.Instance.EnergyRefill.Text);
+
+        for (var i = 0; i < 6; i++)
+            Energy.SpendEnergy();
+        Assert.Equal(0, Stock);
+        Energy.AddEnergy(5);
+        Assert.Equal((5, ""), (Stock, SharedCounters.Instance.EnergyRefill.Text));
+    }
+
+    [Fact]
+    public void Whoever_has_little_left_hears_when_all_is_back_unless_he_doesnt_want_to()
+    {
+        Start();
+        for (var i = 0; i < 5; i++)
+            Energy.SpendEnergy();
+        Assert.Equal(clock.Now.AddSeconds(1800 * 5).ToDateText(), stored.Text("EnergyNotificationId"));
+
+        NotificationManager.Instance.SetNotificationEnabled(NotificationType.Energy, enabled: false);
+        Energy.CheckEnergy();
+        Assert.Equal("", stored.Text("EnergyNotificationId"));
+    }
+}

@@ -1,0 +1,69 @@
+using Velmora.Engine.Storage;
+using Velmora.Progression;
+using Velmora.Tests.World;
+
+namespace Velmora.Tests.Progression;
+
+public sealed class LevelingTests
+{
+    readonly Preferences stored = new();
+
+    /// <summary>What a won stage has taught may lift him by several levels; beyond the last one nothing counts.</summary>
+    [Theory]
+    [InlineData(1, 0, 99, 1, 99)]
+    [InlineData(1, 0, 100, 2, 0)]
+    [InlineData(1, 0, 300, 3, 25)]
+    [InlineData(3, 300, 600, 4, 486)]
+    [InlineData(49, 10_700, 500, 50, 0)]
+    [InlineData(50, 0, 500, 50, 0)]
+    public void Experience_is_won_with_the_stage(int level, int xp, int gathered, int newLevel, int rest)
+    {
+        stored.Set("PlayerLevel", level);
+        stored.Set("PlayerXp", xp);
+        using var game = new TestCampaign(stored);
+        var levels = LevelingSystem.Instance;
+        levels.AddXp(gathered, isHard: false);
+        Assert.Equal((level, xp), (game.Save.PlayerLevel, game.Save.PlayerXp));
+
+        levels.ReceiveXpAfterCompleteLevel();
+        Assert.Equal((newLevel, rest), (game.Save.PlayerLevel, game.Save.PlayerXp));
+    }
+
+    [Fact]
+    public void Only_what_is_new_teaches()
+    {
+        using var game = new TestCampaign(stored);
+        var levels = LevelingSystem.Instance;
+        levels.AddXp(14, isHard: true);
+        Assert.Equal(18, levels.accumulatedXp);
+
+        levels.ClearAccumulatedXp();
+        levels.restartedCompletedPuzzleStage = true;
+        levels.AddXp(10, isHard: false);
+        levels.ReceiveXpAfterCompleteLevel();
+        Assert.Equal((0, 0), (levels.accumulatedXp, game.Save.PlayerXp));
+    }
+
+    /// <summary>He gets it once, whether he takes it, presses twice, or closes the game before he has seen it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_level_pays_once(bool takesIt)
+    {
+        using (var game = new TestCampaign(stored))
+        {
+            LevelingSystem.Instance.AddXp(100, isHard: false);
+            LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
+            if (takesIt)
+            {
+                game.Wait(3);
+                ScreenLevelUp.Instance.ButtonClaim();
+                ScreenLevelUp.Instance.ButtonClaim();
+                game.Wait(6);
+                Assert.Equal((100, 5), (game.Save.Coins, game.Save.Gems));
+            }
+        }
+        using var next = new TestCampaign(stored);
+        Assert.Equal((100, 5, 2), (next.Save.Coins, next.Save.Gems, LevelingSystem.Instance.currentLevel));
+    }
+}

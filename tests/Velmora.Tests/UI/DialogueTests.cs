@@ -1,0 +1,79 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Time;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public sealed class DialogueTests : IDisposable
+{
+    readonly Game game = GameScene.Create(new Outside());
+    int ended;
+
+    static ScreenDialogue Dialogue => ScreenDialogue.Instance;
+    static Label Words => Dialogue.contentScreen.Find<Label>()!;
+
+    public DialogueTests() => game.Texts.Add("English", "Talk0 = Oh, you {0}.\nTalk1 = Go on!\nTalk3 = Never read.");
+
+    public void Dispose() => game.Dispose();
+
+    void Wait(double seconds)
+    {
+        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
+            game.Step();
+    }
+
+    void Start() =>
+        Dialogue.StartDialogue(
+            ScreenDialogue.NpcName.None,
+            "Talk",
+            () => ended++,
+            customDialogueParameters:
+            [
+                ["there"],
+            ]
+        );
+
+    [Fact]
+    public void Letters_rest_after_a_comma_and_a_press_shows_the_line()
+    {
+        Start();
+        Wait(0.05);
+        Assert.Equal("Oh, you there.", Words.Text);
+        var atComma = Words.ShownCharacters;
+        Assert.Equal(3, atComma);
+        Wait(0.09);
+        Assert.Equal(atComma, Words.ShownCharacters);
+
+        Dialogue.ButtonDialogueBox();
+        Assert.Equal(Words.CharacterCount, Words.ShownCharacters);
+        Dialogue.ButtonDialogueBox();
+        Wait(0.02);
+        Assert.Equal("Go on!", Words.Text);
+        Assert.Equal(0, ended);
+    }
+
+    [Fact]
+    public void It_ends_once_and_only_by_itself_and_may_begin_again_at_once()
+    {
+        Dialogue.StartDialogue(ScreenDialogue.NpcName.Raccoon, "Talk", Start);
+        Dialogue.Back();
+        Dialogue.Confirm();
+        Assert.True(ScreenManager.Instance.IsScreenOpen(Dialogue));
+        ReadAll();
+        Wait(1);
+        Assert.True(Dialogue.IsShown, "The next one began while the first was closing.");
+
+        ReadAll();
+        Dialogue.ButtonDialogueBox();
+        Wait(1);
+        Assert.Equal((1, false), (ended, Dialogue.IsShown));
+
+        static void ReadAll()
+        {
+            for (var press = 0; press < 4; press++)
+                Dialogue.ButtonDialogueBox();
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Time;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public sealed class HudTests : IDisposable
+{
+    readonly Game game = GameScene.Create(new Outside());
+
+    public HudTests() => ScreenManager.Instance.Show(Hud);
+
+    static ScreenIngame Hud => ScreenIngame.Instance;
+    static int Coins => SaveManager.Instance.Coins;
+
+    public void Dispose() => game.Dispose();
+
+    void Wait(double seconds)
+    {
+        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
+            game.Step();
+    }
+
+    [Fact]
+    public void Coins_count_in_together_and_what_was_spent_meanwhile_stays_spent()
+    {
+        SaveManager.Instance.Coins = 10;
+        Hud.AnimateEarnCoins(5);
+        Wait(1);
+        Assert.Equal("+5", Hud.Top.textAddedCoins.Text);
+        Hud.AnimateEarnCoins(3);
+        Wait(1.4);
+        Assert.Equal(("+8", 10), (Hud.Top.textAddedCoins.Text, Coins));
+        SaveManager.Instance.TrySpendCoins(4);
+        Wait(1.3);
+        Assert.Equal((14, "14"), (Coins, Hud.Top.coins.Label.Text));
+    }
+
+    [Fact]
+    public void Each_banner_keeps_its_own_time()
+    {
+        Hud.ShowCurrentStageLocation(worldId: 0, stageId: 1);
+        Wait(1.5);
+        Hud.ShowCurrentLocation("TempleName");
+        Wait(2.4);
+        Assert.Equal((143, "Temple"), (Hud.transformCurrentLocation.Width, Hud.transformCurrentLocation.Text.Text));
+        Wait(0.6);
+        Assert.False(Hud.transformCurrentLocation.IsActiveItself);
+    }
+
+    /// <summary>Whoever hid it first doesn't bring it back for somebody who needs it hidden.</summary>
+    [Fact]
+    public void A_hidden_HUD_takes_no_touches_and_the_last_word_counts()
+    {
+        Hud.SetVisible(false);
+        Wait(0.05);
+        Hud.SetVisible(true);
+        Wait(0.05);
+        Hud.SetVisible(false);
+        Wait(1);
+        Assert.Equal((0, true), (Hud.contentGroup.Alpha, Hud.contentGroup.LetsTouchesPass));
+        Hud.SetVisible(true);
+        Wait(1);
+        Assert.Equal((1, false), (Hud.contentGroup.Alpha, Hud.contentGroup.LetsTouchesPass));
+    }
+}
