@@ -144,8 +144,9 @@ public sealed class Focus
     float Distance(Widget widget, Vector2 way)
     {
         var middle = Middle(widget);
+        // What hangs beside the lines comes last, or Enter would close a panel that has just been entered.
         if (current is null)
-            return -middle.Y * 1000 + middle.X;
+            return -middle.Y * 1000 + middle.X + (widget.IsFloating ? 1e7f : 0);
         if (way == Vector2.Zero)
             return Vector2.Distance(middle, place);
 

@@ -9,7 +9,7 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
         new Panel("PrivacyTitle", Tone.Meadow, gap: 12)
         {
             new Label("PrivacyQuestion", Lettering.Text),
-            new Button("PrivacyRead", ButtonPrivacyPolicy, Tone.Cream),
+            new Button("PrivacyRead", ButtonPrivacyPolicy, Tone.Cream).Hidden(Addresses.Instance.PrivacyPolicy == ""),
             new MainButton("PrivacyAccept", ButtonAccept),
         };
 

@@ -30,12 +30,14 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
             new Panel("LikeGame", Tone.Meadow, close: ButtonClose, gap: 12)
             {
                 new Label("AskRateGame", Lettering.Text),
-                new MainButton("RateGame", ButtonRate, Tone.Gold, "icons/star"),
+                new MainButton("RateGame", ButtonRate, Tone.Gold, "icons/star").Hidden(Addresses.Instance.Store == ""),
             }.In(out contentRate),
             new Panel("DislikeGame", Tone.Sky, close: ButtonClose, gap: 12)
             {
                 new Label("AskFeedback", Lettering.Text),
-                new MainButton("WriteToUs", ButtonSendFeedback, Tone.Sky, "icons/mail"),
+                new MainButton("WriteToUs", ButtonSendFeedback, Tone.Sky, "icons/mail").Hidden(
+                    Addresses.Instance.Support == ""
+                ),
             }.In(out contentMessageUs),
         };
 
