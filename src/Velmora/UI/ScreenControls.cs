@@ -54,7 +54,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
             buttonsPosition.Add(button);
             positions.Add(button);
         }
-        return new Panel("Controls", Tone.Plum, close: ButtonClose, gap: 8)
+        return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
         {
             choices,
             new Label("ControlPlace", Lettering.Heading),

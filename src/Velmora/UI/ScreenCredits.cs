@@ -34,7 +34,7 @@ public sealed class ScreenCredits : Screen<ScreenCredits>
                     new Label(style: Lettering.Note) { Text = licence },
                 }
             );
-        return new Panel("Credits", Tone.Sky, close: ButtonClose)
+        return new Panel("Credits", Tone.Sky, close: ButtonClose, width: ScreenOptions.PanelWidth)
         {
             new Row(gap: 12, along: Align.Center) { new Image("dog_head/front"), new Image("cat_head/front") },
             new Label("CreditsMakers", Lettering.Text),

@@ -19,7 +19,7 @@ public sealed class ScreenGameData : Screen<ScreenGameData>
 #if DEVELOPER
         version.Clicked += TryActivateDevMode;
 #endif
-        return new Panel("GameData", close: ButtonClose) { version };
+        return new Panel("GameData", close: ButtonClose, width: ScreenOptions.PanelWidth) { version };
     }
 
     public override void Back() => ButtonClose();

@@ -20,7 +20,7 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
             buttonsLanguage.Add(language, button);
             grid.Add(button);
         }
-        return new Panel("Language", Tone.Sky, close: ButtonClose) { grid };
+        return new Panel("Language", Tone.Sky, close: ButtonClose, width: ScreenOptions.PanelWidth) { grid };
     }
 
     public override void Show(float delay)

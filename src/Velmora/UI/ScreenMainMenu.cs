@@ -17,7 +17,11 @@ public sealed class ScreenMainMenu : Screen<ScreenMainMenu>
         return new Widget("Title")
         {
             new Grove().Fill(),
-            new Column(gap: 40, along: Align.Center) { new Widget { new Image("logo") }, friends }.Fill(),
+            new Column(gap: 40, along: Align.Center)
+            {
+                new Widget { new Image("logo") },
+                friends,
+            }.Fill(),
             new Label(style: Lettering.Clock) { Text = $"v{GameVersion.GetVersion()}" }.At(Anchor.BottomRight, -6, 6),
         }
             .Fill()

@@ -14,7 +14,7 @@ public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitch
 
     protected override Widget Build()
     {
-        var panel = new Panel("Notifications", Tone.Gold, close: ButtonClose);
+        var panel = new Panel("Notifications", Tone.Gold, close: ButtonClose, width: ScreenOptions.PanelWidth);
         foreach (var (type, icon, text) in kinds)
         {
             var toggle = new Switch(changed: isOn => NotificationManager.Instance.SetNotificationEnabled(type, isOn));

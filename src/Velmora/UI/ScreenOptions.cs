@@ -7,6 +7,9 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
 {
     const string LandscapeKey = "Landscape";
 
+    /// <summary>Also of what opens over it: no edge looks out.</summary>
+    public const float PanelWidth = 312;
+
     Hold? pause;
 
     public KnobSlider sliderSound = null!;
@@ -26,7 +29,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     }
 
     protected override Widget Build() =>
-        new Panel("Options", close: ButtonClose, width: 312)
+        new Panel("Options", close: ButtonClose, width: PanelWidth)
         {
             Volume("icons/sound", OnSliderSoundChange, out sliderSound),
             Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
