@@ -114,7 +114,7 @@ public sealed class IntroCutscene : Component
         using (new Spectacle())
         using (Camera.FollowHolds.Take())
         {
-            Music.IsPaused = true;
+            Music.Stop();
             Watch(redPortal.Object.Position.X - BesidePortal, seconds: 0.5f);
             yield return Wait.Seconds(0.4f);
 
@@ -125,7 +125,6 @@ public sealed class IntroCutscene : Component
 
             villain.animator.Play("Disappear");
             Game.Mixer.Play("misc_npc_mysteriousVillain_disappear", at: villain.Object.Position);
-            Music.IsPaused = false;
             Music.CrossFadeSeconds = 0;
             Music.Play("cutscene_introduction_encounter_phase3_intro");
             Music.Queue("cutscene_introduction_encounter_phase3_loop");

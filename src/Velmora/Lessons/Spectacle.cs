@@ -14,12 +14,20 @@ sealed class Spectacle : IDisposable
             return;
         ScreenIngame.Instance.ControlsHint.CloseBalloon();
         ScreenIngame.Instance.HideInterface();
+        FadeGamepad(0, 0.4f);
     }
+
+    /// <summary>The scene has the whole of a wide window.</summary>
+    static void FadeGamepad(float alpha, float seconds) =>
+        VirtualGamepadEnabler.Instance.panelLandscape.FadeTo(alpha, seconds).InRealTime();
 
     public void Dispose()
     {
         if (hidesInterface)
+        {
             ScreenIngame.Instance.ShowInterface();
+            FadeGamepad(1, 0.2f);
+        }
         noHits.Dispose();
         noSteering.Dispose();
     }
