@@ -90,6 +90,12 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     /// <summary>Beside wide windows the gamepad has that button.</summary>
     void ShowHint()
     {
+        if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
+        {
+            // Nobody sees the button now.
+            CallInRealTime(ShowHint, HintSeconds);
+            return;
+        }
         isShown = true;
         shownBeside = InputManager.Instance.landscapeMode;
         var button = shownBeside

@@ -60,11 +60,12 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             new TutorialQuestSystem(
                 this,
                 "first",
-                new Task("TaskWalk", "lesson/walk"),
-                new Task("TaskEnemies", "icons/slime", EnemiesToDefeat)
+                new LessonTask("TaskWalk", "lesson/walk"),
+                new LessonTask("TaskEnemies", "icons/slime", EnemiesToDefeat)
             )
         );
         tutorialFirstLevel.HelpWanted += ExplainAgain;
+        tutorialFirstLevel.Completed += RemindOfWalking;
         return new Widget("Lesson") { BuildSwipeArea(), list.Fill(), BuildHint() }.Fill();
     }
 
@@ -118,7 +119,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     protected override void Leave()
     {
-        GameManager.Instance.firstStageTutorial = false;
+        GameManager.Instance.firstStageTutorial = keepPressingTutorial = false;
+        qtyMoves = qtyKilledEnemies = 0;
+        CancelCalls();
         LetGo();
         tutorialFirstLevel.Reset();
         base.Leave();
@@ -126,7 +129,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     protected override IEnumerator<Wait> AnimateOpen()
     {
-        canvasSwipeLocation.IsActiveItself = !Input.alternativeControlMode;
         canvasSwipeLocation.FadeTo(BrightArea, 0.2f);
         yield return Wait.Seconds(0.2f);
     }
@@ -155,6 +157,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     public void Update()
     {
+        canvasSwipeLocation.IsActiveItself = !Input.alternativeControlMode;
         if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
             ButtonCloseTutorial();
         if (!keepPressingTutorial || Hero.qtyMovesInSequence < HeldSteps)
@@ -180,16 +183,20 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     void OnPlayerKillEnemy()
     {
-        if (++qtyKilledEnemies != EnemiesToDefeat)
-            return;
-        tutorialFirstLevel.SetQuestCompleted(Fight);
-        StartRoutine(CheckIfCompletedKeepPressing(FirstReminderSeconds));
+        if (++qtyKilledEnemies == EnemiesToDefeat)
+            tutorialFirstLevel.SetQuestCompleted(Fight);
+    }
+
+    void RemindOfWalking(int task)
+    {
+        if (task == Fight)
+            StartRoutine(CheckIfCompletedKeepPressing());
     }
 
     /// <summary>The list pulses as long as only holding is left to learn.</summary>
-    IEnumerator<Wait> CheckIfCompletedKeepPressing(float delay)
+    IEnumerator<Wait> CheckIfCompletedKeepPressing()
     {
-        yield return Wait.Seconds(delay);
+        yield return Wait.Seconds(FirstReminderSeconds);
         while (tutorialFirstLevel.quests is [{ completed: false }, ..])
         {
             tutorialFirstLevel.questsParent.ScaleTo(1.2f, 0.2f).Repeat(Loop.Yoyo, 4);

@@ -23,8 +23,8 @@ public sealed class ScreenSecondTutorial : LessonScreen<ScreenSecondTutorial>
             new TutorialQuestSystem(
                 this,
                 "second",
-                new Task("TaskEnemies", "icons/slime", EnemiesToDefeat),
-                new Task("TaskTree", "lesson/tree")
+                new LessonTask("TaskEnemies", "icons/slime", EnemiesToDefeat),
+                new LessonTask("TaskTree", "lesson/tree")
             )
         );
         tutorialSecondLevel.Completed += OnCompleted;

@@ -3,7 +3,7 @@ using Velmora.Services;
 namespace Velmora.Lessons;
 
 /// <summary>What a lesson asks for: the words, their picture, and a number for the words if they want one.</summary>
-public readonly record struct Task(
+public readonly record struct LessonTask(
     [ContentName(ContentKind.Text)] string Text,
     [ContentName(ContentKind.Picture)] string Icon,
     int Count = 0
@@ -29,12 +29,12 @@ public sealed class TutorialQuestSystem : Component
 
     readonly ScreenBaseModel screen;
     readonly string lesson;
-    readonly Task[] tasks;
+    readonly LessonTask[] tasks;
     readonly HashSet<int> doneBefore = [];
 
     /// <param name="screen">Closes when all is done.</param>
     /// <param name="lesson">What statistics call it.</param>
-    public TutorialQuestSystem(ScreenBaseModel screen, string lesson, params Task[] tasks) =>
+    public TutorialQuestSystem(ScreenBaseModel screen, string lesson, params LessonTask[] tasks) =>
         (this.screen, this.lesson, this.tasks) = (screen, lesson, tasks);
 
     public List<TutorialQuest> quests { get; } = [];

@@ -82,6 +82,12 @@ public sealed class FirstLessonTests : IDisposable
         {
             game.Wait(20);
             Assert.False(IsOpen);
+            Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
+            game.StandBefore(game.Stage.GetExitDoor()!);
+            game.Press(Direction.Right);
+            game.Wait(0.2);
+            game.Release(Direction.Right);
+            Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
             HoldOn();
         }
 
