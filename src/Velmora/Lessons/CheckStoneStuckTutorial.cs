@@ -29,10 +29,14 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
 
     static readonly Direction[] sides = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
 
+    // Kept, so that walking makes no garbage.
+    readonly Action checkStonesStuck;
     Stone[] stones = [];
     bool checkStones = true;
     bool isShown;
     bool shownBeside;
+
+    public CheckStoneStuckTutorial() => checkStonesStuck = CheckStonesStuck;
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -52,7 +56,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     {
         if (!isShown)
             return;
-        if (Get<Stage>() is { } stage && (stage.completed || stage.IsSolved))
+        if (Get<Stage>() is { } stage && (stage.completed || stage.IsSolved || stage != Places.currentStage))
             TakeHintAway();
         else if (shownBeside != InputManager.Instance.landscapeMode)
             ShowHint();
@@ -61,7 +65,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     void OnPlayerMove()
     {
         if (checkStones)
-            Call(CheckStonesStuck, LookSeconds);
+            Call(checkStonesStuck, LookSeconds);
     }
 
     void CheckStonesStuck()
@@ -78,9 +82,18 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         var cell = stone.currentPosIndex;
         if (Places.GetFloorTransform(cell)?.Get<PuzzleFloor>() is not null)
             return false;
-        var (left, right) = (Blocks(cell + Direction.Left), Blocks(cell + Direction.Right));
-        var (up, down) = (Blocks(cell + Direction.Up), Blocks(cell + Direction.Down));
-        return (left || right) && (up || down) || Array.Exists(sides, side => IsDoor(cell + side));
+        var (isBesideWall, isBelowOrAboveWall) = (false, false);
+        foreach (var side in sides)
+        {
+            if (IsDoor(cell + side))
+                return true;
+            if (Blocks(cell + side))
+                (isBesideWall, isBelowOrAboveWall) = (
+                    isBesideWall || side.IsHorizontal(),
+                    isBelowOrAboveWall || side.IsVertical()
+                );
+        }
+        return isBesideWall && isBelowOrAboveWall;
     }
 
     static bool Blocks(Vector2Int cell) => !Places.CanMove(cell) || fixedThings.Contains(Places.GetAboveFloorId(cell));

@@ -122,7 +122,8 @@ public sealed class TutorialQuestSystem : Component
 
     TutorialQuest MakeRow(int number)
     {
-        var row = new TutorialQuest { IsEnabled = false };
+        // Where nobody helps, fingers steer through it.
+        var row = new TutorialQuest { IsEnabled = false, LetsTouchesPass = HelpWanted is null };
         var task = tasks[number];
         row.Set(task.Text, Game.Pictures[task.Icon], number, task.Count);
         row.Clicked += () => HelpWanted?.Invoke(number);

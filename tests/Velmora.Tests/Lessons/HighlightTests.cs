@@ -1,0 +1,39 @@
+using System.Numerics;
+using Velmora.Lessons;
+using Velmora.UI;
+
+namespace Velmora.Tests.Lessons;
+
+public sealed class HighlightTests
+{
+    [Fact]
+    public void What_is_shown_answers_once_and_only_when_it_is_seen()
+    {
+        using var game = new TestGame("####\n#@.#\n####");
+        var options = ScreenOptions.Instance;
+        ScreenManager.Instance.ShowUpon(options);
+        game.Wait(1);
+        var (hint, taps) = (ScreenTutorialHighlight.Instance, 0);
+
+        // The options have stopped the game's time.
+        hint.Set(options.buttonChangeControls, () => taps++, Vector2.Zero, handOnTop: false, flipHand: true);
+        Assert.Equal(new Vector2(64), hint.rectHighlightArea.Size);
+        game.Wait(0.2);
+        Tap();
+        Assert.Equal(0, taps);
+        game.Wait(0.2);
+        Tap();
+        Tap();
+        Assert.Equal(1, taps);
+        game.Wait(0.3);
+        Assert.Equal((false, options), (hint.IsShown, ScreenManager.Instance.currentScreen));
+
+        hint.Set(options.buttonChangeControls, null, new Vector2(90, 40), handOnTop: false);
+        Assert.Equal(
+            (new Vector2(90, 40), false, false),
+            (hint.rectHighlightArea.Size, hint.handsParent.IsActive, hint.buttonHighlightArea.IsActive)
+        );
+
+        void Tap() => hint.buttonHighlightArea.Click();
+    }
+}
