@@ -41,7 +41,7 @@ sealed class FirstFrame : IMeasurement
         yield return new("start to steerable hero", play, "s", "3.8; 3.3 of them are staged");
     }
 
-    static double SecondsSinceStart()
+    internal static double SecondsSinceStart()
     {
         using var process = Process.GetCurrentProcess();
         return (DateTime.Now - process.StartTime).TotalSeconds;

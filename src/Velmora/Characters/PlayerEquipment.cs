@@ -36,6 +36,10 @@ public sealed record PlayerEquipment
     public LocationManager.World minimumWorld;
     public int minimumStage;
     public bool cantBuy;
+
+    /// <summary>The shops show it among others of its collection.</summary>
+    public bool isCollection;
+    public int collectionId;
     public Prices.CoinTierEquipment priceCoin = Prices.CoinTierEquipment.Tier1;
     public Prices.GemTierEquipment priceGem = Prices.GemTierEquipment.Tier1;
     public Prices.PriceCurrency priceCurrency;
@@ -45,8 +49,9 @@ public sealed record PlayerEquipment
     public Category category;
     public AccessoryType accessoryType;
 
-    /// <summary>A second effect, or none.</summary>
-    public AccessoryType? extraAccessoryAttribute;
+    /// <summary>It has a second effect.</summary>
+    public bool haveExtraAttribute;
+    public AccessoryType extraAccessoryAttribute;
 
     /// <summary>Hearts.</summary>
     public int health;
@@ -56,10 +61,13 @@ public sealed record PlayerEquipment
     public int critical;
     public int evasion;
 
+    /// <summary>Of a mount: so many times as quick as on foot.</summary>
+    public float speed = 1;
+
     // ---- How it looks
 
     /// <summary>In lists and slots.</summary>
-    public string icon = "";
+    public string iconSprite = "";
 
     /// <summary>The subject whose clips its layer plays.</summary>
     public string animatorController = "";

@@ -15,6 +15,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     int indexSelectedCharacter = -1;
     bool hasConfirmed;
 
+    Glade? glade;
+    Widget woods = null!;
     Panel canvasButtons = null!;
     Widget animatorContent = null!;
     Label chooseYourCharacter = null!;
@@ -34,8 +36,11 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         // The question, the heroes and what can be pressed below them share their places.
         return new Widget("Start")
         {
-            new Grove().Fill(),
-            new Backdrop().Fill().Faded(0.45f),
+            new Backdrop().Fill().Faded(0.6f),
+            new Widget("Woods") { new Grove().Fill(), new Backdrop().Fill().Faded(0.45f) }
+                .Fill()
+                .Faded(0)
+                .In(out woods),
             new Column(gap: 14, across: Align.Center, along: Align.Center)
             {
                 new Image("logo"),
@@ -64,6 +69,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         ScreenIngame.Instance.SetVisible(false);
         Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.1f);
         LocationManager.Instance.Music.BeginWithTheme();
+        glade ??= Glade.Open();
         buttonConfirm.Alpha = 0;
         buttonConfirm.IsEnabled = false;
         base.Show(delay);
@@ -92,6 +98,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     public void OnCompleteLogin()
     {
         canvasButtons.LetsTouchesPass = true;
+        Game.Canvas.Focus.Hide();
         canvasButtons.FadeTo(0, FadeSeconds).InRealTime().OnDone(() => canvasButtons.IsActiveItself = false);
         if (Avatars.inventoryPlayerAvatar.Count > 0)
             ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds, 0, LoadFirstLevel);
@@ -102,6 +109,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     void ShowHeroes()
     {
         animatorContent.IsActiveItself = true;
+        woods.FadeTo(1, FadeSeconds).InRealTime();
         chooseYourCharacter.FadeTo(1, FadeSeconds).Delay(FadeSeconds).InRealTime();
         foreach (var (place, card) in cards.Index())
         {
@@ -146,6 +154,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     void LoadFirstLevel()
     {
         Game.Mixer.Music.Volume.FadeTo(1, 1.2f);
+        glade?.Object.Destroy();
         Screens.Hide(this);
         ScreenIngame.Instance.SetVisible(true);
         LocationManager.Instance.LoadCurrentStage();

@@ -55,11 +55,6 @@ sealed class Obstacles(Player hero)
                     return Answer.StepBack;
                 return thing?.Get<GridThing>() is { } prop && MakesRoom(prop, towards) ? Answer.GoOn : Answer.Stop;
 
-            case LocationManager.TOWN_PORTAL:
-                hero.FaceDirectionNow(towards);
-                thing?.Get<TownPortal>()?.Enter();
-                return Answer.Stop;
-
             default:
                 return Answer.GoOn;
         }

@@ -76,6 +76,7 @@ sealed class Steps
         hero.willStepFloorTrigger = floor?.Get<FloorTrigger>() is not null;
         floor?.Get<ButtonUnlockDoor>()?.Press();
         floor?.Get<RedPortal>()?.EnterArea(way);
+        floor?.Get<TownPortal>()?.Enter();
         Places.GetCollectibleTransform(target)?.Get<ItemDrop>()?.Collect();
         if (hero.magnetEnabled)
             Places.TryGetCollectiblesNearby(target, MagnetReach);

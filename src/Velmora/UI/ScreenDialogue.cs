@@ -30,6 +30,10 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float TextInset = 14;
     const float TextInsetBesidePortrait = 84;
 
+    /// <summary>The world goes on, and what he speaks of can be seen.</summary>
+    const float Shade = 0.55f;
+    static readonly Vector2 goesOnPlace = new(-12, 12);
+
     static readonly string[] portraits =
     [
         "sheep_portrait",
@@ -50,7 +54,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
 
     Pressable box = null!;
     Widget contentNpc = null!;
-    Image imageNpcBackground = null!;
+    readonly List<Image> imageNpcBackground = [];
     Animator portrait = null!;
     Ribbon textName = null!;
     Label textDialogue = null!;
@@ -65,25 +69,22 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     protected override Widget Build()
     {
         var face = new Image();
-        contentNpc = new Widget("Speaker")
+        contentNpc = new Portrait().Sized(65, 80).At(Anchor.Left, 6);
+        // The colour above his light fills what is higher than a picture.
+        foreach (var height in (int[])[16, 8, 0])
         {
-            new Image { Clips = true }
-                .Sized(64, 64)
-                .In(out imageNpcBackground),
+            imageNpcBackground.Add(new Image().At(Anchor.BottomLeft, 0, height));
+            contentNpc.Add(imageNpcBackground[^1]);
         }
-            .Sized(68, 68)
-            .At(Anchor.Left, 8);
-        imageNpcBackground.Add(face);
+        contentNpc.Add(face.At(Anchor.BottomLeft));
         portrait = face.Add(new Animator(portraits[0]) { IsInRealTime = true });
         box = new Pressable(ButtonDialogueBox)
         {
             new Image("panels/panel").Fill(),
             contentNpc,
-            new Label(style: Lettering.Text.FromStart()).In(out textDialogue),
+            new Label(style: Lettering.Bold.FromStart() with { LineHeight = 16 }) { MaxLines = 4 }.In(out textDialogue),
             new Ribbon("NpcNameClothes", Tone.Ember, isLarge: false).At(Anchor.TopLeft, 62, 10).In(out textName),
-            new Image("panels/goes_on") { LocalRotation = -90 }
-                .At(Anchor.BottomRight, -14, 12)
-                .In(out goesOn),
+            new Image("hud/marker").At(Anchor.BottomRight).In(out goesOn),
         }.Sized(336, 92);
         return box.At(Anchor.Bottom, 0, BottomY);
     }
@@ -124,11 +125,12 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     {
         var speaks = name != NpcName.None;
         contentNpc.IsActiveItself = textName.IsActiveItself = speaks;
-        textDialogue.Fill(new Insets(speaks ? TextInsetBesidePortrait : TextInset, 14, TextInset + 6, 10));
+        textDialogue.FillTop(new Insets(speaks ? TextInsetBesidePortrait : TextInset, 16, TextInset, 0));
         if (!speaks)
             return;
         var subject = portraits[(int)name - 1];
-        imageNpcBackground.Picture = Game.Pictures[$"{subject}/ground"];
+        foreach (var ground in imageNpcBackground)
+            ground.Picture = Game.Pictures[$"{subject}/ground"];
         portrait.Subject = Game.Pictures.Subject(subject);
         textName.Label.Say($"NpcName{name}");
     }
@@ -147,15 +149,18 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         textDialogue.ShownCharacters = 0;
         Game.Canvas.ArrangeNow();
         goesOn.IsActiveItself = false;
+        goesOn.KillTweens();
         if (contentNpc.IsActiveItself)
             portrait.Play("Talk");
 
-        for (var shown = 0; shown < textDialogue.CharacterCount; )
+        for (var shown = 0; ; shown++)
         {
-            textDialogue.ShownCharacters = ++shown;
+            textDialogue.ShownCharacters = shown;
             AudioManager.Instance.PlaySound("ui_dialogue_increment", volume: 1, pitch: 1);
-            if (shown < textDialogue.CharacterCount)
-                yield return Wait.Seconds(LetterSeconds + DelayTimePunctuation(textDialogue.CharacterAt(shown - 1)));
+            if (shown >= textDialogue.CharacterCount)
+                break;
+            var last = textDialogue.CharacterAt(Math.Max(shown - 1, 0));
+            yield return Wait.Seconds(LetterSeconds + DelayTimePunctuation(last));
         }
         EndLine();
     }
@@ -172,6 +177,13 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     {
         textDialogue.ShownCharacters = textDialogue.CharacterCount;
         goesOn.IsActiveItself = true;
+        goesOn.KillTweens();
+        goesOn.AnchoredPosition = goesOnPlace;
+        goesOn
+            .MoveAnchoredTo(goesOnPlace - Vector2.UnitY * 3, 0.4f)
+            .Ease(Ease.InOutSine)
+            .Repeat(Loop.Yoyo)
+            .InRealTime();
         if (contentNpc.IsActiveItself)
             portrait.Play("Idle");
     }
@@ -234,7 +246,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         Game.Mixer.Play("ui_dialogue_open");
         imageBlackMask.Alpha = 0;
         box.LocalScale = Vector2.Zero;
-        imageBlackMask.FadeTo(1, 0.2f).InRealTime();
+        imageBlackMask.FadeTo(Shade, 0.2f).InRealTime();
         box.ScaleTo(1, 0.35f).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(0.35f);
     }
@@ -244,5 +256,14 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         imageBlackMask.FadeTo(0, 0.2f).InRealTime();
         box.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).InRealTime();
         yield return Wait.RealSeconds(0.2f);
+    }
+
+    /// <summary>A line keeps it apart from the words.</summary>
+    sealed class Portrait : Widget
+    {
+        public Portrait() => Clips = true;
+
+        protected override void DrawOver(Brush brush) =>
+            brush.Rectangle(Corner + new Vector2(Size.X - 1, 0), new Vector2(1, Size.Y), Tone.Plum.Line());
     }
 }

@@ -59,6 +59,8 @@ public sealed class ScreenGamepadLandscape : Widget
             }.At(Anchor.Right)
         );
         shortcuts = [left, right];
+        foreach (var column in shortcuts)
+            (column.Alpha, column.LetsTouchesPass) = (0, true);
         InputManager.Instance.Pads.AddRange([directional, analog]);
     }
 

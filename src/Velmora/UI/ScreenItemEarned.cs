@@ -36,7 +36,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     public void Set(PlayerEquipment playerEquipment, Action? methodAfterSkip)
     {
         this.methodAfterSkip = methodAfterSkip;
-        Set(() => Game.Texts["GotNewItem"], () => Game.Texts["AddedToBag"], playerEquipment.icon);
+        Set(() => Game.Texts["GotNewItem"], () => Game.Texts["AddedToBag"], playerEquipment.iconSprite);
         ColorSwapTool.Instance.ChangeToTargetColors(
             imageIcon,
             playerEquipment.customColor ? playerEquipment.listColorSwap : []

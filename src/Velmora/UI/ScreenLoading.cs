@@ -24,8 +24,9 @@ public sealed class ScreenLoading : Manager<ScreenLoading>
         var mushroom = new Image { Ground = Anchor.Bottom }.Sized(96, 96);
         animatorMushroom = mushroom.Add(new Animator("sleepy_mushroom") { IsInRealTime = true });
         mushroom.Clicked += ButtonMushroom;
-        canvasContent = new Paws
+        canvasContent = new Widget("Loading")
         {
+            new Paws().Fill(),
             new Column(gap: 12)
             {
                 mushroom,
@@ -34,6 +35,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>
             }.At(Anchor.Center),
         }
             .Fill()
+            .Clipping()
             .Hidden();
         ScreenManager.Instance.Place.Add(canvasContent);
     }

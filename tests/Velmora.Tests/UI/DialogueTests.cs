@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Time;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.UI;
 
@@ -39,7 +40,7 @@ public sealed class DialogueTests : IDisposable
     public void Letters_rest_after_a_comma_and_a_press_shows_the_line()
     {
         Start();
-        Wait(0.05);
+        Wait(0.06);
         Assert.Equal("Oh, you there.", Words.Text);
         var atComma = Words.ShownCharacters;
         Assert.Equal(3, atComma);
@@ -52,6 +53,32 @@ public sealed class DialogueTests : IDisposable
         Wait(0.02);
         Assert.Equal("Go on!", Words.Text);
         Assert.Equal(0, ended);
+    }
+
+    [Fact]
+    public void The_dark_portal_speaks_to_whoever_steps_onto_it()
+    {
+        LocationManager.Instance.currentPlayingStageId = 3;
+        LocationManager.Instance.MoveToCheckpoint(fromTown: true, null);
+        Wait(5);
+        Step(Key.Left);
+        Assert.False(ScreenManager.Instance.IsScreenOpen(Dialogue));
+        Step(Key.Right);
+        Assert.Equal(game.Texts["DialoguePortalTutorial0"], Words.Text);
+
+        for (var press = 0; press < 4; press++)
+            Dialogue.ButtonDialogueBox();
+        Step(Key.Left);
+        Assert.False(ScreenManager.Instance.IsScreenOpen(Dialogue));
+        Assert.False(GameManager.Instance.player.isMoving);
+
+        void Step(Key key)
+        {
+            game.Input.PostKey(key, isDown: true);
+            Wait(0.05);
+            game.Input.PostKey(key, isDown: false);
+            Wait(0.5);
+        }
     }
 
     [Fact]

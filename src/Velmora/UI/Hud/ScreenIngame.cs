@@ -126,6 +126,13 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         GameManager.Instance.player.StrengthChanged += ShowStrength;
     }
 
+    /// <summary>Before the game begins the gamepad only steers.</summary>
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        Pad?.SetShortcutsVisible(true);
+    }
+
     /// <summary>It is always there: nothing springs open.</summary>
     protected override IEnumerator<Wait> AnimateOpen()
     {

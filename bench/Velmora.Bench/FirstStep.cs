@@ -1,0 +1,52 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Drawing.Card;
+using Velmora.Engine.Interface;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>How soon a new player walks who presses every button as soon as a finger reaches it.</summary>
+sealed class FirstStep : IMeasurement
+{
+    static readonly string[] buttons = ["PrivacyAccept", "PlayAsGuest", "Dog", "Play"];
+
+    public IEnumerable<Figure> Measure()
+    {
+        Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
+        Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
+        var (pressed, walks) = (0, 0.0);
+        using var game = LoadingManager.Begin(new Outside());
+        EventManager.StartListening(EventManager.PlayerChangePosition, () => walks = FirstFrame.SecondsSinceStart());
+        GameWindow.Run(
+            game,
+            "First step",
+            frame =>
+            {
+                game.Draw(frame);
+                if (pressed < buttons.Length)
+                    pressed += Press(game, buttons[pressed]) ? 1 : 0;
+                else if (LocationManager.Instance.currentLocation is not null)
+                    game.Input.PostKey(Key.Up, isDown: true);
+                if (walks > 0)
+                    game.Outside.Screen.Close();
+            }
+        );
+        yield return new("start to a new player's first step", walks, "s");
+    }
+
+    /// <returns>Whether a finger could reach it.</returns>
+    static bool Press(Game game, string name)
+    {
+        if (ScreenManager.Instance.Place.Find<Pressable>(name) is not { IsActive: true } button)
+            return false;
+        var place = button.Position;
+        if (game.Canvas.Under(place) != button)
+            return false;
+        game.Input.PostTouch(1, game.Canvas.ToPixels(place), TouchPhase.Began);
+        game.Input.PostTouch(1, game.Canvas.ToPixels(place), TouchPhase.Ended);
+        return true;
+    }
+}

@@ -1,0 +1,31 @@
+using Velmora.World.Landscapes;
+
+namespace Velmora.Characters;
+
+/// <summary>The place where the way begins, seen from afar before anybody stands in it.</summary>
+sealed class Glade : Component
+{
+    /// <summary>Woods above, the clearing below, in windows of any shape.</summary>
+    static readonly Vector2 view = new(9, 1.5f);
+
+    /// <summary>Far from where the hero waits.</summary>
+    static readonly Vector2 place = new(-200, 0);
+
+    Hold? camera;
+
+    public static Glade Open()
+    {
+        var glade = Game.Current.Root.AddChild("Glade");
+        glade.LocalPosition = place;
+        Landscape.Lay(glade, LocationManager.Instance.Campaign.MapsOf(0).First());
+        return glade.Add(new Glade());
+    }
+
+    protected override void OnCreated()
+    {
+        camera = CameraController.Instance.FollowHolds.Take();
+        CameraController.Instance.Object.LocalPosition = place + view;
+    }
+
+    protected override void OnDestroyed() => camera?.Dispose();
+}
