@@ -2,6 +2,8 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.World;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Tests.Characters;
@@ -98,5 +100,12 @@ public sealed class WardrobeTests : IDisposable
         Start();
         SaveManager.Instance.LoadGame();
         Assert.Equal((2, true), (Avatars.currentAvatar.id, Avatars.currentAvatar.Owned));
+
+        // He had not come far when the game ended: he isn't asked again whom he plays.
+        ScreenCharacterSelect.Instance.OnCompleteLogin();
+        for (var step = 0; step < 1.2 * GameTime.StepsPerSecond; step++)
+            game!.Step();
+        Assert.Same(LocationManager.Instance.currentStage, LocationManager.Instance.currentLocation);
+        Assert.Equal((0, 2), (LocationManager.Instance.currentStage?.id, Avatars.currentAvatar.id));
     }
 }
