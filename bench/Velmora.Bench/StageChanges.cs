@@ -22,9 +22,12 @@ sealed class StageChanges : IMeasurement
         while (places.currentLocation is null)
             game.Step();
 
-        var longest = 0.0;
+        var (longest, memory) = (0.0, 0L);
         for (var change = 0; change < Changes; change++)
         {
+            // By then every place has been seen.
+            if (change == Changes / 2)
+                memory = GC.GetTotalMemory(forceFullCollection: true);
             var last = places.currentLocation;
             Leave(places);
             for (var step = 0; step < 3 * GameTime.StepsPerSecond || places.currentLocation == last; step++)
@@ -35,6 +38,8 @@ sealed class StageChanges : IMeasurement
             }
         }
         yield return new($"longest step in {Changes} stage changes", longest, "ms", "under 8");
+        var grown = GC.GetTotalMemory(forceFullCollection: true) - memory;
+        yield return new($"memory grown by a stage change", grown / 1024.0 / (Changes / 2), "KB", "0");
     }
 
     static void Leave(LocationManager places)

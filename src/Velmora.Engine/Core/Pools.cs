@@ -4,7 +4,6 @@ namespace Velmora.Engine;
 public sealed class Pools(Templates templates)
 {
     readonly Dictionary<string, Stack<SceneObject>> resting = [];
-    readonly Dictionary<SceneObject, string> origins = [];
 
     /// <summary>An object as good as new, switched on.</summary>
     public SceneObject Take(string template, SceneObject parent)
@@ -23,7 +22,7 @@ public sealed class Pools(Templates templates)
 
         var made = templates.Make(template, parent);
         made.NoteAsMade();
-        origins[made] = template;
+        made.PooledAs = template;
         return made;
     }
 
@@ -32,7 +31,7 @@ public sealed class Pools(Templates templates)
     {
         if (thing.IsDestroyed || !thing.IsActiveItself)
             return;
-        if (!origins.TryGetValue(thing, out var template))
+        if (thing.PooledAs is not { } template)
         {
             thing.Destroy();
             return;
@@ -43,12 +42,5 @@ public sealed class Pools(Templates templates)
         if (!resting.TryGetValue(template, out var pool))
             resting[template] = pool = new Stack<SceneObject>();
         pool.Push(thing);
-    }
-
-    /// <summary>Forgets what was destroyed, so that a long game keeps no memory of old places.</summary>
-    public void Tidy()
-    {
-        foreach (var destroyed in origins.Keys.Where(thing => thing.IsDestroyed).ToList())
-            origins.Remove(destroyed);
     }
 }

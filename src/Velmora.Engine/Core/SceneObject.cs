@@ -247,6 +247,9 @@ public class SceneObject : ISoundOwner
             children[^1].Destroy();
     }
 
+    /// <summary>The template whose pool it came from, and goes back to.</summary>
+    internal string? PooledAs { get; set; }
+
     /// <summary>Notes how its template has made it, for all later lives in a pool.</summary>
     internal void NoteAsMade()
     {
