@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
+using Velmora.Hero;
 using Velmora.World;
 
 namespace Velmora.Bench;
@@ -19,10 +20,11 @@ sealed class StageChanges : IMeasurement
         using var game = GameScene.Create(new Outside { Preferences = stored });
         game.Root.AddChild("Start").Add<LoadingManager>();
         var places = LocationManager.Instance;
-        while (places.currentLocation is null)
+        while (places.currentLocation is null || !InputManager.Instance.detectionEnabled)
             game.Step();
 
-        var (longest, memory) = (0.0, 0L);
+        // The first change runs code that no change has run before.
+        var (first, longest, memory) = (0.0, 0.0, 0L);
         for (var change = 0; change < Changes; change++)
         {
             // By then every place has been seen.
@@ -36,10 +38,13 @@ sealed class StageChanges : IMeasurement
                 game.Step();
                 longest = Math.Max(longest, WorkTime.Milliseconds - begin);
             }
+            if (change == 0)
+                (first, longest) = (longest, 0);
         }
-        yield return new($"longest step in {Changes} stage changes", longest, "ms", "under 8");
+        yield return new("longest step in the first stage change since the start", first, "ms");
+        yield return new($"longest step in {Changes - 1} more stage changes", longest, "ms", "under 8");
         var grown = GC.GetTotalMemory(forceFullCollection: true) - memory;
-        yield return new($"memory grown by a stage change", grown / 1024.0 / (Changes / 2), "KB", "0");
+        yield return new("memory grown by a stage change", grown / 1024.0 / (Changes / 2), "KB", "0");
     }
 
     static void Leave(LocationManager places)
