@@ -1,0 +1,27 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.UI;
+
+namespace Velmora.Tests.World;
+
+public sealed class FirstHourTests
+{
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1280, 720)]
+    public void A_newcomer_plays_from_the_first_start_to_the_room_behind_the_last_stage(int width, int height)
+    {
+        using var game = LoadingManager.Begin(new Outside());
+        game.Outside.Screen.Resize(width, height);
+        var player = new Newcomer(game);
+        player.PlayUntil(
+            () => SaveManager.Instance.currentStageId == 9 && ScreenManager.Instance.currentScreen is ScreenIngame,
+            atMostSeconds: 1800
+        );
+        Assert.Equal(
+            "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 1 forest-07 "
+                + "forest-08 Room 1",
+            string.Join(' ', player.Way)
+        );
+    }
+}

@@ -1,0 +1,249 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Engine.Time;
+using Velmora.Hero;
+using Velmora.Props;
+using Velmora.Tools.Maps;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.World;
+
+/// <summary>
+/// Somebody who plays by keys alone: he agrees, chooses a hero, walks where a way leads, strikes what lives, pushes stones
+/// to their plates, and presses what a screen offers him.
+/// </summary>
+sealed class Newcomer(Game game)
+{
+    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    static readonly string[] passable =
+    [
+        LocationManager.EMPTY_FLOOR,
+        LocationManager.PLAYER,
+        LocationManager.DESTRUCTIBLE_PROP,
+        "",
+    ];
+
+    double end;
+
+    /// <summary>Names of the places he came to, in order.</summary>
+    public List<string> Way { get; } = [];
+
+    static LocationManager Places => LocationManager.Instance;
+    static Player Hero => GameManager.Instance.player;
+    static ScreenManager Screens => ScreenManager.Instance;
+    static Vector2Int Here => Hero.currentPosIndex;
+
+    static bool CanSteer =>
+        InputManager.Instance.detectionEnabled && !Hero.dead && GameManager.Instance.isPlaying && Hero.canMove;
+
+    public void PlayUntil(Func<bool> isEnough, double atMostSeconds)
+    {
+        end = game.Time.Real.Now + atMostSeconds;
+        while (!isEnough())
+        {
+            if (Places.currentLocation?.Object.Name is { } place && Way.LastOrDefault() != place)
+                Way.Add(place);
+            if (!AnswersScreen())
+                Go();
+        }
+    }
+
+    static string Scene() =>
+        $"Screens: {string.Join(", ", Screens.OpenScreens.Select(screen => screen.GetType().Name))}. "
+        + $"Enemies: {Places.currentStage?.currentQtyEnemies}. Steers: {CanSteer}. Hearts: {Hero.HP}.";
+
+    void Wait(double seconds)
+    {
+        Assert.True(game.Time.Real.Now < end, $"He is stuck in {Way.LastOrDefault()}, on {Here}. {Scene()}");
+        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
+            game.Step();
+    }
+
+    // ---- Screens
+
+    /// <returns>Whether one stood in his way.</returns>
+    bool AnswersScreen()
+    {
+        switch (Screens.currentScreen)
+        {
+            case null or ScreenBaseModel { LetsPlayerWalk: true }:
+                return false;
+            case ScreenPrivacyPolicy privacy:
+                privacy.ButtonAccept();
+                break;
+            case ScreenCharacterSelect choice:
+                choice.OnCompleteLogin();
+                choice.SelectCharacter(1);
+                choice.ButtonConfirm();
+                Wait(1.5);
+                break;
+            case ScreenRevive revive:
+                revive.ButtonSkip();
+                break;
+            case ScreenRateGame opinion:
+                opinion.ButtonClose();
+                break;
+            default:
+                game.Input.PostKey(Key.Enter, isDown: true);
+                Wait(0.05);
+                game.Input.PostKey(Key.Enter, isDown: false);
+                break;
+        }
+        Wait(0.2);
+        return true;
+    }
+
+    // ---- In a place
+
+    void Go()
+    {
+        if (!CanSteer || Places.currentLocation is null)
+            Wait(0.05);
+        else if (Places.currentLocation is Checkpoint room)
+            LeaveBy(room.WayOn);
+        else if (Places.currentStage is { } stage)
+            Play(stage);
+    }
+
+    void Play(Stage stage)
+    {
+        var exit = stage.GetExitDoor()!;
+        if (exit.open)
+            LeaveBy(exit);
+        else if (Foes(stage).Any())
+            Fight(stage);
+        else if (stage.enemies.Find(enemy => enemy is { dead: false, isHidden: true }) is { } hidden)
+            Lure(hidden);
+        else if (
+            stage.Object.FindBelow<DeadTree>() is { canHit: true } tree
+            && Screens.currentScreen is not ScreenIngame
+        )
+            StrikeFromRight(tree);
+        else if (stage.qtyPuzzleFloorsEnabled < stage.qtyPuzzleFloors)
+            PushStones(stage);
+        else
+            Explore(exit);
+    }
+
+    void LeaveBy(Door door)
+    {
+        if (!door.open)
+            Wait(0.1);
+        else if (Here == door.currentPosIndex - door.direction || Here == door.currentPosIndex)
+            Step(door.direction);
+        else
+            WalkTo(cell => cell == door.currentPosIndex - door.direction);
+    }
+
+    /// <summary>To the nearest enemy, and into it as long as it lives.</summary>
+    void Fight(Stage stage)
+    {
+        foreach (var side in sides)
+            if (Foes(stage).Any(foe => foe.currentPosIndex == Here + side))
+            {
+                Step(side);
+                return;
+            }
+        WalkTo(cell => sides.Any(side => Foes(stage).Any(foe => foe.currentPosIndex == cell + side)));
+    }
+
+    /// <summary>A mole comes out for whoever walks by, and strikes all around it: by then he must be gone.</summary>
+    void Lure(Enemy mole)
+    {
+        if (!WalkTo(cell => Distance(cell) == 1))
+            return;
+        while (mole.isHidden && Distance(Here) < 3)
+            WalkTo(cell => Distance(cell) >= 3);
+        Wait(0.8);
+
+        int Distance(Vector2Int cell) =>
+            Math.Max(Math.Abs(cell.x - mole.currentPosIndex.x), Math.Abs(cell.y - mole.currentPosIndex.y));
+    }
+
+    /// <summary>All that live and can be struck, also those that came later.</summary>
+    static IEnumerable<Enemy> Foes(Stage stage) =>
+        stage.Object.FindAllBelow<Enemy>().Where(enemy => enemy is { dead: false, isHidden: false, isSpawning: false });
+
+    void StrikeFromRight(DeadTree tree)
+    {
+        var beside = tree.currentPosIndex + Direction.Right;
+        if (Here == beside)
+            Step(Direction.Left);
+        else
+            WalkTo(cell => cell == beside);
+    }
+
+    /// <summary>Nothing to do here yet, so he looks where the way leads.</summary>
+    void Explore(Door exit)
+    {
+        if (WalkTo(cell => cell == exit.currentPosIndex - exit.direction))
+            Hold(exit.direction.OpositeDirection(), 1);
+    }
+
+    void PushStones(Stage stage)
+    {
+        var solution = new StoneSolver(stage.map, new Terrain(stage.map)).Solve()!;
+        foreach (var push in solution.Pushes)
+        {
+            var from = new Vector2Int(push.X, push.Row);
+            while (Here != from)
+                WalkTo(cell => cell == from);
+            Step(sides[push.Side]);
+            Wait(0.5);
+        }
+    }
+
+    // ---- Steps
+
+    /// <summary>One straight stretch of the shortest way.</summary>
+    /// <returns>Whether he is there.</returns>
+    bool WalkTo(Func<Vector2Int, bool> isGoal)
+    {
+        if (isGoal(Here))
+        {
+            Wait(0.05);
+            return true;
+        }
+        var cameFrom = new Dictionary<Vector2Int, Vector2Int> { [Here] = Here };
+        var next = new Queue<Vector2Int>([Here]);
+        while (next.TryDequeue(out var cell))
+        {
+            if (isGoal(cell))
+            {
+                while (cameFrom[cell] != Here)
+                    cell = cameFrom[cell];
+                Step(sides.First(side => Here + side == cell));
+                return false;
+            }
+            foreach (var side in sides)
+                if (CanEnter(cell + side) && cameFrom.TryAdd(cell + side, cell))
+                    next.Enqueue(cell + side);
+        }
+        Wait(0.1);
+        return false;
+    }
+
+    static bool CanEnter(Vector2Int cell) =>
+        Places.CanMove(cell)
+        && passable.Contains(Places.GetAboveFloorId(cell))
+        && Places.GetFloorTransform(cell) is var floor
+        && floor?.Get<Door>() is null
+        && floor?.Get<RedPortal>() is null;
+
+    void Step(Direction side) => Hold(side, 0.05);
+
+    void Hold(Direction side, double seconds)
+    {
+        var key = Enum.Parse<Key>(side.ToString());
+        game.Input.PostKey(key, isDown: true);
+        Wait(seconds);
+        game.Input.PostKey(key, isDown: false);
+        Wait(0.02);
+        while (Hero.isMoving)
+            Wait(0.01);
+    }
+}
