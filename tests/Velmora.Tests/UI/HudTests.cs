@@ -64,4 +64,19 @@ public sealed class HudTests : IDisposable
         Wait(1);
         Assert.Equal((1, false), (Hud.contentGroup.Alpha, Hud.contentGroup.LetsTouchesPass));
     }
+
+    /// <summary>Nor do the hero's bars come back before the scene has ended.</summary>
+    [Fact]
+    public void A_boss_met_while_the_last_ones_bar_still_leaves_has_his_own()
+    {
+        Hud.ShowBossBar(6);
+        Wait(3);
+        Hud.HideBossBar();
+        Hud.HideInterface();
+        Wait(0.1);
+        Hud.ShowBossBar(4);
+        Wait(3);
+        Assert.True(Hud.bossHealthBar.bar.IsActiveItself);
+        Assert.Equal(96, Hud.topContentRect.AnchoredPosition.Y);
+    }
 }

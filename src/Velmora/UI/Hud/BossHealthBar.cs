@@ -15,11 +15,13 @@ public sealed class BossHealthBar : Component
     float share;
 
     /// <summary>What is seen of it.</summary>
-    public Widget bar { get; } = new Plate(gap: 1, padding: (6, 4)).At(Anchor.Top, 0, HiddenY).Hidden();
+    public Widget bar { get; } =
+        new Plate(gap: 1, padding: new Insets(20, 4, 5, 4)).High(18).At(Anchor.Top, 0, HiddenY).Hidden();
 
     protected override void OnCreated()
     {
-        bar.Add(new Image("icons/skull"));
+        bar.Pivot = Anchor.Center;
+        bar.Add(new Image("icons/skull").At(Anchor.Left).Floating());
         ((Widget)Object).Add(bar);
     }
 
@@ -40,6 +42,7 @@ public sealed class BossHealthBar : Component
     /// <summary>Slides in and fills up, with rising ticks.</summary>
     public IEnumerator<Wait> Show()
     {
+        bar.KillTweens();
         bar.IsActiveItself = true;
         Fill(0);
         bar.MoveAnchoredTo(new Vector2(0, ShownY), 0.2f);

@@ -17,7 +17,7 @@ public sealed class FloatingButtons : Column
     readonly Image imageAdditiveButtonBoost = new Image("hud/glow").At(Anchor.Top, 0, 7).Faded(0);
 
     public FloatingButtons(ScreenIngame hud)
-        : base(gap: 6)
+        : base(gap: 0)
     {
         this.hud = hud;
         buttonBoost.Add(imageAdditiveButtonBoost);
@@ -26,6 +26,14 @@ public sealed class FloatingButtons : Column
                 [buttonDailyReward, buttonTimedChest, buttonNews, buttonDailyQuestFloating, buttonBoost]
         )
             Add(button.Hidden());
+    }
+
+    /// <summary>The column is too high to slide out below the edge with the bar.</summary>
+    public void SetVisible(bool visible)
+    {
+        this.KillTweens();
+        LetsTouchesPass = !visible;
+        this.FadeTo(visible ? 1 : 0, 0.2f).InRealTime();
     }
 
     public void ShowDailyRewardButton(bool rewardAvailable)

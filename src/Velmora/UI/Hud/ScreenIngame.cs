@@ -88,7 +88,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         topContentRect = Top.FillTop().High(54);
         topContentRect.Pivot = Anchor.Center;
         topContentRect.AnchoredPosition = new Vector2(0, TopShown);
-        bottomContentRect = new Widget("Content") { Bottom.Fill(), Floating.At(Anchor.TopRight, -6, 0) }
+        bottomContentRect = new Widget("Content") { Bottom.Fill(), Floating.At(Anchor.TopRight, -6, 36) }
             .FillBottom()
             .High(BottomShown * 2);
         bottomContentRect.Pivot = Anchor.Center;
@@ -96,7 +96,6 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
         contentTop = new Widget("Top") { topContentRect }.Fill();
         contentBottom = new Widget("Bottom") { bottomContentRect }.Fill();
-        bossHealthBar = contentTop.Add(new BossHealthBar());
         ControlsHint = new ControlsHint(this);
         transformCurrentLocation = new Banner(width: 143, unrollSeconds: 0.8f).At(Anchor.Top, 0, -74);
         transformCurrentLocation.Text.Follow(place);
@@ -109,6 +108,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
             new Widget("Restart Lesson").Fill().In(out var lesson),
         }.Fill();
         restartLesson = lesson.Add(new RestartLesson(Top));
+        // Beside a wide window, too, where the halves are hidden.
+        bossHealthBar = contentGroup.Add(new BossHealthBar());
         return contentGroup;
     }
 
@@ -200,9 +201,17 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void AnimateHideTopContent() => Slide(topContentRect, TopHidden, 0.4f);
 
-    public void AnimateShowBottomContent() => Slide(bottomContentRect, BottomShown, 0.2f);
+    public void AnimateShowBottomContent()
+    {
+        Slide(bottomContentRect, BottomShown, 0.2f);
+        Floating.SetVisible(true);
+    }
 
-    public void AnimateHideBottomContent() => Slide(bottomContentRect, BottomHidden, 0.4f);
+    public void AnimateHideBottomContent()
+    {
+        Slide(bottomContentRect, BottomHidden, 0.4f);
+        Floating.SetVisible(false);
+    }
 
     /// <summary>The last call wins.</summary>
     static void Slide(Widget content, float y, float seconds)
@@ -215,7 +224,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     {
         bossHealthBar.Set(hp);
         bossHealthBar.StartRoutine(bossHealthBar.Show());
-        Slide(topContentRect, TopBelowBoss, 0.2f);
+        if (!isAside)
+            AnimateShowTopContent();
     }
 
     public void HideBossBar()

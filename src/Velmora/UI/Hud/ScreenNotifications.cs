@@ -11,8 +11,12 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     const float BalloonDelay = 0.1f;
     const float BalloonRest = 1;
     const float CardSeconds = 3;
-    const float CardShown = -60;
-    const float CardHidden = 60;
+    const float CardWidth = 176;
+    const float CardHidden = CardWidth / 2 + 4;
+    const float CardShown = -CardHidden;
+
+    /// <summary>Below the bands, which it may meet.</summary>
+    const float CardY = -162;
 
     bool canShow = true;
     bool canShowBalloon = true;
@@ -44,8 +48,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
                     new Label(style: Lettering.Text.FromStart()).Growing().In(out textQuestDescription),
                 }.Fill(),
             }
-                .Sized(176, 38)
-                .At(Anchor.TopRight, CardHidden, -108)
+                .Sized(CardWidth, 38)
+                .At(Anchor.TopRight, CardHidden, CardY)
                 .Hidden()
         );
         transformNotificationQuest.Pivot = Anchor.Center;
