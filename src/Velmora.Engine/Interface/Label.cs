@@ -15,6 +15,7 @@ public class Label : Widget
 
     readonly TextPicture words;
     SharedText? followed;
+    Func<string>? followedWords;
 
     public Label(string? key = null, TextStyle? style = null)
     {
@@ -111,6 +112,7 @@ public class Label : Widget
     {
         StopFollowing();
         followed = shared;
+        followedWords = () => shared.Text;
         followed.Changed += ShowFollowed;
         ShowFollowed();
         return this;
@@ -120,7 +122,7 @@ public class Label : Widget
 
     void ShowFollowed()
     {
-        words.Show(() => followed!.Text);
+        words.Show(followedWords!);
         AskForArranging();
     }
 

@@ -6,13 +6,18 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public sealed class SharedText
 {
-    Func<string> source = static () => "";
+    Func<string>? source;
+    string text = "";
 
     /// <summary>In the language of the moment.</summary>
     public string Text
     {
-        get => source();
-        set => Show(() => value);
+        get => source?.Invoke() ?? text;
+        set
+        {
+            (source, text) = (null, value);
+            Changed?.Invoke();
+        }
     }
 
     public event Action? Changed;

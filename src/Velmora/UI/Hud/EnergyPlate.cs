@@ -14,7 +14,7 @@ public sealed class EnergyPlate : Pressable
             {
                 new Image("icons/energy"),
                 new Label(style: Lettering.Plate).Follow(counters.Energy),
-                new Label(style: clock).Follow(counters.EnergyRefill),
+                new ClockFace(counters.EnergyRefill, clock),
                 new Image("panels/plus"),
             }.Fill()
         );
