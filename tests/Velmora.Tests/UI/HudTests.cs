@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Time;
+using Velmora.Lessons;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;
@@ -78,5 +79,20 @@ public sealed class HudTests : IDisposable
         Wait(3);
         Assert.True(Hud.bossHealthBar.bar.IsActiveItself);
         Assert.Equal(96, Hud.topContentRect.AnchoredPosition.Y);
+    }
+
+    /// <summary>Else everything would lie dark below a light on nothing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_controls_hint_leads_to_the_options_unless_they_stay_closed(bool isDead)
+    {
+        GameManager.Instance.player.dead = isDead;
+        Hud.ControlsHint.ShowChangeControlsBalloon();
+        Wait(2.5);
+        Hud.ControlsHint.Find<Button>()!.Click();
+        Wait(1);
+        Assert.Equal(!isDead, ScreenTutorialHighlight.Instance.IsShown);
+        Assert.False(Hud.ControlsHint.IsActiveItself);
     }
 }

@@ -72,6 +72,9 @@ public sealed class ControlsHint : Widget
     static IEnumerator<Wait> DelayHighlightButton()
     {
         yield return Wait.RealSeconds(PanelSeconds);
+        // A scene or his death may have kept them closed.
+        if (!ScreenManager.Instance.IsScreenOpen(ScreenOptions.Instance))
+            yield break;
         var button = ScreenOptions.Instance.buttonChangeControls;
         ScreenTutorialHighlight.Instance.Set(
             button,
