@@ -29,7 +29,7 @@ sealed class Opening : IMeasurement
 
         var longest = 0.0;
         var frame = new Frame();
-        using var target = Offscreen.Run(renderer => new RenderTarget2D(renderer.Device, 720, 1280));
+        var target = Offscreen.Run(renderer => new RenderTarget2D(renderer.Device, 720, 1280));
         var tasks = ScreenSecondTutorial.Instance.tutorialSecondLevel;
         for (var frames = 0; frames < MostSeconds * 60 && tasks.startTimeTutorial == 0; frames++)
         {
@@ -49,6 +49,12 @@ sealed class Opening : IMeasurement
             if (frames >= WarmUpFrames)
                 longest = Math.Max(longest, work);
         }
+        // Only the thread that draws may end what it has made; any other would wait for ever.
+        Offscreen.Run(_ =>
+        {
+            target.Dispose();
+            return true;
+        });
         yield return new("longest frame during the intro", longest, "ms", "under 16");
     }
 }
