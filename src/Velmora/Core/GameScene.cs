@@ -16,6 +16,8 @@ public static class GameScene
         managers.Add<EventManager>();
         managers.Add<Addresses>();
         managers.Add<SpritesLibrary>();
+        managers.Add<MaterialsLibrary>();
+        managers.Add<ColorsLibrary>();
         managers.Add<ScreenManager>();
         managers.Add<ScreenKeys>();
         managers.Add<ScreenFade>();

@@ -22,12 +22,11 @@ public sealed class Butterfly : GridThing
         transformButterfly = Object.AddChild("Picture");
         transformButterfly.LocalPosition = new Vector2(0, RestHeight);
         spriteButterfly = transformButterfly.Add(new Sprite());
-        var animator = transformButterfly.Add(new Animator("butterfly"));
-        if (animator.Subject is { Colors.Count: > 0 } subject)
-            ColorSwapTool.Instance.ChangeToTargetColors(
-                spriteButterfly,
-                [.. Game.Random.Pick([.. subject.Colors.Values]).Select(pair => new ColorSwapColors(pair))]
-            );
+        transformButterfly.Add(new Animator("butterfly"));
+        ColorSwapTool.Instance.ChangeToTargetColors(
+            spriteButterfly,
+            Game.Random.Pick(ColorsLibrary.Instance.butterfly)
+        );
     }
 
     public override void Set(Vector2Int cell)

@@ -13,7 +13,7 @@ public sealed class ScreenVideoWait : Screen<ScreenVideoWait>
         {
             new Spinner(),
             new Label("Wait", Lettering.Plate),
-            new Button("No", ButtonSkipLoadingRewarded, Tone.Cream).Wide(110),
+            new Button("SkipStage", ButtonSkipLoadingRewarded, Tone.Cream).Wide(110),
         };
 
     public override void Back() => ButtonSkipLoadingRewarded();

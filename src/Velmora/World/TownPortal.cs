@@ -43,6 +43,10 @@ public sealed class TownPortal : GridThing, IUpdated
     {
         destination = Enum.Parse<Destination>(parameters.Text("to", nameof(Destination.Town)));
         spritePortal = Object.Add(new Sprite());
+        if (destination == Destination.Town)
+            MaterialsLibrary.Instance.materialSpriteDiffuse.PutOn(spritePortal);
+        else
+            MaterialsLibrary.Instance.materialSpriteDefault.PutOn(spritePortal);
         animator = Object.Add(new Animator("town_portal"));
         particlePortal = Object.AddChild("Swirl").Add(new Particles("town_portal/Swirl"));
         light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
