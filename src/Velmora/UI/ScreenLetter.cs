@@ -27,6 +27,7 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
                     new Column { new Label(style: Lettering.Letter).Follow(letter) }.Fill(new Insets(24, 34, 24, 130)),
                     new SignButton("close", ButtonClose, Tone.Berry).At(Anchor.TopRight, 10, -6),
                 }
+                    .Sized(286, 380)
                     .At(Anchor.Top, 0, -10)
                     .In(out sheet),
             }
