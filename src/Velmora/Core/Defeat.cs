@@ -19,7 +19,7 @@ sealed class Defeat(GameManager manager)
                     ("death_position", $"{cell.x}x{cell.y}"),
                     ("cause_of_death", manager.player.causeOfDeath)
                 );
-                return IsLesson ? TryAgain() : OfferRevive(seconds: 2.2f);
+                return IsLesson ? TryAgain(seconds: 0.75f) : OfferRevive(seconds: 2.2f);
             case Location.Type.TestMode:
                 manager.Game.Mixer.Music.Volume.FadeTo(Silence, 1);
                 return OfferRevive(seconds: 1, isPressing: false);
@@ -31,9 +31,10 @@ sealed class Defeat(GameManager manager)
     /// <summary>The second stage still teaches: nobody pays for a mistake there.</summary>
     bool IsLesson => locations is { playingHardStage: false, currentPlayingWorldId: 0, currentPlayingStageId: 1 };
 
-    IEnumerator<Wait> TryAgain()
+    /// <summary>The same stage from its beginning, as good as new.</summary>
+    public IEnumerator<Wait> TryAgain(float seconds = 0)
     {
-        yield return Wait.Seconds(0.75f);
+        yield return Wait.Seconds(seconds);
         ScreenFade.Instance.FadeInScreenToWhite(0.5f);
         yield return Wait.Seconds(0.5f);
         locations.RestartStage();

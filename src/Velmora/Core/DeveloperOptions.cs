@@ -27,6 +27,14 @@ public static class DeveloperOptions
         }
     }
 
+    /// <summary>What those screens show that else wait to be told.</summary>
+    static readonly Dictionary<Type, Action> samples = new()
+    {
+        [typeof(ScreenLetter)] = () => ScreenLetter.Instance.Set("Forest"),
+        [typeof(ScreenLevelUp)] = () => ScreenLevelUp.Instance.Set(8),
+        [typeof(ScreenItemEarned)] = () => ScreenItemEarned.Instance.Set(LocationManager.World.Forest),
+    };
+
     /// <summary>Opens a screen by its class as soon as the first place stands, or the camera's panel.</summary>
     /// <exception cref="FormatException">There is no such screen.</exception>
     public static void Show(string wish)
@@ -43,7 +51,11 @@ public static class DeveloperOptions
         if (!screens.TryGetValue(wish, out var screen))
             throw new FormatException($"There is no screen \"{wish}\".{Likely.Name(wish, screens.Keys)}");
         var manager = ScreenManager.Instance;
-        WhenPlaying(() => manager.ShowUpon(manager.Screen(screen)));
+        WhenPlaying(() =>
+        {
+            samples.GetValueOrDefault(screen)?.Invoke();
+            manager.ShowUpon(manager.Screen(screen));
+        });
     }
 
     /// <summary>Clothes with their colours, and chances in percent: "shirt=berry,shoes,critical=100".</summary>

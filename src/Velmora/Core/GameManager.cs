@@ -113,19 +113,20 @@ public sealed class GameManager : Manager<GameManager>
         EndDeath();
     }
 
-    /// <summary>He goes back to the last room, and it costs him energy. Before the first room he simply tries again.</summary>
+    /// <summary>Else he tries the stage again, and it costs him nothing.</summary>
+    public bool HasRoomToWakeIn => LocationManager.Instance is { testSpecificStage: false, HasReachedRoom: true };
+
+    /// <summary>He goes back to the last room, and it costs him energy.</summary>
     public void CancelRevive()
     {
-        var locations = LocationManager.Instance;
-        if (locations.testSpecificStage || !locations.HasReachedRoom)
+        if (!HasRoomToWakeIn)
         {
-            locations.RestartStage();
-            player.RecoverHP();
+            StartRoutine(new Defeat(this).TryAgain());
             return;
         }
         LevelingSystem.Instance.ClearAccumulatedXp();
         EnergySystem.Instance.SpendEnergy();
-        locations.RespawnOnCheckpoint();
+        LocationManager.Instance.RespawnOnCheckpoint();
     }
 
     public void RenewReviveOffer() => (qtyRevivesInSequence, canReviveWithVideo) = (0, true);

@@ -89,7 +89,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     public void ButtonWatchVideoForEnergy()
     {
         if (Save.Energy < EnergySystem.maximumEnergy)
-            AdsManager.Instance.TryShowRewardedVideo(OnConfirmAddEnergy);
+            AdsManager.Instance.TryShowRewardedVideo("OneEnergy", OnConfirmAddEnergy);
     }
 
     public void OnConfirmAddEnergy()

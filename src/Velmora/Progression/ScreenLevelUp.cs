@@ -5,9 +5,9 @@ namespace Velmora.Progression;
 /// <summary>A new level, and what it gives. There is one way out: to take it.</summary>
 public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
 {
-    const float RaysSpeed = 12;
     const float HeroSeconds = 0.45f;
     const float PieceSeconds = 0.12f;
+    const float MedalY = -22;
 
     static readonly (string Icon, string Name)[] attributes =
     [
@@ -23,16 +23,13 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
 
     public Label textCurrentLevel = null!;
 
-    protected override Widget Build()
-    {
-        var rays = new Image("hud/rays");
-        rays.Add(new RotateZ { speed = RaysSpeed });
-        return new Column(gap: 14, across: Align.Center)
+    protected override Widget Build() =>
+        new Column(gap: 14, across: Align.Center)
         {
-            new Ribbon("LevelUp", Tone.Violet).Sized(290, 31),
             new Widget
             {
-                rays,
+                new Rays().At(Anchor.Center, 0, MedalY),
+                new Ribbon("LevelUp", Tone.Violet).Sized(290, 31).At(Anchor.Top),
                 new Widget
                 {
                     new AvatarIcon(isLarge: true),
@@ -46,8 +43,9 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
                         .At(Anchor.Bottom, 0, -14),
                 }
                     .Sized(100, 100)
+                    .At(Anchor.Center, 0, MedalY)
                     .In(out medal),
-            }.Sized(200, 136),
+            }.Sized(290, 181),
             new Panel(width: 308)
             {
                 new Label("YourReward", Lettering.Heading with { Align = TextAlign.Middle }),
@@ -55,7 +53,6 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             },
             new MainButton("TakeIt", ButtonClaim).Wide(180),
         };
-    }
 
     /// <summary>The reward of the level that he has reached; it is his already.</summary>
     public void Set(int currentLevel)

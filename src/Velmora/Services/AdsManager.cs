@@ -7,6 +7,7 @@ namespace Velmora.Services;
 public sealed class AdsManager : Manager<AdsManager>
 {
     double readyAt = double.PositiveInfinity;
+    string rewardItem = "";
     Action? reward;
 
     /// <summary>Null: there are no videos.</summary>
@@ -23,10 +24,11 @@ public sealed class AdsManager : Manager<AdsManager>
             readyAt = Game.Time.Real.Now + seconds;
     }
 
-    /// <param name="watched">What he gets for it.</param>
-    public void TryShowRewardedVideo(Action watched)
+    /// <param name="item">What it pays for, in the log.</param>
+    /// <param name="watched">Gives it to him.</param>
+    public void TryShowRewardedVideo(string item, Action watched)
     {
-        reward = watched;
+        (rewardItem, reward) = (item, watched);
         if (HasRewardedVideo)
             ShowRewardedVideo();
         else
@@ -39,8 +41,10 @@ public sealed class AdsManager : Manager<AdsManager>
     public void ShowRewardedVideo()
     {
         readyAt = double.PositiveInfinity;
-        var pay = reward;
+        if (reward is not { } pay)
+            return;
         reward = null;
-        pay?.Invoke();
+        pay();
+        AnalyticsManager.LogSpendVirtualCurrency("Others", rewardItem, "RewardedVideo", 1);
     }
 }

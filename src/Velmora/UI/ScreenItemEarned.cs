@@ -6,7 +6,6 @@ namespace Velmora.UI;
 public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 {
     const float LookSeconds = 1;
-    const float RaysSpeed = 15;
     const float PopSeconds = 0.45f;
 
     Widget gift = null!;
@@ -19,12 +18,15 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 
     protected override Widget Build()
     {
-        var rays = new Image("hud/rays");
-        rays.Add(new RotateZ { speed = RaysSpeed });
         var content = new Column(gap: 10, across: Align.Center, along: Align.Center)
         {
             new Label(style: Lettering.On(Tone.Gold).Large()).Wide(300).In(out textTitle),
-            new Widget { rays, new Image("hud/glow"), new Image { LocalScale = new Vector2(2) }.In(out imageIcon) }
+            new Widget
+            {
+                new Rays(),
+                new Image("hud/glow"),
+                new Image { LocalScale = new Vector2(2) }.In(out imageIcon),
+            }
                 .Sized(200, 200)
                 .In(out gift),
             new Label(style: Lettering.Plate).Wide(270).In(out textSubtitle),
@@ -66,9 +68,14 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         imageIcon.Palette = 0;
     }
 
-    protected override IEnumerator<Wait> AnimateOpen()
+    public override void Show(float delay)
     {
         canSkip = false;
+        base.Show(delay);
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
         (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
         Game.Mixer.Play("ui_earnItem");
         imageBlackMask.FadeTo(1, 0.3f).InRealTime();

@@ -24,8 +24,8 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
             {
                 new Image("stationery/sheet")
                 {
-                    new Column { new Label(style: Lettering.Letter).Follow(letter) }.Fill(new Insets(24, 34, 24, 130)),
-                    new SignButton("close", ButtonClose, Tone.Berry).At(Anchor.TopRight, 10, -6),
+                    new Column { new Label(style: Lettering.Letter).Follow(letter) }.Fill(new Insets(24, 32, 24, 100)),
+                    new SignButton("close", ButtonClose, Tone.Berry).At(Anchor.TopRight, 14, 10),
                 }
                     .Sized(286, 380)
                     .At(Anchor.Top, 0, -10)

@@ -9,7 +9,8 @@ namespace Velmora.UI;
 public sealed class ScreenRevive : Screen<ScreenRevive>
 {
     const int MostStages = 3;
-    const float ProgressWidth = 236;
+    const float ProgressWidth = 222;
+    const float OutOfUse = 0.35f;
 
     /// <summary>In the first world the stages before the first room have no number.</summary>
     const int UnnumberedStages = 3;
@@ -28,6 +29,8 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
     public Bar imageTimeToAutoSkip = null!;
     public Widget contentProgress = null!;
     public Widget contentTime = null!;
+    public Widget contentEnergy = null!;
+    Button buttonSkip = null!;
 
     public override bool ShowsMoney => true;
     protected override bool BlursGame => true;
@@ -48,7 +51,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
             way.Add(mark);
         way.Add(hero);
 
-        return new Panel("AskRevive", Tone.Berry, gap: 8)
+        return new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {
             new Column(gap: 4) { new Label("ReviveWay", Lettering.Note), way }.In(out contentProgress),
             new MainButton("Revive", ButtonReviveWithDiamond, Tone.Gold)
@@ -64,9 +67,12 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
             }.In(out contentTime),
             new Button("BackToLastRoom", ButtonSkip, Tone.Cream)
             {
-                new Label(style: Lettering.On(Tone.Cream)) { Text = "-1" },
-                new Image("icons/energy"),
-            },
+                new Row(gap: 4, padding: (8, 0), along: Align.Center)
+                {
+                    new Label(style: Lettering.Bold with { Color = Tone.Berry.Line() }) { Text = "-1" },
+                    new Image("icons/energy"),
+                }.In(out contentEnergy),
+            }.In(out buttonSkip),
         };
     }
 
@@ -110,7 +116,10 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
         hasChosen = false;
         contentProgress.IsActiveItself = contentTime.IsActiveItself = countdown is { IsRunning: true };
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo && AdsManager.Instance.OffersVideos;
+        contentTime.Alpha = 1;
         textDiamond.Number = Price;
+        contentEnergy.IsActiveItself = Manager.HasRoomToWakeIn;
+        buttonSkip.Label!.Say(Manager.HasRoomToWakeIn ? "BackToLastRoom" : "RestartHint");
         ScreenIngame.Instance.SetVisible(false);
         base.Show(delay);
     }
@@ -128,7 +137,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
     {
         if (Screens.Animating || hasChosen)
             return;
-        countdown?.Stop();
+        StopPressing();
         var price = Price;
         if (!SaveManager.Instance.TrySpendGems(price))
             return;
@@ -140,18 +149,23 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
     {
         if (Screens.Animating || hasChosen)
             return;
+        StopPressing();
+        AdsManager.Instance.TryShowRewardedVideo("ReviveCampaign", OnConfirmRevive);
+    }
+
+    /// <summary>Whoever has begun to pay may take his time, also when it comes to nothing.</summary>
+    void StopPressing()
+    {
         countdown?.Stop();
-        AdsManager.Instance.TryShowRewardedVideo(OnConfirmRevive);
+        contentTime.FadeTo(OutOfUse, 0.2f).InRealTime();
     }
 
     void OnConfirmRevive()
     {
-        if (!Choose())
-            return;
-        Manager.ConfirmRevive();
+        if (Choose())
+            Manager.ConfirmRevive();
     }
 
-    /// <summary>He goes back to the last room.</summary>
     public void ButtonSkip()
     {
         if (Choose())
@@ -172,7 +186,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
     /// <summary>A stage of the way: behind him, where he fell, or still ahead.</summary>
     sealed class StageMark : Image
     {
-        readonly Label number = new Label(style: Lettering.Clock).Fill(new Insets(0, 0, 0, 3));
+        readonly Label number = new Label(style: Lettering.Plate).Fill(new Insets(0, 0, 0, 2));
 
         public StageMark() => Add(number);
 

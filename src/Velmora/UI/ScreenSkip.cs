@@ -59,7 +59,7 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
     public void ButtonSkipWithVideo()
     {
         if (!Screens.Animating)
-            AdsManager.Instance.TryShowRewardedVideo(() => ConfirmSkip(purchasedSkip: false));
+            AdsManager.Instance.TryShowRewardedVideo("Skip", () => ConfirmSkip(purchasedSkip: false));
     }
 
     /// <param name="purchasedSkip">Whoever has paid gems may always pass here.</param>

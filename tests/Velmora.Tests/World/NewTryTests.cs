@@ -113,10 +113,11 @@ public sealed class NewTryTests
         Kill(game);
         game.Wait(2.3);
         ScreenRevive.Instance.ButtonSkip();
-        game.Wait(0.1);
+        game.Wait(1.3);
 
         Assert.NotSame(old, game.Stage);
         Assert.Equal(("forest-02", 2, 5), (game.Place, game.Hero.HP, game.Save.Energy));
+        Assert.Equal(1, game.Game.Mixer.Music.Volume.Value);
     }
 
     [Fact]

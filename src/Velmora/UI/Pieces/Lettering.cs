@@ -21,7 +21,7 @@ public static class Lettering
     public static readonly TextStyle Heading = new(Letters.SmallBold, Soft) { IsCapitals = true };
 
     /// <summary>Written by hand, on a letter.</summary>
-    public static readonly TextStyle Letter = new(Letters.Regular, Color.Parse("#7d3418"));
+    public static readonly TextStyle Letter = new(Letters.Bold, Color.Parse("#7d3418")) { LineHeight = 16 };
 
     /// <summary>Values on dark plates.</summary>
     public static readonly TextStyle Plate = new(Letters.Bold, Color.White) { Align = TextAlign.Middle };

@@ -89,10 +89,10 @@ sealed class Hud : ISubjects
             (x, y) =>
             {
                 var (dx, dy) = (x + 0.5 - half, y + 0.5 - half);
-                var (reach, angle) = (Hypot(dx, dy), Mod(Atan2(dy, dx) * 180 / PI, 45));
-                return reach > half || angle > 22.5 ? Rgba.Clear
-                    : reach < half * 0.7 ? Colour(Gold, 3, 110)
-                    : Colour(Gold, 3, 56);
+                var (reach, angle) = (Hypot(dx, dy), Mod(Atan2(dy, dx) * 180 / PI, 30));
+                return reach > half || angle > 15 ? Rgba.Clear
+                    : reach < half * 0.7 ? Colour(Gold, 3, 92)
+                    : Colour(Gold, 3, 48);
             }
         );
     }
