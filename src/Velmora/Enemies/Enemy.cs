@@ -85,6 +85,9 @@ public abstract class Enemy : GridThing
     public bool dontReceiveXp;
     public bool dontDropCoins;
 
+    /// <summary>Its "!" is seen: it is about to strike.</summary>
+    public bool IsWarning => balloonExclamation.State == "Show";
+
     /// <summary>Every blow that it feels.</summary>
     public event Action? OnReceiveAttackEvent;
 
@@ -292,7 +295,7 @@ public abstract class Enemy : GridThing
 
     void HideAlert()
     {
-        if (balloonExclamation.State == "Show")
+        if (IsWarning)
             balloonExclamation.Trigger("Hide");
     }
 

@@ -12,7 +12,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     const float PortraitShape = 9 / 16f;
     const float Ahead = 0.5f;
 
-    /// <summary>The hero stands above the middle, clear of the lower bar.</summary>
+    /// <summary>The hero stands above the middle, clear of the lower bar; less so where only few rows are seen.</summary>
     const float BelowHero = 2;
 
     /// <summary>A tremble outlasts a short stop of the game, but no real pause.</summary>
@@ -62,7 +62,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             var (min, max) = (minCameraPosition, maxCameraPosition);
             var x = Clamp(target.X + Ahead * facing.X, min.X, max.X);
             if (min.Y > max.Y)
-                return new Vector2(x, Clamp(target.Y - BelowHero + Ahead * facing.Y, max.Y, min.Y));
+            {
+                var below = BelowHero * _camera.HalfHeight / UsualHalfHeight;
+                return new Vector2(x, Clamp(target.Y - below + Ahead * facing.Y, max.Y, min.Y));
+            }
             return new Vector2(x, InputManager.Instance.landscapeMode ? (min.Y + max.Y) / 2 : min.Y);
         }
     }

@@ -83,6 +83,7 @@ public sealed class OverTheGameTests
         game.StandBefore(door);
         game.Press(door.direction);
         game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
+        game.Release(door.direction);
         Assert.Equal("You earned the Forest badge!", ScreenItemEarned.Instance.textTitle.Text);
 
         game.Wait(0.8);
@@ -94,7 +95,6 @@ public sealed class OverTheGameTests
         Assert.False(ScreenItemEarned.Instance.IsShown);
         Assert.True(InputManager.Instance.detectionEnabled);
 
-        game.Release(door.direction);
         game.Save.ShowExclamationWorkshop = false;
         game.Places.LoadSpecificLevel(8);
         game.GoOn();

@@ -274,7 +274,11 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
         var angle = offset.VectorToAngle();
         var found = GetAnalogDirection(angle);
-        GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);
+        // A finger hides its stick, so the hero shows where it pulls. Keys need no pointer before an enemy's face.
+        if (held == joystickSwipe && !keys.IsHeld)
+            GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);
+        else
+            HideArrow();
         if (found == Direction.None || found == direction)
             return;
         direction = found;
