@@ -39,6 +39,21 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Where_the_HUD_is_hidden_rewards_bring_their_own_counter_and_take_it_away()
+    {
+        Hud.SetVisible(false);
+        ScreenInfoAboveUI.Instance.AnimateEarnCoins(20, delay: 0);
+        ScreenInfoAboveUI.Instance.AnimateEarnGems(3, delay: 1);
+        Wait(3.5);
+        Assert.Equal(
+            (20, 0, true),
+            (Coins, SaveManager.Instance.Gems, ScreenInfoAboveUI.Instance.transformMoney.IsActive)
+        );
+        Wait(3);
+        Assert.Equal((3, false), (SaveManager.Instance.Gems, ScreenInfoAboveUI.Instance.transformMoney.IsActive));
+    }
+
+    [Fact]
     public void Each_banner_keeps_its_own_time()
     {
         Hud.ShowCurrentStageLocation(worldId: 0, stageId: 1);

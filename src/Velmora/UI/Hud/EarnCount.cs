@@ -35,7 +35,7 @@ sealed class EarnCount(Purse purse, Label total, Label added, string sound)
     /// <summary>Not yet in the purse.</summary>
     public int InQueue { get; private set; }
 
-    public bool IsRunning => routine is { IsRunning: true };
+    public bool IsRunning => InQueue > 0;
 
     static SharedCounters Owner => SharedCounters.Instance;
 
