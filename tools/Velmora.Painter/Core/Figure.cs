@@ -27,8 +27,6 @@ public readonly record struct Dot(double X, double Y, int Column, int Row, Ramp 
 /// </summary>
 public sealed class Figure
 {
-    static readonly (double X, double Y, double Z) Light = Towards(-0.46, -0.62, 0.64);
-
     readonly Ramp[] ramps;
     readonly int[] steps;
     readonly double wide;
@@ -195,9 +193,9 @@ public sealed class Figure
     double Brightness(Surface surface)
     {
         var (x, y) = (surface.X, surface.Y);
-        if (angle != 0)
-            (x, y) = (x * Cos(angle) - y * Sin(angle), x * Sin(angle) + y * Cos(angle));
-        return x * Light.X + y * Light.Y + surface.Z * Light.Z;
+        return angle == 0
+            ? surface.Brightness
+            : (surface with { X = x * Cos(angle) - y * Sin(angle), Y = x * Sin(angle) + y * Cos(angle) }).Brightness;
     }
 
     static int StepOf(double brightness, int shine) =>
@@ -409,11 +407,5 @@ public sealed class Figure
     {
         var (cos, sin, x0, y0) = (Cos(by), Sin(by), x - pivot.X, y - pivot.Y);
         return (x0 * cos - y0 * sin + pivot.X, x0 * sin + y0 * cos + pivot.Y);
-    }
-
-    static (double, double, double) Towards(double x, double y, double z)
-    {
-        var length = Sqrt(x * x + y * y + z * z);
-        return (x / length, y / length, z / length);
     }
 }

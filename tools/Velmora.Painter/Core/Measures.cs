@@ -21,4 +21,21 @@ public static class Measures
     /// <summary>Evenly spaced values, both ends included.</summary>
     public static IEnumerable<double> Evenly(double first, double last, int count) =>
         Enumerable.Range(0, count).Select(i => i == count - 1 ? last : first + i * ((last - first) / (count - 1)));
+
+    /// <summary>How far a point lies from the middle of its hexagon, as in a honeycomb: 0 there, 1 at the rim.</summary>
+    public static double InHexagon(double x, double y, double size)
+    {
+        var (a, b) = (x * 2 / 3 / size, (-x / 3 + y / Sqrt(3)) / size);
+        var c = -a - b;
+        var (nearA, nearB, nearC) = (Round(a), Round(b), Round(c));
+        var (offA, offB, offC) = (Abs(nearA - a), Abs(nearB - b), Abs(nearC - c));
+        // Of the three the worst guess follows from the others.
+        if (offA > offC && offA > offB)
+            nearA = -nearC - nearB;
+        else if (offC <= offB)
+            nearB = -nearA - nearC;
+        (a, b) = (a - nearA, b - nearB);
+        c = -a - b;
+        return Max(Abs(a - c), Max(Abs(c - b), Abs(b - a)));
+    }
 }

@@ -4,6 +4,17 @@ namespace Velmora.Painter.Core;
 public readonly record struct Surface(bool Inside, double Height, double X, double Y, double Z)
 {
     public static readonly Surface Nothing = new(false, -1, 0, 0, 0);
+
+    static readonly (double X, double Y, double Z) Light = Towards(-0.46, -0.62, 0.64);
+
+    /// <summary>1 where it faces the light, which comes from the upper left; below 0 where it turns away.</summary>
+    public double Brightness => X * Light.X + Y * Light.Y + Z * Light.Z;
+
+    static (double, double, double) Towards(double x, double y, double z)
+    {
+        var length = Sqrt(x * x + y * y + z * z);
+        return (x / length, y / length, z / length);
+    }
 }
 
 /// <summary>
