@@ -10,14 +10,15 @@ static class Comparison
     /// "mole-peek.png" is our mole/peek, "seed.png" seed/seed or any other seed, and "coin.png" in a folder icons is
     /// icons/coin.
     /// </summary>
-    public static int Run(Album album, string folder)
+    /// <param name="sheets">Only these; all if none is named.</param>
+    public static int Run(Album album, string folder, string[] sheets)
     {
         var files = Directory
             .EnumerateFiles(folder, "*.png", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal)
             .ToList();
         var (compared, equal, alone) = (0, 0, 0);
-        foreach (var sheet in album.Sheets)
+        foreach (var sheet in sheets.Length > 0 ? sheets : album.Sheets)
         foreach (var (name, picture) in album.Draw(sheet))
         {
             if (Twin(files, sheet, name) is not { } file)

@@ -8,7 +8,8 @@ static class Program
 {
     const string Help = """
         paint [sheet…]     draws all sheets, or those named, into content/art
-        compare FOLDER     counts the pixels in which our pictures differ from PNGs of the same names
+        compare FOLDER [sheet…]
+                           counts the pixels in which our pictures differ from PNGs of the same names
         check              tells whether content/art is as we draw it, in the palette's colours only
         index              shows all pictures with their names: artifacts/art.png
         """;
@@ -20,8 +21,8 @@ static class Program
         {
             case ["paint", .. var sheets]:
                 return Paint(album, sheets);
-            case ["compare", var folder]:
-                return Comparison.Run(album, folder);
+            case ["compare", var folder, .. var sheets]:
+                return Comparison.Run(album, folder, sheets);
             case ["check"]:
                 return Check(album);
             case ["index"]:

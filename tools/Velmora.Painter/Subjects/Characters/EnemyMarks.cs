@@ -8,6 +8,7 @@ sealed class EnemyMarks : ISubjects
         album.Add("alert/balloon", Balloon);
         album.Add("enemy/whirl", Whirl);
         album.Add("enemy/mark", Mark);
+        album.Add("enemy/chase", Chase);
         album.Add("enemy/warning", Warning);
         album.Add("enemy/heart", () => Heart(Berry, "YRbbrr"));
         album.Add("enemy/heart-empty", () => Heart(Ink, "kkkkkk"));
@@ -90,6 +91,15 @@ sealed class EnemyMarks : ISubjects
             ]
         );
         return fig.Image().At(7, 11);
+    }
+
+    /// <summary>Over those who have seen the hero and hunt him.</summary>
+    static Picture Chase()
+    {
+        var fig = Standing(24, 24, 12);
+        fig.Part(Without(Ellipse(0, 0, 7), Ellipse(0, 0, 4)), Berry);
+        fig.Part(Ellipse(0, 0, 1.8), Berry);
+        return fig.Image();
     }
 
     /// <summary>Lies on the ground around three by three cells: here it will hurt.</summary>

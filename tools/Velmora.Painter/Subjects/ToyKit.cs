@@ -1,0 +1,121 @@
+namespace Velmora.Painter.Subjects;
+
+/// <summary>How a toy looks out of its painted eyes.</summary>
+enum ToyMood
+{
+    Calm,
+    Angry,
+    Hurt,
+    Asleep,
+    Glad,
+    Dizzy,
+    Dead,
+}
+
+/// <summary>What toys are made of: painted eyes, wind-up keys, blocks with printed signs, stars and dust.</summary>
+static class ToyKit
+{
+    static readonly Dictionary<ToyMood, (string[] Left, string[] Right)> Eyes = new()
+    {
+        [ToyMood.Calm] = Both(".KK.", "KWWK", "KWKK", "KKKK", ".KK."),
+        [ToyMood.Angry] = (
+            ["KK..", "KKKK", "KWWK", "KWKK", "KKKK", ".KK."],
+            ["..KK", "KKKK", "KWWK", "KWKK", "KKKK", ".KK."]
+        ),
+        [ToyMood.Hurt] = (["KK..", "..KK", "KK.."], ["..KK", "KK..", "..KK"]),
+        [ToyMood.Asleep] = Both("K..K", ".KK."),
+        [ToyMood.Glad] = Both(".KK.", "K..K"),
+        [ToyMood.Dizzy] = (
+            [".KKKK.", "KWWWWK", "KWKKWK", "KWKWWK", "KWKKKK", ".KWWW."],
+            [".KKKK.", "KWWWWK", "KWKKWK", "KWWKWK", "KKKKWK", ".WWWK."]
+        ),
+        [ToyMood.Dead] = Both("K.K", ".K.", "K.K"),
+    };
+
+    static readonly Dictionary<ToyMood, (string[] Left, string[] Right)> LargeEyes = new()
+    {
+        [ToyMood.Calm] = Both(".KKK.", "KWWKK", "KWWKK", "KKKKK", "KKKiK", ".KKK."),
+        [ToyMood.Angry] = (
+            ["KK...", "KKKK.", "KWWKK", "KWWKK", "KKKiK", ".KKK."],
+            ["...KK", ".KKKK", "KWWKK", "KWWKK", "KKKiK", ".KKK."]
+        ),
+        [ToyMood.Hurt] = (["KK...", "..KK.", "...KK", "..KK.", "KK..."], ["...KK", ".KK..", "KK...", ".KK..", "...KK"]),
+        [ToyMood.Asleep] = Both("K...K", ".KKK."),
+        [ToyMood.Glad] = Both(".KKK.", "K...K"),
+        [ToyMood.Dizzy] = Eyes[ToyMood.Dizzy],
+        [ToyMood.Dead] = Both("K...K", ".K.K.", "..K..", ".K.K.", "K...K"),
+    };
+
+    /// <summary>Printed on blocks; a is the upper half, b the lower.</summary>
+    public static readonly (string Name, string[] Rows)[] Signs =
+    [
+        ("star", ["...a...", "...a...", "aaaaaaa", ".bbbbb.", "..bbb..", ".bb.bb.", ".b...b."]),
+        ("ball", ["..aaa..", ".aaaaa.", "aaaaaaa", "bbbbbbb", "bbbbbbb", ".bbbbb.", "..bbb.."]),
+        ("heart", [".aa.aa.", "aaaaaaa", "aaaaaaa", ".bbbbb.", "..bbb..", "...b..."]),
+        ("tree", ["...a...", "..aaa..", "..aaa..", ".bbbbb.", ".bbbbb.", "bbbbbbb"]),
+        ("moon", ["..aaa..", ".aaa...", "aaa....", "bbb....", "bbb....", ".bbb...", "..bbb.."]),
+        ("diamond", ["...a...", "..aaa..", ".aaaaa.", "bbbbbbb", ".bbbbb.", "..bbb..", "...b..."]),
+    ];
+
+    public static string[] Sign(string name) => Signs.First(sign => sign.Name == name).Rows;
+
+    public static readonly string[] Star = ["..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."];
+
+    static (string[], string[]) Both(params string[] eye) => (eye, eye);
+
+    /// <summary>One eye, for those who are seen from the side.</summary>
+    public static string[] Eye(ToyMood mood, bool isRight = false) => isRight ? Eyes[mood].Right : Eyes[mood].Left;
+
+    /// <summary>x, y: the middle between them.</summary>
+    public static void ToyEyes(this Figure fig, double x, double y, double gap, ToyMood mood, bool isLarge = false)
+    {
+        var (left, right) = (isLarge ? LargeEyes : Eyes)[mood];
+        fig.StampMiddle(x - gap / 2, y, left);
+        fig.StampMiddle(x + gap / 2, y, right);
+    }
+
+    /// <summary>They circle over a dizzy head.</summary>
+    /// <param name="phase">How far they have come, in degrees.</param>
+    public static void DizzyStars(this Figure fig, double x, double y, double radius = 11, double phase = 0)
+    {
+        foreach (var start in new[] { 0, 120, 240 })
+        {
+            var (starX, starY) = OnEllipse(x, y, radius, radius * 0.34, phase + start);
+            fig.StampMiddle(starX, starY, Star);
+        }
+    }
+
+    /// <summary>x, y: where its shaft ends.</summary>
+    /// <param name="angle">Where it sticks out.</param>
+    public static void WindUpKey(
+        this Figure fig,
+        double x,
+        double y,
+        double angle = 0,
+        double size = 1,
+        Ramp ramp = Gold
+    )
+    {
+        var (cos, sin) = (Cos(Radians(angle)), Sin(Radians(angle)));
+        (double X, double Y) At(double along, double aside) =>
+            (x + (along * cos - aside * sin) * size, y + (along * sin + aside * cos) * size);
+        Shape Round(double along, double aside, double radius)
+        {
+            var (cx, cy) = At(along, aside);
+            return Ellipse(cx, cy, radius * size);
+        }
+
+        var (end, handle) = (At(0, 0), At(4, 0));
+        fig.Part(Tube((end.X, end.Y, 1.1 * size), (handle.X, handle.Y, 1.1 * size)), ramp, glossy: true);
+        var lobes = Union(Round(6, -3.1, 3.1), Round(6, 3.1, 3.1));
+        fig.Part(Without(lobes, Union(Round(6.2, -3.3, 1.1), Round(6.2, 3.3, 1.1))), ramp, glossy: true);
+    }
+
+    /// <summary>One soft shape with one line.</summary>
+    public static void Dust(this Figure fig, params (double X, double Y, double Radius)[] puffs) =>
+        fig.Part(
+            Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius, puff.Radius * 0.88))]),
+            Cream,
+            light: 0.18
+        );
+}
