@@ -1,0 +1,337 @@
+namespace Velmora.Painter.Subjects.Enemies.Music;
+
+using Joint = (double X, double Y);
+using Limb = (double X, double Y, double Radius);
+
+/// <summary>
+/// A swan in a tutu, put together anew for each pose from legs, tutu, wings, neck and head. As dancers do, she always
+/// looks one way.
+/// </summary>
+sealed class Ballerina : ISubjects
+{
+    const Ramp Plumage = Cream;
+    const Ramp Tulle = Sky;
+    const double Glow = 0.16;
+
+    readonly record struct Skirt(double X, double Y, double Rx = 15, double Ry = 5.2, double Turn = 0);
+
+    /// <summary>From the shoulder to the beak's root; the neck's bend is what makes a swan.</summary>
+    readonly record struct Neck(double X0, double Y0, double X, double Y, double Bend = 4.6);
+
+    /// <param name="Wings">Shoulder, elbow, tip; a lone one has its twin on the other side.</param>
+    readonly record struct Pose(
+        Limb[][] Legs,
+        Joint Body,
+        Skirt Skirt,
+        Joint[][] Wings,
+        Neck Neck,
+        Mood Mood = Mood.Open
+    );
+
+    static readonly Limb[] OnToe = [(1, -12, 2), (0, -6, 1.8), (0, -1.6, 1.6)];
+    static readonly Limb[] Bent = [(-1, -12, 2), (-8, -9, 1.9), (-3, -5.4, 1.5)];
+    static readonly Limb[] BentFarther = [(2, -12, 2), (9, -9.6, 1.9), (2, -5, 1.5)];
+
+    static readonly Dictionary<string, Pose> Poses = new()
+    {
+        ["rest"] = new(
+            [OnToe, Bent],
+            (0, -18),
+            new(0, -15),
+            [
+                [(5, -24), (11, -21.6), (6, -16.4)],
+            ],
+            new(0, -23, -2.5, -39)
+        ),
+        ["open"] = new(
+            [
+                [(2, -12, 2), (2.4, -6, 1.8), (2.6, -1.6, 1.6)],
+                [(-2, -12, 2), (-2.4, -6, 1.8), (-2.6, -1.6, 1.6)],
+            ],
+            (0, -18),
+            new(0, -15, 16, 4.8),
+            [
+                [(5, -24), (12, -25), (18, -22.4)],
+            ],
+            new(0, -23, -3, -39)
+        ),
+        ["other"] = new(
+            [OnToe, BentFarther],
+            (0, -18),
+            new(0, -15),
+            [
+                [(-5, -24), (-11, -21.6), (-6, -16.4)],
+                [(5, -24), (11, -29), (10, -37)],
+            ],
+            new(0, -23, -2.5, -39)
+        ),
+        ["hop"] = new(
+            [
+                [(0, -17, 2), (-1, -11, 1.8), (-1, -6, 1.6)],
+                [(2, -16, 2), (10, -14, 1.8), (17, -15.4, 1.5)],
+            ],
+            (0, -22),
+            new(0, -19, 15, 4.4, -6),
+            [
+                [(-5, -28), (-12, -29), (-17, -33)],
+                [(5, -28), (12, -27), (17.6, -26)],
+            ],
+            new(-1, -27, -5, -42)
+        ),
+        ["windup"] = new(
+            [
+                [(2, -8, 2), (9, -6.4, 1.9), (6, -1.6, 1.6)],
+                [(-2, -8, 2), (-9, -6.4, 1.9), (-6, -1.6, 1.6)],
+            ],
+            (0, -13),
+            new(0, -10, 17, 4.8),
+            [
+                [(5, -19), (13, -24), (19, -31)],
+            ],
+            new(0, -18, -3, -32, 6),
+            Mood.Angry
+        ),
+        ["leap"] = new(
+            [
+                [(4, -16, 2), (12, -17, 2), (22, -18.4, 1.6)],
+                [(-4, -16, 2), (-12, -14, 2), (-20, -12, 1.6)],
+            ],
+            (0, -20),
+            new(0, -17, 14, 4.4, -6),
+            [
+                [(-5, -26), (-12, -31), (-18, -33)],
+                [(5, -26), (13, -29), (20, -28)],
+            ],
+            new(-2, -25, -9, -36, 3),
+            Mood.Angry
+        ),
+        ["hurt"] = new(
+            [
+                [(1, -12, 2), (5, -7, 1.8), (7, -1.6, 1.6)],
+                [(-1, -12, 2), (-5, -7, 1.9), (-3, -1.6, 1.5)],
+            ],
+            (1, -17),
+            new(1, -14, 15, 4.6, 10),
+            [
+                [(-5, -23), (-13, -20), (-17, -14)],
+                [(5, -23), (13, -20), (17, -25)],
+            ],
+            new(1, -22, 3, -37, 5),
+            Mood.Hurt
+        ),
+    };
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, pose) in Poses)
+            album.Add($"ballerina/{name}", () => Draw(pose, name));
+        for (var k = 0; k < 4; k++)
+        {
+            var turn = k;
+            album.Add($"ballerina/spin-{turn + 1}", () => Spin(turn));
+        }
+        album.Add("ballerina/dead", LastPose);
+    }
+
+    static Figure Empty() => Standing(80, 80, 71);
+
+    static Picture Draw(Pose pose, string name)
+    {
+        var fig = Empty();
+        foreach (var leg in pose.Legs)
+            PaintLeg(fig, leg);
+        PaintBody(fig, pose.Body);
+        PaintSkirt(fig, pose.Skirt);
+        var thick = name switch
+        {
+            "windup" => 3.2,
+            "hurt" => 2.9,
+            _ => 3,
+        };
+        foreach (
+            var wing in pose.Wings is [var lone]
+                ?
+                [
+                    [.. lone.Select(at => (-at.X, at.Y))],
+                    lone,
+                ]
+                : pose.Wings
+        )
+            PaintWing(fig, wing, thick);
+        PaintHead(fig, pose.Neck, pose.Mood);
+        if (name == "leap")
+            foreach (var y in new[] { -26, -21, -10 })
+                PaintWind(fig, Tube((27, y, 0.6), (21, y, 0.6)));
+        return fig.Image();
+    }
+
+    /// <summary>Quick as a top, wings over her head.</summary>
+    static Picture Spin(int turn)
+    {
+        var fig = Empty();
+        PaintLeg(fig, OnToe);
+        PaintLeg(fig, turn % 2 == 0 ? BentFarther : Bent);
+        PaintBody(fig, (0, -18));
+        PaintSkirt(fig, new(0, -15, turn % 2 == 0 ? 18 : 17, 4.8));
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(
+                Tube((side * 5, -22, 2.8), (side * 12.4, -30, 2.9), (side * 11.6, -43, 2.7), (side * 4, -50, 1.5)),
+                Plumage,
+                light: Glow,
+                contact: 1
+            );
+        PaintHead(fig, new(0, -23, -2.5, -38), Mood.Angry);
+        var phase = turn * 45;
+        foreach (
+            var (start, end, rx, ry, y) in new[]
+            {
+                (-70, 58, 24, 8, -15),
+                (110, 238, 24, 8, -15),
+                (15, 75, 19, 6, -5),
+                (195, 255, 19, 6, -26),
+            }
+        )
+            PaintWind(fig, Arc(0, y, rx, ry, start + phase, end + phase, 0.8, 15));
+        return fig.Image();
+    }
+
+    static void PaintWind(Figure fig, Shape streak) => fig.Fill(streak, Sky, 4, ~fig.Drawn);
+
+    /// <summary>It ends in a satin shoe.</summary>
+    static void PaintLeg(Figure fig, Limb[] leg)
+    {
+        fig.Part(Tube(leg), Ember, light: -0.05);
+        var ((x0, y0, _), (x, y, _)) = (leg[^2], leg[^1]);
+        var length = Hypot(x - x0, y - y0);
+        var (right, down) = ((x - x0) / length, (y - y0) / length);
+        fig.Part(Tube((x - right * 2.6, y - down * 2.6, 1.7), (x + right * 1.2, y + down * 1.2, 1.2)), Petal);
+    }
+
+    static void PaintBody(Figure fig, Joint at)
+    {
+        var (x, y) = at;
+        fig.Part(Tube((x, y, 5), (x, y - 5, 4.7)), Plumage, light: Glow);
+        fig.Part(
+            Within(Tube((x, y, 5.2), (x, y - 5, 4.9)), Box(x - 9, y - 3.4, x + 9, y + 9)),
+            Tulle,
+            seam: Seam.Shade
+        );
+    }
+
+    /// <summary>A disc of tulle with frills, and a darker layer that looks out below.</summary>
+    static void PaintSkirt(Figure fig, Skirt skirt)
+    {
+        var (x, y, rx, ry, turn) = skirt;
+        var (cos, sin) = (Cos(Radians(turn)), Sin(Radians(turn)));
+        Joint At(double u, double v) => (x + u * cos - v * sin, y + u * sin + v * cos);
+        Shape Frill(double angle, double wide, double high, double lower, double radius, double flat)
+        {
+            var (cx, cy) = At(rx * wide * Sin(Radians(angle)), ry * high * Cos(Radians(angle)) + lower);
+            return Ellipse(cx, cy, radius, flat);
+        }
+
+        fig.Part(
+            Union([.. Enumerable.Range(-4, 8).Select(k => Frill(k * 20 + 10, 0.94, 0.9, 2.4, 2.3, 2.2))]),
+            Tulle,
+            light: -0.5
+        );
+        fig.Part(
+            Union([
+                Ellipse(x, y, rx, ry, turn: turn),
+                .. Enumerable.Range(-4, 9).Select(k => Frill(k * 20.5, 1, 0.95, 0, 2.5, 2.5)),
+            ]),
+            Tulle,
+            light: 0.12,
+            contact: 1
+        );
+        for (var k = -3; k <= 3; k++)
+        {
+            var (u, v) = (Sin(Radians(k * 20.5 + 10)), Cos(Radians(k * 20.5 + 10)));
+            var ((x0, y0), (x1, y1)) = (At(u * rx * 0.62, v * ry * 0.5), At(u * rx * 1.02, v * ry * 1.3));
+            fig.Fill(Tube((x0, y0, 0.4), (x1, y1, 0.4)), Tulle, 1, fig.Mask(dot => dot.Ramp == Tulle && dot.Step > 1));
+        }
+    }
+
+    static void PaintWing(Figure fig, Joint[] joints, double thick)
+    {
+        var ((x0, y0), (x1, y1), (x2, y2)) = (joints[0], joints[1], joints[2]);
+        fig.Part(Tube((x0, y0, thick), (x1, y1, thick), (x2, y2, thick * 0.55)), Plumage, light: Glow, contact: 1);
+    }
+
+    /// <summary>The long neck swings back, the head looks to the left.</summary>
+    static void PaintHead(Figure fig, Neck neck, Mood mood)
+    {
+        var (x0, y0, x, y, bend) = neck;
+        fig.Part(
+            Tube(
+                (x0, y0, 4),
+                (x0 + bend * 0.8, y0 - 4, 3.3),
+                (x + bend * 1.25, (y0 + y) / 2 - 1, 2.8),
+                (x + bend, y + 1, 2.9),
+                (x + 1, y, 3.6)
+            ),
+            Plumage,
+            light: Glow,
+            contact: 1
+        );
+        fig.Part(
+            Polygon(
+                [(x - 3, y - 1.6), (x - 9, y - 0.4), (x - 13.4, y + 2.4), (x - 12.6, y + 4), (x - 3, y + 4.4)],
+                1.6
+            ),
+            Ember,
+            light: 0.1
+        );
+        fig.Part(Ellipse(x, y, 6.6, 5.7, 2.1), Plumage, light: Glow);
+        var (column, row) = (Round(x), Round(y));
+        fig.Stamp(column - 7, row - 1, [".K", "KK", "KK", ".K"]);
+        fig.Part(
+            Polygon(
+                [
+                    (x - 2.6, y - 4.6),
+                    (x - 4, y - 9.4),
+                    (x - 0.8, y - 7),
+                    (x + 1.4, y - 10.6),
+                    (x + 3.2, y - 6.8),
+                    (x + 6, y - 8.6),
+                    (x + 5, y - 3.6),
+                ],
+                1
+            ),
+            Gold,
+            glossy: true
+        );
+        fig.Stamp(column, row - 6, ["bb"]);
+        var (left, top, eye) = mood switch
+        {
+            Mood.Hurt => (-2, -2, ["KK..", "..KK", "KK.."]),
+            Mood.Angry => (-3, -4, ["KK...", ".KKKK", ".KWKK", ".KKKK", "..KK."]),
+            _ => (-2, -3, (string[])[".KK..", "KWKKK", "KWKK.", "KKKK.", ".KK.."]),
+        };
+        fig.Stamp(column + left, row + top, eye);
+        fig.Stamp(column - 1, row + 3, ["ppp"]);
+    }
+
+    /// <summary>The last pose of every swan.</summary>
+    static Picture LastPose()
+    {
+        var fig = Empty();
+        fig.Part(Ellipse(3, -5, 16, 4.4), Tulle, light: 0.15);
+        PaintLeg(fig, [(8, -5, 2), (16, -4, 2), (23, -2.4, 1.6)]);
+        foreach (
+            var limb in new Limb[][]
+            {
+                [(4, -8, 5.2), (-2, -8.6, 4.6)],
+                [(6, -10, 3), (0, -13, 3.2), (-10, -9, 2.4), (-16, -4.4, 1.4)],
+                [(2, -12, 2.8), (9, -15, 2.6), (14, -10, 2.4)],
+            }
+        )
+            fig.Part(Tube(limb), Plumage, light: Glow, contact: 1);
+        fig.Part(Polygon([(18, -7), (25.4, -3), (24.6, -1), (17, -2)], 1.4), Ember);
+        fig.Part(Ellipse(14, -6.6, 7, 5.8), Plumage, light: Glow, contact: 1);
+        fig.Stamp(19, -8, ["KK.", "KKK", "KKK", ".KK"]);
+        fig.Stamp(12, -9, ["K..K", ".KK.", ".KK.", "K..K"]);
+        fig.Part(Polygon([(-14, 0), (-14.6, -4), (-12, -2.4), (-10, -5), (-8, -2.4), (-5.4, -4), (-6, 0)], 1), Gold);
+        return fig.Image();
+    }
+}

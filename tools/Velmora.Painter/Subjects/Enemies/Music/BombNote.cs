@@ -1,0 +1,200 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Enemies.Music;
+
+/// <summary>
+/// A quaver with a fuse for a stem. With every hop it gets hotter and the fuse shorter, until it goes off: bomb_note waits,
+/// bomb_note_1 to bomb_note_3 have made so many hops.
+/// </summary>
+sealed class BombNote : ISubjects
+{
+    /// <summary>Ramp and length of the fuse, by hops.</summary>
+    static readonly (Ramp Heat, double Fuse)[] Hops = [(Water, 20), (Gold, 15), (Ember, 10), (Berry, 5)];
+
+    /// <param name="Lift">How far its feet are above the ground.</param>
+    /// <param name="Lean">How far the fuse bends back.</param>
+    readonly record struct Pose(double Rx, double Ry, double Lift = 0, double Lean = 0, double Flame = 1);
+
+    static Pose PoseOf(string name) =>
+        name switch
+        {
+            "settle" => new(14, 10.2, Flame: 0.86),
+            "hop" => new(12.4, 12.2, Lift: 6, Lean: -2),
+            "alert" => new(14.8, 9.4, Lean: 1.5),
+            "warning" => new(15.6, 14.6),
+            "warning-2" => new(14.4, 13.4, Flame: 0.8),
+            "hurt" => new(11.6, 12.4, Lean: 4),
+            _ => new(13.6, 10.8),
+        };
+
+    public void AddTo(Album album)
+    {
+        string[] poses = ["rest", "settle", "hop", "hurt"];
+        album.Add("bomb_note", pose => Draw(0, pose), [.. poses, "alert"]);
+        album.Add("bomb_note/dead", PutOut);
+        for (var hops = 1; hops < Hops.Length; hops++)
+        {
+            var made = hops;
+            album.Add($"bomb_note_{made}", pose => Draw(made, pose), poses);
+        }
+        album.Add("bomb_note_3", pose => Draw(3, pose), "warning", "warning-2");
+
+        album.Add("bomb_blast", Blast, "flash", "bang", "clouds", "smoke");
+        foreach (var ramp in new[] { Petal, Water, Gold, Violet })
+            album.Add($"bomb_blast/note-{ramp.ToString().ToLowerInvariant()}", () => Quaver.Draw(ramp));
+        album.Add("bomb_blast/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
+    }
+
+    static Picture Draw(int hops, string name)
+    {
+        var ((ramp, fuse), (rx, ry, lift, lean, flame)) = (Hops[hops], PoseOf(name));
+        var (fig, middle) = (Standing(80, 72, 63), -3 - ry - lift);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(
+                Ellipse(side * 5.4 + Sign(lift), -2 - lift + (lift > 0 && side < 0 ? 1.4 : 0), 4, 2.4, 2.3),
+                ramp,
+                light: -0.2
+            );
+
+        var (stemX, stemY) = (rx * 0.78, middle - ry * 0.3);
+        var (tipX, tipY) = (stemX + lean, stemY - fuse);
+        fig.Part(Tube((stemX, stemY, 1.9), (tipX, tipY, 1.9)), ramp, glossy: true);
+        var burns = hops > 0 || name is "alert" or "hurt";
+        if (!burns) // still a quaver's flag
+            fig.Part(
+                Tube((tipX, tipY - 0.4, 1.9), (tipX + 5, tipY + 3.4, 2.6), (tipX + 8.4, tipY + 9.4, 1.5)),
+                ramp,
+                glossy: true,
+                seam: Seam.Shade
+            );
+        var swells = name.StartsWith("warning", StringComparison.Ordinal);
+        fig.Part(Ellipse(0, middle, rx, ry, 2.1, swells ? 0 : -17), ramp, glossy: true, contact: 1);
+        fig.Fill(Ellipse(-rx * 0.45, middle - ry * 0.52, 2.5, 1.5, turn: -30), White, 0);
+        fig.Fill(Ellipse(-rx * 0.7, middle - ry * 0.18, 1), ramp, 4);
+        if (burns)
+            PaintFlame(fig, tipX, tipY, (hops == 3 ? 1.25 : 1) * flame);
+        PaintFace(fig, hops, name, Round(middle - 2.4));
+        return fig.Image();
+    }
+
+    static void PaintFace(Figure fig, int hops, string pose, double y)
+    {
+        var ramp = Hops[hops].Heat;
+        var line = new Inks { ['L'] = (ramp, 0), ['p'] = ramp == Gold ? (Ember, 3) : (Petal, 2) };
+        if (pose.StartsWith("warning", StringComparison.Ordinal))
+        {
+            fig.PaintEyes(-7, 3, y - 1, Mood.Hurt);
+            fig.Stamp(-4, y + 5, [".BBBBB.", "BWBWBWB", "BWBWBWB", ".BBBBB."]);
+            return;
+        }
+        fig.PaintEyes(
+            -6,
+            3,
+            y,
+            pose == "hurt" ? Mood.Hurt
+                : pose == "hop" && hops >= 2 ? Mood.Angry
+                : Mood.Open
+        );
+        if (pose == "hurt")
+        {
+            fig.Stamp(-2, y + 5, [".LL.", "L..L"], line);
+            return;
+        }
+        if (pose == "alert")
+            fig.Stamp(-1, y + 5, ["LL", "LL"], line);
+        else if (hops >= 2)
+            fig.Stamp(-3, y + 6, [".LLLL.", "L....L"], line);
+        else if (hops == 1 || pose == "hop")
+            fig.Stamp(-2, y + 6, ["LLLL"], line);
+        else
+            fig.Stamp(-3, y + 5, ["L....L", ".LLLL."], line);
+        if (hops < 2)
+            foreach (var x in new[] { -9, 6 })
+                fig.Stamp(x, y + 5, ["ppp"], line);
+    }
+
+    /// <summary>Leans back as a quaver's flag does.</summary>
+    static void PaintFlame(Figure fig, double x, double y, double size)
+    {
+        fig.Part(
+            Union(
+                Ellipse(x + 0.6, y - 1.6 * size, 3.5 * size, 3.4 * size),
+                Tube(
+                    (x + 0.4, y - 3 * size, 2.8 * size),
+                    (x + 1.4, y - 7 * size, 1.5 * size),
+                    (x + 3.6, y - 10 * size, 0.6)
+                ),
+                Tube((x + 2.4, y - 2 * size, 1.9 * size), (x + 5.4, y - 4.6 * size, 0.7))
+            ),
+            Ember,
+            flat: 2
+        );
+        fig.Fill(
+            Union(
+                Ellipse(x + 0.5, y - 1.2 * size, 2.1 * size, 2.2 * size),
+                Tube((x + 0.6, y - 2.6 * size, 1.5 * size), (x + 1.3, y - 5.6 * size, 0.7))
+            ),
+            Gold,
+            3
+        );
+        fig.Fill(Ellipse(x + 0.5, y - 0.6 * size, 1.1 * size, 1.3 * size), White, 0);
+    }
+
+    /// <summary>Cold, and lying down.</summary>
+    static Picture PutOut()
+    {
+        var fig = Standing(80, 72, 63);
+        fig.Part(Tube((8, -6, 1.9), (23, -3.4, 1.8)), Steel);
+        fig.Part(Tube((23, -3.6, 1.7), (25, -8, 1.6)), Steel);
+        fig.Part(Ellipse(-2, -9, 12.6, 9), Steel, glossy: true);
+        fig.PaintEyes(-8, 0, -12, Mood.Dizzy);
+        fig.Stamp(-3, -6, [".nn.", "n..n"]);
+        fig.Part(Tube((24, -13, 1.4), (22.4, -17, 1.7), (25, -21, 1.2)), Ink, flat: 4);
+        return fig.Image();
+    }
+
+    // ---- the bang
+
+    /// <summary>Fills three cells by three: light first, then clouds around it, and last only those.</summary>
+    static Picture Blast(string moment)
+    {
+        const int Size = 110;
+        var fig = new Figure(Size, Size, origin: (Size / 2.0, Size / 2.0));
+        var (far, puff) = moment switch
+        {
+            "clouds" => (1.12, 0.9),
+            "smoke" => (1.2, 0.5),
+            _ => (1, 1.0),
+        };
+        if (moment != "flash")
+        {
+            for (var k = 0; k < 11; k++)
+            {
+                var (x, y) = OnEllipse(0, 0, 35 * far, 32.2 * far, k * 360.0 / 11 + 11.46);
+                fig.Part(Ellipse(x, y, (9.5 + 2 * (k % 3)) * puff, (8.6 + 2 * (k % 2)) * puff), Ember, light: 0.05);
+            }
+            for (var k = 0; k < 9; k++)
+            {
+                var (x, y) = OnEllipse(0, 0, 25 * far, 23 * far, k * 40);
+                fig.Part(Ellipse(x, y, 11 * puff, 10 * puff), Gold, seam: Seam.Shade, light: 0.1);
+            }
+            for (var k = 0; k < 5 && moment == "clouds"; k++)
+            {
+                var (x, y) = OnEllipse(0, 0, 12, 11, k * 72 + 20);
+                fig.Part(Ellipse(x, y, 9, 8), Cream, seam: Seam.Shade, light: 0.2);
+            }
+        }
+        if (moment is "flash" or "bang")
+        {
+            fig.Fill(Star(33, 19), Gold, 4);
+            fig.Fill(Star(25, 13), White, 0);
+        }
+        return fig.Image().At(Size / 2.0, Size / 2.0 + 12);
+    }
+
+    static Shape Star(double tips, double dents) =>
+        Polygon([.. Enumerable.Range(0, 18).Select(k => (k % 2 == 0 ? tips : dents, k)).Select(OnStar)], 1);
+
+    static (double X, double Y) OnStar((double Reach, int Corner) point) =>
+        OnEllipse(0, 0, point.Reach, point.Reach, point.Corner * 20 + 8.6);
+}
