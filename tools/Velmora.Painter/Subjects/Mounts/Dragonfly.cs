@@ -1,0 +1,125 @@
+using Velmora.Painter.Subjects.Characters;
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Mounts;
+
+/// <summary>Hovers on four wings that are too fast for the eye.</summary>
+sealed class Dragonfly : Mount
+{
+    public delegate void Tail(Figure fig, double x, double y);
+
+    public Tail? Ends { get; init; }
+
+    /// <summary>Of its wings.</summary>
+    public double Broad { get; init; } = 6.4;
+
+    protected override double Shadow => 16;
+    public override Picture Trail => Air.Bits([".4.", "444", ".4."], Ramp);
+
+    protected override void Paint(Figure back, Figure front, View view, int step)
+    {
+        var flap = step switch
+        {
+            0 => 0,
+            1 => 12,
+            _ => -12,
+        };
+        if (view == View.Side)
+        {
+            PaintProfile(back, flap);
+            return;
+        }
+        foreach (var isUpper in new[] { true, false })
+        foreach (var side in new[] { 1, -1 })
+        {
+            var angle = isUpper ? -28 - flap : 14 + flap * 0.6;
+            var size = isUpper ? 1 : 0.84;
+            PaintWing(
+                back,
+                (side * 7, isUpper ? -14 : -11),
+                side > 0 ? angle : 180 - angle,
+                18 * 1.15 * size,
+                Broad * size
+            );
+        }
+        back.Part(Ellipse(0, -13, 9, 7), Ramp, glossy: true);
+        if (view == View.Front)
+        {
+            PaintFace(front);
+            return;
+        }
+        Ends?.Invoke(back, 1 - step, -1);
+        var body = back.Part(Tube((0, -13, 4), (0, -7, 3.4), (1 - step, -1, 2.6)), Ramp, contact: 1, glossy: true);
+        back.Shade(body & back.Mask((_, y) => Mod(y, 5) < 1.2), 1);
+    }
+
+    void PaintProfile(Figure fig, double flap)
+    {
+        PaintWing(fig, (-4, -14), 211 + flap, 18 * 1.3, Broad);
+        PaintWing(fig, (6, -14), 322 - flap, 18 * 1.4, Broad);
+        Ends?.Invoke(fig, -35, -20);
+        var body = Tube((-6, -12, 4.4), (-16, -12.4, 3.2), (-27, -15, 2.8), (-35, -20, 2.4));
+        var rings = fig.Part(body, Ramp, glossy: true) & fig.Mask((x, _) => Mod(x, 5) < 1.2);
+        fig.Shade(rings, 1);
+        fig.Part(Ellipse(0, -12, 10, 6.6), Ramp, glossy: true);
+        PaintWing(fig, (-5, -10), 158 - flap * 0.5, 18 * 0.84, Broad * 0.8);
+        PaintWing(fig, (3, -9), 100 + flap * 0.5, 18 * 0.5, Broad * 0.8);
+        fig.Part(Ellipse(16, -13, 8, 7.4), Ramp, glossy: true, contact: 1);
+        fig.Part(Ellipse(18.4, -15.4, 5, 5.6), Leaf, glossy: true);
+        fig.Stamp(17, -19, ["WW", "W."]);
+        Smirk(fig, 19, -9, Ramp);
+    }
+
+    void PaintFace(Figure fig)
+    {
+        fig.Part(Ellipse(0, -9, 7, 6.4), Ramp, glossy: true, contact: 1);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(Ellipse(side * 6, -11, 5, 5.6), Leaf, glossy: true);
+            fig.Stamp(side * 6 - 2, -14, ["WW", "W."]);
+        }
+        Smile(fig, 0, -6, Ramp);
+    }
+
+    /// <summary>Its line is softer than others, and it leaves a trace.</summary>
+    static void PaintWing(Figure fig, (double X, double Y) root, double angle, double length, double broad)
+    {
+        var behind = fig.Surfaces;
+        Wing(angle + 9, 3);
+        var wing = Wing(angle, 4);
+        var (tipX, tipY) = At(angle, 1);
+        fig.Fill(Tube((root.X, root.Y, 0.5), (tipX, tipY, 0.5)), Steel, 3, wing);
+        fig.Shade(behind & fig.Mask(dot => dot is { Ramp: Steel, Step: 0 }), 1);
+
+        (double X, double Y) At(double turn, double along) =>
+            (root.X + Cos(Radians(turn)) * length * along, root.Y + Sin(Radians(turn)) * length * along);
+
+        Area Wing(double turn, int step)
+        {
+            var ((middleX, middleY), (endX, endY)) = (At(turn, 0.55), At(turn, 1));
+            var shape = Tube((root.X, root.Y, 1.5), (middleX, middleY, broad * 0.8), (endX, endY, broad * 0.86));
+            return fig.Part(shape, Steel, flat: step, glossy: true);
+        }
+    }
+
+    // ---- tails
+
+    public static void Fan(Figure fig, double x, double y)
+    {
+        // seen from the side it opens to the left
+        (int, int)[] tips = x < -9 ? [(-5, -5), (-6, 1), (-1, 5)] : [(-5, 2), (0, 5), (5, 2)];
+        foreach (var (right, down) in tips)
+            fig.Part(Tube((x, y, 1.4), (x + right, y + down, 2.6)), Cream);
+    }
+
+    public static void Heart(Figure fig, double x, double y) =>
+        fig.Part(
+            Union(
+                Ellipse(x - 3, y - 3, 3.3),
+                Ellipse(x + 2.6, y - 3, 3.3),
+                Polygon([(x - 6, y - 2), (x + 5.6, y - 2), (x, y + 5)], 1.5)
+            ),
+            Petal,
+            glossy: true
+        );
+}

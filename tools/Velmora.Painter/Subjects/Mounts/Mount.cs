@@ -1,0 +1,131 @@
+using Velmora.Painter.Subjects.Characters;
+
+namespace Velmora.Painter.Subjects.Mounts;
+
+/// <summary>
+/// What a hero rides, facing right. He sits 15 pixels above the ground, over its middle: whatever he would hide, such as
+/// crests, ears and wings, stands to the left and right of him.
+/// </summary>
+abstract class Mount
+{
+    /// <summary>A walk is made of three: at rest, one side forward, the other side forward.</summary>
+    public const int Steps = 3;
+
+    const int Width = 104;
+    const int Height = 76;
+    const int Ground = 68;
+
+    /// <summary>What tells it from others of its kind, beside its build.</summary>
+    public required Ramp Ramp { get; init; }
+
+    public virtual View[] Views => [View.Side, View.Front, View.Back];
+
+    /// <summary>The view by which it is known in the shop.</summary>
+    protected virtual View Portrait => View.Side;
+
+    /// <summary>Half the width of its shadow.</summary>
+    protected virtual double Shadow => 20;
+
+    /// <summary>Whether something of it rises before its rider.</summary>
+    public virtual bool HasFront(View view) => view == View.Front;
+
+    /// <summary>What it leaves in the air.</summary>
+    public virtual Picture? Trail => null;
+
+    /// <summary>Paints both layers: behind the rider and before him.</summary>
+    protected abstract void Paint(Figure back, Figure front, View view, int step);
+
+    public Picture Back(View view, int step)
+    {
+        var shadow = Picture.Shadow(Width, Height, Width / 2, Ground - 1, Shadow);
+        return Picture.Layered(shadow, Draw(view, step).Back).At(Width / 2, Ground);
+    }
+
+    public Picture Front(View view, int step) => Draw(view, step).Front.At(Width / 2, Ground);
+
+    /// <summary>24 wide, without line; eyes keep their size.</summary>
+    public Picture Icon()
+    {
+        var size = Whole(1).Width;
+        return Whole(24.0 / size);
+
+        Picture Whole(double scale)
+        {
+            var (back, front) = Draw(Portrait, 0, scale);
+            return Picture.Layered(back, front).Trimmed();
+        }
+    }
+
+    (Picture Back, Picture Front) Draw(View view, int step, double scale = 1)
+    {
+        Figure Layer() => new(Width, Height, scale, (Width / 2, Ground));
+
+        var (back, front) = (Layer(), Layer());
+        Paint(back, front, view, step);
+        return (back.Image(), front.Image());
+    }
+
+    // ---- parts that kinds share
+
+    /// <summary>A pair of short legs that lift by turns: hind and fore leg, or left and right one.</summary>
+    /// <param name="isFar">On the side that turns away.</param>
+    protected static void Legs(
+        Figure fig,
+        View view,
+        int step,
+        Ramp ramp,
+        (double Hind, double Fore) places,
+        double radius,
+        bool isFar = false,
+        bool hasClaws = false
+    )
+    {
+        var isSide = view == View.Side;
+        var (hind, fore) = isSide ? places : (-places.Fore, places.Fore);
+        foreach (var (number, place) in new[] { (0, hind), (1, fore) })
+        {
+            var isLifted = step > 0 && (number + (isFar ? 0 : 1) + step) % 2 == 1;
+            var x =
+                !isSide || step == 0 ? place
+                : isLifted ? place + 3
+                : place - 2;
+            var y = (isLifted ? -2 : 0) - (isFar ? 2 : 0);
+            fig.Part(
+                Tube((x, y - 8, radius), (x, y - radius * 0.8, radius)),
+                ramp,
+                light: isFar ? -0.35 : 0,
+                seam: isFar ? Seam.Shade : Seam.Line
+            );
+            if (hasClaws && view != View.Back)
+                foreach (var toe in new[] { -0.8, 0, 0.8 })
+                    fig.Part(Ellipse(x + toe * radius + (isSide ? 1 : 0), y - 1.2, 1.5), Cream);
+        }
+    }
+
+    /// <param name="x">The middle between both; without a gap only one is seen.</param>
+    /// <param name="ring">Sets them off from dark fur.</param>
+    protected static void Eyes(Figure fig, double x, double y, double gap = 10, Ramp? ring = null)
+    {
+        foreach (var eye in Pair(x, gap))
+        {
+            if (ring is { } light)
+                fig.Mark(Ellipse(eye, y + 0.5, 3.5, 4), light, 3);
+            fig.Stamp(eye - 2, y - 2, [".KK.", "KWWK", "KWKK", "KKiK", ".KK."]);
+        }
+    }
+
+    protected static void Cheeks(Figure fig, double x, double y, double gap = 0)
+    {
+        foreach (var cheek in Pair(x, gap))
+            fig.Stamp(cheek - 1.5, y, ["ppp"]);
+    }
+
+    static double[] Pair(double x, double gap) => gap > 0 ? [x - gap / 2, x + gap / 2] : [x];
+
+    protected static void Smile(Figure fig, double x, double y, Ramp ramp) =>
+        fig.Stamp(x - 2, y, ["L..L", ".LL."], new() { ['L'] = (ramp, 0) });
+
+    /// <summary>Half a smile, seen from the side.</summary>
+    protected static void Smirk(Figure fig, double x, double y, Ramp ramp) =>
+        fig.Stamp(x, y, ["L.L", ".L."], new() { ['L'] = (ramp, 0) });
+}
