@@ -80,6 +80,13 @@ public static class Textures
     static (double U, double V) InRow(double x, double y, double width, double height) =>
         (Mod(x + Mod(Floor(y / height), 2) * width / 2, width), Mod(y, height));
 
+    /// <summary>
+    /// Where stones, blocks or keys meet, whose numbers follow from their places: the pixels whose left neighbour has
+    /// another number, and the same for the upper one.
+    /// </summary>
+    public static (Area Upright, Area Lying) Joints(this Figure fig, Func<double, double, double> number) =>
+        (fig.Mask((x, y) => number(x, y) != number(x - 1, y)), fig.Mask((x, y) => number(x, y) != number(x, y - 1)));
+
     /// <summary>One step darker, but never a line.</summary>
     public static void Darken(this Figure fig, Area area) =>
         fig.Change(area, dot => (dot.Ramp, dot.Step > 1 ? dot.Step - 1 : dot.Step));
@@ -142,7 +149,7 @@ public static class Textures
     public static void Paste(this Figure fig, Picture picture, double x, double y)
     {
         picture = picture.Trimmed();
-        var (left, top) = ((int)(x - picture.Width / 2.0), (int)(y - picture.Height / 2.0));
+        var (left, top) = ((int)(fig.Left + x - picture.Width / 2.0), (int)(fig.Top + y - picture.Height / 2.0));
         for (var j = Max(0, -top); j < Min(picture.Height, fig.Height - top); j++)
         for (var i = Max(0, -left); i < Min(picture.Width, fig.Width - left); i++)
             if (picture[i, j].A > 200 && ToneOf(picture[i, j]) is { } tone)

@@ -13,7 +13,7 @@ sealed class GoodsIcons : ISubjects
         album.Add("icons/turtle", Turtle);
     }
 
-    static Picture Shirt()
+    public static Picture Shirt()
     {
         var icon = new Icon(24, 20);
         icon.Polygon(Berry, [(0, 5), (7, 0), (9, 3), (5.5, 11), (1.5, 9.5)], edge: 1, seam: false);
@@ -56,7 +56,7 @@ sealed class GoodsIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Ring()
+    public static Picture Ring()
     {
         var icon = new Icon(17, 19);
         icon.Tube(
@@ -81,7 +81,7 @@ sealed class GoodsIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Hat()
+    public static Picture Hat()
     {
         var icon = new Icon(26, 17);
         icon.Ellipse(Straw, 13, 12, 12.6, 4.4, seam: false);
@@ -90,7 +90,7 @@ sealed class GoodsIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Turtle()
+    public static Picture Turtle()
     {
         var icon = new Icon(25, 18);
         icon.Ellipse(Meadow, 5, 15.4, 2.6, 2.4);

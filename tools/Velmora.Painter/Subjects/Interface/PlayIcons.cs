@@ -6,7 +6,7 @@ sealed class PlayIcons : ISubjects
     public void AddTo(Album album)
     {
         album.Add("icons/coin", () => Alone(Props.Treasures.Coin().Image()));
-        album.Add("icons/gem", () => Alone(Props.Treasures.Gem().Image()));
+        album.Add("icons/gem", Gem);
         album.Add("icons/heart", Heart);
         album.Add("icons/heart_empty", EmptyHeart);
         album.Add("icons/heart_gold", () => Heart().Swapped((Berry, Gold)));
@@ -50,11 +50,13 @@ sealed class PlayIcons : ISubjects
             (x, y) => ToneOf(picture[x, y]) is { } tone ? Colour(change(tone).Ramp, change(tone).Step) : Rgba.Clear
         );
 
+    public static Picture Gem() => Alone(Props.Treasures.Gem().Image());
+
     static Picture Heart() => Alone(Props.Treasures.Heart().Image());
 
     static Picture EmptyHeart() => Changed(Heart(), tone => (Ink, tone == (Berry, 0) ? 0 : 2));
 
-    static Picture Star(Ramp ramp)
+    public static Picture Star(Ramp ramp)
     {
         var icon = new Icon(17, 17);
         icon.Polygon(ramp, Rays(5, 8.5, 8.8, 8.5 * 0.52, 9.1), edge: 1, seam: false);
@@ -72,7 +74,7 @@ sealed class PlayIcons : ISubjects
         ];
 
     /// <summary>Blade, guard and grip are tubes along one line.</summary>
-    static Picture Sword()
+    public static Picture Sword()
     {
         var icon = new Icon(20, 20);
         icon.Tube(Steel, [(8, 12), (17, 3)], 2.6, end: 1.6, glossy: true);
@@ -111,7 +113,7 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Luck()
+    public static Picture Luck()
     {
         var icon = new Icon(16, 17);
         icon.Tube(Leaf, [(8, 8), (10, 16)], 1, seam: false);
@@ -142,7 +144,7 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Magnet()
+    public static Picture Magnet()
     {
         var icon = new Icon(17, 17);
         icon.Tube(Berry, [(3, 13), (3, 8), (5, 4.4), (8.5, 3), (12, 4.4), (14, 8), (14, 13)], 2.6, seam: false);
@@ -163,7 +165,7 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Shield()
+    public static Picture Shield()
     {
         var icon = new Icon(18, 20);
         icon.Polygon(
@@ -196,7 +198,7 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Trophy()
+    public static Picture Trophy()
     {
         var icon = new Icon(20, 21);
         icon.Tube(Gold, [(5, 3.5), (1.8, 3.8), (2, 8), (6, 10.5)], 1.3, seam: false);
@@ -208,7 +210,7 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Gift()
+    public static Picture Gift()
     {
         var icon = new Icon(21, 21);
         icon.Box(Violet, 2, 9, 17, 12, edge: 1, seam: false);

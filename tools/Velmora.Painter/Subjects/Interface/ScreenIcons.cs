@@ -247,7 +247,7 @@ sealed class ScreenIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Pad()
+    public static Picture Pad()
     {
         var icon = new Icon(24, 16);
         icon.Ellipse(Plum, 6.5, 8.5, 6.4, 6.8, seam: false);

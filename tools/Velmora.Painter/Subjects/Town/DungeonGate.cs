@@ -1,0 +1,128 @@
+namespace Velmora.Painter.Subjects.Town;
+
+/// <summary>Steps lead down into the mouth of an old stone cat.</summary>
+sealed class DungeonGate : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("dungeon_gate/dungeon_gate", () => Gate(0));
+        album.Add("dungeon_gate/flicker", () => Gate(1));
+    }
+
+    /// <param name="flicker">0 or 1: every second candle burns lower.</param>
+    public static Picture Gate(int flicker)
+    {
+        var fig = Standing(172, 140, 136, middle: 85);
+        PaintRocks(fig);
+        PaintHead(fig);
+        PaintFace(fig);
+        PaintSteps(fig);
+        foreach (var (i, (x, high)) in new[] { (-54, 12), (-46, 7), (48, 8), (56, 13) }.Index())
+            PaintCandle(fig, x, high, low: i % 2 * flicker);
+        foreach (var (x, y, size) in new[] { (-55, -48, 9), (49, -80, 8), (-11, -112, 8), (58, -36, 7), (-35, -84, 7) })
+            fig.Part(
+                Union(Ellipse(x, y, size, size * 0.5), Ellipse(x + size * 0.7, y + 2, size * 0.7, size * 0.45)),
+                Leaf,
+                contact: 1
+            );
+        return fig.Image();
+    }
+
+    static void PaintRocks(Figure fig)
+    {
+        foreach (
+            var (x, y, rx, ry) in new[]
+            {
+                (0, -90, 34, 26),
+                (-23, -82, 24, 24),
+                (25, -82, 24, 24),
+                (-40, -62, 24, 26),
+                (40, -62, 24, 26),
+                (-54, -30, 22, 24),
+                (54, -28, 20, 22),
+                (-67, -14, 13, 13),
+                (69, -13, 12, 12),
+            }
+        )
+        {
+            var rock = fig.Part(Ellipse(x, y, rx, ry, 2.8), Stone, contact: 2);
+            fig.Shade(rock & fig.Mask(dot => dot.Step == 3 && dot.Y > y), 2);
+        }
+        fig.Part(Union(Ellipse(0, -24, 50, 30, 3), Box(-48, -36, 48, 0)), Stone, light: -0.2, contact: 2);
+    }
+
+    static void PaintHead(Figure fig)
+    {
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(
+                Polygon(
+                    [(side * 12, -86), (side * 17, -102), (side * 35, -118), (side * 41, -96), (side * 38, -74)],
+                    4
+                ),
+                Cream,
+                contact: 1
+            );
+            fig.Fill(Polygon([(side * 22, -88), (side * 33, -107), (side * 35, -80)]), Petal, 1);
+        }
+        var head = fig.Part(
+            Union(
+                Ellipse(0, -70, 42, 28, 2.3),
+                Tube((-35, -60, 10), (-34, -8, 7.5)),
+                Tube((35, -60, 10), (34, -8, 7.5)),
+                Ellipse(0, -56, 30, 16)
+            ),
+            Cream,
+            contact: 3
+        );
+        fig.Shade(
+            head,
+            (x, y) =>
+                x > 26 || y > -12 ? 1
+                : y < -89 && x < 10 ? 3
+                : 2
+        );
+        fig.Part(Union(Ellipse(0, -34, 24, 17, 2.3), Box(-24, -34, 24, 0)), Ink, flat: 1);
+    }
+
+    /// <summary>Half asleep, with three teeth left.</summary>
+    static void PaintFace(Figure fig)
+    {
+        foreach (var x in new[] { -17, 17 })
+        {
+            fig.Part(Ellipse(x, -71, 9, 7.6, 2.2), Soil, flat: 1);
+            fig.Part(Ellipse(x, -69, 4.4, 5), Gold, flat: 3, outline: Ember);
+            fig.Stamp(x - 2, -70, ["WW"]);
+            fig.Part(Ellipse(x, -75.6, 10, 5.4, 2.3), Cream, flat: 2, contact: 1);
+        }
+        fig.Part(
+            Union(Ellipse(-3, -60, 4, 3), Ellipse(3, -60, 4, 3), Polygon([(-5, -59), (5, -59), (0, -54)])),
+            Ink,
+            flat: 1
+        );
+        foreach (var x in new[] { -16, -6, 6 })
+        {
+            var (top, tip) = (Abs(x) * 0.16 - 52, Abs(x) * 0.2 - 42);
+            fig.Part(Polygon([(x - 4, top), (x + 4, top), (x + 2, tip), (x - 2, tip)], 1.5), Cream, flat: 3);
+        }
+        fig.Stroke([(22, -94), (26, -86), (23, -82), (27, -77)], Cream, 0);
+    }
+
+    static void PaintSteps(Figure fig)
+    {
+        for (var step = 0; step < 5; step++)
+        {
+            var (y, half) = (-step * 6, 22 - step * 1.6);
+            var tread = fig.Fill(Box(-half, y - 6, half, y), Stone, step < 2 ? 2 : 1);
+            fig.Fill(Box(-half, y - 6, half, y - 4.6), Stone, Max(1, 3 - step / 2), tread);
+            fig.Fill(Box(-half, y - 1, half, y), Stone, step == 0 ? 1 : 0, tread);
+        }
+    }
+
+    static void PaintCandle(Figure fig, double x, double high, double low)
+    {
+        fig.Part(Box(x - 2.6, -2 - high, x + 2.6, -2, 1), Cream);
+        fig.Part(Tube((x, -6 - high, 2.2), (x, -10 - high + low * 2, 0.8)), Ember, flat: 3, outline: Ember);
+        fig.Stamp(x - 1, -7 - high, ["*"], new() { ['*'] = (Gold, 4) });
+    }
+}

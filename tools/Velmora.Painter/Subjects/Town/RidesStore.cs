@@ -1,0 +1,101 @@
+using Velmora.Painter.Subjects.Interface;
+
+namespace Velmora.Painter.Subjects.Town;
+
+/// <summary>The hedgehog's store: an old tortoise who sleeps. Her shell is the stable.</summary>
+sealed class RidesStore : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("rides_store/rides_store", () => Store(0));
+        album.Add("rides_store/breathing", () => Store(1));
+        album.Add("rides_store/snore", () => Places.Air.Bits("KKKK", "..K.", ".K..", "KKKK"));
+        album.Add("rides_store/snore-small", () => Places.Air.Bits("KKK", ".K.", "KKK"));
+    }
+
+    /// <param name="sink">Her head sinks as she breathes out.</param>
+    public static Picture Store(double sink)
+    {
+        // The door is the middle.
+        var fig = Standing(200, 142, 138, middle: 80, right: 4);
+        PaintTortoise(fig, sink);
+        PaintShell(fig);
+        PaintDoor(fig);
+        fig.RoundSign(-4, -84, GoodsIcons.Turtle(), radius: 15);
+        foreach (var x in new[] { -48, 40 })
+        {
+            fig.Part(Ellipse(x, -48, 8), Straw, contact: 1);
+            var pane = fig.Fill(Ellipse(x, -48, 5.6), Gold, 4);
+            fig.Shade(pane & fig.Mask((i, j) => i + j > x - 47), 3);
+        }
+        return fig.Image();
+    }
+
+    static void PaintTortoise(Figure fig, double sink)
+    {
+        foreach (var x in new[] { -50, 46 })
+        {
+            fig.Part(Ellipse(x, -8, 16, 9, 2.4), Water);
+            foreach (var claw in new[] { -8, 0, 8 })
+                fig.Part(Ellipse(x + claw, -2, 3, 2.4), Cream);
+        }
+        fig.Part(Tube((-62, -12, 5), (-76, -6, 2)), Water);
+        fig.Part(Tube((48, -30, 13), (76, -24 + sink, 12)), Water);
+        fig.Dy = sink;
+        fig.Part(Union(Ellipse(92, -22, 21, 19, 2.3), Ellipse(96, -13, 19, 12, 2.2)), Water, contact: 1);
+        foreach (var x in new[] { 86, 104 })
+            fig.Fill(Arc(x, -24, 4, 3, 15, 165, 0.7), Ink, 0);
+        fig.Fill(Arc(95, -16, 7, 5, 25, 155, 0.6), Water, 0);
+        foreach (var x in new[] { 80, 105 })
+            fig.Fill(Ellipse(x, -16, 3, 1.8), Petal, 2);
+        fig.Stamp(93, -20, ["l..l"], new() { ['l'] = (Water, 0) });
+        fig.Dy = 0;
+    }
+
+    /// <summary>Plates that follow the dome: lit in their middle, straw-coloured and then dark at their rims.</summary>
+    static void PaintShell(Figure fig)
+    {
+        var dome = Ellipse(0, -24, 72, 84, 2.25);
+        var shell = fig.Part(dome, Ember, clip: Above(-20), contact: 2);
+        double Away(double x, double y)
+        {
+            var at = dome.At(x, y);
+            return InHexagon(Asin(Clamp(at.X, -1, 1)) * 50, Asin(Clamp(at.Y, -1, 1)) * 52, 18.6);
+        }
+        fig.Change(
+            shell,
+            dot =>
+            {
+                var away = Away(dot.X, dot.Y);
+                var step = dome.At(dot.X, dot.Y).Brightness switch
+                {
+                    < 0.1 => 1,
+                    < 0.8 => 2,
+                    _ => 3,
+                };
+                return away switch
+                {
+                    < 0.42 => (Ember, Min(step + 1, 3)),
+                    <= 0.74 => (Ember, step),
+                    <= 0.8 => (Ember, 0),
+                    _ => (Straw, step),
+                };
+            }
+        );
+        var rim = fig.Part(Tube((-70, -20, 4.6), (70, -20, 4.6)), Straw, contact: 3);
+        fig.Shade(rim & fig.Mask((x, _) => Mod(x, 14) < 1), 1);
+    }
+
+    /// <summary>Its lower half is shut; somebody looks out.</summary>
+    static void PaintDoor(Figure fig)
+    {
+        fig.Part(Union(Ellipse(-4, -50, 25, 22), Box(-29, -50, 21, -2)), Wood, contact: 2);
+        fig.Fill(Union(Ellipse(-4, -50, 20, 17), Box(-24, -50, 16, -2)), Soil, 0);
+        var slime = Slimes.Blue("rest").Trimmed();
+        fig.Paste(slime.Crop(0, 0, slime.Width, slime.Height - 4), -4, -38);
+        fig.Planks(fig.Part(Box(-24, -24, 16, -2), Wood, smooth: 0), -24, 8);
+        fig.Stroke([(-22, -21), (14, -4)], Wood, 3, 1.2);
+        fig.Stroke([(14, -21), (-22, -4)], Wood, 3, 1.2);
+        fig.Part(Box(-26, -26, 18, -23), Wood, light: 0.3, contact: 1);
+    }
+}

@@ -1,0 +1,198 @@
+using Velmora.Painter.Subjects.Interface;
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Town;
+
+/// <summary>
+/// The town's way out into all worlds: an arch that is a third of bark, one of toy blocks and one of piano keys. The
+/// light that turns in it is a picture of its own.
+/// </summary>
+sealed class WorldPortal : ISubjects
+{
+    /// <summary>Half the width of the opening.</summary>
+    const double Half = 27;
+
+    /// <summary>Where the round part begins.</summary>
+    const double Top = -50;
+
+    /// <summary>From the left foot of the arch to its right one.</summary>
+    const double Length = 88 + PI * Half;
+
+    const int Turns = 12;
+
+    public void AddTo(Album album)
+    {
+        album.Add("world_portal/arch", Arch);
+        for (var k = 0; k < Turns / 2; k++)
+        {
+            var turn = -2.0 * k / Turns;
+            album.Add($"world_portal/dark-{k + 1}", () => Dark(turn));
+        }
+        album.Add("world_portal/waking", () => Awake(0, isWaking: true));
+        for (var k = 0; k < Turns; k++)
+        {
+            var turn = -3.0 * k / Turns;
+            album.Add($"world_portal/awake-{k + 1}", () => Awake(turn));
+        }
+        foreach (var (name, ramp) in new[] { ("forest", Meadow), ("toy", Ember), ("music", Violet) })
+        {
+            album.Add($"world_portal/spark-{name}", () => Air.Bits([".4.", "434", ".4."], ramp));
+            album.Add($"world_portal/ray-{name}", () => Air.Bits(["4", "4", "3", "3", "3"], ramp));
+        }
+    }
+
+    /// <summary>The hero stands on the upper step.</summary>
+    static Figure Step() => Standing(124, 140, 125, middle: 62, down: 9);
+
+    static Shape Opening(double wider)
+    {
+        var reach = Half + wider;
+        return Within(Union(Ellipse(0, Top, reach, reach * 1.05), Box(-reach, Top, reach, 0)), Above(-12));
+    }
+
+    // ---- the arch
+
+    public static Picture Arch()
+    {
+        var fig = Step();
+        PaintSteps(fig);
+        PaintRing(fig);
+        var opening = fig.Part(Opening(0), Stage, flat: 1);
+        PaintTrinkets(fig);
+        fig.Erase(opening & fig.Mask(dot => dot is { Ramp: Stage, Step: 1 }));
+        return fig.Image();
+    }
+
+    static void PaintSteps(Figure fig)
+    {
+        foreach (var (rise, wider) in new[] { (0, 23), (6, 18) })
+        {
+            var step = fig.Part(Box(-Half - wider, -8 - rise, Half + wider, -rise, 2), Stone, smooth: 0, contact: 1);
+            fig.Shade(step & fig.Mask(Above(-5 - rise)), 3);
+            fig.Shade(step & fig.Mask((x, _) => Mod(x + rise * 2 + 11, 17) < 1), 0);
+        }
+    }
+
+    /// <summary>Bark, five blocks, then keys: black ones lie on the outer side.</summary>
+    static void PaintRing(Figure fig)
+    {
+        var ring = fig.Part(Opening(12), Wood, smooth: 0);
+        var blocks = ring & fig.Mask((x, y) => Along(x, y) is > 0.34 and < 0.66);
+        var keys = ring & fig.Mask((x, y) => Along(x, y) >= 0.66);
+        fig.Shade(
+            ring,
+            (x, y) =>
+                Mod(Out(x, y), 4.4) switch
+                {
+                    < 1 => 1,
+                    < 2 => 3,
+                    _ => 2,
+                }
+        );
+
+        Ramp[] ramps = [Berry, Gold, Sky, Leaf, Violet];
+        double Block(double x, double y) => Floor((Along(x, y) - 0.34) / 0.064);
+        fig.Change(
+            blocks,
+            dot =>
+                (
+                    ramps[(int)Block(dot.X, dot.Y)],
+                    Out(dot.X, dot.Y) switch
+                    {
+                        > 9.6 => 3,
+                        < 3 => 1,
+                        _ => 2,
+                    }
+                )
+        );
+        var (upright, lying) = fig.Joints(Block);
+        fig.Shade(blocks & (upright | lying), 0);
+
+        double Key(double x, double y) => (Along(x, y) - 0.66) * Length / 8;
+        fig.Paint(keys, Cream, 3);
+        fig.Shade(keys & fig.Mask((x, y) => Mod(Key(x, y), 1) < 0.13), 0);
+        bool IsBlack(double x, double y)
+        {
+            var key = Key(x, y) + 0.28;
+            return Out(x, y) > 4 && Mod(key, 1) < 0.56 && Mod(Floor(key), 7) % 3 > 0;
+        }
+        fig.Paint(keys & fig.Mask(IsBlack), Ink, (x, y) => Out(x, y) > 10 ? 2 : 1);
+        var beside = keys | keys.Shifted(3, -2) | keys.Shifted(3, 1);
+        fig.Part(Without(Opening(14.4), Opening(12)), Gold, glossy: true, clip: beside);
+    }
+
+    /// <summary>How far a point is from the opening.</summary>
+    static double Out(double x, double y) => (y < Top ? Hypot(x, (y - Top) / 1.05) : Abs(x)) - Half;
+
+    /// <summary>How far along the arch: 0 at its left foot, 1 at its right one.</summary>
+    static double Along(double x, double y)
+    {
+        var path =
+            y < Top ? 44 + (PI - Atan2(Top - y, x)) * Half
+            : x < 0 ? -6 - y
+            : 94 + PI * Half + y;
+        return path / Length;
+    }
+
+    /// <summary>The forest's roots and leaves, the toys' star, the concert's note.</summary>
+    static void PaintTrinkets(Figure fig)
+    {
+        fig.Part(Tube((-Half - 9, -22, 5), (-Half - 16, -9, 3)), Wood, contact: 1);
+        fig.Crown([(-37, -56, 9, 13), (-33, -68, 10, 9), (-41, -41, 7, 8)], Leaf, 5, 3);
+        foreach (
+            var (x, y, ramp) in new[] { (-41, -59, Petal), (-33, -73, Cream), (-35, -63, Petal), (-43, -43, Cream) }
+        )
+            fig.Stamp(x, y, [".w.", "wyw", ".w."], new() { ['w'] = (ramp, 3) });
+        fig.Part(Box(-10, -99, 10, -80, 2.5), Sky, contact: 2);
+        fig.Fill(Box(-7, -96, 7, -83), Cream, 3);
+        fig.Paste(PlayIcons.Star(Gold), 0, -89);
+        fig.Part(Ellipse(31, -76, 6, 5), Gold, glossy: true, contact: 1);
+        fig.Part(Box(34, -95, 37, -76, 0.8), Gold, glossy: true);
+        fig.Part(Polygon([(34, -95), (45, -91), (45, -85), (34, -89)], 1), Gold, glossy: true);
+    }
+
+    // ---- the light
+
+    static double Reach(double x, double y) => Hypot(x / (Half * 1.35), (y - Top - 10) / (Half * 1.7));
+
+    /// <summary>On which of three arms a point lies, and how far across it.</summary>
+    static double Arm(double x, double y, double turn) =>
+        Mod(Atan2((y - Top - 10) / (Half * 1.7), x / (Half * 1.35)) / (2 * PI) * 3 + Reach(x, y) * 1.7 + turn, 3);
+
+    static Picture Dark(double turn)
+    {
+        var fig = Step();
+        var sky = fig.Fill(Opening(0), Stage, 1);
+        fig.Shade(sky & fig.Mask((x, y) => Arm(x, y, turn) % 1 > 0.5), 0);
+        foreach (var (x, y) in new[] { (-12, -58), (9, -64), (4, -38), (-7, -26), (15, -44) })
+            fig.Stamp(x, y, ["*"], new() { ['*'] = (Stage, 4) });
+        return fig.Image();
+    }
+
+    /// <summary>An arm for each world, brighter towards the middle.</summary>
+    /// <param name="isWaking">Still a little darker.</param>
+    static Picture Awake(double turn, bool isWaking = false)
+    {
+        Ramp[] worlds = [Meadow, Ember, Violet];
+        var (fig, dim) = (Step(), isWaking ? 1 : 0);
+        fig.Change(
+            fig.Fill(Opening(0), Stage, 1),
+            dot =>
+            {
+                var (arm, reach) = (Arm(dot.X, dot.Y, turn), Reach(dot.X, dot.Y));
+                return reach < 0.2 ? (Cream, 4 - dim)
+                    : reach < 0.5 && arm % 1 > 0.56 ? (Gold, 3 - dim)
+                    : (
+                        worlds[(int)arm],
+                        (arm % 1) switch
+                        {
+                            < 0.3 => 1,
+                            < 0.66 => 2 - dim,
+                            _ => 3 - dim,
+                        }
+                    );
+            }
+        );
+        return fig.Image();
+    }
+}
