@@ -118,4 +118,12 @@ static class ToyKit
             Cream,
             light: 0.18
         );
+
+    /// <summary>Dust that flies alone.</summary>
+    public static Picture Puff(double radius)
+    {
+        var fig = new Figure(16, 16, origin: (8, 8));
+        fig.Dust((0, 0, radius));
+        return fig.Image().Trimmed();
+    }
 }

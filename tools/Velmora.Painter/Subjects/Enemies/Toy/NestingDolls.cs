@@ -1,0 +1,202 @@
+namespace Velmora.Painter.Subjects.Enemies.Toy;
+
+/// <summary>A painted hen, and the chicks that jump out of her. Their upper halves move on their own.</summary>
+sealed class NestingDolls : ISubjects
+{
+    enum Beak
+    {
+        Shut,
+        Open,
+
+        /// <summary>It pecks.</summary>
+        Ahead,
+    }
+
+    /// <param name="Gap">How far the upper half is lifted.</param>
+    /// <param name="Tip">How far it tips over.</param>
+    /// <param name="Stars">How far they have circled, where it is dizzy.</param>
+    sealed record Pose(
+        ToyMood Mood = ToyMood.Calm,
+        double Gap = 0,
+        double Tip = 0,
+        Beak Beak = Beak.Shut,
+        double Wide = 1,
+        double Tall = 1,
+        double Lean = 0,
+        double? Stars = null,
+        bool IsFull = false
+    )
+    {
+        public bool IsDead => Mood == ToyMood.Dead;
+    }
+
+    static readonly int[] Sides = [-1, 1];
+
+    static readonly (string Name, Pose Pose)[] HenPoses =
+    [
+        ("rest", new()),
+        ("settle", new(Wide: 1.02, Tall: 0.98)),
+        ("blink", new(ToyMood.Asleep)),
+        ("ajar", new(ToyMood.Glad, Gap: 3, Tip: -6)),
+        ("open", new(ToyMood.Glad, Gap: 9, Tip: -14, IsFull: true)),
+        ("summon", new(ToyMood.Glad, Gap: 14, Beak: Beak.Open, Wide: 0.92, Tall: 1.08)),
+        ("empty", new(Gap: 9, Tip: -10)),
+        ("hurt", new(ToyMood.Hurt, Beak: Beak.Open, Wide: 0.88, Tall: 1.1)),
+        ("dizzy-1", new(ToyMood.Dizzy, Stars: 10)),
+        ("dizzy-2", new(ToyMood.Dizzy, Stars: 50)),
+        ("dizzy-3", new(ToyMood.Dizzy, Stars: 90)),
+        ("dead", new(ToyMood.Dead, Gap: -2, Tip: 96)),
+    ];
+
+    static readonly (string Name, Pose Pose)[] ChickPoses =
+    [
+        ("rest", new()),
+        ("settle", new(Wide: 1.03, Tall: 0.96)),
+        ("hop", new(ToyMood.Glad, Wide: 0.92, Tall: 1.1)),
+        ("rock-left", new(Lean: -9)),
+        ("rock-right", new(Lean: 9)),
+        ("windup", new(ToyMood.Angry, Wide: 1.1, Tall: 0.84)),
+        ("lunge", new(ToyMood.Angry, Beak: Beak.Ahead, Lean: 14)),
+        ("hurt", new(ToyMood.Hurt, Beak: Beak.Open, Wide: 0.86, Tall: 1.12)),
+        ("dizzy-1", new(ToyMood.Dizzy, Stars: 10)),
+        ("dizzy-2", new(ToyMood.Dizzy, Stars: 50)),
+        ("dizzy-3", new(ToyMood.Dizzy, Stars: 90)),
+        ("dead", new(ToyMood.Dead, Gap: -2, Tip: 96)),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, pose) in HenPoses)
+            album.Add($"nesting_doll/{name}", () => Hen(pose));
+        foreach (var (colour, ramp) in new[] { ("red", Berry), ("green", Leaf) })
+        foreach (var (name, pose) in ChickPoses)
+            album.Add($"small_doll_{colour}/{name}", () => Chick(pose, ramp));
+    }
+
+    static Picture Hen(Pose pose)
+    {
+        const double Waist = -16.4;
+        // Once she has fallen apart, her halves lie side by side.
+        var right = pose.IsDead ? -12 : 0;
+        var fig = Standing(80, 88, 76, right: right, wide: pose.Wide, tall: pose.Tall);
+        var lower = Within(Union(Ellipse(0, -12.4, 14.6, 13.2, 2.4), Ellipse(0, -4, 10.4, 4.2, 3)), Below(Waist));
+        fig.Part(lower, Sky, glossy: true, light: -0.04);
+        fig.Mark(Within(lower, Ellipse(0, -9.6, 8.2, 7.6, 2.2)), Cream, 3);
+        PaintFlower(fig, 0, -8.6);
+        if (pose.Gap > 0 || pose.IsDead)
+            PaintInside(fig, Waist, pose.IsFull);
+
+        var upper = Standing(
+            80,
+            88,
+            76,
+            right: right,
+            down: -pose.Gap,
+            wide: pose.Wide,
+            tall: pose.Tall,
+            tilt: pose.Tip,
+            pivot: (pose.Tip > 0 ? 10 : -10, Waist)
+        );
+        foreach (var (x, y, radius) in new[] { (-4.6, -39.2, 2.9), (4.4, -39.2, 2.7), (0, -41, 3.4) })
+            upper.Part(Ellipse(x, y, radius, radius + 0.6), Berry, glossy: true);
+        var top = Within(
+            Union(
+                Ellipse(0, -14.4, 14.2, 11, 2.4),
+                Ellipse(0, -29, 11, 10.8, 2.2),
+                Polygon([(-11, -26), (11, -26), (14, -15), (-14, -15)], 5)
+            ),
+            Above(Waist + 0.4)
+        );
+        upper.Part(top, Sky, glossy: true, contact: 1);
+        // a kerchief, and in it her face
+        upper.Part(Ellipse(0, -27.8, 9.2, 8.6, 2.2), Gold, flat: 2, seam: Seam.Shade);
+        upper.Part(Ellipse(0, -27.6, 7.9, 7.4, 2.2), Cream, seam: Seam.None, light: 0.1);
+        upper.ToyEyes(0, -28.8, 9.5, pose.Mood, isLarge: pose.Mood != ToyMood.Calm);
+        if (pose.Beak == Beak.Shut)
+            upper.Part(Polygon([(-2.8, -26.2), (2.8, -26.2), (0, -22.2)], 1.2), Gold);
+        else
+        {
+            upper.Part(Polygon([(-3, -27), (3, -27), (0, -23.6)], 1.2), Gold);
+            upper.Part(Ellipse(0, -22.8, 1.9, 1.7), Berry, flat: 1);
+        }
+        foreach (var side in Sides)
+            upper.StampMiddle(side * 6.4, -24.6, ["pp"]);
+        upper.Mark(Within(top, Below(Waist - 2.4)), Gold, 2);
+        upper.Mark(Within(top, Box(-40, Waist - 2.4, 40, Waist - 1.4)), Gold, 3);
+        if (pose.Stars is { } phase)
+            upper.DizzyStars(0, -46, 12, phase);
+        return Picture.Layered(fig.Image(), upper.Image());
+    }
+
+    static void PaintFlower(Figure fig, double x, double y)
+    {
+        const double Radius = 3.4;
+        for (var petal = 0; petal < 5; petal++)
+        {
+            var (cx, cy) = OnEllipse(x, y, Radius, Radius, petal * 72 - 90);
+            fig.Mark(Ellipse(cx, cy, Radius * 0.62), Berry, 2);
+        }
+        fig.Mark(Ellipse(x, y, Radius * 0.5), Gold, 3);
+        foreach (var side in Sides)
+            fig.Mark(Tube((side * 4.6, -4.8, 1), (side * 6.4, -7.4, 0.6)), Leaf, 2);
+    }
+
+    /// <summary>Bare wood, sometimes with a chick that looks out, and the golden rim in front.</summary>
+    static void PaintInside(Figure fig, double waist, bool isFull)
+    {
+        fig.Part(Ellipse(0, waist, 14, 4, 2.2), Wood, flat: 1, outline: Sky);
+        fig.Fill(Ellipse(0, waist + 0.9, 12, 2.8), Wood, 0);
+        if (isFull)
+        {
+            var chick = Within(Ellipse(0, waist - 2.4, 7.6, 7.4), Above(waist + 2.4));
+            fig.Part(chick, Berry, glossy: true);
+            fig.Fill(Within(chick, Ellipse(0, waist - 1.6, 5.4, 5)), Straw, 3);
+            fig.ToyEyes(0, waist - 1.6, 7, ToyMood.Calm);
+        }
+        var rim = Without(Ellipse(0, waist, 14.6, 4.6, 2.2), Ellipse(0, waist - 0.8, 13.6, 3.8, 2.2));
+        fig.Part(Within(rim, Below(waist)), Gold, glossy: true, outline: Sky);
+    }
+
+    static Picture Chick(Pose pose, Ramp ramp)
+    {
+        const double Waist = -8.4;
+        var fig = Standing(64, 64, 52, wide: pose.Wide, tall: pose.Tall, tilt: pose.Lean);
+        fig.Part(Within(Ellipse(0, -6.6, 9.4, 7.4, 2.4), Below(Waist)), ramp, glossy: true);
+        if (pose.IsDead)
+            fig.Part(Ellipse(0, Waist, 9, 2.8, 2.2), Wood, flat: 1, outline: ramp);
+        fig.StampMiddle(0, -4.4, [".C.", "CYC", ".C."]);
+
+        var upper = Standing(
+            64,
+            64,
+            52,
+            down: -pose.Gap,
+            wide: pose.Wide,
+            tall: pose.Tall,
+            tilt: pose.Tip + pose.Lean,
+            pivot: pose.Tip > 0 ? (7, Waist) : (0, 0)
+        );
+        var top = Within(Union(Ellipse(0, -8.4, 9.2, 7, 2.3), Ellipse(0, -15.4, 8.4, 7.8, 2.2)), Above(Waist + 0.4));
+        upper.Part(Tube((0, -21, 1.6), (-2.4, -24.6, 1.1)), Gold);
+        upper.Part(Tube((0, -21, 1.6), (2.6, -24.2, 1.1)), Gold);
+        upper.Part(top, ramp, glossy: true, contact: 1);
+        upper.Part(Ellipse(1, -14.6, 6.4, 5.9, 2.2), Straw, seam: Seam.Shade, light: 0.3);
+        upper.ToyEyes(1, -15.6, 7, pose.Mood);
+        switch (pose.Beak)
+        {
+            case Beak.Shut:
+                upper.Part(Polygon([(-1.2, -13.2), (3.2, -13.2), (1, -10.4)], 1), Ember);
+                break;
+            case Beak.Ahead:
+                upper.Part(Polygon([(4, -14.8), (13.5, -12.4), (4, -10)], 1.4), Ember);
+                break;
+            case Beak.Open:
+                upper.Part(Ellipse(1, -11.8, 2, 1.7), Berry, flat: 1, outline: Ember);
+                break;
+        }
+        upper.Mark(Within(top, Below(Waist - 1.2)), Gold, 2);
+        if (pose.Stars is { } phase)
+            upper.DizzyStars(0, -28, 9, phase);
+        return Picture.Layered(fig.Image(), upper.Image());
+    }
+}
