@@ -1,0 +1,526 @@
+using Velmora.Painter.Subjects.Characters;
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Enemies.Bosses;
+
+/// <summary>
+/// An old stump that rules the Forest. In his mouth beats a heart of sap: where he can be hurt. His twin is dead wood
+/// under a crown of thorns.
+/// </summary>
+sealed class RootKing : ISubjects
+{
+    sealed record Look(Ramp Bark, Ramp Hair, Ramp Moss, Ramp Iris, Ramp Cap, bool HasThorns = false);
+
+    enum Eyes
+    {
+        Angry,
+        Wide,
+        Glowing,
+        Asleep,
+        Squeezed,
+        Crossed,
+    }
+
+    enum Mouth
+    {
+        Grins,
+        Roars,
+        Shut,
+        Heart,
+        StruckHeart,
+    }
+
+    /// <summary>Where the joints are, counted from the middle of his foot.</summary>
+    readonly record struct Arm(
+        (double X, double Y) Shoulder,
+        (double X, double Y) Elbow,
+        (double X, double Y) Hand,
+        bool HasAcorn = false
+    )
+    {
+        public Arm Mirrored => new((-Shoulder.X, Shoulder.Y), (-Elbow.X, Elbow.Y), (-Hand.X, Hand.Y), HasAcorn);
+    }
+
+    /// <param name="Dip">How far he sinks.</param>
+    /// <param name="DigsIn">His roots spread.</param>
+    /// <param name="Beat">How large the heart is.</param>
+    /// <param name="Cracks">How far light breaks out of him, up to 3.</param>
+    sealed record Pose(
+        Arm Left,
+        Arm Right,
+        Eyes Eyes,
+        Mouth Mouth,
+        int Dip = 0,
+        bool DigsIn = false,
+        bool ArmsInFront = false,
+        double Beat = 1,
+        int Cracks = 0
+    )
+    {
+        public Pose(Arm right, Eyes eyes, Mouth mouth, int dip = 0)
+            : this(right.Mirrored, right, eyes, mouth, dip) { }
+
+        public Pose Mirrored => this with { Left = Right.Mirrored, Right = Left.Mirrored };
+    }
+
+    static readonly Look Old = new(Wood, Leaf, Leaf, Gold, Berry);
+    static readonly Look Thorny = new(Soil, Berry, Violet, Berry, Violet, HasThorns: true);
+
+    static readonly Arm Hanging = new((36, -56), (50, -46), (51, -24));
+    static readonly Arm Thrown = new((36, -56), (58, -50), (64, -32));
+    static readonly Arm Aiming = new((36, -56), (58, -58), (66, -76));
+    static readonly Arm Raised = new((34, -60), (54, -76), (46, -102));
+    static readonly Arm OnGround = new((36, -52), (56, -40), (52, -8));
+    static readonly Arm Limp = new((35, -48), (52, -28), (58, -7));
+
+    static readonly Pose Throw = new(Aiming.Mirrored, Thrown, Eyes.Angry, Mouth.Roars, -4);
+    static readonly Pose Ready = Throw with { Left = Throw.Left with { HasAcorn = true }, Dip = -1 };
+    static readonly Pose Sleep = new(Limp, Eyes.Asleep, Mouth.Heart, 6);
+    static readonly Pose Rest = new(new((-36, -56), (-50, -44), (-49, -26)), Hanging, Eyes.Angry, Mouth.Grins);
+
+    static readonly (string Name, Pose Pose)[] Poses =
+    [
+        ("rest", Rest),
+        ("rest-2", Lower(Rest)),
+        ("blink", Rest with { Eyes = Eyes.Asleep }),
+        ("alert", new(new((36, -58), (54, -60), (56, -42)), Eyes.Wide, Mouth.Shut, -3)),
+        ("pluck", new(new((35, -58), (56, -72), (27, -88)), Eyes.Angry, Mouth.Shut, 2)),
+        ("wind", new(new((34, -60), (54, -74), (44, -100), HasAcorn: true), Eyes.Angry, Mouth.Shut, 3)),
+        ("throw", Throw),
+        ("ready", Ready),
+        ("throw-left", Throw.Mirrored),
+        ("ready-left", Ready.Mirrored),
+        ("spent", new(Thrown, Eyes.Angry, Mouth.Roars, 2)),
+        ("raise", new(Raised, Eyes.Glowing, Mouth.Roars, -3)),
+        ("gape", new(Raised, Eyes.Glowing, Mouth.Heart, -1)),
+        ("slam", new(OnGround, Eyes.Glowing, Mouth.Heart, 7) { DigsIn = true, Beat = 1.1 }),
+        ("tire", new(OnGround, Eyes.Asleep, Mouth.Heart, 3) { DigsIn = true }),
+        ("sleep", Sleep),
+        ("sleep-beat", Sleep with { Beat = 1.18 }),
+        ("sleep-low", Sleep with { Dip = 8 }),
+        ("sleep-low-beat", Sleep with { Dip = 8, Beat = 1.18 }),
+        ("hurt", new(new((36, -52), (56, -62), (62, -46)), Eyes.Squeezed, Mouth.StruckHeart, 4) { Beat = 1.12 }),
+        ("wake", new(new((35, -54), (50, -40), (30, -22)), Eyes.Angry, Mouth.Shut) { ArmsInFront = true }),
+        ("beaten", new(Raised, Eyes.Squeezed, Mouth.StruckHeart, 2) { Beat = 1.2, Cracks = 1 }),
+        ("beaten-2", new(Limp, Eyes.Crossed, Mouth.StruckHeart, 8) { Cracks = 2 }),
+        ("beaten-3", new(Limp, Eyes.Crossed, Mouth.StruckHeart, 10) { Beat = 1.2, Cracks = 3 }),
+    ];
+
+    /// <summary>Breathed out.</summary>
+    static Pose Lower(Pose pose) =>
+        pose with
+        {
+            Left = pose.Left with { Hand = (pose.Left.Hand.X, pose.Left.Hand.Y + 1) },
+            Right = pose.Right with { Hand = (pose.Right.Hand.X, pose.Right.Hand.Y + 1) },
+            Dip = pose.Dip + 1,
+        };
+
+    public void AddTo(Album album)
+    {
+        foreach (var (sheet, look) in new[] { ("root_king", Old), ("root_king_hard", Thorny) })
+        {
+            foreach (var (name, pose) in Poses)
+                album.Add($"{sheet}/{name}", () => Draw(pose, look));
+            Whirl.Add(album, sheet, 42, 96, look.Bark, look.Hair, look.Cap);
+            album.Add($"{sheet}/leaf", () => Air.Leaf().Swapped((Leaf, look.Hair)));
+            album.Add($"{sheet}/leaf-small", () => Air.SmallLeaf().Swapped((Leaf, look.Hair)));
+            album.Add($"{sheet}/sap", () => Air.Bits("YO", "Oo"));
+            album.Add($"{sheet}/z", () => HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
+            album.Add($"{sheet}/z-large", () => HeroMarks.Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz"));
+        }
+        album.Add("root_king_shadow/shadow", () => Picture.Shadow(112, 24, 56, 12, 50, 10).At(56, 14));
+        Trophies.Add(album, "root_king", PaintBust);
+    }
+
+    static Picture Draw(Pose pose, Look look)
+    {
+        var fig = Standing(184, 168, 150);
+        var top = -72 + pose.Dip;
+        PaintHair(fig, top, look);
+        PaintRoots(fig, pose.DigsIn, look.Bark);
+        if (!pose.ArmsInFront)
+            PaintArms(fig, pose, look);
+        var trunk = PaintTrunk(fig, top, pose.Dip, look);
+        PaintFace(fig, pose, look);
+        if (pose.ArmsInFront)
+            PaintArms(fig, pose, look);
+        PaintCracks(fig, trunk, pose.Cracks, look);
+        return fig.Image();
+    }
+
+    // ---- hair, roots, arms
+
+    static void PaintHair(Figure fig, double top, Look look)
+    {
+        fig.Crown(
+            [(-20, top - 12, 19, 15), (8, top - 17, 26, 15), (24, top - 8, 16, 13), (-26, top - 3, 13, 13)],
+            look.Hair,
+            seed: 3
+        );
+        if (look.HasThorns)
+            foreach (var (x, y, turn) in new[] { (-30, -20, -40), (-12, -30, -14), (10, -33, 8), (30, -22, 38) })
+            {
+                var tip = OnEllipse(x, top + y, 14, 14, turn - 90);
+                fig.Part(Polygon([(x - 4, top + y + 8), tip, (x + 4, top + y + 8)], 1.5), Cream);
+            }
+        else
+            foreach (
+                var (x, y, petals) in new[] { (-24, -14, Cream), (-30, -9, Cream), (-19, -9, Cream), (-2, -17, Petal) }
+            )
+                fig.Stamp(x - 1, top + y - 1, [".w.", "wyw", ".w.", ".l.", ".l."], new() { ['w'] = (petals, 3) });
+    }
+
+    static void PaintRoots(Figure fig, bool digIn, Ramp bark)
+    {
+        foreach (var (x, end) in new[] { (-27, -36), (27, 36), (-15, -18), (15, 19), (0, 1) })
+            fig.Part(Tube((x, -14, 5.4), (end + (digIn ? 3 * Sign(x) : 0), Abs(x) > 20 ? -5 : -2, 4)), bark);
+    }
+
+    static void PaintArms(Figure fig, Pose pose, Look look)
+    {
+        PaintArm(fig, pose.Left, -1, pose.Dip, look);
+        PaintArm(fig, pose.Right, 1, pose.Dip, look);
+    }
+
+    static void PaintArm(Figure fig, Arm arm, int side, int dip, Look look)
+    {
+        var ((elbowX, elbowY), (x, wrist)) = (arm.Elbow, arm.Hand);
+        fig.Part(Tube((arm.Shoulder.X, arm.Shoulder.Y + dip, 8.6), (elbowX, elbowY, 7.4), (x, wrist, 6.4)), look.Bark);
+        // The fist lies beyond the wrist, which has a cuff of moss.
+        var way = wrist < elbowY - 6 ? -1 : 1;
+        var y = wrist + way * 7;
+        var fist = fig.Part(Box(x - 9, y - 6.5, x + 9, y + 6.5, 4), look.Bark, contact: 1);
+        fig.Shade(fist & fig.Mask((i, j) => (j - y) * way > -3 && Abs(Abs(i - x) - 3) < 0.6), 0);
+        fig.Shade(
+            fist
+                & fig.Mask(
+                    (i, j) =>
+                        Abs(j - y + (way < 0 ? 2 : 0)) < 3 && new[] { -7, -1, 5 }.Any(k => i - x - k is > -1 and < 1.4)
+                ),
+            3
+        );
+        fig.Part(
+            Union(Ellipse(x - 5, wrist, 6, 4.4), Ellipse(x + 5, wrist, 6, 4.4), Ellipse(x, wrist - 1, 7, 4.4)),
+            look.Moss,
+            contact: 1
+        );
+        if (look.HasThorns)
+            fig.Part(
+                Polygon(
+                    [
+                        (elbowX + side * 4, elbowY - 6),
+                        (elbowX + side * 15, elbowY - 10),
+                        (elbowX + side * 7, elbowY + 2),
+                    ],
+                    1.5
+                ),
+                Cream
+            );
+        if (arm.HasAcorn)
+            Acorns.Paint(fig, x, y - 13);
+    }
+
+    // ---- trunk
+
+    static Area PaintTrunk(Figure fig, double top, int dip, Look look)
+    {
+        var bark = look.Bark;
+        var waist = -54 + dip * 0.6;
+        var trunk = fig.Part(
+            Polygon(
+                [(-28, top), (28, top), (29, waist), (32, -30), (34, -11), (-33, -11), (-32, -30), (-29, waist)],
+                2
+            ),
+            bark
+        );
+        fig.Shade(
+            trunk,
+            (x, y) =>
+            {
+                var edge = x - 2 * Sin((y + 150) / 7);
+                return edge > 19 ? 1
+                    : edge < -21 ? 3
+                    : 2;
+            }
+        );
+        foreach (
+            var (x, upper, lower) in new[]
+            {
+                (-26, -34, -18),
+                (-19, -28, -12),
+                (-5, -20, -11),
+                (8, -22, -11),
+                (21, -29, -14),
+                (28, -36, -18),
+                (26, -56, -48),
+                (-25, -52, -44),
+            }
+        )
+        {
+            var lean = x > 0 ? 1 : 0;
+            fig.Stroke([(x, upper), (x + lean, lower)], bark, 0, only: trunk);
+            fig.Stroke([(x + 1.2, upper + 1), (x + 1.2 + lean, lower + 1)], bark, 3, only: trunk);
+        }
+        PaintCut(fig, top);
+        if (look.HasThorns) // sap runs out of the rings
+            foreach (var (x, length) in new[] { (-16, 12), (-2, 7), (14, 15) })
+                fig.Part(Tube((x, top + 7, 2.2), (x, top + 7 + length, 2.4)), Ember, glossy: true);
+        PaintMushrooms(fig, top, look.Cap);
+        return trunk;
+    }
+
+    /// <summary>Pale wood with its rings.</summary>
+    static void PaintCut(Figure fig, double top)
+    {
+        var wood = fig.Part(Ellipse(0, top, 28, 9.4, 2.2), Path, flat: 3, contact: 2);
+        fig.Shade(
+            wood,
+            (x, y) =>
+                Hypot(x / 28, (y - top) / 9.4) switch
+                {
+                    < 0.2 => 2,
+                    < 0.3 or > 0.46 and < 0.55 or > 0.72 and < 0.8 => 1,
+                    > 0.9 when y > top => 4,
+                    _ => 3,
+                }
+        );
+    }
+
+    static void PaintMushrooms(Figure fig, double top, Ramp cap)
+    {
+        fig.Part(Box(20, top - 3, 28, top + 5, 2), Cream);
+        fig.Part(Box(31, top, 36, top + 5, 1.5), Cream);
+        var spots = new Inks { ['w'] = (Cream, 4) };
+        fig.Part(Ellipse(24, top - 9, 12.6, 9, 2.3), cap, contact: 2);
+        fig.Stamp(17, top - 13, [".w....ww", "www...ww", ".w......", "......w."], spots);
+        fig.Part(Ellipse(34, top - 2, 5.4, 4, 2.2), cap, contact: 1);
+        fig.Stamp(32, top - 4, ["w"], spots);
+    }
+
+    /// <summary>Old age shows in dead wood; in the end light breaks out everywhere.</summary>
+    static void PaintCracks(Figure fig, Area trunk, int breaking, Look look)
+    {
+        var bare = trunk & fig.Mask(dot => dot.Ramp == look.Bark);
+        if (look.HasThorns)
+            Crack(
+                [
+                    [(-30, -24), (-26, -17), (-29, -12)],
+                    [(24, -40), (28, -33), (25, -26)],
+                    [(15, -17), (18, -12)],
+                    [(-28, -58), (-25, -50)],
+                ],
+                Ember,
+                3
+            );
+        for (var k = 0; k < breaking; k++)
+            Crack(Breaks[k], Gold, 4);
+
+        void Crack((double X, double Y)[][] lines, Ramp ramp, int step)
+        {
+            foreach (var line in lines)
+                fig.Stroke(line, ramp, step, 0.8 + breaking * 0.2, bare);
+        }
+    }
+
+    /// <summary>They come one after another.</summary>
+    static readonly (double X, double Y)[][][] Breaks =
+    [
+        [
+            [(-24, -14), (-27, -22), (-23, -29), (-28, -37)],
+            [(24, -13), (22, -21), (27, -27)],
+        ],
+        [
+            [(-14, -60), (-9, -66), (-12, -72)],
+            [(29, -28), (24, -34), (29, -42), (25, -50)],
+            [(-8, -11), (-13, -14), (-20, -12)],
+        ],
+        [
+            [(13, -58), (19, -64), (16, -70)],
+            [(-29, -39), (-24, -46), (-28, -56), (-23, -64)],
+            [(8, -11), (15, -14), (20, -11), (28, -14)],
+        ],
+    ];
+
+    // ---- face
+
+    static void PaintFace(Figure fig, Pose pose, Look look)
+    {
+        var y = -47.0 + pose.Dip;
+        foreach (var side in new[] { -1, 1 })
+        {
+            PaintEye(fig, side, y, pose.Eyes, look);
+            PaintBrow(fig, side, y, pose.Eyes, look.Bark);
+        }
+        var mouth = -27 + pose.Dip * 0.8;
+        PaintMouth(fig, mouth, pose, look.Bark);
+        // moustache, then the nose on it
+        fig.Part(
+            Union(
+                Tube((-2, mouth - 10, 3.6), (-17, mouth - 9, 2.6)),
+                Tube((2, mouth - 10, 3.6), (17, mouth - 9, 2.6)),
+                Ellipse(-8, mouth - 8, 6, 3.6),
+                Ellipse(8, mouth - 8, 6, 3.6)
+            ),
+            look.Moss,
+            contact: 1
+        );
+        fig.Part(Ellipse(0, y + 6, 5.6, 5.4), look.Bark, light: 0.15, contact: 1);
+    }
+
+    static void PaintEye(Figure fig, int side, double y, Eyes eyes, Look look)
+    {
+        var (x, bark, iris) = (side * 12.5, look.Bark, look.Iris);
+        fig.Part(Ellipse(x + side * 1.4, y + 0.4, 10.4, 6.8, 2.6), bark, flat: 1, seam: Seam.Shade);
+        fig.Fill(Ellipse(x + side * 1.4, y + 0.4, 9.6, 6, 2.6), bark, 0);
+        switch (eyes)
+        {
+            case Eyes.Asleep:
+                fig.Fill(Ellipse(x, y + 0.6, 8, 5.2, 2.4), bark, 2);
+                fig.Fill(Arc(x, y, 6, 3.6, 15, 165, 0.8), bark, 0);
+                return;
+            case Eyes.Squeezed:
+                fig.Fill(Ellipse(x, y + 0.6, 8, 5.4, 2.4), bark, 1);
+                fig.Stroke([(x - side * 4, y - 3), (x + side * 3, y + 0.6), (x - side * 4, y + 4)], bark, 0, 1);
+                return;
+            case Eyes.Crossed:
+                fig.Fill(Ellipse(x, y + 0.6, 7.4, 5.4, 2.2), Cream, 3);
+                fig.Stroke([(x - 3, y - 2.4), (x + 3, y + 3.6)], bark, 0, 0.9);
+                fig.Stroke([(x + 3, y - 2.4), (x - 3, y + 3.6)], bark, 0, 0.9);
+                return;
+        }
+        var (rx, ry) = eyes == Eyes.Wide ? (6.4, 5.8) : (5.8, 4.8);
+        var ball = fig.Fill(Ellipse(x, y + 0.6, rx, ry, 2.2), iris, 2);
+        fig.Shade(
+            ball,
+            (i, j) =>
+                (i + j - x - y) switch
+                {
+                    < -3 => 4,
+                    < 1 => 3,
+                    _ => 2,
+                }
+        );
+        if (eyes == Eyes.Glowing)
+        {
+            fig.Shade(ball, 4);
+            fig.Fill(Ellipse(x, y + 0.6, 2), White, 0);
+            return;
+        }
+        var pupil = eyes == Eyes.Wide ? Ellipse(x + 0.6, y + 0.8, 1.3, 1.8) : Ellipse(x + 0.6, y + 0.8, 1.7, 2.8);
+        fig.Fill(pupil, Ink, 0);
+        fig.Stamp(x - 1, y - 2, ["WW", "W."]);
+    }
+
+    static void PaintBrow(Figure fig, int side, double y, Eyes eyes, Ramp bark)
+    {
+        var (high, tilt) = eyes switch
+        {
+            Eyes.Wide => (9.6, -2),
+            Eyes.Asleep => (9.6, -1.5),
+            Eyes.Squeezed => (6.4, 2),
+            Eyes.Crossed => (7.4, -3),
+            _ => (6.4, 5.4),
+        };
+        fig.Part(
+            Tube(
+                (side * 3.6, y - high + tilt * 0.55, 3.6),
+                (side * 14, y - high - tilt * 0.1, 3.8),
+                (side * 25, y - high - tilt * 0.9, 3)
+            ),
+            bark,
+            light: 0.1,
+            contact: 1
+        );
+    }
+
+    static void PaintMouth(Figure fig, double y, Pose pose, Ramp bark)
+    {
+        switch (pose.Mouth)
+        {
+            case Mouth.Grins:
+                Teeth(Open(y, 7), y + 1.4);
+                break;
+            case Mouth.Roars:
+                var throat = Open(y + 2, 10);
+                Teeth(throat, y + 6);
+                fig.Fill(Ellipse(0, y + 8, 7, 2.6), Berry, 1, throat);
+                break;
+            case Mouth.Shut:
+                fig.Part(Box(-16, y - 4, 16, y + 4, 3), bark, flat: 1);
+                var row = fig.Fill(Box(-15, y - 3, 15, y + 3), Cream, 3);
+                fig.Shade(row & fig.Mask((_, j) => j > y + 1), 2);
+                fig.Paint(row & fig.Mask((i, j) => Abs(j - y) < 0.6 || Mod(i + 15, 6) < 1), bark, 0);
+                break;
+            default:
+                PaintHeart(fig, y, pose, bark);
+                break;
+        }
+
+        Area Open(double middle, double high)
+        {
+            fig.Part(Ellipse(0, middle, 19, high, 3), bark, flat: 1, seam: Seam.Shade);
+            fig.Fill(Ellipse(0, middle, 18.4, high - 0.6, 3), bark, 0);
+            return fig.Mask(Ellipse(0, middle, 18, high - 1, 3));
+        }
+
+        void Teeth(Area gums, double lower)
+        {
+            foreach (var x in new[] { -13, -5, 4, 12 })
+            {
+                fig.Fill(Box(x - 2.6, y - 8, x + 2.6, y - 2.2, 1), Cream, 3, gums);
+                fig.Fill(Box(x + 1, y - 8, x + 2.6, y - 2.2, 1), Cream, 2, gums);
+            }
+            foreach (var x in new[] { -9, 0, 9 })
+                fig.Fill(Box(x - 2.8, lower, x + 2.8, y + 14, 1), Cream, 2, gums);
+        }
+    }
+
+    /// <summary>The mouth hangs open: everybody sees his heart of sap.</summary>
+    static void PaintHeart(Figure fig, double y, Pose pose, Ramp bark)
+    {
+        var isStruck = pose.Mouth == Mouth.StruckHeart;
+        fig.Part(Ellipse(0, y + 1, 22, 15, 2.5), bark, flat: 1);
+        var throat = fig.Fill(Ellipse(0, y + 1, 21, 14, 2.5), Soil, 0);
+        fig.Fill(Ellipse(0, y + 2, 16, 11.4), Ember, 1, throat);
+        fig.Fill(Ellipse(0, y + 2, 13, 9.4), Ember, 2, throat);
+        var size = pose.Beat;
+        fig.Part(
+            Union(
+                Ellipse(-4.2 * size, y - 0.6, 5 * size, 4.6 * size),
+                Ellipse(4.2 * size, y - 0.6, 5 * size, 4.6 * size),
+                Polygon([(-8.8 * size, y + 1), (8.8 * size, y + 1), (0, y + 10 * size)], 3)
+            ),
+            isStruck ? Berry : Gold,
+            glossy: true,
+            outline: Ember
+        );
+        fig.Stamp(-7, y - 3, ["WWW", "WW."]);
+        foreach (var x in new[] { -14, -6, 5, 13 })
+            fig.Fill(Box(x - 2.6, y - 15, x + 2.6, y - (Abs(x) > 10 ? 8 : 9), 1), Cream, 3, throat);
+        foreach (var x in new[] { -12, 12 })
+            fig.Fill(Box(x - 2.6, y + 9, x + 2.6, y + 16, 1), Cream, 2, throat);
+        if (isStruck)
+            foreach (var (x, down) in new[] { (-17, -2), (17, 3), (-12, 8), (14, -6) })
+                fig.Stamp(x, y + down, ["W"]);
+    }
+
+    // ---- trophy
+
+    /// <summary>His bust: pale rings under a cap of leaves, fists on the hips.</summary>
+    static void PaintBust(Figure fig, bool isHard)
+    {
+        var metal = Trophies.Metal(isHard);
+        fig.Part(Box(-15, -10, 15, 0, 2), isHard ? Plum : Stone);
+        fig.Part(Box(-6, -7, 6, -3, 1), Gold, glossy: true);
+        fig.Part(Polygon([(-10, -32), (10, -32), (12, -11), (-12, -11)], 2), metal, glossy: true);
+        fig.Part(Union(Ellipse(-7, -37, 7, 6), Ellipse(2, -40, 8, 6), Ellipse(8, -36, 6, 5)), isHard ? Berry : Leaf);
+        fig.Part(Ellipse(0, -32, 10, 3.4), Gold, flat: 3, contact: 1);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Stamp(side * 5 - 1, -25, ["KK", "KK"]);
+            fig.Stroke([(side * 2, -26), (side * 8, -28.6)], metal, 0, 0.8);
+            fig.Part(Tube((side * 12, -24, 2), (side * 16, -18, 2), (side * 13, -13, 2)), metal, glossy: true);
+        }
+        fig.Part(Union(Ellipse(-4, -19, 4.6, 2), Ellipse(4, -19, 4.6, 2)), isHard ? Violet : Leaf);
+    }
+}
