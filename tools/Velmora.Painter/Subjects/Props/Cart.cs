@@ -1,0 +1,153 @@
+namespace Velmora.Painter.Subjects.Props;
+
+/// <summary>
+/// Runs to the left, downwards or upwards, in two layers round its rider. The light of its lamp is a picture of its own:
+/// it goes out when a ride ends.
+/// </summary>
+sealed class Cart : ISubjects
+{
+    const int Width = 104;
+    const int Height = 76;
+    const int Ground = 68;
+
+    /// <summary>How its wheels turn, until they look as before.</summary>
+    const int Turns = 3;
+
+    public void AddTo(Album album)
+    {
+        foreach (var way in new[] { "side", "down", "up" })
+        {
+            album.Add($"cart/{way}-behind", () => Behind(way));
+            for (var k = 0; k < Turns; k++)
+            {
+                var turn = k;
+                album.Add($"cart/{way}-before-{turn + 1}", () => Before(way, turn));
+            }
+            album.Add($"cart/{way}-lamp", () => Light(way));
+        }
+        album.Add("cart/spark", () => Places.Air.Bits(["Y.", "YO"]));
+        album.Add("cart/dust", () => Places.Air.Puff(4.5));
+    }
+
+    static Figure Layer() => Standing(Width, Height, Ground);
+
+    /// <summary>Half the width of the rim and of the bottom, and how high the rim's far side lies.</summary>
+    static (double Half, double Low, double Top) Size(string way) => way == "side" ? (19, 15, -24) : (16, 13, -27);
+
+    static Picture Behind(string way)
+    {
+        var fig = Layer();
+        var (half, _, top) = Size(way);
+        var slant = way == "side" ? 2 : 0;
+        var hollow = Polygon([(-half, top), (half, top), (half - slant, -16), (slant - half, -16)], 1);
+        fig.Part(hollow, Soil, flat: 1);
+        fig.Fill(Within(hollow, Above(-21)), Soil, 0);
+        fig.Part(Tube((-half, top, 1.6), (half, top, 1.6)), Steel, glossy: true);
+        if (way == "up")
+            PaintLamp(fig, way);
+        return fig.Image();
+    }
+
+    static Picture Before(string way, int turn)
+    {
+        var fig = Layer();
+        var (half, low, _) = Size(way);
+        PaintTub(fig, half, low, way == "side" ? -5 : -4);
+        PaintBadge(fig);
+        fig.Part(Tube((-half, -20, 1.8), (half, -20, 1.8)), Steel, glossy: true, contact: 1);
+        if (way == "side")
+            foreach (var x in new[] { -10, 10 })
+                PaintWheel(fig, x, turn);
+        else
+            foreach (var x in new[] { -13, 13 })
+            {
+                fig.Part(Box(x - 2, -8, x + 2, 0, 1.5), Steel, glossy: true);
+                for (var y = turn - 7; y < 0; y += 3)
+                    fig.Stamp(x - 1, y, ["dd"]);
+            }
+        if (way != "up")
+            PaintLamp(fig, way);
+        return fig.Image();
+    }
+
+    /// <summary>Boards with two riveted bands.</summary>
+    static void PaintTub(Figure fig, double half, double low, double bottom)
+    {
+        var boards = fig.Part(Polygon([(-half, -20), (half, -20), (low, bottom), (-low, bottom)], 2), Berry, smooth: 0);
+        fig.Shade(
+            boards,
+            (x, y) =>
+                Mod(y + 20, 5) < 1 || x > low - 3 ? 1
+                : Mod(y + 20, 5) < 2 ? 3
+                : 2
+        );
+        foreach (var side in new[] { -1, 1 })
+        {
+            var x = side * (half - 6);
+            var strip = Polygon([(x - 2, -20), (x + 2, -20), (x + 2 - side, -5), (x - 2 - side, -5)]);
+            var band = fig.Fill(strip, Steel, 2, only: boards);
+            fig.Shade(band & ~band.Shifted(1, 0), 3);
+            foreach (var y in new[] { -16, -9 })
+                fig.Stamp(x - side - 1, y, ["SS"]);
+        }
+    }
+
+    /// <summary>A golden paw.</summary>
+    static void PaintBadge(Figure fig)
+    {
+        fig.Part(Ellipse(0, -12, 5), Gold, flat: 3);
+        fig.Stamp(-4, -15, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
+    }
+
+    static void PaintWheel(Figure fig, double x, int turn)
+    {
+        fig.Part(Ellipse(x, -5, 5.2), Steel, glossy: true, contact: 1);
+        fig.Fill(Ellipse(x, -5, 3.4), Steel, 1);
+        for (var k = 0; k < 3; k++)
+        {
+            var angle = k * 60 - turn * 20;
+            var (one, other) = (OnEllipse(x, -5, 3.6, 3.6, angle), OnEllipse(x, -5, 3.6, 3.6, angle + 180));
+            fig.Fill(Tube((one.X, one.Y, 0.5), (other.X, other.Y, 0.5)), Steel, 3);
+        }
+        fig.Fill(Ellipse(x, -5, 1.4), Gold, 3);
+    }
+
+    // ---- lamp
+
+    static (double X, double Y) Lamp(string way) =>
+        way switch
+        {
+            "side" => (-21, -14),
+            "down" => (0, -13),
+            _ => (0, -30),
+        };
+
+    /// <summary>Looks ahead.</summary>
+    static Shape Glass(string way)
+    {
+        var (x, y) = Lamp(way);
+        return Ellipse(way == "side" ? x - 1 : x, y, 2.8, 3.2);
+    }
+
+    static void PaintLamp(Figure fig, string way)
+    {
+        var (x, y) = Lamp(way);
+        fig.Part(Ellipse(x, y, 4, 4.4, 2.4), Steel);
+        fig.Part(Glass(way), Steel, flat: 1);
+        PaintGlint(fig, way, ["ss", "s."]);
+    }
+
+    static Picture Light(string way)
+    {
+        var fig = Layer();
+        fig.Part(Glass(way), Gold, glossy: true, flat: 3);
+        PaintGlint(fig, way, ["WW", "W."]);
+        return fig.Image();
+    }
+
+    static void PaintGlint(Figure fig, string way, string[] rows)
+    {
+        var (x, y) = Lamp(way);
+        fig.Stamp(way == "side" ? x - 2 : x - 1, y - 2, rows);
+    }
+}

@@ -1,0 +1,119 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Props;
+
+/// <summary>
+/// Rails are ground: low, calm, without outline. A piece is named by what it lies on and by the sides that it joins; one
+/// that joins a single side ends there, at a buffer.
+/// </summary>
+sealed class Rails : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    /// <summary>Where the two rails cross a side.</summary>
+    static readonly double[] Gauge = [9.5, 22.5];
+
+    static readonly string[] Pieces =
+    [
+        "left-right",
+        "up-down",
+        "left-up",
+        "left-down",
+        "right-up",
+        "right-down",
+        "left",
+        "right",
+        "up",
+        "down",
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil) })
+        foreach (var piece in Pieces)
+            album.Add($"rails/{piece}-{ground}", () => Draw(piece.Split('-'), ramp));
+    }
+
+    /// <summary>The way of a track through its cell.</summary>
+    /// <param name="Place">How far along the way a pixel lies, and how far across.</param>
+    /// <param name="End">Where the way ends.</param>
+    /// <param name="Reach">How far sleepers reach to the inner side.</param>
+    readonly record struct Way(Func<double, double, (double Along, double Across)> Place, double End, double Reach);
+
+    static Way WayThrough(string[] sides)
+    {
+        if (sides is [var first, var second] && (first is "left" or "right") != (second is "left" or "right"))
+        {
+            // a quarter round the corner that both sides share; sleepers would touch one another at its inner side
+            var (x0, y0) = (first == "right" ? Tile : 0, second == "down" ? Tile : 0);
+            return new(
+                (x, y) => (Atan2(Abs(y - y0), Abs(x - x0)) / (PI / 2) * 24, Hypot(x - x0, y - y0)),
+                End: 24.01,
+                Reach: 8.5
+            );
+        }
+        var (isLying, isEnd) = (sides[0] is "left" or "right", sides.Length == 1);
+        var isBackwards = isEnd && sides[0] is "right" or "down";
+        return new(
+            (x, y) =>
+            {
+                var (along, across) = isLying ? (x, y) : (y, x);
+                return (isBackwards ? Tile - along : along, across);
+            },
+            End: isEnd ? Tile - 6 : Tile,
+            Reach: 11.5
+        );
+    }
+
+    static Picture Draw(string[] sides, Ramp ground)
+    {
+        var fig = new Figure(Tile, Tile);
+        var way = WayThrough(sides);
+        PaintSleepers(fig, way, ground);
+        foreach (var middle in Gauge)
+        {
+            var rail = fig.Mask(
+                (x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End
+            );
+            fig.Paint(rail.Shifted(0, 1) & ~rail, Soil, 0);
+            fig.Paint(rail, Steel, 2);
+            fig.Paint(rail & ~(rail.Shifted(0, 1) & rail.Shifted(1, 0)), Steel, 3);
+        }
+        if (sides is [var only])
+            PaintBuffer(fig, only);
+        return fig.Image();
+    }
+
+    static void PaintSleepers(Figure fig, Way way, Ramp ground)
+    {
+        const int Apart = 8;
+        var wood = fig.Mask(
+            (x, y) =>
+                way.Place(x, y) is var (along, across)
+                && Abs(Mod(along, Apart) - Apart / 2) < 2
+                && across > 16 - way.Reach
+                && across < 27.5
+                && along < way.End
+        );
+        fig.Paint((wood.Shifted(0, 1) | wood.Shifted(0, 2)) & ~wood, ground, 1);
+        fig.Paint(wood, Wood, 2);
+        fig.Paint(wood & ~wood.Shifted(0, 1), Wood, 3);
+        fig.Paint(wood & ~wood.Shifted(0, -1), Wood, 1);
+    }
+
+    /// <summary>A striped beam across the end.</summary>
+    static void PaintBuffer(Figure fig, string joined)
+    {
+        var beam = joined switch
+        {
+            "left" => Box(25, 5, 30, 26),
+            "right" => Box(2, 5, 7, 26),
+            "up" => Box(5, 22, 27, 28),
+            _ => Box(5, 3, 27, 9),
+        };
+        var area = fig.Part(beam, Cream, flat: 3);
+        var shade = area & ~area.Shifted(0, -1);
+        fig.Change(area, dot => Mod(dot.X + dot.Y, 10) < 5 ? (Berry, 2) : (dot.Ramp, dot.Step));
+        fig.Change(shade, dot => (dot.Ramp, dot.Step - 1));
+    }
+}
