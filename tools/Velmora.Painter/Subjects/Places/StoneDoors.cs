@@ -173,7 +173,7 @@ sealed class StoneDoors : ISubjects
     // ---- light
 
     /// <summary>Falls out of an open door onto the ground before it, in three bands that fade.</summary>
-    static Picture BeamFromDoor() =>
+    public static Picture BeamFromDoor() =>
         new Picture(
             56,
             52,
@@ -192,7 +192,7 @@ sealed class StoneDoors : ISubjects
     static readonly int[] Shafts = [22, 34, 28, 44, 36, 46, 30, 24];
 
     /// <summary>Light that rises out of the ground.</summary>
-    static Picture BeamFromGround(int half, int foot) =>
+    public static Picture BeamFromGround(int half, int foot) =>
         new Picture(
             56,
             84,

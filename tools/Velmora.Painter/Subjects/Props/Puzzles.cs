@@ -30,12 +30,6 @@ sealed class Puzzles : ISubjects
         album.Add("sliding_stone/trail", Trail);
 
         album.Add("door_button", Bell, "up", "down", "rung");
-        foreach (var (side, turns) in new[] { ("right", 0), ("up", 1), ("left", 2), ("down", 3) })
-            for (var frame = 0; frame < 4; frame++)
-            {
-                var moved = frame * 4;
-                album.Add($"pusher_floor_{side}/belt-{frame + 1}", () => Pusher(moved, turns));
-            }
         foreach (var sheet in new[] { "stone", "pressure_floor", "sliding_stone", "door_button" })
         {
             album.Add($"{sheet}/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
@@ -46,7 +40,7 @@ sealed class Puzzles : ISubjects
     // ---- sinking and shining
 
     /// <summary>Deeper in the ground: its foot is cut off.</summary>
-    static Picture Sunk(Picture picture, int depth)
+    public static Picture Sunk(Picture picture, int depth)
     {
         var ground = picture.Height - 1;
         return new(
@@ -67,7 +61,7 @@ sealed class Puzzles : ISubjects
 
     static Picture Lit(Picture picture) => picture.Swapped((Gold, Gold, 1));
 
-    static Picture Glowing(Picture picture) => picture.Swapped((Gold, Gold, 2), (Ramp.Stone, Ramp.Stone, 1));
+    public static Picture Glowing(Picture picture) => picture.Swapped((Gold, Gold, 2), (Ramp.Stone, Ramp.Stone, 1));
 
     // ---- stones
 
@@ -153,33 +147,5 @@ sealed class Puzzles : ISubjects
             fig.Fill(Ellipse(-1.4, -0.6, 3.6, 1.4), Meadow, 4);
         }
         return fig.Image().At(20, 16 + Feet);
-    }
-
-    /// <summary>Stone slabs that travel between two rails, an arrow on each.</summary>
-    /// <param name="turns">Quarters of a circle to the left, from one that carries to the right.</param>
-    static Picture Pusher(int moved, int turns)
-    {
-        var fig = new Figure(32, 32);
-        fig.Paint(fig.Mask((_, _) => true), Ramp.Stone, 2);
-        fig.Shade(fig.Mask((x, _) => Mod(Floor(x) - moved, 16) == 0), 0);
-        fig.Shade(fig.Mask((x, _) => Mod(Floor(x) - moved, 16) == 1), 3);
-        for (var column = 0; column < 2; column++)
-        for (var y = -7; y < 7; y++)
-        for (var k = 0; k < 5; k++)
-        {
-            var high = y < 0 ? -y - 1 : y;
-            fig[(int)Mod(column * 16 + 8 - high + k + moved, 32), 16 + y] = (
-                Gold,
-                k == 0 ? 1
-                : k == 4 ? 3
-                : 2
-            );
-        }
-        foreach (var (row, step) in new[] { (0, 0), (1, 3), (2, 1), (3, 0), (28, 0), (29, 3), (30, 1), (31, 0) })
-            fig.Fill(Box(0, row, 32, row + 1), Wood, step);
-        var picture = fig.Image();
-        for (; turns > 0; turns--)
-            picture = picture.QuarterTurned();
-        return picture.At(16, 16 + Feet);
     }
 }

@@ -1,0 +1,141 @@
+namespace Velmora.Painter.Subjects.Props.Music;
+
+/// <summary>
+/// Vinyl that carries who stands on it. Belts that touch are one: rails lie only along their outer edges, and where a belt
+/// runs into the next one's side it bends.
+/// </summary>
+sealed class Belts : ISubjects
+{
+    const int Tile = 32;
+
+    /// <summary>Flat things lie in the middle of their cell; feet stand 12 lower.</summary>
+    const int Feet = 12;
+
+    /// <summary>Arrows are half a tile apart, so after so many steps of 2 pixels the next one has taken their place.</summary>
+    const int Frames = 8;
+
+    /// <summary>Each a quarter turn to the left of the one before.</summary>
+    static readonly string[] Ways = ["right", "up", "left", "down"];
+
+    public void AddTo(Album album)
+    {
+        for (var turn = 0; turn < Ways.Length; turn++)
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            var (turns, moved, name) = (turn, frame * 2, $"belt-{frame + 1}");
+            album.Add($"pusher_floor_{Ways[turns]}/{name}", () => Turned(Straight(moved), turns));
+            var (left, right) = (Ways[(turns + 1) % 4], Ways[(turns + 3) % 4]);
+            album.Add($"pusher_floor_{Ways[turns]}_{left}/{name}", () => Turned(Bend(moved, toLeft: true), turns));
+            album.Add($"pusher_floor_{Ways[turns]}_{right}/{name}", () => Turned(Bend(moved, toLeft: false), turns));
+        }
+        foreach (var way in Ways)
+        {
+            album.Add($"pusher_rail/{way}", () => Rail(way));
+            album.Add($"pusher_rail/roller-{way}", () => Roller(way));
+        }
+        foreach (
+            var (name, x, y) in new[]
+            {
+                ("up-left", 2, 2),
+                ("up-right", 30, 2),
+                ("down-left", 2, 30),
+                ("down-right", 30, 30),
+            }
+        )
+            album.Add($"pusher_rail/knob-{name}", () => Knob(x, y));
+    }
+
+    static Picture OnCell(Picture picture) => picture.At(Tile / 2, Tile / 2 + Feet);
+
+    static Picture Turned(Picture picture, int turns)
+    {
+        for (; turns > 0; turns--)
+            picture = picture.QuarterTurned();
+        return OnCell(picture);
+    }
+
+    /// <summary>One that carries to the right.</summary>
+    static Picture Straight(int moved) => new(Tile, Tile, (x, y) => Vinyl(x, y, moved));
+
+    /// <summary>The same, led round a lower or upper corner.</summary>
+    static Picture Bend(int moved, bool toLeft) =>
+        new(
+            Tile,
+            Tile,
+            (column, row) =>
+            {
+                var (x, y) = (column + 0.5, toLeft ? row + 0.5 : Tile - row - 0.5);
+                var (far, along) = (Hypot(x, y), Atan2(x, y) / (PI / 2) * Tile);
+                var across = (int)(toLeft ? far : Tile - far);
+                return Vinyl(Min((int)along, Tile - 1), far > Tile + 3 ? -1 : across, moved);
+            }
+        );
+
+    /// <summary>Grooves, and arrows that get lighter towards their tips.</summary>
+    /// <param name="along">From where the belt comes in.</param>
+    /// <param name="across">From its left edge.</param>
+    static Rgba Vinyl(int along, int across, int moved)
+    {
+        int[] steps = [1, 2, 3, 3, 4];
+        var away = Abs(across - 15);
+        var place = (int)Mod(along - moved - 13 + away, 16);
+        if (away <= 8 && place < steps.Length)
+            return Colour(Sky, steps[place]);
+        return Colour(Ink, across < 0 || Mod(along - moved, 8) == 7 ? 0 : 1);
+    }
+
+    // ---- edges
+
+    /// <summary>Golden, along one side of the cell, with its shadow on the vinyl.</summary>
+    static Picture Rail(string side)
+    {
+        var isLit = side is "up" or "left";
+        Tone[] profile = [(Gold, 0), (Gold, isLit ? 3 : 1), (Gold, 2), (Gold, 0), (Ink, 0)];
+        return OnCell(
+            new(
+                Tile,
+                Tile,
+                (x, y) =>
+                {
+                    var depth = Depth(side, x, y);
+                    return depth < profile.Length ? Colour(profile[depth].Ramp, profile[depth].Step) : Rgba.Clear;
+                }
+            )
+        );
+    }
+
+    static int Depth(string side, int x, int y) =>
+        side switch
+        {
+            "up" => y,
+            "down" => Tile - 1 - y,
+            "left" => x,
+            _ => Tile - 1 - x,
+        };
+
+    /// <summary>Where a belt begins or ends.</summary>
+    static Picture Roller(string side)
+    {
+        var fig = new Figure(Tile, Tile);
+        fig.Part(
+            side switch
+            {
+                "up" => Box(1, 1, 31, 5, 1.4),
+                "down" => Box(1, 27, 31, 31, 1.4),
+                "left" => Box(1, 1, 5, 31, 1.4),
+                _ => Box(27, 1, 31, 31, 1.4),
+            },
+            Steel,
+            glossy: true
+        );
+        return OnCell(fig.Image());
+    }
+
+    /// <summary>Holds two rails together.</summary>
+    static Picture Knob(int x, int y)
+    {
+        var fig = new Figure(Tile + 8, Tile + 8, origin: (4, 4));
+        fig.Part(Ellipse(x, y, 3.2), Gold, glossy: true);
+        return fig.Image().At(4 + Tile / 2, 4 + Tile / 2 + Feet);
+    }
+}

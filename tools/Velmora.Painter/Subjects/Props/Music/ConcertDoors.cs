@@ -1,0 +1,149 @@
+using Velmora.Painter.Subjects.Enemies.Music;
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Props.Music;
+
+/// <summary>
+/// The concert house's doors. Upper ones are padded and stand in the keyboard wall; the other ways are closed by a plush
+/// rope between golden posts, which the place puts up.
+/// </summary>
+sealed class ConcertDoors : ISubjects
+{
+    /// <summary>Half the width of the way between the two wings.</summary>
+    static readonly (string Name, double Gap)[] Wings = [("shut", 0), ("ajar", 3), ("half", 7), ("open", 11)];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, gap) in Wings)
+            album.Add($"concert_door_up/{name}", () => Upper(gap));
+        album.Add("concert_door_down", RopeAcross, "shut", "loose", "open");
+        album.Add("concert_door_side", RopeAlong, "shut", "loose", "open");
+        album.Add("concert_door/post", Post);
+        album.Add("concert_door/beam-up", StoneDoors.BeamFromDoor);
+        album.Add("concert_door/beam-down", () => StoneDoors.BeamFromGround(12, 24));
+        album.Add("concert_door/beam-side", () => StoneDoors.BeamFromGround(6, 25));
+        foreach (var ramp in new[] { Gold, Petal })
+            album.Add($"concert_door/note-{ramp.ToString().ToLowerInvariant()}", () => Quaver.Tiny(ramp));
+        album.Add("concert_door/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
+        album.Add("concert_door/spark-small", () => Air.Bits("Y"));
+    }
+
+    // ---- padded
+
+    /// <summary>A golden frame with a shell on top; red leather on its wings, and light behind them.</summary>
+    static Picture Upper(double gap)
+    {
+        var fig = Standing(64, 72, 63);
+        Shape Arch(double rx, double ry, double foot) => Union(Ellipse(0, -34, rx, ry, 2.2), Box(-rx, -35, rx, foot));
+        fig.Part(Union(Ellipse(0, -34, 21, 19.6, 2.2), Box(-21, -35, 21, -1, 2)), Gold, glossy: true);
+        fig.Fill(Without(Arch(17.4, 16, -1), Arch(16.2, 14.8, 0)), Gold, 0);
+        var inside = Union(Ellipse(0, -34, 16.2, 14.8, 2.2), Box(-16.2, -35, 16.2, -1, 2.5));
+        if (gap == 0)
+            ShutWings(fig, inside);
+        else
+            OpenWings(fig, inside, gap);
+        foreach (var x in new[] { -21, 21 })
+        {
+            fig.Part(Box(x - 2.4, -35, x + 2.4, -31.4, 1), Gold, light: 0.2);
+            fig.Part(Box(x - 3, -4, x + 3, 0, 1), Gold, light: 0.2);
+        }
+        fig.Part(Ellipse(0, -54, 7, 6.4), Gold, glossy: true, contact: 1);
+        fig.Stamp(-1, -58, [".GG..", ".G.G.", ".G...", "GG...", "GG..."]);
+        // It stands 4 in front of its cell's feet.
+        return fig.Image().At(32, 59);
+    }
+
+    static void ShutWings(Figure fig, Shape inside)
+    {
+        var leather = fig.Part(inside, Berry, seam: Seam.None);
+        PaintPadding(fig, leather);
+        fig.Fill(Within(inside, Box(-0.8, -60, 0.8, 0)), Berry, 0);
+        fig.Part(Within(inside, Box(-20, -5, 20, -1)), Gold, light: -0.1);
+        fig.Fill(Box(-0.8, -5, 0.8, -1), Gold, 0);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(Ellipse(side * 8, -32, 4.8), Gold, glossy: true, contact: 1);
+            fig.Fill(Ellipse(side * 8, -32, 3.1), Gold, 4);
+            fig.Fill(Ellipse(side * 8 - 0.8, -32.8, 1.2), White, 0);
+            fig.Part(Tube((side * 3.2, -22, 1.2), (side * 3.2, -14, 1.2)), Gold, glossy: true, contact: 1);
+        }
+    }
+
+    /// <summary>Slanting seams with a golden button where they cross.</summary>
+    static void PaintPadding(Figure fig, Area leather)
+    {
+        static bool Falls(double x, double y) => Mod(Floor(x + y), 9) == 0;
+        static bool Rises(double x, double y) => Mod(Floor(x - y), 9) == 0;
+        fig.Shade(leather & fig.Mask((x, y) => Falls(x, y) || Rises(x, y)), 1);
+        fig.Paint(leather & fig.Mask((x, y) => Falls(x, y) && Rises(x, y)), Gold, 3);
+    }
+
+    static void OpenWings(Figure fig, Shape inside, double gap)
+    {
+        fig.Fill(inside, Gold, 3);
+        var light = Union(Ellipse(0, -30, 12, 13), Polygon([(-12, -30), (12, -30), (14, 0), (-14, 0)]));
+        fig.Fill(Within(inside, light), Gold, 4);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var wing = fig.Part(Within(inside, Box(side * 16.2, -60, side * gap, 2)), Berry, flat: 1, seam: Seam.Shade);
+            if (gap < 9)
+                fig.Shade(wing & fig.Mask((x, _) => Abs(x) > gap + 2.4), 2);
+        }
+        fig.Fill(Within(inside, Box(-20, -2.6, 20, 0)), Gold, 2);
+    }
+
+    // ---- roped off
+
+    /// <summary>Cells are drawn with their upper left corner here.</summary>
+    static Figure Cell() => new(56, 84, origin: (12, 34));
+
+    static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
+
+    public static void PaintPost(Figure fig, double x, double y)
+    {
+        fig.Part(Ellipse(x, y - 2, 6, 3), Gold, glossy: true);
+        fig.Part(Tube((x, y - 3, 2), (x, y - 25, 2)), Gold, glossy: true);
+        fig.Part(Ellipse(x, y - 28, 4, 4), Gold, glossy: true, contact: 1);
+    }
+
+    static Picture Post()
+    {
+        var fig = Standing(24, 40, 36);
+        PaintPost(fig, 0, 0);
+        return fig.Image();
+    }
+
+    /// <summary>Between posts that stand 18 to the left and right of the cell's middle, 22 below its upper edge.</summary>
+    static Picture RopeAcross(string pose)
+    {
+        var fig = Cell();
+        fig.Part(
+            pose switch
+            {
+                "shut" => Arc(16, -3, 17, 10, 12, 168, 2.4),
+                "loose" => Tube((-1, -1, 2.2), (5, 9, 2.4), (14, 14, 2.4), (24, 10, 2.2)),
+                _ => Tube((-2, -1, 2), (3, 5, 2.2), (3, 15, 2.4)),
+            },
+            Berry,
+            glossy: true
+        );
+        return OnCell(fig);
+    }
+
+    /// <summary>Between posts that stand in the cell's middle, 2 and 32 below its upper edge.</summary>
+    static Picture RopeAlong(string pose)
+    {
+        var fig = Cell();
+        fig.Part(
+            pose switch
+            {
+                "shut" => Tube((16, -21, 2.4), (20, -10, 2.6), (20, -1, 2.6), (16, 7, 2.4)),
+                "loose" => Tube((22, -8, 2.2), (24, 2, 2.4), (21, 9, 2.4), (16, 8, 2.2)),
+                _ => Tube((17, 9, 2), (21, 14, 2.2), (21, 24, 2.4)),
+            },
+            Berry,
+            glossy: true
+        );
+        return OnCell(fig);
+    }
+}

@@ -1,0 +1,113 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Props.Music;
+
+/// <summary>What belongs to a concert: spotlights on iron poles, loudspeakers to push, and the plates that want them.</summary>
+sealed class StageGear : ISubjects
+{
+    const int Feet = 12;
+
+    public void AddTo(Album album)
+    {
+        album.Add("iron_pole/iron_pole", Pole);
+        album.Add("iron_pole/pool", Pool);
+
+        album.Add("loudspeaker/idle", () => Speaker(false));
+        album.Add("loudspeaker/pressed", () => Puzzles.Sunk(Speaker(true), 3));
+        album.Add("loudspeaker/solved", () => Puzzles.Glowing(Puzzles.Sunk(Speaker(true), 3)));
+        foreach (var depth in new[] { 9, 16, 23, 29 })
+            album.Add($"loudspeaker/sunk-{depth}", () => Puzzles.Glowing(Puzzles.Sunk(Speaker(true), depth)));
+        album.Add("note_plate", Plate, "free", "pressed", "solved");
+        album.Add("key_button", Key, "up", "down");
+        foreach (var sheet in new[] { "loudspeaker", "note_plate", "key_button" })
+        {
+            album.Add($"{sheet}/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
+            album.Add($"{sheet}/spark-small", () => Air.Bits("Y"));
+        }
+    }
+
+    static Picture Pole()
+    {
+        var fig = Standing(48, 72, 63);
+        fig.Part(Ellipse(0, -2, 7, 2.4), Steel, glossy: true);
+        fig.Part(Tube((0, -3, 1.6), (0, -38, 1.5)), Steel, glossy: true);
+        fig.Part(Tube((-6, -36, 1.2), (-6, -42, 1.2), (0, -37, 1.2), (6, -42, 1.2), (6, -36, 1.2)), Steel);
+        fig.Part(Polygon([(-7, -50), (7, -50), (8.4, -39), (-8.4, -39)], 3), Ink, glossy: true);
+        fig.Part(Ellipse(0, -39.4, 8.6, 4.2), Gold, flat: 3);
+        fig.Fill(Ellipse(-0.4, -39.6, 6, 2.6), Gold, 4);
+        fig.Fill(Ellipse(-1, -39.8, 3, 1.4), White, 0);
+        return fig.Image();
+    }
+
+    /// <summary>Its light on the floor.</summary>
+    static Picture Pool() =>
+        new Picture(
+            60,
+            22,
+            (x, y) =>
+                Hypot((x + 0.5) / 30 - 1, (y + 0.5) / 11 - 1) switch
+                {
+                    < 0.62 => Faint(Gold, 4, 30),
+                    < 1 => Faint(Gold, 4, 16),
+                    _ => Rgba.Clear,
+                }
+        ).At(30, 11);
+
+    /// <summary>Golden corners and a golden ring, in which it glows on its plate.</summary>
+    static Picture Speaker(bool glows)
+    {
+        var fig = Standing(48, 56, 47);
+        fig.Part(Box(-15, -21, 15, -1, 2.4), Stone, light: -0.18);
+        fig.Part(Box(-15, -33, 15, -21, 2.4), Stone, light: 0.22);
+        foreach (var side in new[] { -1, 1 })
+        foreach (var y in new[] { -32, -3.6 })
+            fig.Part(Box(side * 15, y - 1, side * 11.2, y + 2.6, 1), Gold);
+        fig.Part(Ellipse(0, -11, 8.4, 8), Gold, glossy: true);
+        fig.Fill(Ellipse(0, -11, 6.2, 5.8), Ink, 0);
+        fig.Fill(Ellipse(0, -11, 5.2, 4.8), Ink, 1);
+        fig.Fill(Ellipse(-1, -12, 3.4, 3), Ink, 2);
+        fig.Fill(Ellipse(0, -11, 2.2, 2), Gold, glows ? 4 : 2);
+        fig.Fill(Tube((-9, -27, 0.6), (7, -27, 0.6)), Stone, 1);
+        return fig.Image();
+    }
+
+    static Figure OnFloor() => new(40, 32, origin: (20, 16));
+
+    /// <summary>Wants a loudspeaker; then its note rings.</summary>
+    static Picture Plate(string pose)
+    {
+        var fig = OnFloor();
+        var low = pose == "free" ? 0 : 1;
+        fig.Part(Box(-15, -11, 15, 11, 2.4), Steel, light: -0.1);
+        fig.Part(Box(-11, -8 + low, 11, 6 + low, 2), pose == "free" ? Steel : Gold, light: pose == "free" ? 0.25 : 0.1);
+        fig.Stamp(
+            -3,
+            -7 + low,
+            ["..NN...", "..NNN..", "..N..N.", "..N..N.", "..N....", ".NN....", "NNN....", "NNN....", ".N....."],
+            new() { ['N'] = pose == "free" ? (Berry, 2) : (White, 0) }
+        );
+        if (pose == "solved")
+            foreach (var (x, y) in new[] { (-17, -12), (16, -10), (-15, 11), (17, 10) })
+                fig.Stamp(x - 1, y - 1, [".Y.", "YWY", ".Y."]);
+        return fig.Image().At(20, 16 + Feet);
+    }
+
+    /// <summary>A piano key to step on.</summary>
+    static Picture Key(string pose)
+    {
+        var fig = OnFloor();
+        var (isDown, low) = (pose == "down", pose == "down" ? 2 : 0);
+        fig.Part(Box(-15, -11, 15, 11, 2.4), Plum);
+        fig.Part(Box(-11, -9 + low, 11, 9, 1.6), Cream, flat: 2);
+        fig.Fill(Box(-11, -9 + low, 11, 5 + low), Cream, isDown ? 2 : 3);
+        if (!isDown)
+            fig.Fill(Box(-11, 5, 11, 6), Cream, 1);
+        fig.Stamp(
+            -4,
+            -5 + low,
+            ["...AA...", "..AAAA..", ".AAAAAA.", "AAAAAAAA", "...AA...", "...AA..."],
+            new() { ['A'] = isDown ? (Leaf, 2) : (Gold, 2) }
+        );
+        return fig.Image().At(20, 16 + Feet);
+    }
+}
