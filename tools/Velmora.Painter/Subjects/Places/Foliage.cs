@@ -96,7 +96,8 @@ static class Foliage
     }
 
     /// <summary>Tiers of a saw-toothed skirt, each over the one below.</summary>
-    public static Picture Fir(double width = 46, double height = 66)
+    /// <param name="snow">Lies on every tier.</param>
+    public static Picture Fir(double width = 46, double height = 66, bool snow = false)
     {
         const int Tiers = 4;
         var fig = new Figure((int)width + 6, (int)height + 6);
@@ -128,7 +129,8 @@ static class Foliage
                 .Select(i =>
                     (cx + half * ((double)i / teeth), bottom - Abs(i % 2) * 2.4 - Pow((double)i / teeth, 2) * 3 + 2.5)
                 );
-            var skirt = fig.Part(Polygon([(cx, top), .. rim], 3), Pine, contact: 3);
+            var tier = Polygon([(cx, top), .. rim], 3);
+            var skirt = fig.Part(tier, Pine, contact: 3);
             fig.Shade(
                 skirt,
                 (x, y) =>
@@ -143,7 +145,22 @@ static class Foliage
                     return isNeedle ? Min(step + 1, 3) : step;
                 }
             );
+            if (snow)
+                fig.Fill(Within(tier, SnowOn(cx, top, bottom, half)), Steel, 4);
         }
         return fig.Image().At(cx, ground);
+    }
+
+    static Shape SnowOn(double cx, double top, double bottom, double half)
+    {
+        double Down(double part) => top + (bottom - top) * part;
+        return Polygon([
+            (cx - half, Down(0.45)),
+            (cx - half * 0.2, Down(0.65)),
+            (cx + half * 0.1, Down(0.5)),
+            (cx + half, Down(0.7)),
+            (cx + half, top - 3),
+            (cx - half, top - 3),
+        ]);
     }
 }

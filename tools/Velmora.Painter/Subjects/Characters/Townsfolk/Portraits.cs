@@ -16,6 +16,7 @@ sealed class Portraits : ISubjects
         ("chameleon", new Chameleon(), FeltButter),
         ("raccoon", new Raccoon(), Ember),
         ("rat", new Rat(), Plum),
+        ("hedgehog", new Hedgehog(), Straw),
     ];
 
     public void AddTo(Album album)
@@ -38,44 +39,7 @@ sealed class Portraits : ISubjects
     static Picture Portrait(Townsperson person, Face face)
     {
         var (scale, head) = person.Portrait;
-        return Draw(person, face, Size, Size, scale, (32 - 40 * scale, head - 20 * scale));
-    }
-
-    /// <summary>The whole figure, layer by layer as heroes are.</summary>
-    static Picture Draw(Townsperson person, Face face, int width, int height, double scale, (double X, double Y) origin)
-    {
-        var (pose, skin, outfit) = (new Pose { Face = face }, person.Skin, person.Outfit);
-        Picture Layer(Action<Figure> paint)
-        {
-            var fig = new Figure(width, height, scale, origin) { Dx = 40 };
-            paint(fig);
-            return fig.Image();
-        }
-
-        return Picture.Layered(
-            Layer(fig => Body.Paint(fig, person, View.Front, skin, pose)),
-            Layer(fig =>
-            {
-                if (outfit.Pants is { } pants)
-                    Clothes.PaintPants(fig, pants, View.Front, pose, scarf: false);
-            }),
-            Layer(fig =>
-            {
-                if (outfit.Shoes is { } shoes)
-                    Clothes.PaintShoes(fig, shoes, View.Front, pose);
-            }),
-            Layer(fig =>
-            {
-                if (outfit.Shirt is not null)
-                    Clothes.PaintShirt(fig, outfit, View.Front, pose, scarf: false);
-                person.PaintTool(fig);
-            }),
-            Layer(fig =>
-            {
-                fig.Dy = 20;
-                person.PaintHead(fig, View.Front, skin, face, 0);
-            })
-        );
+        return person.Draw(new() { Face = face }, Size, Size, scale, (32 - 40 * scale, head - 20 * scale));
     }
 
     /// <summary>A light behind the head.</summary>

@@ -13,6 +13,7 @@ sealed class Rat : Townsperson
         };
 
     public override Outfit Outfit { get; } = new() { Shirt = Soil };
+    public override double Scale => 0.86;
     public override (double Scale, double Head) Portrait => (1.72, 37);
 
     public override void PaintHead(Figure fig, View view, Skin skin, Face face, double ear)

@@ -9,8 +9,48 @@ abstract class Townsperson : Animal
     /// <summary>Portraits: how large the figure is, and the row of its head's middle.</summary>
     public virtual (double Scale, double Head) Portrait => (1.72, 31);
 
+    /// <summary>Of the figure in the town: some are smaller.</summary>
+    public virtual double Scale => 1;
+
     /// <summary>Over the clothes.</summary>
     public abstract void PaintTool(Figure fig);
+
+    /// <summary>The whole figure, layer by layer as heroes are.</summary>
+    public Picture Draw(Pose pose, int width, int height, double scale, (double X, double Y) origin)
+    {
+        return Picture.Layered(
+            Layer(fig => Body.Paint(fig, this, View.Front, Skin, pose)),
+            Layer(fig =>
+            {
+                if (Outfit.Pants is { } pants)
+                    Clothes.PaintPants(fig, pants, View.Front, pose, scarf: false);
+            }),
+            Layer(fig =>
+            {
+                if (Outfit.Shoes is { } shoes)
+                    Clothes.PaintShoes(fig, shoes, View.Front, pose);
+            }),
+            Layer(fig =>
+            {
+                if (Outfit.Shirt is not null)
+                    Clothes.PaintShirt(fig, Outfit, View.Front, pose, scarf: false);
+                fig.Dy = pose.Sink;
+                PaintTool(fig);
+            }),
+            Layer(fig =>
+            {
+                fig.Dy = 20 + pose.Sink;
+                PaintHead(fig, View.Front, Skin, pose.Face, pose.Ear);
+            })
+        );
+
+        Picture Layer(Action<Figure> paint)
+        {
+            var fig = new Figure(width, height, scale, origin) { Dx = 40 };
+            paint(fig);
+            return fig.Image();
+        }
+    }
 
     protected static bool IsGlad(Face face) => face is Face.Joy or Face.Happy or Face.Oh;
 

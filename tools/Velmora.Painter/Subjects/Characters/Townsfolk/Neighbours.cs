@@ -1,0 +1,58 @@
+namespace Velmora.Painter.Subjects.Characters.Townsfolk;
+
+/// <summary>Everybody in the town as they stand there. Portraits show them speaking.</summary>
+sealed class Neighbours : ISubjects
+{
+    static readonly (string Name, Townsperson Person)[] Everybody =
+    [
+        ("sheep", new Sheep()),
+        ("magpie", new Magpie()),
+        ("hedgehog", new Hedgehog()),
+        ("hare", new Hare()),
+        ("beaver", new Beaver()),
+        ("raccoon", new Raccoon()),
+        ("rat", new Rat()),
+        ("chameleon", new Chameleon()),
+    ];
+
+    static readonly Pose Breathing = new() { Sink = 1, Ear = 0.4 };
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, person) in Everybody)
+        {
+            album.Add($"{name}/rest", () => Stand(person, new()));
+            album.Add($"{name}/breathe", () => Stand(person, Breathing));
+            // A chameleon never shuts both eyes.
+            if (person is not Chameleon)
+                album.Add($"{name}/blink", () => Stand(person, new() { Face = Face.Blink }));
+        }
+        album.Add("chameleon/eyes", () => Hiding(Ink, White));
+        album.Add("chameleon/stripes", () => Hiding(Ink, White, Ember, Berry));
+        album.Add("chameleon/green", () => Hiding());
+    }
+
+    static Picture Stand(Townsperson person, Pose pose)
+    {
+        var scale = person.Scale;
+        return person.Draw(pose, 80, 56, scale, (40 * (1 - scale), 47 * (1 - scale))).At(40, 47);
+    }
+
+    /// <summary>In the green of its bushes, and of that only some colours.</summary>
+    static Picture Hiding(params Ramp[] seen)
+    {
+        var whole = Stand(new Chameleon(), new());
+        var part = new Picture(
+            whole.Width,
+            whole.Height,
+            (x, y) =>
+                seen.Length == 0 || (ToneOf(whole[x, y]) is { } tone && seen.Contains(tone.Ramp))
+                    ? whole[x, y]
+                    : Rgba.Clear
+        )
+        {
+            Pivot = whole.Pivot,
+        };
+        return part.Swapped((Water, Leaf), (FeltButter, Meadow));
+    }
+}

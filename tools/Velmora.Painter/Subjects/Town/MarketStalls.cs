@@ -1,0 +1,66 @@
+namespace Velmora.Painter.Subjects.Town;
+
+/// <summary>Around the square: fruit, cloth and flowers; cakes at Carnival.</summary>
+sealed class MarketStalls : ISubjects
+{
+    const double Half = 33;
+    const double Crate = 15;
+
+    delegate void PaintGoods(Figure fig, double x, int crate);
+
+    static readonly (string Name, Ramp[] Awning, PaintGoods Goods)[] Stalls =
+    [
+        ("fruit", [Berry, Cream], (fig, x, crate) => Heap(fig, x, [Berry, Ember, Leaf, Gold], crate, glossy: true)),
+        ("cloth", [Sky, Cream], Bales),
+        ("flowers", [Gold, Cream], Pots),
+        ("cakes", [Violet, Gold], (fig, x, crate) => Heap(fig, x, [Petal, Cream, Wood, Berry], crate, glossy: false)),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, awning, goods) in Stalls)
+            album.Add($"market_stall/{name}", () => Stall(awning, goods));
+    }
+
+    static Picture Stall(Ramp[] awning, PaintGoods paintGoods)
+    {
+        var fig = Standing(80, 74, 70);
+        foreach (var x in new[] { 5 - Half, Half - 5 })
+            fig.Part(Box(x - 2, -54, x + 2, 0, 0.8), Wood);
+        fig.Fill(Box(7 - Half, -46, Half - 7, -26), Soil, 0);
+        fig.Planks(fig.Part(Box(-Half, -22, Half, 0, 1.5), Wood, smooth: 0), -Half, 9);
+        fig.Part(Polygon([(1 - Half, -32), (Half - 1, -32), (Half + 2, -21), (-Half - 2, -21)], 1), Path, contact: 3);
+        for (var crate = 0; crate < 4; crate++)
+            paintGoods(fig, 3 - Half + crate * Crate, crate);
+        fig.Awning(-Half - 5, -62, Half + 5, 15, awning, 8, 5);
+        fig.Part(Tube((1 - Half, -62, 2.2), (Half - 1, -62, 2.2)), Wood, contact: 1);
+        return fig.Image();
+    }
+
+    static void Heap(Figure fig, double x, Ramp[] ramps, int crate, bool glossy)
+    {
+        fig.Part(Box(x + 1, -29, x + Crate - 1, -21, 1), Wood);
+        foreach (var (right, y) in new[] { (3.2, -29), (7.4, -30), (11.4, -29), (5.4, -32), (9.4, -32) })
+            fig.Part(Ellipse(x + right, y, 2.7), ramps[crate], glossy);
+    }
+
+    static void Bales(Figure fig, double x, int crate)
+    {
+        Ramp[] ramps = [Sky, Petal, Gold, Violet];
+        for (var k = 0; k < 3; k++)
+            fig.Part(Box(x + 1, -26 - k * 4, x + Crate - 1, -22 - k * 4, 1), ramps[(crate + k) % 4]);
+    }
+
+    static void Pots(Figure fig, double x, int crate)
+    {
+        Ramp[] ramps = [Petal, Gold, Berry, Violet];
+        fig.Part(Polygon([(x + 2, -28), (x + Crate - 2, -28), (x + Crate - 4, -20), (x + 4, -20)], 1), Ember);
+        foreach (var (right, y) in new[] { (4, -30), (8, -33), (11, -29), (7, -28) })
+            fig.Part(Ellipse(x + right, y, 3), Leaf, seam: Seam.Shade);
+        foreach (var (right, y) in new[] { (3, -34), (10, -35), (7, -31) })
+        {
+            fig.Part(Ellipse(x + right, y, 2.7), ramps[crate]);
+            fig.Stamp(x + right - 1, y - 1, ["**"], new() { ['*'] = (Gold, 4) });
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Town;
+
+/// <summary>What neighbours have put before their doors.</summary>
+sealed class StreetThings : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("bench/bench", Bench);
+        album.Add("mailbox/mailbox", Mailbox);
+        album.Add("planter/planter", Planter);
+        album.Add("flower_bed/flower_bed", FlowerBed);
+        album.Add("picnic/picnic", Picnic);
+        album.Add("washing_line/still", () => WashingLine(0));
+        album.Add("washing_line/windy", () => WashingLine(1));
+        foreach (var (name, isLeft, isRight) in new[] { ("middle", false, false), ("left", true, false) })
+        {
+            album.Add($"picket_fence/{name}", () => Pickets(isLeft, isRight));
+            album.Add($"picket_fence/{(isLeft ? "alone" : "right")}", () => Pickets(isLeft, true));
+        }
+    }
+
+    /// <summary>Two cells wide.</summary>
+    static Picture Bench()
+    {
+        var fig = Standing(64, 34, 30);
+        foreach (var x in new[] { -26, 22 })
+            fig.Part(Box(x, -10, x + 4, 0, 0.8), Steel);
+        foreach (var y in new[] { -26, -19 })
+            fig.Part(Box(-29, y, 29, y + 5, 1.5), Wood, light: 0.2);
+        fig.Part(Polygon([(-28, -12), (28, -12), (30, -6), (-30, -6)], 1.5), Path, contact: 2);
+        return fig.Image();
+    }
+
+    static Picture Mailbox()
+    {
+        var fig = Standing(26, 40, 36);
+        fig.Part(Box(-2, -18, 2, 0, 0.8), Wood);
+        fig.Part(Union(Ellipse(0, -24, 9, 8), Box(-9, -24, 9, -15)), Sky, contact: 1);
+        fig.Part(Box(7, -32, 9, -24, 0.6), Berry);
+        fig.Part(Box(6, -32, 11, -28, 0.8), Berry);
+        fig.Fill(Box(-6, -23, 6, -22), Sky, 0);
+        return fig.Image();
+    }
+
+    static Picture Planter()
+    {
+        const double Half = 17;
+        Tone[] flowers = [(Petal, 3), (Gold, 2), (Berry, 2)];
+        var fig = Standing(40, 30, 26);
+        fig.Crown([(0, -14, Half - 2, 7)], Leaf, 4, 2);
+        for (var i = 0; i < 5; i++)
+            fig.Stamp(3 - Half + i * 6, -21 + i * 5 % 7, [".f.", "fYf", ".f."], new() { ['f'] = flowers[i % 3] });
+        fig.Part(Polygon([(-Half, -11), (Half, -11), (Half - 3, 0), (3 - Half, 0)], 2), Stone, contact: 2);
+        fig.Part(Box(-Half - 1, -12, Half + 1, -8, 1), Stone, light: 0.3, contact: 1);
+        return fig.Image();
+    }
+
+    static Picture FlowerBed()
+    {
+        Ramp[] ramps = [Berry, Gold, Petal, Violet];
+        var fig = Standing(66, 24, 22);
+        fig.Part(Ellipse(0, -7, 30, 7, 3), Soil, flat: 2);
+        for (var i = 0; i < 8; i++)
+        {
+            var (x, y, ramp) = (-26 + i * 7, -13 + i % 2 * 4, ramps[i % ramps.Length]);
+            fig.Part(Ellipse(x, y + 3, 3.4, 3), Leaf, seam: Seam.Shade);
+            fig.Part(Ellipse(x, y - 1, 3.1, 2.9), ramp);
+            fig.Stamp(x - 1, y - 2, ["*"], new() { ['*'] = (ramp == Gold ? Cream : Gold, 4) });
+        }
+        return fig.Image();
+    }
+
+    /// <summary>A cake and a basket on a chequered blanket.</summary>
+    static Picture Picnic()
+    {
+        var fig = Standing(64, 40, 34);
+        fig.Change(
+            fig.Part(Polygon([(-24, -30), (24, -30), (30, 0), (-30, 0)], 1), Berry, smooth: 0),
+            dot =>
+            {
+                var column = Floor((dot.X / (24 + 6 * (dot.Y + 30) / 30) + 1) * 3.5);
+                var isPale = Mod(column + Floor((dot.Y + 30) / 6), 2) == 0;
+                var step = isPale ? 3 : 2;
+                return (isPale ? Cream : Berry, dot.Y > -2 ? 1 : step);
+            }
+        );
+        fig.Part(Ellipse(0, -17, 9, 5), Cream, flat: 3, contact: 2);
+        fig.Part(Union(Ellipse(0, -23, 6.4, 4.4), Box(-6.4, -23, 6.4, -19)), Petal);
+        fig.Part(Ellipse(0, -24, 6, 2.6), Cream);
+        fig.Part(Ellipse(0, -26.6, 1.9), Berry);
+        fig.Part(Box(13, -24, 23, -16, 2), Straw, contact: 1);
+        fig.Part(Without(Ellipse(18, -24, 5.5), Ellipse(18, -24, 3.6)), Wood, clip: Above(-24.5));
+        return fig.Image();
+    }
+
+    /// <summary>Shirts and trousers by turns.</summary>
+    /// <param name="wind">0 or 1: so far the hems swing.</param>
+    static Picture WashingLine(int wind)
+    {
+        var fig = Standing(96, 56, 52);
+        foreach (var x in new[] { -41, 41 })
+            fig.Part(Box(x - 1.5, -46, x + 1.5, 0, 0.8), Wood);
+        fig.Part(Tube([.. Evenly(0, 1, 11).Select(t => (-40 + t * 80, -42 + 5 * Sin(t * PI), 0.6))]), Path);
+        foreach (var (x, ramp) in new[] { (-28, Sky), (-8, Gold), (10, Petal), (27, Leaf) })
+        {
+            var y = -40 + 4 * Sin((x + 40) / 80.0 * PI);
+            fig.Part(ramp is Sky or Petal ? Shirt(x, y, wind * 2) : Trousers(x, y, wind * 2), ramp);
+            foreach (var peg in new[] { -4, 4 })
+                fig.Stamp(x + peg, y - 1, ["*", "*"], new() { ['*'] = (Cream, 4) });
+        }
+        return fig.Image();
+    }
+
+    static Shape Shirt(double x, double y, double swing) =>
+        Polygon(
+            [
+                (x - 8, y + 2),
+                (x - 4, y),
+                (x + 4, y),
+                (x + 8, y + 2),
+                (x + 7 + swing, y + 8),
+                (x + 5 + swing / 2, y + 7),
+                (x + 5 + swing, y + 17),
+                (x - 5 + swing, y + 17),
+                (x - 5 + swing / 2, y + 7),
+                (x - 7 + swing, y + 8),
+            ],
+            1.2
+        );
+
+    static Shape Trousers(double x, double y, double swing) =>
+        Polygon(
+            [
+                (x - 5, y),
+                (x + 5, y),
+                (x + 6 + swing, y + 16),
+                (x + 1 + swing, y + 16),
+                (x, y + 7),
+                (x - 1 + swing, y + 16),
+                (x - 6 + swing, y + 16),
+            ],
+            1.2
+        );
+
+    /// <summary>One cell of a white fence; its rails go on where it doesn't end.</summary>
+    static Picture Pickets(bool endsLeft, bool endsRight)
+    {
+        var fig = Standing(48, 26, 23);
+        var (left, right) = (endsLeft ? -14 : -20, endsRight ? 14 : 20);
+        foreach (var y in new[] { -13, -6 })
+            fig.Part(Box(left, y, right, y + 3, 0.6), Cream, flat: 2);
+        foreach (var x in new[] { -12, -4, 4, 12 })
+            fig.Part(
+                Polygon([(x - 2.5, -17), (x, -20), (x + 2.5, -17), (x + 2.5, 0), (x - 2.5, 0)], 1),
+                Cream,
+                light: 0.2
+            );
+        return fig.Image().Crop(8, 0, 40, 26);
+    }
+}
