@@ -61,6 +61,18 @@ static class ToyKit
 
     public static readonly string[] Star = ["..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."];
 
+    /// <summary>Five rounded points around x, y.</summary>
+    public static Shape StarShape(double x, double y, double size) =>
+        Polygon(
+            [
+                .. Enumerable
+                    .Range(0, 10)
+                    .Select(point => (Reach: size * (point % 2 == 0 ? 1 : 0.46), Angle: point * 36 - 90))
+                    .Select(point => OnEllipse(x, y, point.Reach, point.Reach, point.Angle)),
+            ],
+            2
+        );
+
     static (string[], string[]) Both(params string[] eye) => (eye, eye);
 
     /// <summary>One eye, for those who are seen from the side.</summary>
@@ -126,4 +138,36 @@ static class ToyKit
         fig.Dust((0, 0, radius));
         return fig.Image().Trimmed();
     }
+
+    /// <summary>A flake of paint.</summary>
+    public static Picture Chip(Ramp ramp) => Places.Air.Bits(["43.", "322", ".21"], ramp);
+
+    // ---- blocks
+
+    /// <summary>Stands on its foot; front and top are plain, with one lit and one dark edge.</summary>
+    /// <param name="depth">How much of its top is seen.</param>
+    public static void Block(
+        this Figure fig,
+        double middle,
+        double foot,
+        double width,
+        double height,
+        double depth,
+        Ramp ramp
+    )
+    {
+        var (left, right, edge) = (middle - width / 2, middle + width / 2, foot - height);
+        fig.Part(Box(left, edge - depth, right, foot, 0.1), ramp, flat: 2, smooth: 0, contact: 1);
+        fig.Fill(Box(left, edge - depth, right, edge), ramp, 3);
+        fig.Fill(Box(left, edge, right, edge + 1), ramp, 4);
+        fig.Fill(Box(left, edge + 1, left + 1, foot), ramp, 3);
+        fig.Fill(Box(right - 2, edge + 1, right, foot), ramp, 1);
+        fig.Fill(Box(left, foot - 2, right, foot), ramp, 1);
+        if (depth > 4)
+            fig.Fill(Box(left + 2, edge - depth + 1, left + 6, edge - depth + 2), ramp, 4);
+    }
+
+    /// <summary>A sign in one colour, its middle at x, y.</summary>
+    public static void Print(this Figure fig, string sign, double x, double y, Ramp ramp = Cream, int step = 3) =>
+        fig.StampMiddle(x, y, Sign(sign), new() { ['a'] = (ramp, step), ['b'] = (ramp, step) });
 }

@@ -11,6 +11,8 @@ sealed class Air : ISubjects
         album.Add("wall_dust/leaf", Leaf);
         album.Add("wall_dust/leaf-small", SmallLeaf);
         album.Add("wall_dust/chip", () => Bits(["33.", "332", ".22"], Cream));
+        foreach (var (name, ramp) in new[] { ("red", Berry), ("blue", Sky), ("gold", Gold) })
+            album.Add($"wall_dust/paint-{name}", () => ToyKit.Chip(ramp));
         album.Add("wall_dust/puff", () => Puff(4.5));
         album.Add("wall_dust/puff-small", () => Puff(2.5));
     }

@@ -6,35 +6,34 @@ namespace Velmora.Painter.Subjects.Props;
 sealed class Puzzles : ISubjects
 {
     /// <summary>Flat things lie in the middle of their cell; feet stand 12 lower.</summary>
-    const int Feet = 12;
-
-    /// <summary>How deep a solved stone has sunk.</summary>
-    static readonly int[] Sinking = [8, 14, 20, 25];
+    public const int Feet = 12;
 
     public void AddTo(Album album)
     {
-        album.Add("stone/idle", () => Stone().Finish("stone/idle").Image());
-        album.Add("stone/pressed", () => Lit(Sunk(Stone().Finish("stone/idle").Image(), 3)));
-        album.Add("stone/solved", () => Glowing(Sunk(Stone().Finish("stone/idle").Image(), 3)));
-        foreach (var depth in Sinking)
-            album.Add($"stone/sunk-{depth}", () => Glowing(Sunk(Stone().Finish("stone/idle").Image(), depth)));
-
+        AddStone(album, "stone", pressed: 3, [8, 14, 20, 25], _ => Stone().Finish("stone/idle").Image());
         album.Add("pressure_floor/up", () => Plate(false).Finish("pressure_floor/up").Image().At(24, 35 + Feet));
         album.Add("pressure_floor/solved", () => Plate(true).Finish("pressure_floor/solved").Image().At(24, 35 + Feet));
+        AddSparks(album, "pressure_floor");
+    }
 
-        album.Add("sliding_stone/idle", () => Slider().Image());
-        album.Add("sliding_stone/pressed", () => Lit(Sunk(Slider().Image(), 2)));
-        album.Add("sliding_stone/solved", () => Glowing(Sunk(Slider().Image(), 2)));
-        foreach (var depth in new[] { 6, 10, 14 })
-            album.Add($"sliding_stone/sunk-{depth}", () => Glowing(Sunk(Slider().Image(), depth)));
-        album.Add("sliding_stone/trail", Trail);
+    /// <summary>A stone in all its states.</summary>
+    /// <param name="pressed">How deep it lies on its plate.</param>
+    /// <param name="sinking">How deep it is while it sinks into it.</param>
+    /// <param name="draw">Told whether it is lit.</param>
+    public static void AddStone(Album album, string sheet, int pressed, int[] sinking, Func<bool, Picture> draw)
+    {
+        album.Add($"{sheet}/idle", () => draw(false));
+        album.Add($"{sheet}/pressed", () => Lit(Sunk(draw(true), pressed)));
+        album.Add($"{sheet}/solved", () => Glowing(Sunk(draw(true), pressed)));
+        foreach (var depth in sinking)
+            album.Add($"{sheet}/sunk-{depth}", () => Glowing(Sunk(draw(true), depth)));
+        AddSparks(album, sheet);
+    }
 
-        album.Add("door_button", Bell, "up", "down", "rung");
-        foreach (var sheet in new[] { "stone", "pressure_floor", "sliding_stone", "door_button" })
-        {
-            album.Add($"{sheet}/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-            album.Add($"{sheet}/spark-small", () => Air.Bits("Y"));
-        }
+    public static void AddSparks(Album album, string sheet)
+    {
+        album.Add($"{sheet}/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
+        album.Add($"{sheet}/spark-small", () => Air.Bits("Y"));
     }
 
     // ---- sinking and shining
@@ -90,30 +89,6 @@ sealed class Puzzles : ISubjects
         return fig;
     }
 
-    /// <summary>Smooth as ice: a low round block of polished steel stone that slides until something stops it.</summary>
-    static Figure Slider()
-    {
-        var fig = Standing(48, 48, 47);
-        var side = Union(Ellipse(0, -6.2, 14.2, 5.6, 2.4), Box(-14.2, -13, 14.2, -6.2, 3));
-        fig.Part(side, Steel, flat: 2);
-        fig.Fill(Within(side, Box(-15, -20, -11, 0)), Steel, 3);
-        fig.Fill(Within(side, Box(9, -20, 15, 0)), Steel, 1);
-        fig.Part(Ellipse(0, -14, 14.2, 6.2, 2.4), Water, flat: 3);
-        fig.Mark(Ellipse(0, -14, 10.4, 4.2, 2.3), Water, 2);
-        fig.Mark(Polygon([(-12, -14), (-4, -20), (0, -20), (-8, -10), (-11, -11)]), Water, 4);
-        fig.Part(Ellipse(0, -14, 4.4, 2.6), Gold, flat: 2);
-        fig.Fill(Ellipse(-0.6, -14.4, 2.4, 1), Gold, 3);
-        return fig;
-    }
-
-    /// <summary>Water that it leaves behind.</summary>
-    static Picture Trail() =>
-        new(
-            14,
-            3,
-            (x, y) => (y == 1 || x is > 2 and < 10) ? Colour(Water, 4, y == 1 ? (byte)200 : (byte)110) : Rgba.Clear
-        );
-
     // ---- floors
 
     /// <summary>A red diamond wants a stone; it turns to gold.</summary>
@@ -130,22 +105,5 @@ sealed class Puzzles : ISubjects
         fig.Fill(Polygon([(8, y - 1), (0, y + 7), (-5, y + 3)]), ramp, 1);
         fig.Fill(Polygon([(0, y - 3), (4.3, y), (0, y + 4), (-4.3, y)]), ramp, isSolved ? 4 : 2);
         return fig;
-    }
-
-    /// <summary>A bell in the floor, in a ring of stone.</summary>
-    static Picture Bell(string pose)
-    {
-        var fig = new Figure(40, 32, origin: (20, 16));
-        fig.Part(Ellipse(0, 1.4, 14, 10, 2.3), Ramp.Stone, flat: 1);
-        fig.Part(Ellipse(0, 0, 14, 9.6, 2.3), Ramp.Stone, light: 0.1);
-        fig.Part(Ellipse(0, 0, 10, 6.4), Gold, flat: 1, seam: Seam.Shade);
-        if (pose == "up")
-            fig.Part(Union(Ellipse(0, -1, 8, 5), Ellipse(0, -4, 7, 4.8)), Gold, glossy: true, contact: 1);
-        else
-        {
-            fig.Part(Ellipse(0, 0.4, 7.6, 4.4), Meadow, flat: pose == "rung" ? 4 : 3, glossy: true);
-            fig.Fill(Ellipse(-1.4, -0.6, 3.6, 1.4), Meadow, 4);
-        }
-        return fig.Image().At(20, 16 + Feet);
     }
 }

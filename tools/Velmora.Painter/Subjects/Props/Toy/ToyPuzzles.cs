@@ -1,0 +1,106 @@
+namespace Velmora.Painter.Subjects.Props.Toy;
+
+/// <summary>Stones, plates and bells as the playroom has them: a curling stone, a wooden box, enamel and brass.</summary>
+sealed class ToyPuzzles : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        Puzzles.AddStone(album, "sliding_stone", pressed: 2, [6, 12, 18], CurlingStone);
+        album.Add("sliding_stone/trail", Trail);
+        Puzzles.AddStone(album, "toy_stone", pressed: 2, [8, 14, 20, 25], WoodenBox);
+        album.Add("toy_pressure_floor/up", () => Plate(isSolved: false));
+        album.Add("toy_pressure_floor/solved", () => Plate(isSolved: true));
+        album.Add("door_button", Bell, "up", "down", "rung");
+        foreach (var sheet in new[] { "toy_pressure_floor", "door_button" })
+            Puzzles.AddSparks(album, sheet);
+    }
+
+    /// <summary>Glides over polished floor until something stops it. Its diamond lights up on the right place.</summary>
+    static Picture CurlingStone(bool isLit)
+    {
+        var fig = Standing(48, 48, 47, down: -2);
+        fig.Part(
+            Union(Ellipse(0, -5.2, 13.6, 5.8, 2.4), Ellipse(0, -10, 13.6, 5.8, 2.4), Box(-13.6, -10, 13.6, -5.2, 4)),
+            Steel,
+            glossy: true
+        );
+        var groove = Without(Ellipse(0, -6, 13.8, 5.8, 2.4), Ellipse(0, -8.6, 13.8, 5.6, 2.4));
+        fig.Mark(Within(groove, Below(-9)), Steel, 1);
+        fig.Part(Ellipse(0, -12.8, 12.8, 5.8, 2.3), Sky, glossy: true);
+        fig.Mark(Without(Ellipse(0, -12.4, 12.4, 5.4, 2.3), Ellipse(0, -13.2, 11.2, 4.6, 2.3)), Sky, 1);
+        fig.Part(
+            Tube((-5.4, -14, 1.8), (-5, -18.8, 1.8), (5, -18.8, 1.8), (5.4, -14, 1.8)),
+            Berry,
+            glossy: true,
+            contact: 2
+        );
+        var lamp = isLit ? Gold : Berry;
+        fig.StampMiddle(
+            0,
+            -4.6,
+            ["..kkk..", ".kkakk.", "kkaaakk", ".kkbkk.", "..kkk.."],
+            new()
+            {
+                ['k'] = (Steel, 0),
+                ['a'] = (lamp, 3),
+                ['b'] = (lamp, isLit ? 2 : 1),
+            }
+        );
+        return fig.Image();
+    }
+
+    /// <summary>Air and polish that it leaves behind.</summary>
+    static Picture Trail() =>
+        new(14, 3, (x, y) => y == 1 || x is > 2 and < 10 ? Colour(FeltMint, 4, y == 1 ? 220 : 130) : Rgba.Clear);
+
+    /// <summary>A heavy box of wood; its brass eye lights up on its plate.</summary>
+    static Picture WoodenBox(bool isLit)
+    {
+        var fig = Standing(48, 48, 47, down: -1);
+        fig.Block(0, 0, 29, 19, 9, Wood);
+        fig.Mark(Tube((-10, -24, 0.5), (8, -24, 0.5)), Wood, 2);
+        fig.Mark(Tube((-6, -21.6, 0.5), (11, -21.6, 0.5)), Wood, 2);
+        foreach (var side in new[] { -1, 1 })
+        foreach (var y in new[] { -16, -3 })
+            fig.StampMiddle(side * 11.5, y, ["s"]);
+        fig.Part(Ellipse(0, -9.4, 6.2), Gold, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, -9.4, 3.2), Wood, flat: isLit ? 2 : 1, outline: Gold, seam: Seam.Shade);
+        if (isLit)
+            fig.Fill(Ellipse(0, -9.4, 2.8), Gold, 4);
+        return fig.Image();
+    }
+
+    /// <summary>Enamel with a red diamond; it turns to gold.</summary>
+    static Picture Plate(bool isSolved)
+    {
+        var low = isSolved ? 1 : 0;
+        var fig = new Figure(48, 40, origin: (24, 20));
+        fig.Part(Pillow(-17, -12.5, 17, 14.5, 5), Steel, light: -0.5);
+        fig.Part(Pillow(-17, -13.5, 17, 11.5 + low * 1.5, 5), Steel, glossy: true, light: 0.1);
+        fig.Part(
+            Pillow(-13.6, -10.4, 13.6, 8.4 + low, 5),
+            isSolved ? Gold : Sky,
+            flat: isSolved ? 3 : 2,
+            seam: Seam.Shade
+        );
+        var y = low - 1;
+        fig.Part(Polygon([(0, y - 7), (8.6, y), (0, y + 7), (-8.6, y)], 2), isSolved ? Cream : Berry, glossy: true);
+        return fig.Image().At(24, 20 + Puzzles.Feet);
+    }
+
+    /// <summary>A brass bell in the floor, as on a hotel's desk. Once it has rung, it stays down.</summary>
+    static Picture Bell(string pose)
+    {
+        var fig = new Figure(40, 32, origin: (20, 24));
+        fig.Part(Ellipse(0, -7.4, 13, 8.4, 2.3), Gold, glossy: true);
+        fig.Part(Ellipse(0, -8.4, 9.2, 5.6, 2.2), Gold, flat: 1, seam: Seam.Shade);
+        if (pose == "up")
+            fig.Part(Union(Ellipse(0, -9, 7.4, 4.6), Ellipse(0, -11.4, 6.8, 4.6)), Berry, glossy: true, contact: 1);
+        else
+        {
+            fig.Part(Ellipse(0, -8, 7, 4), Meadow, glossy: true, flat: pose == "rung" ? 4 : 3);
+            fig.Fill(Ellipse(-1, -8.8, 3.6, 1.6), Meadow, 4);
+        }
+        return fig.Image().At(20, 16 + Puzzles.Feet);
+    }
+}
