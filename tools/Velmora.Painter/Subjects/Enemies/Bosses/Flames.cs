@@ -16,6 +16,7 @@ sealed class Flames : ISubjects
     public void AddTo(Album album)
     {
         Add("root_king_fire", Foxfire);
+        Add("wind_up_lord_fire", BoxFire);
 
         void Add(string sheet, Func<double, int, Picture> draw)
         {
@@ -66,6 +67,47 @@ sealed class Flames : ISubjects
                 );
             }
         }
+    }
+
+    /// <summary>Licks round the Wind-up Lord's box and out of its lid.</summary>
+    static Picture BoxFire(double size, int frame)
+    {
+        var fig = Standing(144, 152, 134);
+        (double X, double Y, double Radius, double High)[] tongues =
+        [
+            (-28, -10, 9, 34),
+            (-33, -5, 6, 17),
+            (-19, -30, 9, 30),
+            (-8, -36, 10, 36),
+            (5, -36, 10, 31),
+            (17, -30, 9, 33),
+            (28, -10, 9, 30),
+            (34, -5, 6, 18),
+        ];
+        foreach (var (inset, step, reach) in new[] { (0, 2, 1), (2.6, 3, 0.84), (5, 4, 0.62) })
+        {
+            for (var i = 0; i < tongues.Length; i++)
+            {
+                var (x, y, radius, high) = tongues[i];
+                var r = radius - inset;
+                if (r < 1)
+                    continue;
+                var sway = (i + frame) % 2 == 0 ? -4 : 4;
+                high = (high * size + (i * 2 + frame) % 3 * 4) * reach;
+                fig.Fill(
+                    Tube(
+                        (x, y, r),
+                        (x + sway * 0.5, y - high * 0.38, r * 0.78),
+                        (x + sway * 0.2, y - high * 0.7, r * 0.42),
+                        (x - sway * 0.7, y - high, 0.8)
+                    ),
+                    Violet,
+                    step
+                );
+            }
+            fig.Fill(Ellipse(0, -24, 30 - inset * 1.4, 26 - inset), Violet, step);
+        }
+        return fig.Image();
     }
 
     static Picture Faint(Figure fig)

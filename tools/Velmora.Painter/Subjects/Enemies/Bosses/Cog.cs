@@ -1,0 +1,30 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Enemies.Bosses;
+
+/// <summary>The Wind-up Lord fires it in all four directions when he lands. It rolls to the right.</summary>
+sealed class Cog : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        foreach (var (name, turn) in new[] { ("cog", 0), ("cog-2", 15), ("cog-3", 30) })
+            album.Add($"cog/{name}", () => Draw(turn));
+        album.Add("cog/tooth", () => Air.Bits(["33.", "332", ".21"], Gold));
+        album.Add("cog/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
+        album.Add("cog/spark-small", () => Air.Bits("Y"));
+    }
+
+    static Picture Draw(double turn)
+    {
+        var fig = new Figure(32, 32, origin: (16, 16));
+        foreach (var (x, radius) in new[] { (-13, 1.2), (-9.6, 2.0) })
+            fig.Fill(Ellipse(x, 0, radius + 1.4, radius), Ember, 3);
+        var teeth = Enumerable
+            .Range(0, 8)
+            .Select(i => OnEllipse(1, 0, 7.2, 7.2, turn + i * 45))
+            .Select(tip => Tube((1, 0, 1.7), (tip.X, tip.Y, 1.7)));
+        fig.Part(Union([Ellipse(1, 0, 6), .. teeth]), Gold, glossy: true);
+        fig.Part(Ellipse(1, 0, 2.3), Ink, flat: 0, outline: Gold);
+        return fig.Image().At(16, 16);
+    }
+}

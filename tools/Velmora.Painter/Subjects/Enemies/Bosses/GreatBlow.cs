@@ -1,0 +1,42 @@
+namespace Velmora.Painter.Subjects.Enemies.Bosses;
+
+/// <summary>The Wind-up Lord strikes all around him: a mark on five by five cells, then a wave that runs over them.</summary>
+sealed class GreatBlow : ISubjects
+{
+    const int Tile = 32;
+    const int Size = 5 * Tile;
+
+    public void AddTo(Album album)
+    {
+        album.Add("great_blow/mark", Mark);
+        foreach (var (name, radius, width) in new[] { (1, 26, 8), (2, 44, 8), (3, 60, 7), (4, 72, 5), (5, 79, 3) })
+            album.Add($"great_blow/wave-{name}", () => Wave(radius, width));
+    }
+
+    /// <summary>Each cell for itself, so that one can count them.</summary>
+    static Picture Mark() =>
+        new Picture(
+            Size,
+            Size,
+            (x, y) =>
+            {
+                var fromEdge = Min(Min(x % Tile, y % Tile), Tile - 1 - Max(x % Tile, y % Tile));
+                return fromEdge switch
+                {
+                    0 => Rgba.Clear,
+                    1 => Colour(Berry, 2, 190),
+                    _ => Colour(Berry, 2, 90),
+                };
+            }
+        ).At(Size / 2, Size / 2 + 12);
+
+    /// <summary>Nearly square: it reaches the corners, too.</summary>
+    static Picture Wave(double radius, double width)
+    {
+        var fig = new Figure(Size + 4, Size + 4, origin: (Size / 2 + 2, Size / 2 + 2));
+        Shape Square(double half) => Ellipse(0, 0, half, half, 4);
+        fig.Part(Without(Square(radius), Square(radius - width)), Gold, flat: 3);
+        fig.Fill(Without(Square(radius - 1), Square(radius - width / 2)), Gold, 4);
+        return fig.Image().At(Size / 2 + 2, Size / 2 + 2 + 12);
+    }
+}

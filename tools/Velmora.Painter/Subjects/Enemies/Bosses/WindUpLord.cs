@@ -1,0 +1,425 @@
+using Velmora.Painter.Subjects.Enemies.Toy;
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Enemies.Bosses;
+
+/// <summary>
+/// A lion on a spring, in a music box on lion's paws. He can be hurt while he hangs out of it. His twin has night colours.
+/// </summary>
+sealed class WindUpLord : ISubjects
+{
+    sealed record Look(Ramp Box, Ramp Trim, Ramp Mane, Ramp Face, Ramp Muzzle, Ramp Paw)
+    {
+        public Ramp Crown => Trim;
+    }
+
+    enum Mouth
+    {
+        Shut,
+        Roars,
+        Tongue,
+    }
+
+    /// <summary>The box, when nobody looks out of it but two eyes.</summary>
+    /// <param name="Lift">How high its paws hold it.</param>
+    /// <param name="Gap">How far the lid is up.</param>
+    /// <param name="Crank">Its angle.</param>
+    /// <param name="Legs">How far the paws hang down in the air.</param>
+    readonly record struct Shut(
+        double Lift,
+        double Gap,
+        double Crank,
+        bool IsBlinking = false,
+        bool Glows = false,
+        double Legs = 0
+    );
+
+    static readonly Look Golden = new(Violet, Gold, Ember, Straw, Cream, Straw);
+    static readonly Look Nightly = new(Stage, Berry, Violet, Cream, Petal, Cream);
+
+    static readonly (string Name, Shut Shut)[] Boxes =
+    [
+        ("hidden", new(3, 4, 0)),
+        ("hidden-2", new(2, 4, 0)),
+        ("blink", new(3, 4, 0, IsBlinking: true)),
+        ("peek", new(3, 7, 60)),
+        ("tick-1", new(3, 4, 90)),
+        ("tick-2", new(2, 3, 180)),
+        ("tick-3", new(3, 4, 270)),
+        ("jump", new(6, 5, 180, Legs: 4)),
+        ("fall", new(6, 8, 60, Legs: 2)),
+        ("land", new(1, 3, 120)),
+        ("alert", new(3, 7, 0, Glows: true)),
+        ("alert-2", new(2, 5, 180, Glows: true)),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (sheet, look) in new[] { ("wind_up_lord", Golden), ("wind_up_lord_hard", Nightly) })
+        {
+            foreach (var (name, shut) in Boxes)
+                album.Add($"{sheet}/{name}", () => Closed(shut, look));
+            album.Add($"{sheet}/rise", () => Roaring(8, (24, -44), look));
+            album.Add($"{sheet}/attack", () => Roaring(20, (27, -49), look));
+            album.Add($"{sheet}/tower", () => Roaring(30, (31, -68), look));
+            album.Add($"{sheet}/strike", () => Roaring(5, (36, -7), look));
+            for (var frame = 0; frame < 4; frame++)
+            {
+                var phase = 10 + frame * 30;
+                album.Add($"{sheet}/weak-{frame + 1}", () => Hanging(phase, look));
+            }
+            album.Add($"{sheet}/hit", () => Struck(look));
+            album.Add($"{sheet}/beaten", () => Beaten(look));
+            Whirl.Add(album, sheet, 27, 60, look.Box, look.Trim, look.Mane);
+            album.Add($"{sheet}/cog", () => Air.Bits([".2.2.", "23332", ".303.", "23322", ".2.1."], look.Trim));
+            album.Add($"{sheet}/screw", () => Air.Bits(["343", ".2.", ".1."], Steel));
+            album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], look.Mane));
+        }
+        album.Add("wind_up_lord_shadow/shadow", () => Picture.Shadow(80, 16, 40, 8, 31, 6).At(40, 10));
+        Trophies.Add(album, "wind_up_lord", PaintTrophy);
+        ToyFrog.AddAs(album, "crowned_frog", new(Violet, Petal, Gold, HasCrown: true));
+    }
+
+    // ---- poses, from the back to the front
+
+    static Figure Stand() => Standing(144, 152, 134);
+
+    static Picture Closed(Shut shut, Look look)
+    {
+        var fig = Stand();
+        if (shut.Legs > 0)
+            foreach (var side in new[] { -1, 1 })
+                fig.Part(Tube((side * 14, -6, 4.6), (side * 15, -2.4, 5.2)), look.Paw);
+        PaintPaws(fig, look, shut.Legs > 0 ? 1 : 0);
+        PaintBox(fig, look, shut.Lift, shut.Crank, shut.Glows);
+        PaintLid(fig, look, shut);
+        return fig.Image();
+    }
+
+    /// <param name="spring">How far it is out.</param>
+    /// <param name="paw">Where the right one is.</param>
+    static Picture Roaring(double spring, (double X, double Y) paw, Look look)
+    {
+        var fig = Stand();
+        PaintOpenLid(fig, look, 3);
+        PaintPaws(fig, look, 1);
+        PaintOpening(fig, look, 3);
+        PaintSpring(fig, 9, Max(2, (int)(spring / 4)), (0, -38), (0, -38 - spring));
+        PaintBox(fig, look, 3, 0, glows: true);
+        PaintLion(fig, 0, -48 - spring, look, ToyMood.Angry, Mouth.Roars);
+        var isOnGround = paw.Y > -20;
+        foreach (var side in new[] { -1, 1 })
+        {
+            var (x, y) = (side * paw.X, paw.Y);
+            fig.Part(
+                isOnGround
+                    ? Tube((side * 15, -38, 3.2), (side * 31, -36, 3.4), (x, y - 4, 3.4))
+                    : Tube((side * 15, -38, 3.2), (side * (paw.X - 2), y + 3, 3.4)),
+                look.Mane,
+                contact: 1
+            );
+            fig.Part(Ellipse(x, y, 5.6, 5.2), look.Paw, contact: 1);
+            var claws = isOnGround ? 1 : -1;
+            foreach (var claw in new[] { -3.8, 0, 3.8 })
+                fig.Part(
+                    Tube((x + claw, y + claws * 3.8, 1.5), (x + claw * 1.15, y + claws * 7.6, 0.8)),
+                    Cream,
+                    light: 0.3
+                );
+        }
+        return fig.Image();
+    }
+
+    /// <summary>The spring has had enough.</summary>
+    /// <param name="phase">How far his stars have circled.</param>
+    static Picture Hanging(double phase, Look look)
+    {
+        var fig = Stand();
+        PaintEmptyBox(fig, look);
+        PaintSpring(fig, 4.6, 14, (5, -37), (5, -50), (-3, -60), (-16, -60), (-25, -50), (-26, -38));
+        PaintLion(fig, -25, -21, look, ToyMood.Dizzy, Mouth.Tongue, hasCrown: false);
+        PaintCrown(fig, -27, -33.4, look.Crown, 0.9);
+        fig.DizzyStars(-25, -48, 15, phase);
+        PaintTiredPaw(fig, look);
+        return fig.Image();
+    }
+
+    static Picture Struck(Look look)
+    {
+        var fig = Stand();
+        PaintEmptyBox(fig, look);
+        PaintSpring(fig, 5.4, 6, (4, -37), (5, -44), (1, -50), (-8, -52));
+        PaintLion(fig, -13, -45, look, ToyMood.Hurt, Mouth.Shut);
+        PaintTiredPaw(fig, look);
+        return fig.Image();
+    }
+
+    /// <summary>The box has burst, and his crown has rolled away.</summary>
+    static Picture Beaten(Look look)
+    {
+        var fig = Stand();
+        fig.Part(Polygon([(24, -2), (46, -2), (40, -12), (22, -12)], 2), look.Trim, glossy: true);
+        fig.Mark(Polygon([(27, -4), (42, -4), (37.6, -10), (25, -10)]), look.Box, 2);
+        PaintBox(fig, look, 0, 200);
+        fig.Mark(Tube((6, -34, 0.7), (10, -28, 0.7), (7, -24, 0.7), (12, -18, 0.7)), look.Box);
+        fig.Mark(Tube((10, -28, 0.6), (15, -26, 0.6)), look.Box);
+        PaintSpring(fig, 4.6, 14, (4, -36), (3, -48), (-6, -56), (-18, -52), (-26, -40), (-30, -26));
+        PaintLion(fig, -30, -13, look, ToyMood.Dead, Mouth.Tongue, hasCrown: false);
+        PaintCrown(fig, 33, -12, look.Crown, 0.9);
+        return fig.Image();
+    }
+
+    static void PaintEmptyBox(Figure fig, Look look)
+    {
+        PaintOpenLid(fig, look, 0);
+        PaintPaws(fig, look, 2);
+        PaintOpening(fig, look, 0);
+        PaintBox(fig, look, 0, 200);
+    }
+
+    static void PaintTiredPaw(Figure fig, Look look)
+    {
+        fig.Part(Tube((14, -36, 3), (19, -31, 3.2)), look.Mane, contact: 1);
+        fig.Part(Ellipse(20, -29, 4.8, 4.4), look.Paw, contact: 1);
+    }
+
+    // ---- box
+
+    /// <summary>They look out under the box and carry it.</summary>
+    static void PaintPaws(Figure fig, Look look, double spread)
+    {
+        foreach (var side in new[] { -1, 1 })
+        {
+            var x = side * (15 + spread);
+            fig.Part(Ellipse(x, -3.2, 6.8, 4.2, 2.4), look.Paw);
+            foreach (var toe in new[] { -2.2, 1.6 })
+                fig.Mark(Tube((x + toe, -2.4, 0.5), (x + toe, 0, 0.5)), look.Paw, 1);
+        }
+    }
+
+    /// <summary>Its front wall in a frame, with a hole in which something may glow, and the crank.</summary>
+    static void PaintBox(Figure fig, Look look, double lift, double crank, bool glows = false)
+    {
+        fig.Dy = -lift;
+        var (across, up, trim) = (27 + 1.5 * Cos(Radians(crank)), Cos(Radians(crank)), look.Trim);
+        fig.Part(Tube((23, -20, 1.6), (27, -20, 1.6)), trim, glossy: true);
+        fig.Part(Tube((27, -20, 1.5), (across, -20 - 7 * up, 1.5)), trim, glossy: true);
+        fig.Part(Ellipse(across + 1, -21 - 8 * up, 2.8), Berry, glossy: true);
+
+        var front = Polygon([(-22.5, -35), (22.5, -35), (21.5, -5), (-21.5, -5)]);
+        var panel = Polygon([(-18.6, -31), (18.6, -31), (18, -9), (-18, -9)]);
+        fig.Part(front, look.Box, glossy: true, contact: 1);
+        fig.Mark(Without(front, panel), trim, 2);
+        fig.Mark(Within(front, Above(-34)), trim, 3);
+        fig.Mark(Without(front, Polygon([(-21.6, -60), (60, -60), (60, 30), (-20.8, 30)])), trim, 3);
+        fig.Mark(Within(front, Below(-6.4)), trim, 1);
+        fig.Mark(Within(front, Polygon([(20.4, -60), (30, -60), (30, 30), (20, 30)])), trim, 1);
+        fig.Mark(Without(panel, Polygon([(-17.6, -30), (17.6, -30), (17, -10), (-17, -10)])), trim);
+        foreach (var side in new[] { -1, 1 })
+        {
+            foreach (var y in new[] { -33, -7.6 })
+                fig.StampMiddle(side * 20.2, y - lift, [trim == Gold ? "W" : "Y"]);
+            fig.StampMiddle(side * 13.4, -20 - lift, [".Y.", "YYY", ".Y."]);
+        }
+
+        fig.Part(Ellipse(0, -20, 8.6), trim, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, -20, 5.4), Ink, flat: 0, outline: trim, seam: Seam.Shade);
+        if (glows)
+        {
+            fig.Fill(Ellipse(0, -20, 4.2), Ember, 2);
+            fig.Fill(Ellipse(0, -20, 2.4), Gold, 3);
+        }
+        fig.Dy = 0;
+    }
+
+    static void PaintLid(Figure fig, Look look, Shut shut)
+    {
+        fig.Dy = -shut.Lift;
+        var (gap, y) = (shut.Gap, -36 - shut.Gap);
+        fig.Part(Polygon([(-21, y - 1), (21, y - 1), (21, -35), (-21, -35)]), Ink, flat: 0);
+        fig.Part(Polygon([(-23.4, y - 2), (23.4, y - 2), (19, y - 12.4), (-19, y - 12.4)], 1.5), look.Box, light: 0.5);
+        fig.Part(Box(-24, y - 2.6, 24, y + 2, 2), look.Trim, glossy: true, contact: 1);
+        PaintCrown(fig, 0, y - 6.6, look.Crown);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var middle = -35.4 - gap * 0.5;
+            if (shut.IsBlinking)
+            {
+                fig.Fill(Tube((side * 8 - 2.6, middle + 0.6, 0.5), (side * 8 + 2.6, middle + 0.6, 0.5)), Gold, 1);
+                continue;
+            }
+            var (ramp, step) = shut.Glows ? (Berry, 2) : (Gold, 3);
+            fig.Fill(Ellipse(side * 8, middle, 4.2, gap * 0.5 + 0.3, 2.6), ramp, step);
+            fig.StampMiddle(side * 8, middle - shut.Lift, [.. Enumerable.Repeat("KK", Max(1, (int)gap - 1))]);
+        }
+        fig.Dy = 0;
+    }
+
+    /// <summary>Seen from below, behind the lion.</summary>
+    static void PaintOpenLid(Figure fig, Look look, double lift)
+    {
+        fig.Dy = -lift;
+        fig.Part(Polygon([(-22, -36), (22, -36), (24.5, -54), (-24.5, -54)], 2), look.Trim, glossy: true);
+        fig.Mark(Polygon([(-19, -38), (19, -38), (21, -51), (-21, -51)]), look.Box, 1);
+        fig.Dy = 0;
+    }
+
+    static void PaintOpening(Figure fig, Look look, double lift)
+    {
+        fig.Dy = -lift;
+        fig.Part(Polygon([(-22, -34), (22, -34), (19.4, -41), (-19.4, -41)], 1), Ink, flat: 0, outline: look.Trim);
+        fig.Dy = 0;
+    }
+
+    /// <summary>With three balls. x, y: the middle of its rim.</summary>
+    static void PaintCrown(Figure fig, double x, double y, Ramp ramp, double size = 1)
+    {
+        (double, double) At(double right, double up) => (x + right * size, y - up * size);
+        fig.Part(
+            Polygon([At(-8, 0), At(-9.4, 8.4), At(-4.4, 4.6), At(0, 11), At(4.4, 4.6), At(9.4, 8.4), At(8, 0)], 1.6),
+            ramp,
+            glossy: true,
+            contact: 1
+        );
+        foreach (var (right, up) in new[] { (-9.2, 8.8), (0, 11.4), (9.2, 8.8) })
+            fig.Part(Ellipse(x + right * size, y - up * size, 1.9), ramp == Gold ? Berry : Gold, glossy: true);
+        fig.Mark(Box(x - 8 * size, y - 2.4, x + 8 * size, y - 1.2), ramp, 1);
+    }
+
+    // ---- spring and lion
+
+    /// <summary>Single loops across a bent line that never touch.</summary>
+    static void PaintSpring(Figure fig, double radius, int loops, params (double X, double Y)[] corners)
+    {
+        var wire = Smooth(corners);
+        for (var i = 0; i < loops; i++)
+        {
+            var k = (int)((wire.Length - 1) * (i + 0.5) / loops);
+            var (from, to) = (wire[Max(0, k - 4)], wire[Min(wire.Length - 1, k + 4)]);
+            var length = Hypot(to.X - from.X, to.Y - from.Y) + 1e-6;
+            var (ahead, down) = ((to.X - from.X) / length, (to.Y - from.Y) / length);
+            var (x, y) = wire[k];
+            var (across, along) = (radius, 0.8);
+            fig.Part(
+                Tube(
+                    (x + down * across - ahead * along, y - ahead * across - down * along, 1.5),
+                    (x - down * across + ahead * along, y + ahead * across + down * along, 1.5)
+                ),
+                Steel,
+                glossy: true,
+                light: 0.2
+            );
+        }
+    }
+
+    /// <summary>Sixty evenly spaced points, with the corners rounded off.</summary>
+    static (double X, double Y)[] Smooth((double X, double Y)[] corners)
+    {
+        var lengths = corners.Zip(corners.Skip(1), (a, b) => Hypot(b.X - a.X, b.Y - a.Y)).ToArray();
+        var points = Evenly(0, lengths.Sum(), 60).Select(PointAt).ToArray();
+        for (var pass = 0; pass < 6; pass++)
+        {
+            var before = points.ToArray();
+            for (var i = 1; i < points.Length - 1; i++)
+                points[i] = (
+                    (before[i - 1].X + before[i].X * 2 + before[i + 1].X) / 4,
+                    (before[i - 1].Y + before[i].Y * 2 + before[i + 1].Y) / 4
+                );
+        }
+        return points;
+
+        (double X, double Y) PointAt(double along)
+        {
+            var i = 0;
+            while (i < lengths.Length - 1 && along > lengths[i])
+                along -= lengths[i++];
+            var (a, b, share) = (corners[i], corners[i + 1], along / lengths[i]);
+            return (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
+        }
+    }
+
+    /// <summary>Only a head in a wreath of balls, every second one lighter.</summary>
+    static void PaintLion(Figure fig, double x, double y, Look look, ToyMood mood, Mouth mouth, bool hasCrown = true)
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            var (ballX, ballY) = OnEllipse(x, y, 16.4, 14.6, i * 30);
+            fig.Part(Ellipse(ballX, ballY, 6.2, 6), look.Mane, light: i % 2 == 0 ? -0.05 : 0.08);
+        }
+        fig.Part(Ellipse(x, y, 16, 14.4), look.Mane, seam: Seam.None);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(
+                Ellipse(x + side * 11.4, y - 10.4, 4.4),
+                look.Face,
+                patches: [(Ellipse(x + side * 11.4, y - 9.8, 2.2, 2.4), Petal)]
+            );
+        fig.Part(Union(Ellipse(x, y, 13, 11.4, 2.3), Ellipse(x, y + 3.6, 12, 9, 2.3)), look.Face, contact: 1);
+        PaintMuzzle(fig, x, y + 5.2, look.Muzzle, mouth);
+        PaintEyes(fig, x, y, mood);
+        if (hasCrown)
+            PaintCrown(fig, x, y - 13, look.Crown);
+    }
+
+    static void PaintMuzzle(Figure fig, double x, double y, Ramp ramp, Mouth mouth)
+    {
+        Shape Cheeks(double down, double rx, double ry) =>
+            Union(Ellipse(x - 3.6, y + down, rx, ry), Ellipse(x + 3.6, y + down, rx, ry));
+        var line = new Inks { ['K'] = (Wood, 0) };
+        if (mouth == Mouth.Roars)
+        {
+            fig.Part(Ellipse(x, y + 3.2, 8.2, 6.6, 2.4), Berry, flat: 0);
+            fig.Fill(Ellipse(x, y + 6.6, 5, 2.6), Berry, 2);
+            foreach (var tooth in new[] { x - 5, x + 5 })
+                fig.Fill(Polygon([(tooth - 1.8, y - 1.6), (tooth + 1.8, y - 1.6), (tooth, y + 3)]), White, 0);
+            foreach (var tooth in new[] { x - 4.4, x + 4.4 })
+                fig.Fill(Polygon([(tooth - 1.3, y + 8), (tooth + 1.3, y + 8), (tooth, y + 5)]), White, 0);
+            fig.Part(Cheeks(-2.4, 4.6, 3.2), ramp, light: 0.15);
+        }
+        else
+        {
+            fig.Part(Cheeks(0.6, 4.8, 3.9), ramp, seam: Seam.Shade, light: 0.15);
+            if (mouth == Mouth.Tongue)
+                fig.Part(Tube((x + 2, y + 5, 2), (x + 3, y + 8.6, 2.3)), Berry);
+            fig.StampMiddle(x, y + 1.6, ["..KK..", "K.KK.K", ".K..K."], line);
+        }
+        fig.StampMiddle(x, y - 3.2, ["KKKK", ".KK."], line);
+    }
+
+    static void PaintEyes(Figure fig, double x, double y, ToyMood mood)
+    {
+        if (mood != ToyMood.Angry)
+        {
+            fig.ToyEyes(x, y - 3, 12.8, mood, isLarge: true);
+            return;
+        }
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Fill(Ellipse(x + side * 6.4, y - 3, 3.5, 3.6), White, 0);
+            fig.Fill(Ellipse(x + side * 5.4, y - 2.4, 1.6, 2.2), Ink, 0);
+            fig.Fill(Ellipse(x + side * 6.8, y - 2, 0.7, 0.8), Gold, 2);
+            fig.Fill(Tube((x + side * 2.6, y - 4.2, 1.3), (x + side * 10.6, y - 8.2, 1.3)), Wood, 0);
+        }
+    }
+
+    // ---- trophy
+
+    /// <summary>His crowned head, asleep on a spring.</summary>
+    static void PaintTrophy(Figure fig, bool isHard)
+    {
+        var metal = Trophies.Metal(isHard);
+        fig.Part(Pillow(-11, -7, 11, 0, 5), isHard ? Plum : Wood);
+        fig.Part(Pillow(-8, -11, 8, -6, 5), isHard ? Plum : Wood, contact: 1);
+        fig.StampMiddle(0, -3.4, ["yyyyy"]);
+        foreach (var y in new[] { -13, -16, -19 })
+            fig.Part(Tube((-4, y + 0.4, 1.4), (4, y - 0.4, 1.4)), Steel, glossy: true);
+        for (var angle = 10; angle < 370; angle += 40)
+        {
+            var (x, y) = OnEllipse(0, -28, 9.4, 8.6, angle);
+            fig.Part(Ellipse(x, y, 4), metal, glossy: true, light: -0.15);
+        }
+        fig.Part(Ellipse(0, -28, 8.6, 7.8), metal, glossy: true, light: 0.1);
+        fig.ToyEyes(0, -29, 8, ToyMood.Asleep);
+        fig.StampMiddle(0, -25.4, ["KK"]);
+        PaintCrown(fig, 0, -36, isHard ? Berry : Gold, 0.7);
+    }
+}
