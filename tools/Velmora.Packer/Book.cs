@@ -48,7 +48,7 @@ public sealed class Book
     void Add(string file, Palette palette)
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        var source = WithSharedClips(file);
+        var source = WithSharedLines(file);
         var text = palette.Spell(ArtText.Parse($"art/{name}", source), $"art/{name}");
         if (subjects.Exists(other => other.Name == name))
             throw new FormatException($"art/{name}: two sheets have this name. Rename one.");
@@ -69,22 +69,27 @@ public sealed class Book
             subject.Pictures.Add(Trim(subject, picture));
     }
 
-    /// <summary>"clips shirt" stands for all clips of shirt.txt: what is worn together moves as one.</summary>
-    static string WithSharedClips(string file)
+    /// <summary>
+    /// "clips shirt" stands for all clips of shirt.txt, "colors shirt" for all its colours: what is worn together moves as
+    /// one, and the same dyes are good for many clothes.
+    /// </summary>
+    static string WithSharedLines(string file)
     {
         var lines = File.ReadAllLines(file).ToList();
         // The shared ones come last, so that mistakes are still found in the row where they were made.
         for (var row = lines.Count - 1; row >= 0; row--)
         {
-            if (lines[row].Split("//")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries) is not ["clips", var other])
+            var words = lines[row].Split("//")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words is not [("clips" or "colors") and var kind, var other])
                 continue;
             var source = Path.Combine(Path.GetDirectoryName(file)!, $"{other}.txt");
             if (!File.Exists(source))
                 throw new FormatException(
-                    $"art/{Path.GetFileNameWithoutExtension(file)}, row {row + 1}: there is no {other}.txt to share clips with."
+                    $"art/{Path.GetFileNameWithoutExtension(file)}, row {row + 1}: there is no {other}.txt to share {kind} with."
                 );
             lines[row] = "";
-            lines.AddRange(File.ReadLines(source).Where(line => line.StartsWith("clip ")));
+            var start = kind == "clips" ? "clip " : "colors ";
+            lines.AddRange(WithSharedLines(source).Split('\n').Where(line => line.StartsWith(start)));
         }
         return string.Join('\n', lines);
     }

@@ -64,20 +64,27 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
-    public void What_is_worn_together_shares_its_clips()
+    public void What_is_worn_together_shares_its_clips_and_dyes()
     {
         File.WriteAllText(In("palette.gpl"), "");
         foreach (var name in new[] { "shirt", "shoes" })
             Paint($"{name}.png");
-        File.WriteAllText(In("shirt.txt"), "picture rest 0 0 1 1  0 0\nclip Idle loop  rest 0.5");
+        File.WriteAllText(
+            In("shirt.txt"),
+            "picture rest 0 0 1 1  0 0\nclip Idle loop  rest 0.5\ncolors red  #102030 #ff0000"
+        );
         File.WriteAllText(In("shoes.txt"), "\nclips shrit");
         var mistake = Assert.Throws<FormatException>(() => Book.Read(folder.FullName));
         Assert.Equal("art/shoes, row 2: there is no shrit.txt to share clips with.", mistake.Message);
 
-        File.WriteAllText(In("shoes.txt"), "clips shirt\npicture rest 0 0 1 1  0 0\nclip Squeak  rest 0.1");
+        File.WriteAllText(
+            In("shoes.txt"),
+            "clips shirt\ncolors shirt\npicture rest 0 0 1 1  0 0\nclip Squeak  rest 0.1"
+        );
         Book.Read(folder.FullName).Save(In("packed"));
         var shoes = PictureBook.Open(In("packed")).Subject("shoes");
         Assert.Equal(["Idle", "Squeak"], shoes.Clips.Keys.Order());
+        Assert.Equal(["red"], shoes.Colors.Keys);
     }
 
     string In(string file) => Path.Combine(folder.FullName, file);

@@ -25,7 +25,7 @@ public readonly record struct Dot(double X, double Y, int Column, int Row, Ramp 
 /// <see cref="Part"/> is lit from the upper left, cut into steps, freed of lone pixels and gets a line around it:
 /// outside the figure that is the outline, inside it a seam.
 /// </summary>
-public sealed class Figure
+public class Figure
 {
     readonly Ramp[] ramps;
     readonly int[] steps;

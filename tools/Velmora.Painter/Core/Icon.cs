@@ -14,6 +14,8 @@ public sealed class Icon(int width, int height)
     readonly bool[] glints = new bool[width * height];
     int count;
 
+    public int Width => width;
+
     // ---- parts
 
     /// <summary>step: of each pixel, 0 where the part isn't. seam: draws its line on older parts.</summary>
@@ -173,6 +175,26 @@ public sealed class Icon(int width, int height)
 
     public void Box(Ramp ramp, double x, double y, double wide, double high, int edge = 0, bool seam = true) =>
         Polygon(ramp, [(x, y), (x + wide, y), (x + wide, y + high), (x, y + high)], edge, seam);
+
+    /// <summary>Paints on the left, then the same mirrored: at(x) is the place for an x that was meant on the left.</summary>
+    public void Both(Action<Func<double, double>> paint)
+    {
+        paint(x => x);
+        paint(x => width - x);
+    }
+
+    /// <summary>Recolours what is there and keeps its light: patterns on cloth. Lines stay as they are.</summary>
+    /// <param name="only">The ramp that may change.</param>
+    public void Tint(Func<double, double, bool> inside, Ramp? ramp = null, int lighter = 0, Ramp? only = null)
+    {
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+        {
+            var i = y * width + x;
+            if (parts[i] > 0 && steps[i] > 0 && (only ?? ramps[i]) == ramps[i] && inside(x + 0.5, y + 0.5))
+                (ramps[i], steps[i]) = (ramp ?? ramps[i], Clamp(steps[i] + lighter, 1, 4));
+        }
+    }
 
     // ---- pixels
 

@@ -2,88 +2,156 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Sprites;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Dog and cat in every view and clip, bare and in clothes of each colour, as the game puts them together.</summary>
+/// <summary>Dogs and cats in every fur, view and clip, bare and in clothes, as the game puts them together.</summary>
 sealed class Heroes(Game game)
 {
-    public static readonly string[] Clothes = ["trousers", "shoes", "shirt"];
     public static readonly string[] Animals = ["dog", "cat"];
     static readonly string[] Views = ["Front", "", "Back"];
 
-    readonly Subject dress = game.Pictures.Subject(Clothes[^1]);
+    /// <summary>Enough to see whether clothes fit: each on a hero of its own.</summary>
+    static readonly string[] Fittings =
+    [
+        "front",
+        "side",
+        "back",
+        "front-hop-3",
+        "side-hop-3",
+        "back-hop-3",
+        "ride-front",
+        "ride",
+        "ride-back",
+    ];
 
-    /// <summary>The drawn colour first.</summary>
-    IEnumerable<string> Colours => dress.Colors.Keys.Prepend("");
+    /// <summary>Something that is worn: one of the layers, in one of its colours.</summary>
+    readonly record struct Layer(Subject Subject, string Dye = "");
+
+    /// <summary>What is worn has an icon, and the views of whoever wears it.</summary>
+    IEnumerable<Subject> Clothes =>
+        game
+            .Pictures.Subjects.Select(game.Pictures.Subject)
+            .Where(subject => IsLayer(subject) && subject.Pictures.ContainsKey("icon"));
+
+    public static bool IsLayer(Subject subject) => subject.Clips.ContainsKey("IdleFront");
 
     public void AddTo(Board board)
     {
         board.Add("Dog or cat", Animals.SelectMany(Portraits));
         foreach (var animal in Animals)
-            board.Add($"{animal} in every view and clip", ClipsOf(animal).SelectMany(clip => Play(animal, clip, null)));
-        board.Add("Five layers", Animals.SelectMany(Layers));
-        foreach (var colour in Colours)
-            board.Add(
-                $"Dressed in {(colour == "" ? "sky" : colour)}",
-                Animals.SelectMany(animal => ClipsOf(animal).SelectMany(clip => Play(animal, clip, colour)))
-            );
+            board.Add($"{animal} in every view and clip", ClipsOf(animal).SelectMany(clip => Play(animal, clip)));
+        board.Add("All heroes", Skins().Select(skin => Standing(skin, "front")));
+        board.Add(
+            "From other sides",
+            Skins().SelectMany(skin => new[] { Standing(skin, "side"), Standing(skin, "back") })
+        );
+        board.Add("Their icons and medals", Skins().SelectMany(Icons));
         board.Add("Around them", Pictures("hero").Concat(Pictures("revive_behind")).Concat(Pictures("revive_front")));
         board.Add("Portraits", game.Pictures.Subjects.Where(name => name.EndsWith("_portrait")).SelectMany(Pictures));
     }
 
-    /// <summary>What all layers play, then what the head plays alone while they breathe.</summary>
-    IEnumerable<string> ClipsOf(string animal) =>
-        dress.Clips.Keys.Union(game.Pictures.Subject($"{animal}_head").Clips.Keys);
-
-    IEnumerable<Figure> Play(string animal, string clip, string? colour)
+    public void AddClothesTo(Board board)
     {
-        var layers = Layers(animal, colour).ToList();
-        var head = layers[^1].Subject;
-        var still = "Idle" + Views.FirstOrDefault(view => view != "" && clip.TrimEnd('2').EndsWith(view), "");
-        var length = Figure.PicturesOf(head, head.Clips[clip]).Count();
-        for (var i = 0; i < length; i++)
-            yield return new Figure(
-                i == 0 ? clip : "",
-                [
-                    new FigurePart(game.Pictures["hero/shadow"]),
-                    .. layers.Select(layer => Part(layer, layer.Subject.Clips.GetValueOrDefault(clip), still, i)),
-                ]
-            );
+        foreach (var piece in Clothes)
+            board.Add(piece.Name.Replace('_', ' '), Worn(piece));
     }
 
-    static FigurePart Part((Subject Subject, int Palette) layer, Clip? clip, string still, int index) =>
-        Figure.PicturesOf(layer.Subject, clip ?? layer.Subject.Clips[still]).ElementAt(clip is null ? 0 : index) with
-        {
-            Look = Look.Plain with { Palette = layer.Palette },
-        };
+    public Figure Standing(string animal) => Standing(SkinOf(animal, ""), "front") with { Name = animal };
 
-    IEnumerable<(Subject Subject, int Palette)> Layers(string animal, string? colour)
+    // ---- clothes
+
+    /// <summary>On dog and cat in turns; then its other colours, and their icons.</summary>
+    IEnumerable<Figure> Worn(Subject piece)
     {
-        yield return (game.Pictures.Subject($"{animal}_body"), 0);
-        foreach (var piece in colour is null ? [] : Clothes.Select(game.Pictures.Subject))
-            yield return (piece, PaletteOf(piece, colour!));
-        yield return (game.Pictures.Subject($"{animal}_head"), 0);
+        var dyes = piece.Colors.Keys.DefaultIfEmpty("").ToList();
+        foreach (var (i, picture) in Fittings.Index())
+            yield return Dressed(Animals[i % 2], new Layer(piece, dyes[0]), picture);
+        foreach (var (i, dye) in dyes.Index().Skip(1))
+            yield return Dressed(Animals[i % 2], new Layer(piece, dye), "front") with
+            {
+                Name = dye,
+            };
+        foreach (var dye in dyes)
+            yield return new Figure("", Part(new Layer(piece, dye), "icon"));
     }
 
-    int PaletteOf(Subject piece, string colour)
+    Figure Dressed(string animal, Layer piece, string picture)
     {
-        var sprite = game.Root.AddChild(piece.Name).Add(new Engine.Sprites.Sprite($"{piece.Name}/front"));
-        var pairs = colour == "" ? [] : piece.Colors[colour];
-        ColorSwapTool.Instance.ChangeToTargetColors(sprite, [.. pairs.Select(pair => new ColorSwapColors(pair))]);
+        var (body, head) = SkinOf(animal, "");
+        return Stack(picture, body, piece, head);
+    }
+
+    // ---- furs and hats
+
+    /// <summary>Body and head of everybody there is.</summary>
+    IEnumerable<(Layer Body, Layer Head)> Skins() =>
+        from name in game.Pictures.Subjects
+        where name.EndsWith("_head")
+        from dye in game.Pictures.Subject(name).Colors.Keys.Prepend("")
+        select SkinOf(name[..^"_head".Length], dye);
+
+    /// <summary>A hat changes the head alone, so its wearer has the body of his kind.</summary>
+    (Layer Body, Layer Head) SkinOf(string name, string dye)
+    {
+        var body = game.Pictures.Subjects.Contains($"{name}_body") ? name : name.Split('_')[0];
+        return (
+            new Layer(game.Pictures.Subject($"{body}_body"), dye),
+            new Layer(game.Pictures.Subject($"{name}_head"), dye)
+        );
+    }
+
+    Figure Standing((Layer Body, Layer Head) skin, string picture) => Stack(picture, skin.Body, skin.Head);
+
+    IEnumerable<Figure> Icons((Layer Body, Layer Head) skin)
+    {
+        var stills = skin.Head with { Subject = game.Pictures.Subject(skin.Head.Subject.Name[..^"_head".Length]) };
+        yield return new Figure("", Part(stills, "icon"));
+        yield return new Figure("", Part(stills, "medal"));
+    }
+
+    // ---- putting together
+
+    Figure Stack(string picture, params Layer[] layers) =>
+        new("", [new FigurePart(game.Pictures["hero/shadow"]), .. layers.Select(layer => Part(layer, picture))]);
+
+    FigurePart Part(Layer layer, string picture) =>
+        new(layer.Subject.Pictures[picture]) { Look = Look.Plain with { Palette = PaletteOf(layer) } };
+
+    /// <summary>The colours of a skin are those of its head, whatever they are used for.</summary>
+    int PaletteOf(Layer layer)
+    {
+        if (layer.Dye == "")
+            return 0;
+        var (piece, dye) = layer;
+        var sprite = game.Root.AddChild(piece.Name).Add(new Sprite($"{piece.Name}/{piece.Pictures.Keys.First()}"));
+        ColorSwapTool.Instance.ChangeToTargetColors(
+            sprite,
+            [.. piece.Colors[dye].Select(pair => new ColorSwapColors(pair))]
+        );
         return sprite.Palette;
     }
 
-    IEnumerable<Figure> Portraits(string animal) =>
-        Pictures(animal)
-            .Where(figure => !figure.Name.Contains("hop"))
-            // Their faces in all furs and hats need no name.
-            .Select(figure => figure.Name.StartsWith("icon-") ? figure with { Name = "" } : figure);
+    // ---- clips
 
-    public Figure Standing(string animal) => Play(animal, "IdleFront", null).First() with { Name = animal };
+    /// <summary>What all layers play, then what the head plays alone while they breathe.</summary>
+    IEnumerable<string> ClipsOf(string animal) =>
+        game.Pictures.Subject($"{animal}_body").Clips.Keys.Union(game.Pictures.Subject($"{animal}_head").Clips.Keys);
 
-    IEnumerable<Figure> Layers(string animal) =>
-        Layers(animal, "").Select(layer => new Figure(layer.Subject.Name, layer.Subject.Pictures["front"]));
+    IEnumerable<Figure> Play(string animal, string clip)
+    {
+        var (body, head) = (game.Pictures.Subject($"{animal}_body"), game.Pictures.Subject($"{animal}_head"));
+        var still = "Idle" + Views.FirstOrDefault(view => view != "" && clip.TrimEnd('2').EndsWith(view), "");
+        foreach (var (i, part) in Figure.PicturesOf(head, head.Clips[clip]).Index())
+        {
+            var moves = body.Clips.TryGetValue(clip, out var same);
+            var beneath = Figure.PicturesOf(body, moves ? same! : body.Clips[still]).ElementAt(moves ? i : 0);
+            yield return new Figure(i == 0 ? clip : "", [new FigurePart(game.Pictures["hero/shadow"]), beneath, part]);
+        }
+    }
+
+    IEnumerable<Figure> Portraits(string animal) => Pictures(animal).Where(figure => !figure.Name.Contains("hop"));
 
     IEnumerable<Figure> Pictures(string subject) =>
         game.Pictures.Subject(subject).Pictures.Select(picture => new Figure(picture.Key, picture.Value));

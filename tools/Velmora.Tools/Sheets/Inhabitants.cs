@@ -46,8 +46,7 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
             }
     }
 
-    static bool IsHero(string name) =>
-        name == "hero" || name.EndsWith("_body") || name.EndsWith("_head") || Heroes.Clothes.Contains(name);
+    bool IsHero(string name) => name == "hero" || Heroes.IsLayer(game.Pictures.Subject(name));
 
     /// <summary>Each clip from its name on, then what belongs to none.</summary>
     static IEnumerable<Figure> Clips(Subject subject, string heading = "")

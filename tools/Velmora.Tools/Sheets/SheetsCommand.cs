@@ -14,7 +14,7 @@ sealed class SheetsCommand : ICommand
     const int Width = 1000;
     const int MapsWidth = 3300;
 
-    public string Usage => "sheets [FOLDER]   shows heroes, inhabitants and maps on sheets: artifacts/sheets";
+    public string Usage => "sheets [FOLDER]   shows heroes, clothes, inhabitants and maps on sheets: artifacts/sheets";
 
     public int Run(string[] words)
     {
@@ -30,6 +30,7 @@ sealed class SheetsCommand : ICommand
 
         using var game = GameScene.Create(new Outside());
         Draw("cast", Width, 2, new Heroes(game).AddTo);
+        Draw("wardrobe", Width, 2, new Heroes(game).AddClothesTo);
         Draw("inhabitants", Width, 2, new Inhabitants(game, seen).AddTo);
         Draw("maps", MapsWidth, 1, board => board.Add("Maps", places));
 

@@ -9,6 +9,15 @@ abstract class Animal
     /// <summary>In the body's measure: (0, 47) is the ground between the feet.</summary>
     public abstract void PaintTail(Figure fig, View view, Skin skin, Pose pose);
 
+    /// <summary>A head where a body in that pose has it. The figure stays moved there.</summary>
+    public void PutHead(Figure fig, View view, Skin skin, Pose pose, Hats.Hat? hat)
+    {
+        fig.Dx -= pose.Lean;
+        fig.Dy += 20 + pose.Sink + pose.Nod;
+        PaintHead(fig, view, skin, pose.Face, pose.Ear);
+        hat?.Invoke(fig, view, this, skin);
+    }
+
     protected static void Spots(Figure fig, Skin skin, params Shape[] spots)
     {
         if (skin.Spots is not { } ramp)

@@ -5,9 +5,10 @@ namespace Velmora.Painter.Subjects.Characters;
 /// <summary>Known by her pointed ears, the tufts of her cheeks and a long tail.</summary>
 sealed class Cat : Animal
 {
+    /// <summary>Those that are drawn. Dyes in cat_head.txt make more out of the first one.</summary>
     public static readonly Dictionary<string, Skin> Skins = new()
     {
-        ["ginger"] = new()
+        ["cat"] = new()
         {
             Fur = Ember,
             Ear = Ember,
@@ -16,24 +17,7 @@ sealed class Cat : Animal
             Iris = (Leaf, 3),
             Scarf = Sky,
         },
-        ["cloud"] = new()
-        {
-            Fur = Stone,
-            Ear = Stone,
-            Muzzle = Cream,
-            Stripes = true,
-            Iris = (Gold, 2),
-            Scarf = Gold,
-        },
-        ["night"] = new()
-        {
-            Fur = Plum,
-            Ear = Plum,
-            Muzzle = Plum,
-            Iris = (Gold, 2),
-            Scarf = Berry,
-        },
-        ["cream"] = new()
+        ["cat_cream"] = new()
         {
             Fur = Cream,
             Ear = Chestnut,
@@ -43,7 +27,7 @@ sealed class Cat : Animal
             Iris = (Sky, 3),
             Scarf = Berry,
         },
-        ["calico"] = new()
+        ["cat_calico"] = new()
         {
             Fur = Cream,
             Ear = Ember,
@@ -53,17 +37,6 @@ sealed class Cat : Animal
             TailTip = Soil,
             Iris = (Leaf, 3),
             Scarf = Leaf,
-        },
-        ["blossom"] = new()
-        {
-            Fur = Petal,
-            Ear = Petal,
-            EarLining = Berry,
-            Muzzle = Cream,
-            Nose = Berry,
-            Stripes = true,
-            Iris = (Violet, 3),
-            Scarf = Violet,
         },
     };
 

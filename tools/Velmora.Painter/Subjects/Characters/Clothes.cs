@@ -85,16 +85,7 @@ static class Clothes
         var hem = 40 + sink + (outfit.Long ? 1.6 : 0);
         fig.Part(limbs.Torso, ramp, clip: Above(hem), patches: Trimmed(Below(hem - 1.6)));
         outfit.Front?.Invoke(fig, view, sink, limbs.Neck.X);
-        foreach (var (arm, (shoulder, wrist)) in limbs.Arms.Zip(limbs.Sleeves))
-        {
-            var length = Hypot(wrist.X - shoulder.X, wrist.Y - shoulder.Y) + 1e-6;
-            var (ux, uy) = ((wrist.X - shoulder.X) / length, (wrist.Y - shoulder.Y) / length);
-            Shape Beyond(double distance) => Where((x, y) => (x - wrist.X) * ux + (y - wrist.Y) * uy >= distance);
-
-            var sleeve = ~fig.Mask(Beyond(-0.2));
-            fig.Part(arm, ramp, clip: sleeve, patches: Trimmed(Beyond(-1.5)), light: 0.1);
-            fig.Erase(fig.Mask(arm) & ~sleeve);
-        }
+        PaintSleeves(fig, limbs, ramp, outfit.Trim);
         if (outfit.Collar is not { } collar)
         {
             if (scarf) // and what would show above it
@@ -106,5 +97,29 @@ static class Clothes
             fig.Part(Ellipse(0, 32.8 + sink, 8.2, 2.8, 2.6), collar, contact: 1);
 
         Patch[] Trimmed(Region edge) => outfit.Trim is { } trim ? [(edge, trim)] : [];
+    }
+
+    /// <param name="trim">Of the cuffs.</param>
+    /// <param name="shorter">So far above the wrists they end.</param>
+    public static void PaintSleeves(
+        Figure fig,
+        Limbs limbs,
+        Ramp ramp,
+        Ramp? trim = null,
+        double shorter = 0,
+        bool glossy = false
+    )
+    {
+        foreach (var (arm, (shoulder, wrist)) in limbs.Arms.Zip(limbs.Sleeves))
+        {
+            var length = Hypot(wrist.X - shoulder.X, wrist.Y - shoulder.Y) + 1e-6;
+            var (ux, uy) = ((wrist.X - shoulder.X) / length, (wrist.Y - shoulder.Y) / length);
+            Shape Beyond(double distance) => Where((x, y) => (x - wrist.X) * ux + (y - wrist.Y) * uy >= distance);
+
+            var sleeve = ~fig.Mask(Beyond(-0.2 - shorter));
+            Patch[] cuff = trim is { } edge ? [(Beyond(-1.5 - shorter), edge)] : [];
+            fig.Part(arm, ramp, clip: sleeve, patches: cuff, light: 0.1, glossy: glossy);
+            fig.Erase(fig.Mask(arm) & ~sleeve);
+        }
     }
 }

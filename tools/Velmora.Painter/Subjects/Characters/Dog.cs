@@ -5,9 +5,10 @@ namespace Velmora.Painter.Subjects.Characters;
 /// <summary>Known by his hanging ears and the blaze between his eyes.</summary>
 sealed class Dog : Animal
 {
+    /// <summary>Those that are drawn. Dyes in dog_head.txt make more out of the first one.</summary>
     public static readonly Dictionary<string, Skin> Skins = new()
     {
-        ["honey"] = new()
+        ["dog"] = new()
         {
             Fur = Wood,
             Ear = Chestnut,
@@ -16,24 +17,7 @@ sealed class Dog : Animal
             Scarf = Berry,
             LargeIris = Chestnut,
         },
-        ["gold"] = new()
-        {
-            Fur = Straw,
-            Ear = Wood,
-            Muzzle = Cream,
-            Scarf = Leaf,
-            Iris = (Wood, 2),
-        },
-        ["frost"] = new()
-        {
-            Fur = Steel,
-            Ear = Stage,
-            Muzzle = Cream,
-            Blaze = true,
-            Scarf = Violet,
-            Iris = (Sky, 3),
-        },
-        ["patch"] = new()
+        ["dog_patch"] = new()
         {
             Fur = Cream,
             Ear = Chestnut,
@@ -43,7 +27,7 @@ sealed class Dog : Animal
             Iris = (Wood, 2),
             TailTip = Chestnut,
         },
-        ["domino"] = new()
+        ["dog_domino"] = new()
         {
             Fur = Cream,
             Ear = Ink,
@@ -52,12 +36,13 @@ sealed class Dog : Animal
             Scarf = Gold,
             TailTip = Ink,
         },
-        ["cocoa"] = new()
+        ["dog_dusk"] = new()
         {
-            Fur = Chestnut,
-            Ear = Soil,
+            Fur = Ink,
+            Ear = Ink,
             Muzzle = Path,
             Brow = Path,
+            Mask = Path,
             Scarf = Water,
         },
     };
@@ -94,6 +79,8 @@ sealed class Dog : Animal
         List<Patch> patches = [];
         if (skin.Patch is { } patch)
             patches.Add((Ellipse(6.6, 2.6, 5, 5.8), patch));
+        if (skin.Mask is { } mask)
+            patches.Add((Union(Ellipse(-5.6, 3.4, 4.6, 5), Ellipse(5.6, 3.4, 4.6, 5)), mask));
         if (skin.Blaze)
             patches.Add((Polygon([(-1.1, -15), (1.1, -15), (2.2, 2), (3, 5), (-3, 5), (-2.2, 2)]), skin.Muzzle));
         fig.Part(Skull, skin.Fur, patches: patches, contact: 1);
@@ -110,7 +97,7 @@ sealed class Dog : Animal
             PaintLargeSnout(fig, skin, face);
             return;
         }
-        var inks = FaceInks(skin, lips: skin.Muzzle);
+        var inks = FaceInks(skin, lips: skin.Muzzle, tongue: Petal);
         fig.Stamp(-2, 4, ["nnnn", "nWnn", ".nn."], inks);
         switch (face)
         {
@@ -177,13 +164,15 @@ sealed class Dog : Animal
         List<Patch> patches = [];
         if (skin.Patch is { } patch)
             patches.Add((Ellipse(-5, 2.6, 4.2, 5.8), patch));
+        if (skin.Mask is { } mask)
+            patches.Add((Ellipse(-7, 3.4, 5, 5), mask));
         if (skin.Blaze)
             patches.Add((Polygon([(-8.6, -12), (-12, -12), (-12, 4), (-9.4, 4), (-8.6, 0)]), skin.Muzzle));
         fig.Part(Union(skull, muzzle), skin.Fur, patches: patches, contact: 1);
         PaintMuzzle(fig, skin, Union(muzzle, Ellipse(-7, 8.2, 5, 2.8)));
         Spots(fig, skin, Ellipse(-3.5, -8.2, 2.2, 1.7), Ellipse(9.6, 1, 1.8, 2));
         fig.PaintSideEye(skin, face, -7, 0);
-        var inks = FaceInks(skin, lips: skin.Muzzle);
+        var inks = FaceInks(skin, lips: skin.Muzzle, tongue: Petal);
         fig.Stamp(-16, 2, ["nnn", "nWnn", "nnn."], inks);
         string[] mouth = face switch
         {

@@ -15,11 +15,11 @@ static class Faces
     public static bool IsLarge(this Figure fig) => fig.Scale > 1.4;
 
     /// <summary>r tongue, m lips, n nose, i iris</summary>
-    public static Inks FaceInks(Skin skin, Ramp lips = Cream, Ramp nose = Ink) =>
+    public static Inks FaceInks(Skin skin, Ramp lips = Cream, Ramp nose = Ink, Ramp tongue = Berry) =>
         new()
         {
             ['i'] = skin.Iris,
-            ['r'] = (Berry, 2),
+            ['r'] = (tongue, 2),
             ['m'] = (lips, 0),
             ['n'] = (nose, nose == Ink ? 0 : 2),
         };

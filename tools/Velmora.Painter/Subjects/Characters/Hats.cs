@@ -40,9 +40,13 @@ static class Hats
             Berry,
             clip: Where((x, y) => y < -5.5 || x > middle + 11)
         );
-        fig.Part(Ellipse(middle, -6.2, 13.2, 2.5, 3), Cream, light: 0.15, contact: 2);
+        // Not the ramp of paws and muzzles: a night-black cat keeps the white fur of her cap.
+        PaintFur(Ellipse(middle, -6.2, 13.2, 2.5, 3), contact: 2);
         PaintEars(fig, view, animal, skin);
-        fig.Part(Ellipse(middle + 15.4, -6.6, 2.9), Cream, light: 0.15);
+        PaintFur(Ellipse(middle + 15.4, -6.6, 2.9), contact: 0);
+
+        void PaintFur(Shape shape, int contact) =>
+            fig.Part(shape, FeltButter, light: 0.15, contact: contact, patches: [(shape, FeltButter, 2)]);
     }
 
     static int Middle(View view) => view == View.Side ? 1 : 0;

@@ -5,6 +5,8 @@ namespace Velmora.Painter.Subjects.Characters;
 /// follow every pose. (0, 47) is the ground between the feet.
 /// </summary>
 sealed record Limbs(
+    // The middles of both feet.
+    (double X, double Y)[] Soles,
     Shape[] Feet,
     Shape[] Legs,
     Shape Torso,
@@ -29,12 +31,14 @@ sealed record Limbs(
         var (shoulderL, shoulderR) = ((-6.0, 34.6 + sink), (6.0, 34.6 + sink));
         var wristL = (-8.9 + p.LeftHand.X, 38.8 + sink + p.LeftHand.Y);
         var wristR = (8.9 + p.RightHand.X, 38.8 + sink + p.RightHand.Y);
+        (double X, double Y)[] soles =
+        [
+            (-4.5 + p.LeftFoot.X, 44.4 + p.LeftFoot.Y),
+            (4.5 + p.RightFoot.X, 44.4 + p.RightFoot.Y),
+        ];
         return new(
-            Feet:
-            [
-                Ellipse(-4.5 + p.LeftFoot.X, 44.4 + p.LeftFoot.Y, 3.6, 2.7, 2.4),
-                Ellipse(4.5 + p.RightFoot.X, 44.4 + p.RightFoot.Y, 3.6, 2.7, 2.4),
-            ],
+            soles,
+            Feet: [.. soles.Select(sole => Ellipse(sole.X, sole.Y, 3.6, 2.7, 2.4))],
             Legs:
             [
                 Tube((-3.4, 40.5 + sink, 2.7), (-4.2 + p.LeftFoot.X, 43.4 + p.LeftFoot.Y, 2.6)),
@@ -57,14 +61,15 @@ sealed record Limbs(
     static Limbs Side(Pose p)
     {
         var hip = (X: 1.4, Y: 40.4 + p.Sink);
+        var (near, far) = (
+            (X: -1.9 + p.LeftFoot.X, Y: 44.4 + p.LeftFoot.Y),
+            (X: 4.2 + p.RightFoot.X, Y: 44 + p.RightFoot.Y)
+        );
         return FromSide(
             p,
             hip,
-            feet:
-            [
-                Ellipse(-1.9 + p.LeftFoot.X, 44.4 + p.LeftFoot.Y, 4.2, 2.7, 2.4),
-                Ellipse(4.2 + p.RightFoot.X, 44 + p.RightFoot.Y, 3.6, 2.5, 2.4),
-            ],
+            soles: [near, far],
+            feet: [Ellipse(near.X, near.Y, 4.2, 2.7, 2.4), Ellipse(far.X, far.Y, 3.6, 2.5, 2.4)],
             legs:
             [
                 Tube((hip.X - 0.2, hip.Y, 3.2), (-0.9 + p.LeftFoot.X, 43.2 + p.LeftFoot.Y, 2.7)),
@@ -73,24 +78,29 @@ sealed record Limbs(
         );
     }
 
-    static Limbs Seated(Pose p) =>
-        FromSide(
+    static Limbs Seated(Pose p)
+    {
+        var near = (X: -6.4 + p.LeftFoot.X, Y: 44.6 + p.LeftFoot.Y);
+        return FromSide(
             p,
             hip: (2.6, 40.4 + p.Sink),
-            feet: [Ellipse(-6.4 + p.LeftFoot.X, 44.6 + p.LeftFoot.Y, 3.3, 2.6, 2.3), Ellipse(-7.6, 43, 3, 2.4)],
+            soles: [near, (-7.6, 43)],
+            feet: [Ellipse(near.X, near.Y, 3.3, 2.6, 2.3), Ellipse(-7.6, 43, 3, 2.4)],
             legs:
             [
                 Tube((2, 40.4, 3.2), (-3, 40.2, 2.9), (-4.8 + p.LeftFoot.X, 43.4 + p.LeftFoot.Y, 2.5)),
                 Tube((1, 40, 2.6), (-5, 40, 2.4), (-6.4, 42, 2.2)),
             ]
         );
+    }
 
-    static Limbs FromSide(Pose p, (double X, double Y) hip, Shape[] feet, Shape[] legs)
+    static Limbs FromSide(Pose p, (double X, double Y) hip, (double X, double Y)[] soles, Shape[] feet, Shape[] legs)
     {
         var (x, y) = (0.4 - p.Lean, 34.6 + p.Sink);
         var (shoulder, wrist) = ((x + 1, y + 0.6), (x - 0.2 + p.LeftHand.X, y + 5 + p.LeftHand.Y));
         var farWrist = (x - 4.2 + p.RightHand.X, y + 4 + p.RightHand.Y);
         return new(
+            soles,
             feet,
             legs,
             Torso: Tube((x, y, 4.7), (hip.X, hip.Y - 1.6, 5.4)),

@@ -35,6 +35,9 @@ sealed record Skin
     /// <summary>Around one eye.</summary>
     public Ramp? Patch { get; init; }
 
+    /// <summary>Around both eyes.</summary>
+    public Ramp? Mask { get; init; }
+
     public Ramp? Brow { get; init; }
     public Ramp? Spots { get; init; }
 

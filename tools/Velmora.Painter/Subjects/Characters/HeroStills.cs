@@ -1,0 +1,109 @@
+namespace Velmora.Painter.Subjects.Characters;
+
+/// <summary>Whole figures for screens. They are drawn anew at each size, so that lines stay one pixel.</summary>
+static class HeroStills
+{
+    /// <summary>For the choice of a hero, and for dialogue.</summary>
+    public static void AddFigure(Album album, string name, Animal animal, Skin skin)
+    {
+        album.Add($"{name}/large", () => Large(animal, skin, new()));
+        album.Add($"{name}/large-idle", () => Large(animal, skin, Layers.Idle));
+        album.Add($"{name}/large-blink", () => Large(animal, skin, new() { Face = Face.Blink }));
+        for (var step = 0; step < Hop.Steps; step++)
+        {
+            var pose = Hop.Of(View.Front, step);
+            album.Add($"{name}/large-hop-{step + 1}", () => Large(animal, skin, pose));
+        }
+        album.Add($"{name}/portrait", () => Portrait(animal, skin));
+    }
+
+    static Picture Large(Animal animal, Skin skin, Pose pose)
+    {
+        const double Scale = 2.28;
+        return Whole(animal, skin, pose, null, 100, 108, Scale, (50 - Layers.Middle * Scale, 103 - 46.8 * Scale))
+            .At(50, 103);
+    }
+
+    static Picture Portrait(Animal animal, Skin skin)
+    {
+        const double Scale = 1.72;
+        var head = animal is Dog ? 33 : 36;
+        return Whole(animal, skin, new(), null, 64, 64, Scale, (32 - Layers.Middle * Scale, head - 20 * Scale));
+    }
+
+    /// <summary>In a large golden ring, when there is something to celebrate.</summary>
+    public static Picture Medal(Animal animal, Skin skin, Hats.Hat? hat)
+    {
+        const double Scale = 2.28;
+        const int Radius = 50;
+        var head = hat is null ? 53 : 60;
+        var origin = (Radius - Layers.Middle * Scale, head - 20 * Scale);
+        var hero = Whole(animal, skin, new(), hat, 2 * Radius, 2 * Radius, Scale, origin);
+        return new(
+            2 * Radius,
+            2 * Radius,
+            (x, y) =>
+                Hypot(x + 0.5 - Radius, y + 0.5 - Radius) switch
+                {
+                    >= Radius => Rgba.Clear,
+                    >= Radius - 1.2 => Colour(Gold, 0),
+                    >= Radius - 2.6 => Colour(Gold, 4),
+                    >= Radius - 4.6 => Colour(Gold, 2),
+                    >= Radius - 5.8 => Colour(Gold, 0),
+                    _ when hero[x, y].A > 0 => hero[x, y],
+                    > Radius - 12 when x + y > 2 * Radius => Colour(FeltMint, 2),
+                    _ => Colour(FeltMint, 3),
+                }
+        );
+    }
+
+    static Picture Whole(
+        Animal animal,
+        Skin skin,
+        Pose pose,
+        Hats.Hat? hat,
+        int width,
+        int height,
+        double scale,
+        (double X, double Y) origin
+    )
+    {
+        var body = new Figure(width, height, scale, origin) { Dx = Layers.Middle };
+        Body.Paint(body, animal, View.Front, skin, pose);
+        var head = new Figure(width, height, scale, origin) { Dx = Layers.Middle };
+        animal.PutHead(head, View.Front, skin, pose, hat);
+        return Picture.Layered(body.Image(), head.Image());
+    }
+
+    /// <summary>Head in a disc, for the level ring.</summary>
+    public static Picture Icon(Animal animal, Skin skin, Hats.Hat? hat)
+    {
+        const int Size = 28;
+        const double Radius = Size / 2.0;
+        var (scale, down) = animal is Dog ? (0.84, 1.2) : (0.8, 2.2);
+        var scarf = new Figure(Size, Size, scale, (Radius, Radius + down));
+        scarf.Part(Ellipse(0, 12.6, 9, 3), skin.Scarf ?? skin.Fur);
+        var head = new Figure(Size, Size, scale, (Radius, Radius + down));
+        animal.PaintHead(head, View.Front, skin with { NarrowEyes = true }, Face.Open, 0);
+        hat?.Invoke(head, View.Front, animal, skin);
+
+        static double Reach(int x, int y) => Hypot(x + 0.5 - Radius, y + 0.5 - Radius);
+        var disc = new Picture(
+            Size,
+            Size,
+            (x, y) => Colour(FeltMint, Reach(x, y) > Radius - 3.2 && x + y > Size ? 2 : 3)
+        );
+        var picture = Picture.Layered(disc, scarf.Image(), head.Image());
+        return new(
+            Size,
+            Size,
+            (x, y) =>
+                Reach(x, y) switch
+                {
+                    >= Radius => Rgba.Clear,
+                    >= Radius - 1.05 => Colour(Plum, 0),
+                    _ => picture[x, y],
+                }
+        );
+    }
+}

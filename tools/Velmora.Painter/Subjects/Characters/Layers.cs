@@ -1,0 +1,65 @@
+namespace Velmora.Painter.Subjects.Characters;
+
+/// <summary>
+/// In play heroes are five layers that move as one: body, pants, shoes, shirt, head. Each has a sheet with the same
+/// pictures, so any clothes fit both heroes.
+/// </summary>
+static class Layers
+{
+    /// <summary>The layers' canvas. The heroes stand on its row 47, their middle at column 40.</summary>
+    public const int Middle = 40;
+
+    const int Ground = 47;
+
+    public static readonly (View View, string Name)[] Views =
+    [
+        (View.Side, "side"),
+        (View.Front, "front"),
+        (View.Back, "back"),
+    ];
+
+    /// <summary>Breathing out: the upper body sinks.</summary>
+    public static readonly Pose Idle = new() { Sink = 1, Tail = 0.7 };
+
+    static readonly Pose ridingFromSide = new()
+    {
+        Seated = true,
+        LeftHand = (-6, -1.8),
+        Lean = 0.8,
+        Ear = 0.7,
+        Tail = 0.5,
+    };
+
+    static readonly Pose riding = new()
+    {
+        Sink = 2,
+        LeftFoot = (-3.6, -1.6),
+        RightFoot = (3.6, -1.6),
+        LeftHand = (2.4, -0.4),
+        RightHand = (-2.4, -0.4),
+        Ear = 0.3,
+        Tail = 0.5,
+    };
+
+    /// <summary>Adds a sheet with every pose that a layer needs.</summary>
+    public static void AddLayer(this Album album, string sheet, Func<View, Pose, Figure> paint)
+    {
+        foreach (var (view, name) in Views)
+        {
+            Add(name, new());
+            Add($"{name}-idle", Idle);
+            Add($"{name}-blink", new() { Face = Face.Blink });
+            for (var step = 0; step < Hop.Steps; step++)
+                Add($"{name}-hop-{step + 1}", Hop.Of(view, step));
+            if (view == View.Side)
+                Add("ride", ridingFromSide);
+            else
+                Add($"ride-{name}", riding);
+
+            void Add(string picture, Pose pose) => album.Add($"{sheet}/{picture}", () => Cut(paint(view, pose)));
+        }
+    }
+
+    /// <summary>On the spot where all layers lie over each other.</summary>
+    public static Picture Cut(Figure layer) => layer.Image().At(Middle, Ground);
+}

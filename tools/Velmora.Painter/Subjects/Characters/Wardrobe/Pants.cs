@@ -1,0 +1,35 @@
+namespace Velmora.Painter.Subjects.Characters.Wardrobe;
+
+/// <summary>What he wears between his waist and his feet. Colour and hem must tell it apart: little of it shows.</summary>
+sealed class Pants(View view, Pose pose) : Garment(view, pose)
+{
+    /// <param name="shorter">So many rows of fur show above the feet.</param>
+    public void Legs(Ramp ramp, double shorter = 0)
+    {
+        Clothes.PaintPants(this, ramp, View, Pose);
+        if (shorter > 0)
+            EachLeg((leg, sole) => Erase(leg & Mask(Below(sole.Y - 1.4 - shorter))));
+    }
+
+    /// <summary>The last row above the shoes.</summary>
+    public void Hem(Ramp? ramp = null, int lighter = 0) =>
+        EachLeg((leg, sole) => Tint(leg & Mask(Below(sole.Y - 2.4)), ramp, lighter));
+
+    /// <summary>Down the outside of each leg.</summary>
+    /// <param name="every">1 for a stripe, 2 for dots.</param>
+    public void SideStripe(Ramp ramp, int step = 2, int every = 1)
+    {
+        var there = Pattern((_, y) => Mod(Floor(y), every) == 0) & Surfaces;
+        if (View == View.Side)
+            Fill(Box(Limbs.Soles[0].X + 1.4, 30, Limbs.Soles[0].X + 3.4, 44), ramp, step, there);
+        else
+            foreach (var side in new[] { -1, 1 })
+                Fill(Box(side * 4, 30, side * 6, 44), ramp, step, there);
+    }
+
+    void EachLeg(Action<Area, (double X, double Y)> change)
+    {
+        foreach (var (leg, sole) in Limbs.Legs.Zip(Limbs.Soles))
+            change(Mask(leg), sole);
+    }
+}
