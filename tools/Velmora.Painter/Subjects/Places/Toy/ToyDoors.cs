@@ -47,8 +47,8 @@ sealed class ToyDoors : ISubjects
             fig.Fill(Within(doorway, Below(-8)), Plum, 1);
             fig.Fill(Within(doorway, Polygon([(-9, -5), (9, -5), (12, 0), (-12, 0)])), FeltButter, 1);
             // the door itself, seen from its edge
-            var (edge, near) = pose == "ajar" ? (-1, 2) : (-8.4, 1);
-            fig.Part(Polygon([(-13, -38), (edge, -35 - near), (edge, near), (-13, -1)], 1), Violet);
+            var (edge, top, foot) = pose == "ajar" ? (-1, -37, 2) : (-8.4, -35, 1);
+            fig.Part(Polygon([(-13, -38), (edge, top), (edge, foot), (-13, -1)], 1), Violet);
         }
         (double, double)[] star =
         [

@@ -1,0 +1,160 @@
+namespace Velmora.Painter.Subjects.Places.Toy;
+
+/// <summary>A patchwork of felt: uneven pieces in two pale colours, stitched together, now and then with a sign.</summary>
+sealed class ToyGround : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    /// <summary>Cloths go on at their right end as they begin at their left one.</summary>
+    const int Wide = 16 * Tile;
+    const int High = 6 * Tile;
+
+    static readonly Tone[] Cloths = [(FeltButter, 2), (FeltButter, 3), (FeltMint, 2), (FeltMint, 3)];
+
+    static readonly Shape[] Motifs =
+    [
+        Polygon([
+            (0, -9),
+            (2.6, -3),
+            (9, -2.6),
+            (4.2, 1.6),
+            (5.8, 8),
+            (0, 4.6),
+            (-5.8, 8),
+            (-4.2, 1.6),
+            (-9, -2.6),
+            (-2.6, -3),
+        ]),
+        Without(Ellipse(0, 0, 8), Ellipse(4, -2, 6.6)),
+        Union(
+            Ellipse(-3.6, -2.4, 4.6, 4.4),
+            Ellipse(3.6, -2.4, 4.6, 4.4),
+            Polygon([(-7.8, -0.6), (7.8, -0.6), (0, 8)])
+        ),
+    ];
+
+    /// <summary>A piece of cloth on the floor.</summary>
+    sealed record Piece(int X, int Y, int Wide, int High)
+    {
+        public bool Touches(Piece other) =>
+            new[] { -ToyGround.Wide, 0, ToyGround.Wide }.Any(round =>
+                other.X + round <= X + Wide
+                && X <= other.X + round + other.Wide
+                && other.Y <= Y + High
+                && Y <= other.Y + other.High
+            );
+    }
+
+    public void AddTo(Album album)
+    {
+        for (var cloth = 0; cloth < 3; cloth++)
+        {
+            var seed = cloth + 21;
+            album.Add($"felt/cloth-{cloth}", () => Patchwork(new Dice(seed)));
+        }
+        album.Add("felt/sunbeam", Sunbeam);
+        album.Add("felt/way", () => Runner());
+        album.Add("felt/way-upright", () => Runner().QuarterTurned());
+    }
+
+    static Picture Patchwork(Dice dice)
+    {
+        var cloth = new Picture(Wide, High);
+        var sewn = new List<(Piece Piece, Tone Tone)>();
+        foreach (var piece in Cut(dice, new(-dice.Below(80), 0, Wide, High)))
+        {
+            // Unlike its neighbours, butter before mint; the rest is chance.
+            var neighbours = sewn.Where(other => other.Piece.Touches(piece)).Select(other => other.Tone).ToList();
+            var tone = Cloths.MinBy(tone =>
+                neighbours.Sum(other =>
+                    other == tone ? 2
+                    : other.Ramp == tone.Ramp ? 1
+                    : 0
+                )
+                + dice.Next() * 0.8
+                + (tone.Ramp == FeltMint ? 0.5 : 0)
+            );
+            sewn.Add((piece, tone));
+            var picture = Sew(dice, piece, tone);
+            cloth.Add(picture, piece.X, piece.Y);
+            cloth.Add(picture, piece.X + Wide, piece.Y);
+        }
+        return cloth;
+    }
+
+    /// <summary>Cuts a cloth again and again, never quite in the middle, until all pieces are small.</summary>
+    static IEnumerable<Piece> Cut(Dice dice, Piece cloth)
+    {
+        var (x, y, wide, high) = cloth;
+        var (longer, area) = (Max(wide, high), wide * high);
+        if (longer <= 96 && area <= 4600 && (longer <= 70 || area <= 3000 || dice.Next() >= 0.5))
+            return [cloth];
+        if (wide > high * 1.05 || (Abs(wide - high) < 12 && dice.Next() < 0.5))
+        {
+            var cut = (int)(wide * dice.Between(0.36, 0.64));
+            return [.. Cut(dice, new(x, y, cut, high)), .. Cut(dice, new(x + cut, y, wide - cut, high))];
+        }
+        var row = (int)(high * dice.Between(0.36, 0.64));
+        return [.. Cut(dice, new(x, y, wide, row)), .. Cut(dice, new(x, y + row, wide, high - row))];
+    }
+
+    static Picture Sew(Dice dice, Piece piece, Tone tone)
+    {
+        var (wide, high, (ramp, step)) = (piece.Wide, piece.High, tone);
+        var stitch = step == 2 ? 1 : 2;
+        var fig = new Figure(wide, high);
+        fig.Change(
+            new Area(wide, high, (_, _) => true),
+            dot =>
+            {
+                var (x, y) = (dot.Column, dot.Row);
+                var isAcross = x >= 7 && x < wide - 8 && x % 7 < 4 && (y == 5 || y == high - 6);
+                var isDown = y >= 7 && y < high - 8 && y % 7 < 4 && (x == 5 || x == wide - 6);
+                return (
+                    ramp,
+                    isAcross || isDown ? stitch
+                    : x == wide - 1 ? 1
+                    : x == 0 ? step + 1
+                    : y == high - 1 ? 1
+                    : y == 0 ? step + 1
+                    : step
+                );
+            }
+        );
+        if (wide > 44 && high > 40 && dice.Next() < 0.45)
+        {
+            var (x, y) = (wide / 2 + dice.Whole(-5, 5), high / 2 + dice.Whole(-4, 4));
+            // stars twice as often as the others
+            var motif = fig.Mask(Moved(Motifs[dice.Pick([0, 0, 1, 2])], x, y));
+            fig.Paint(motif, ramp, 5 - step);
+            fig.Paint(motif.Beside() & ~motif, ramp, stitch);
+        }
+        return fig.Image();
+    }
+
+    /// <summary>The sun through a window of four panes; lies over floor and walls' feet alike.</summary>
+    static Picture Sunbeam() =>
+        new(
+            142,
+            110,
+            (x, y) =>
+            {
+                var slid = x - y * 0.42;
+                var isPane = slid > 0 && slid < 87 && Mod(slid, 46) is > 0 and < 41 && y % 58 is > 0 and < 52;
+                return isPane ? Colour(FeltButter, 4, 84) : Rgba.Clear;
+            }
+        );
+
+    /// <summary>A strip of felt leads on to the next stage.</summary>
+    static Picture Runner()
+    {
+        var fig = new Figure(Tile, Tile);
+        fig.Fill(Box(0, 0, Tile, Tile), Path, 0);
+        fig.Fill(Box(0, 1, Tile, Tile - 1), Path, 1);
+        fig.Fill(Box(0, 1, Tile, 2), Path, 2);
+        for (var x = 2; x < Tile; x += 8)
+            foreach (var y in new[] { 5, 26 })
+                fig.Fill(Box(x, y, x + 4, y + 1), Path, 0);
+        return fig.Image();
+    }
+}

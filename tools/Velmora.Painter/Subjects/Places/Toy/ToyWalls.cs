@@ -1,0 +1,143 @@
+namespace Velmora.Painter.Subjects.Places.Toy;
+
+/// <summary>
+/// Walls of painted building blocks. A block is a top and a front, both plain rectangles with a lit and a dark edge. Its
+/// top is its footprint moved up by its height; the front fills the gap. The text of toy_wall tells how blocks join.
+/// </summary>
+sealed class ToyWalls : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    /// <summary>The back wall's height.</summary>
+    const int High = 32;
+
+    /// <summary>Walls inside a stage are low, so that nothing hides behind them.</summary>
+    const int Low = 16;
+
+    static readonly Ramp[] Paints = [Berry, Gold, Sky, Leaf, Violet, Ember];
+
+    /// <summary>Footprints of low blocks, in tiles.</summary>
+    static readonly (int Wide, int Deep)[] Blocks = [(2, 1), (1, 1), (3, 1), (1, 2), (1, 3)];
+
+    public void AddTo(Album album)
+    {
+        for (var paint = 0; paint < Paints.Length; paint++)
+        {
+            var (ramp, name) = (Paints[paint], Paints[paint].ToString().ToLowerInvariant());
+            var sign = ToyKit.Signs[paint].Rows;
+            foreach (var width in new[] { 28, 32, 36 })
+                album.Add($"toy_wall/back-{width}-{name}", () => BackBlock(width, ramp, sign));
+            for (var shape = 0; shape < Blocks.Length; shape++)
+            {
+                var (wide, deep) = Blocks[shape];
+                // Each colour bears another sign on each shape.
+                var printed = ToyKit.Signs[(paint + shape) % ToyKit.Signs.Length].Rows;
+                album.Add(
+                    $"toy_wall/low-{wide}x{deep}-{name}",
+                    () => LowBlock(wide * Tile, deep * Tile, ramp, printed)
+                );
+            }
+        }
+        for (var near = 1; near < 4; near++)
+        {
+            var walls = near;
+            album.Add($"toy_wall/shade-{walls}", () => Shade(isBelow: (walls & 1) != 0, isBeside: (walls & 2) != 0));
+        }
+        for (var near = 1; near < 8; near++)
+        {
+            var stage = near;
+            album.Add($"toy_wall/cast-{stage}", () => Cast((stage & 1) != 0, (stage & 2) != 0, (stage & 4) != 0));
+        }
+    }
+
+    static void Fill(Figure fig, double left, double top, double right, double foot, Ramp ramp, int step) =>
+        fig.Fill(Box(left, top, right, foot), ramp, step);
+
+    static Picture BackBlock(int width, Ramp ramp, string[] sign)
+    {
+        var fig = new Figure(width, Tile + High);
+        PaintTop(fig, width, Tile, ramp, 3);
+        const int Y = Tile;
+        Fill(fig, 0, Y, width, Y + High, ramp, 0);
+        Fill(fig, 1, Y, width - 1, Y + High - 1, ramp, 2);
+        Fill(fig, 1, Y, width - 1, Y + 1, ramp, 4);
+        Fill(fig, 1, Y + 1, 2, Y + High - 1, ramp, 3);
+        Fill(fig, width - 3, Y + 1, width - 1, Y + High - 1, ramp, 1);
+        Fill(fig, 1, Y + High - 4, width - 1, Y + High - 1, ramp, 1);
+        // a cream tile with its sign
+        var (x, y) = (width / 2, Y + High / 2 - 1);
+        Fill(fig, x - 8, y - 8, x + 8, y + 9, ramp, 1);
+        Fill(fig, x - 7, y - 7, x + 8, y + 9, ramp, 3);
+        Fill(fig, x - 7, y - 7, x + 7, y + 8, Cream, 2);
+        fig.Stamp(x - 3, y - 3, sign, new() { ['a'] = (ramp, 2), ['b'] = (ramp, 1) });
+        return fig.Image();
+    }
+
+    static void PaintTop(Figure fig, int width, int depth, Ramp ramp, int step)
+    {
+        Fill(fig, 0, 0, width, depth, ramp, 0);
+        Fill(fig, 1, 1, width - 1, depth - 1, ramp, step);
+        if (step < 3)
+        {
+            Fill(fig, 1, 1, width - 1, 2, ramp, step + 1);
+            Fill(fig, 1, 1, 2, depth - 1, ramp, step + 1);
+        }
+        Fill(fig, width - 2, 2, width - 1, depth - 1, ramp, step - 1);
+        Fill(fig, 2, depth - 2, width - 1, depth - 1, ramp, step - 1);
+        // gloss in the upper left corner
+        Fill(fig, 3, 3, 9, 4, ramp, 4);
+        Fill(fig, 3, 3, 4, 6, ramp, 4);
+        foreach (var x in new[] { 0, width - 1 })
+        foreach (var y in new[] { 0, depth - 1 })
+            fig[x, y] = (Ink, 0);
+    }
+
+    /// <summary>A sunk panel with a worn sign on each tile of its top; the sign again on its front.</summary>
+    static Picture LowBlock(int width, int depth, Ramp ramp, string[] sign)
+    {
+        var fig = new Figure(width, depth + Low);
+        PaintTop(fig, width, depth, ramp, 2);
+        for (var x = 0; x < width; x += Tile)
+        for (var y = 0; y < depth; y += Tile)
+        {
+            Fill(fig, x + 5, y + 5, x + Tile - 5, y + Tile - 5, ramp, 1);
+            Fill(fig, x + 6, y + 6, x + Tile - 5, y + Tile - 5, ramp, 3);
+            Fill(fig, x + 6, y + 6, x + Tile - 6, y + Tile - 6, ramp, 2);
+            fig.Stamp(x + Tile / 2 - 3, y + Tile / 2 - 3, sign, new() { ['a'] = (ramp, 3), ['b'] = (ramp, 3) });
+        }
+        Fill(fig, 0, depth, width, depth + Low, ramp, 0);
+        Fill(fig, 1, depth, width - 1, depth + Low - 1, ramp, 1);
+        Fill(fig, 1, depth, width - 1, depth + 1, ramp, 4);
+        Fill(fig, 1, depth + 1, 2, depth + Low - 1, ramp, 2);
+        for (var x = 0; x < width; x += Tile)
+            fig.Stamp(x + Tile / 2 - 3, depth + 4, sign, new() { ['a'] = (Cream, 2), ['b'] = (Cream, 2) });
+        return fig.Image();
+    }
+
+    // ---- shadows
+
+    /// <summary>On a floor cell.</summary>
+    /// <param name="isBelow">The back wall is above it.</param>
+    /// <param name="isBeside">A wall is to its left.</param>
+    static Picture Shade(bool isBelow, bool isBeside) =>
+        new(Tile, Tile, (x, y) => (isBelow && y < 4) || (isBeside && x < 3) ? Colour(Ink, 0, 70) : Rgba.Clear);
+
+    /// <summary>On the playroom's floor beside a stage, which stands a little higher. Light comes from the upper left.</summary>
+    static Picture Cast(bool isBelow, bool isBeside, bool isBehindCorner)
+    {
+        const int Length = 7;
+        return new(
+            Tile,
+            Tile,
+            (x, y) =>
+            {
+                // From here towards the light: first through the nearer side, then behind the corner.
+                var (first, second) = (Min(x, y), Max(x, y));
+                var isHit =
+                    (first < Length && first < second && (x < y ? isBeside : isBelow))
+                    || (second < Length && isBehindCorner);
+                return isHit ? Colour(Ink, 0, 110) : Rgba.Clear;
+            }
+        );
+    }
+}
