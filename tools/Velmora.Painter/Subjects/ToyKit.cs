@@ -170,4 +170,14 @@ static class ToyKit
     /// <summary>A sign in one colour, its middle at x, y.</summary>
     public static void Print(this Figure fig, string sign, double x, double y, Ramp ramp = Cream, int step = 3) =>
         fig.StampMiddle(x, y, Sign(sign), new() { ['a'] = (ramp, step), ['b'] = (ramp, step) });
+
+    /// <summary>A sign whose dots are so many pixels wide.</summary>
+    public static void PrintLarge(this Figure fig, string sign, int dot, double x, double y, Ramp ramp, int step)
+    {
+        var rows = Sign(sign)
+            .SelectMany(row =>
+                Enumerable.Repeat(string.Concat(row.SelectMany(letter => Enumerable.Repeat(letter, dot))), dot)
+            );
+        fig.StampMiddle(x, y, [.. rows], new() { ['a'] = (ramp, step), ['b'] = (ramp, step) });
+    }
 }

@@ -1,0 +1,29 @@
+namespace Velmora.Painter.Subjects;
+
+/// <summary>
+/// What lies around the Toy stages is drawn in its own colours, then every ramp goes to a darker, calmer one: so a stage
+/// with its bright blocks always stays in front.
+/// </summary>
+static class LateLight
+{
+    static readonly (Ramp, Ramp, int)[] Dim =
+    [
+        (Berry, Chestnut, -1),
+        (Ember, Chestnut, -1),
+        (Gold, Soil, -1),
+        (Straw, SkinUmber, -1),
+        (Wood, Chestnut, -1),
+        (Leaf, Pine, -1),
+        (Meadow, Pine, -1),
+        (Sky, Ramp.Stage, 0),
+        (Water, Ramp.Stage, 0),
+        (Violet, Plum, 0),
+        (Petal, Plum, 0),
+        (Cream, Plum, 0),
+        (Steel, Stone, -1),
+        (White, Plum, 4),
+        (SkinAmber, SkinUmber, 0),
+    ];
+
+    public static Picture On(Picture picture) => picture.Swapped(Dim);
+}

@@ -1,0 +1,87 @@
+namespace Velmora.Painter.Subjects.Places.Toy;
+
+/// <summary>The playroom's floor in late light: broad boards, round carpets, the last sun, a toy railway.</summary>
+sealed class PlayroomFloor : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    public void AddTo(Album album)
+    {
+        album.Add("playroom/boards", Boards);
+        album.Add("playroom/carpet-blue", () => Carpet(252, 236, Ramp.Stage));
+        album.Add("playroom/carpet-blue-flat", () => Carpet(270, 150, Ramp.Stage));
+        album.Add("playroom/carpet-green", () => Carpet(240, 140, Pine));
+        album.Add("playroom/sunlight", Sunlight);
+        foreach (var half in new[] { 48, 96, 156 })
+            album.Add($"playroom/shadow-{half}", () => Shadow(half));
+        album.Add("playroom/track", () => LateLight.On(Track()));
+        album.Add("playroom/track-upright", () => LateLight.On(Track()).QuarterTurned());
+        album.Add("playroom/track-corner", () => LateLight.On(Corner()));
+    }
+
+    /// <summary>Nothing calmer lies under a room full of things. Goes on at all sides as it ends.</summary>
+    static Picture Boards()
+    {
+        const int High = 48;
+        int[] joints = [70, 290, 150, 350];
+        return new(
+            12 * Tile,
+            joints.Length * High,
+            (x, y) => Colour(Plum, y % High == 0 || x == joints[y / High] ? 0 : 1)
+        );
+    }
+
+    /// <summary>One colour and a broad border.</summary>
+    static Picture Carpet(int width, int height, Ramp ramp)
+    {
+        // Pine's base would be too bright.
+        var darker = ramp == Pine ? 1 : 0;
+        var fig = new Figure(width, height, origin: (width / 2.0, height / 2.0));
+        foreach (var (inset, step) in new[] { (0, 0), (1, 2), (9, 1), (14, 2), (17, 1) })
+            fig.Fill(Ellipse(0, 0, width / 2.0 - inset, height / 2.0 - inset), ramp, Max(0, step - darker));
+        return fig.Image();
+    }
+
+    /// <summary>Through a window of two rows of panes, far over the floor.</summary>
+    static Picture Sunlight() =>
+        new(
+            292,
+            230,
+            (x, y) =>
+            {
+                var (u, v) = ((x - y * 0.5) / 1.2, y / 1.2);
+                return u is >= 0 and < 148 && u % 74 < 66 && v % 96 < 88 ? Colour(Plum, 4, 78) : Rgba.Clear;
+            }
+        );
+
+    static Picture Shadow(int half) => Picture.Shadow(2 * half + 2, 20, half + 1, 10, half, 10).At(half + 1, 12);
+
+    // ---- the railway
+
+    static Picture Track()
+    {
+        var fig = new Figure(2 * Tile, Tile, origin: (0, 16));
+        fig.Fill(Where((x, y) => Abs(y) < 14 && Mod(x, 16) is > 5 and < 12), Wood, 2);
+        foreach (var rail in new[] { -8, 8 })
+            PaintRail(fig, (_, y) => y - rail);
+        return fig.Image();
+    }
+
+    /// <summary>A quarter of a circle, from its left to its lower side.</summary>
+    static Picture Corner()
+    {
+        var fig = new Figure(3 * Tile, 3 * Tile, origin: (0, 96));
+        double Angle(double x, double y) => Mod(Atan2(-y, x) * 180 / PI, 11.25);
+        fig.Fill(Where((x, y) => Abs(Hypot(x, y) - 80) < 14 && Angle(x, y) is > 3 and < 8), Wood, 2);
+        foreach (var rail in new[] { 72, 88 })
+            PaintRail(fig, (x, y) => Hypot(x, y) - rail);
+        return fig.Image();
+    }
+
+    /// <param name="away">How far a point is from the rail's middle.</param>
+    static void PaintRail(Figure fig, Func<double, double, double> away)
+    {
+        fig.Fill(Where((x, y) => Abs(away(x, y)) < 2), Steel, 2);
+        fig.Fill(Where((x, y) => Abs(away(x, y) - 1.5) < 0.7), Steel, 0);
+    }
+}
