@@ -3,13 +3,49 @@ namespace Velmora.Painter.Subjects.Landmarks;
 /// <summary>What the Forest does to things that were left behind.</summary>
 static class Overgrowth
 {
-    /// <summary>Flat cushions, lit from the upper left.</summary>
+    /// <summary>Cushions of two or three lumps, lit from above.</summary>
     public static void Moss(this Figure fig, params (double X, double Y, double Size)[] places)
     {
         foreach (var (x, y, size) in places)
         {
-            fig.Part(Ellipse(x, y, size, size * 0.5), Leaf, flat: 2);
-            fig.Fill(Ellipse(x - 1, y - 1, size * 0.6, size * 0.3), Leaf, 3);
+            var cushion = fig.Part(
+                Union(
+                    Ellipse(x - size * 0.1, y, size * 0.75, size * 0.52),
+                    Ellipse(x - size * 0.6, y + size * 0.14, size * 0.45, size * 0.34),
+                    Ellipse(x + size * 0.55, y + size * 0.1, size * 0.5, size * 0.36)
+                ),
+                Leaf,
+                flat: 2
+            );
+            fig.Shade(cushion & cushion.Shifted(0, -1) & ~cushion.Shifted(0, 2), 3);
+            fig.Shade(cushion & ~cushion.Shifted(0, -1), 1);
+        }
+    }
+
+    /// <summary>A stone foot for a statue, its top lit.</summary>
+    public static void Plinth(this Figure fig, double half, double high)
+    {
+        fig.Part(Box(2 - half, 5 - high, half - 2, -1, 2), Stone, flat: 1);
+        fig.Part(Box(-half, -high, half, 7 - high, 2), Stone, flat: 2);
+        fig.Fill(Box(-half, -high, half, 2 - high), Stone, 3);
+    }
+
+    /// <summary>Splits an old surface.</summary>
+    public static void Crack(this Figure fig, Ramp ramp, params (double X, double Y)[] points) =>
+        fig.Fill(Tube([.. points.Select(point => (point.X, point.Y, 0.6))]), ramp, 0, fig.Surfaces);
+
+    /// <summary>Strands that hang from an edge, by turns long and short.</summary>
+    public static void Ivy(this Figure fig, double x, double y, int strands, double length)
+    {
+        for (var k = 0; k < strands; k++)
+        {
+            var (left, down) = (x + k * 6, length * (0.5 + k * 7 % 5 / 8.0));
+            fig.Part(
+                Union(Ellipse(left, y, 5, 4), Tube((left, y + 2, 2.8), (left + 1, y + down, 1.8))),
+                Leaf,
+                seam: Seam.Shade,
+                contact: k > 0 ? 1 : 0
+            );
         }
     }
 

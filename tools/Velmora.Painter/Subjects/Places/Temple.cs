@@ -140,7 +140,7 @@ sealed class Temple : ISubjects
             width,
             height,
             (x, y) =>
-                Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) < 1 ? Colour(Gold, 4, 120) : Rgba.Clear
+                Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) < 1 ? Colour(Gold, 4, 160) : Rgba.Clear
         );
 
     /// <summary>The way back goes down into the wood.</summary>
