@@ -6,8 +6,8 @@ sealed class Air : ISubjects
     public void AddTo(Album album)
     {
         album.Add("cloud/shadow", CloudShadow);
-        foreach (var half in new[] { 8, 12, 16, 20, 24 })
-            album.Add($"shadow/{half}", () => Picture.Shadow(64, 12, 32, 6, half).At(32, 7)); // half its width
+        foreach (var half in new[] { 8, 12, 16, 20, 24, 32, 44, 60 }) // half its width
+            album.Add($"shadow/{half}", () => Picture.Shadow(2 * half + 2, 12, half + 1, 6, half).At(half + 1, 7));
         album.Add("wall_dust/leaf", Leaf);
         album.Add("wall_dust/leaf-small", SmallLeaf);
         album.Add("wall_dust/chip", () => Bits(["33.", "332", ".22"], Cream));
