@@ -55,10 +55,8 @@ sealed class LevelsCommand : ICommand
         var heard = Loudness.Loudest(samples, recipe.Repeats);
         var peak = 20 * Math.Log10(samples.Max(Math.Abs));
         // What is heard all the time has to be soft; the others are as loud as their recipe wants, if a class allows it.
-        var isSmall =
-            recipe.Name.EndsWith("_step")
-            || recipe.Name.EndsWith("_step_jump")
-            || recipe.Name.StartsWith("ui_dialogue_inc");
+        var isStep = recipe.Name.EndsWith("_step") || recipe.Name.EndsWith("_step_jump");
+        var isSmall = isStep && !recipe.Name.Contains("Boss_") || recipe.Name.StartsWith("ui_dialogue_inc");
         var (name, softest, loudest) =
             recipe.Repeats ? Classes[0]
             : isSmall ? Classes[1]
