@@ -13,8 +13,7 @@ sealed class PlayIcons : ISubjects
         album.Add("icons/heart_gold_empty", () => Changed(EmptyHeart(), tone => tone.Step == 0 ? (Gold, 1) : tone));
         album.Add("icons/chest", () => Alone(Props.Treasures.Chest("shut")));
         album.Add("icons/bush", () => Alone(Places.Trees.BerryBush()));
-        // the jelly without its sprout
-        album.Add("icons/slime", () => Alone(Slimes.Blue("rest").Crop(9, 21, 38, 45)));
+        album.Add("icons/slime", Slime);
         album.Add("icons/xp", () => Star(Sky));
         album.Add("icons/star", () => Star(Gold));
         album.Add("icons/star_empty", () => Changed(Star(Gold), tone => (Ink, tone.Step)));
@@ -49,6 +48,9 @@ sealed class PlayIcons : ISubjects
             picture.Height,
             (x, y) => ToneOf(picture[x, y]) is { } tone ? Colour(change(tone).Ramp, change(tone).Step) : Rgba.Clear
         );
+
+    /// <summary>The jelly without its sprout.</summary>
+    public static Picture Slime() => Alone(Slimes.Blue("rest").Crop(9, 21, 38, 45));
 
     public static Picture Gem() => Alone(Props.Treasures.Gem().Image());
 

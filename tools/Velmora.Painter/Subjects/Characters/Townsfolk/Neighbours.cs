@@ -32,7 +32,7 @@ sealed class Neighbours : ISubjects
         album.Add("chameleon/green", () => Hiding());
     }
 
-    static Picture Stand(Townsperson person, Pose pose)
+    public static Picture Stand(Townsperson person, Pose pose)
     {
         var scale = person.Scale;
         return person.Draw(pose, 80, 56, scale, (40 * (1 - scale), 47 * (1 - scale))).At(40, 47);

@@ -1,0 +1,267 @@
+using Velmora.Painter.Subjects.Interface;
+
+namespace Velmora.Painter.Subjects.Town.Stores;
+
+/// <summary>The arcade: neon in the dark. Most machines are out of service.</summary>
+sealed class ArcadeGoods : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("arcade_machine/lit-1", () => Cabinet(Berry, beat: 0));
+        album.Add("arcade_machine/lit-2", () => Cabinet(Berry, beat: 1));
+        foreach (var (name, ramp) in new[] { ("red", Berry), ("green", Leaf), ("orange", Ember) })
+            album.Add($"arcade_machine/off-{name}", () => Cabinet(ramp, beat: null));
+
+        album.Add("claw_machine/claw_machine", () => Claw(0));
+        album.Add("claw_machine/left", () => Claw(-3));
+        album.Add("claw_machine/right", () => Claw(3));
+        album.Add("arcade_goods/desk", Desk);
+        album.Add("arcade_goods/dance-floor", DanceFloor);
+        album.Add("arcade_goods/repair", Repair);
+
+        album.Add("neon_sign/slime", () => Neon((Sky, Slime), (Leaf, Sprout), (Petal, Eyes)));
+        album.Add("neon_sign/star", () => Neon((Gold, Star)));
+        album.Add("neon_sign/heart", () => Neon((Petal, Heart)));
+    }
+
+    /// <param name="beat">0 or 1: the game's slime hops. Without one the cabinet is off, and a note sticks on it.</param>
+    static Picture Cabinet(Ramp ramp, int? beat)
+    {
+        var (fig, isLit) = (Standing(56, 90, 84), beat is not null);
+        Ramp Lit(Ramp lit, Ramp off) => isLit ? lit : off;
+
+        var body = fig.Part(Polygon([(-19, -72), (19, -72), (21, -34), (21, 0), (-21, 0), (-21, -34)], 3), ramp);
+        fig.Shade(
+            body,
+            (x, _) =>
+                x > 16 ? 1
+                : x < -17 ? 3
+                : 2
+        );
+        fig.Part(Box(-21, -79, 21, -66, 2), Lit(Gold, Ink), flat: isLit ? 3 : 2, contact: 3);
+        var title = isLit ? "*.***.***.*" : "**.*.*.*.**";
+        fig.Stamp(-6, -74, [title, title], new() { ['*'] = isLit ? (Berry, 2) : (Ink, 3) });
+        fig.Part(Polygon([(-16, -62), (16, -62), (15, -37), (-15, -37)], 2), Ink, contact: 1);
+        var screen = fig.Fill(Polygon([(-13, -59), (13, -59), (12, -40), (-12, -40)]), Lit(Stage, Ink), 1);
+        if (beat is { } hop)
+            PaintGame(fig, screen, hop);
+        else
+            PaintNote(fig);
+
+        fig.Part(Polygon([(-20, -34), (20, -34), (24, -26), (-24, -26)], 1.5), Lit(Sky, Ink), contact: 1);
+        fig.Part(Box(-24, -26, 24, -22, 1), Lit(Sky, Ink), flat: 1, contact: 3);
+        fig.Part(Tube((-10, -30, 1), (-11, -36, 1)), Steel);
+        fig.Part(Ellipse(-11, -38, 3), Berry, glossy: true);
+        foreach (var (x, button) in new[] { (3, Gold), (10, Leaf), (16, Petal) })
+            fig.Part(Ellipse(x, -30, 2.4, 1.8), Lit(button, Stone), seam: Seam.Shade);
+        fig.Part(Box(-10, -17, 10, -4, 1.5), Ink);
+        foreach (var x in new[] { -5, 3 })
+            fig.Fill(Box(x, -13, x + 3, -8), Lit(Gold, Stone), isLit ? 3 : 1);
+        return fig.Image();
+    }
+
+    static void PaintGame(Figure fig, Area screen, int hop)
+    {
+        fig.Fill(Box(-20, -45, 20, -39), Leaf, 2, screen);
+        fig.Stamp(-8, -51 - hop * 3, [".uu..", "uuuu.", "uKuK.", "uuuu."]);
+        foreach (var x in new[] { 2, 7 })
+            fig.Stamp(x, -49, ["yy", "yy"]);
+        fig.Stamp(-10, -57, ["*...*....*..*"], new() { ['*'] = (Stage, 4) });
+    }
+
+    /// <summary>Zz: come back another day.</summary>
+    static void PaintNote(Figure fig)
+    {
+        fig.Part(Box(-10, -56, 10, -43, 1), Cream, flat: 3);
+        fig.Stamp(-6, -53, ["bbbb........", "..b...bbbb..", ".b......b...", "bbbb...b....", "......bbbb.."]);
+    }
+
+    /// <summary>Nobody has won the dog yet.</summary>
+    /// <param name="swing">So far the claw hangs to the side.</param>
+    static Picture Claw(int swing)
+    {
+        var (fig, box) = (Standing(60, 92, 86), Box(-19, -68, 19, -28));
+        fig.Part(Box(-23, -80, 23, 0, 3), Petal, contact: 1);
+        var glass = fig.Fill(box, FeltMint, 2);
+        fig.Shade(glass & fig.Mask(Above(-60)), 3);
+        fig.Part(Box(-23, -82, 23, -68, 3), Berry, contact: 2);
+        for (var lamp = 0; lamp < 6; lamp++)
+            fig.Stamp(
+                -18 + lamp * 7,
+                -77,
+                [".*.", "***", ".*."],
+                new() { ['*'] = (Gold, (lamp + Abs(swing)) % 2 == 0 ? 2 : 4) }
+            );
+        fig.Stroke([(4, -68), (4 + swing, -59)], Steel, 1, 0.6);
+        fig.Part(Tube((swing, -53, 1), (4 + swing, -58, 1.4), (8 + swing, -53, 1)), Steel, glossy: true);
+        foreach (
+            var (x, y, ramp) in new[]
+            {
+                (-13, -33, Sky),
+                (0, -32, Leaf),
+                (13, -33, Gold),
+                (-7, -39, Berry),
+                (12, -41, Violet),
+            }
+        )
+        {
+            fig.Part(Ellipse(x, y, 7, 6), ramp, clip: box);
+            fig.Stamp(x - 3, y - 1, ["K...K"]);
+        }
+        // the dog
+        fig.Part(Ellipse(3, -43, 6, 5.4), Wood, clip: box);
+        foreach (var x in new[] { -2, 8 })
+            fig.Part(Ellipse(x, -42, 2, 4), Chestnut);
+        fig.Stamp(1, -44, ["K...K", "..K.."]);
+
+        fig.Paint(glass & fig.Mask(dot => dot.Ramp == FeltMint && Abs(dot.X + dot.Y + 66) < 1.3), Cream, 4);
+        fig.Part(Box(-25, -29, 25, -22, 1.5), Berry, light: 0.2, contact: 2);
+        fig.Part(Ellipse(-12, -29, 3, 2.6), Gold, glossy: true);
+        fig.Part(Box(-2, -18, 16, -4, 1.5), Ink);
+        fig.Fill(Box(0, -16, 14, -14), Ink, 3);
+        return fig.Image();
+    }
+
+    /// <summary>Tickets in, dreams out.</summary>
+    static Picture Desk()
+    {
+        var (fig, _, _) = Counter.Build(128, Stage, Violet);
+        fig.Fill(Box(-58, -26, 58, -6), Ink, 1);
+        foreach (
+            var (x, prize) in new[]
+            {
+                (-43, PlayIcons.Slime()),
+                (-21, PlayIcons.Star(Gold)),
+                (0, PlayIcons.Trophy()),
+                (23, PlayIcons.Gift()),
+                (46, GoodsIcons.Hat()),
+            }
+        )
+        {
+            fig.Part(Ellipse(x, -8, 8, 2.4), Violet, light: 0.2);
+            fig.Paste(prize, x, -16);
+        }
+        foreach (var (y, ramp) in new[] { (-29, Sky), (-4, Petal) })
+        {
+            fig.Fill(Box(-62, y, 62, y + 2), ramp, 2);
+            fig.Fill(Box(-62, y, 62, y + 1), ramp, 4);
+        }
+        // sweets
+        fig.Part(Box(-58, -57, -36, -40, 2), FeltMint, light: 0.3, glossy: true, contact: 2);
+        foreach (
+            var (x, y, ramp) in new[]
+            {
+                (-54, -46, Berry),
+                (-49, -44, Gold),
+                (-44, -46, Sky),
+                (-51, -50, Leaf),
+                (-45, -51, Petal),
+                (-41, -43, Violet),
+            }
+        )
+            fig.Part(Ellipse(x, y, 2.4), ramp, seam: Seam.Shade);
+        fig.Part(Box(-60, -61, -34, -56, 1.5), Berry, glossy: true);
+        // a strip of tickets
+        for (var k = 0; k < 4; k++)
+            fig.Part(Box(36 + k * 6, -44 - k % 2, 42 + k * 6, -39 - k % 2, 0.6), Gold, flat: 3);
+        return fig.Image();
+    }
+
+    /// <summary>Four arrows light up; who hops on the right one wins.</summary>
+    static Picture DanceFloor()
+    {
+        string[] up = ["...aa...", "..aaaa..", ".aaaaaa.", "aaaaaaaa", "...aa...", "...aa..."];
+        string[] down = [.. up.Reverse()];
+        string[] right = [.. Enumerable.Range(0, 8).Select(column => string.Concat(down.Select(row => row[column])))];
+        string[] left = [.. right.Select(row => string.Concat(row.Reverse()))];
+        var fig = new Figure(84, 62, origin: (42, 31));
+        fig.Part(Box(-38, -24, 38, 27, 3), Plum);
+        fig.Part(Box(-38, -27, 38, 22, 3), Plum, flat: 2);
+        foreach (
+            var (x, y, ramp, arrow) in new[]
+            {
+                (-12.5, -25, Sky, up),
+                (-12.5, 5, Gold, down),
+                (-36, -10, Petal, left),
+                (11, -10, Leaf, right),
+            }
+        )
+        {
+            var isLit = ramp == Petal;
+            fig.Part(Box(x, y, x + 25, y + 15, 1.5), ramp, flat: isLit ? 3 : 1);
+            fig.Stamp(
+                x + 12.5 - arrow[0].Length / 2.0,
+                y + 7.5 - arrow.Length / 2.0,
+                arrow,
+                new() { ['a'] = (ramp, isLit ? 4 : 3) }
+            );
+        }
+        return fig.Image();
+    }
+
+    /// <summary>The beaver works below a machine: nothing else of him is seen.</summary>
+    static Picture Repair()
+    {
+        var fig = Standing(60, 34, 28);
+        var tail = fig.Part(Ellipse(12, -5, 11, 5.4, 2.4, turn: 8), Soil);
+        fig.Shade(tail & fig.Mask((x, y) => Mod(Floor(x + y), 3) == 0), 1);
+        foreach (var x in new[] { -10, 0 })
+        {
+            fig.Part(Tube((x, -12, 3), (x, -5, 3)), Chestnut);
+            fig.Part(Ellipse(x, -4, 4, 3.4, 2.4), Soil, light: 0.1);
+            fig.Stamp(x - 2, -4, ["*.*"], new() { ['*'] = (Soil, 0) });
+        }
+        // a spanner
+        fig.Part(Tube((-26, -2, 1.2), (-18, -5, 1.2)), Steel, glossy: true);
+        fig.Part(Without(Ellipse(-17, -6, 3), Ellipse(-15.4, -7.4, 1.4)), Steel, glossy: true);
+        return fig.Image();
+    }
+
+    // ---- tubes of light
+
+    const double Thick = 1.5;
+
+    static readonly Shape Slime = Union(
+        Arc(0, 6, 15, 14, 180, 360, Thick),
+        Tube((-15, 6, Thick), (-12, 12, Thick), (12, 12, Thick), (15, 6, Thick))
+    );
+
+    static readonly Shape Sprout = Union(Arc(-5, -12, 5, 3, 180, 400, Thick), Arc(5, -12, 5, 3, 140, 360, Thick));
+
+    static readonly Shape Eyes = Union(Tube((-6, 2, Thick), (-6, 5, Thick)), Tube((6, 2, Thick), (6, 5, Thick)));
+
+    static readonly Shape Star = Tube([
+        .. Enumerable
+            .Range(0, 11)
+            .Select(k => (Angle: k * 36 - 90, Reach: k % 2 == 0 ? 14 : 6.44))
+            .Select(ray => OnEllipse(0, 0, ray.Reach, ray.Reach, ray.Angle))
+            .Select(point => (point.X, point.Y, Thick)),
+    ]);
+
+    static readonly Shape Heart = Tube([
+        .. new (double X, double Y)[]
+        {
+            (0, 12),
+            (-13, -2),
+            (-11, -10),
+            (-4, -11),
+            (0, -5),
+            (4, -11),
+            (11, -10),
+            (13, -2),
+            (0, 12),
+        }.Select(point => (point.X, point.Y, Thick)),
+    ]);
+
+    /// <summary>A dark edge, a bright core.</summary>
+    static Picture Neon(params (Ramp Ramp, Shape Tubes)[] colours)
+    {
+        var fig = new Figure(64, 48, origin: (32, 24));
+        foreach (var (ramp, tubes) in colours)
+        {
+            var glass = fig.Fill(tubes, ramp, 2);
+            fig.Shade(glass & ~(~glass).Beside(), 4);
+        }
+        return fig.Image();
+    }
+}

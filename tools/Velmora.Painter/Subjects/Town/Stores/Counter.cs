@@ -1,0 +1,56 @@
+namespace Velmora.Painter.Subjects.Town.Stores;
+
+/// <summary>What all stores need.</summary>
+static class Counter
+{
+    /// <summary>Its top is seen from above. Whoever keeps the store stands behind it.</summary>
+    /// <returns>The figure, and the areas of its front and its top.</returns>
+    public static (Figure Fig, Area Front, Area Top) Build(double width, Ramp front, Ramp top)
+    {
+        var (fig, half) = (Standing((int)width + 16, 90, 86), width / 2);
+        var face = fig.Part(Box(2 - half, -30, half - 2, 0, 1.5), front, smooth: 0);
+        var plate = fig.Part(Box(-half, -42, half, -28, 1.5), top, flat: 3, contact: 4);
+        fig.Shade(plate & fig.Mask(Above(-41)), 4);
+        fig.Shade(plate & fig.Mask(Below(-30)), 1);
+        return (fig, face, plate);
+    }
+
+    /// <summary>A ball of yarn: three threads are enough.</summary>
+    public static void PaintYarn(this Figure fig, double x, double y, double radius, Ramp ramp)
+    {
+        var ball = fig.Part(Ellipse(x, y, radius), ramp, contact: 1);
+        foreach (var (turn, reach) in new[] { (-0.9, 0.2), (-0.9, 0.62), (0.8, -0.5) })
+        {
+            var (dx, dy) = (radius * Cos(turn), radius * Sin(turn));
+            var (ox, oy) = (-dy * reach, dx * reach);
+            fig.Stroke(
+                [(x - dx + ox, y - dy + oy), (x + ox * 1.3, y + oy * 1.3), (x + dx + ox, y + dy + oy)],
+                ramp,
+                1,
+                only: ball
+            );
+        }
+    }
+
+    /// <summary>Cut, with a glint.</summary>
+    public static void PaintJewel(this Figure fig, double x, double y, Ramp ramp, double size = 4)
+    {
+        fig.Part(
+            Polygon(
+                [
+                    (x - size, y - size * 0.4),
+                    (x - size * 0.5, y - size),
+                    (x + size * 0.5, y - size),
+                    (x + size, y - size * 0.4),
+                    (x, y + size),
+                ],
+                1.2
+            ),
+            ramp,
+            glossy: true
+        );
+        fig.Stamp(x - size * 0.4, y - size * 0.7, ["W"]);
+    }
+
+    public static void PaintGlint(this Figure fig, double x, double y) => fig.Stamp(x, y, [".W.", "WWW", ".W."]);
+}

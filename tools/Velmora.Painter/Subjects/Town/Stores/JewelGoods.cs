@@ -1,0 +1,238 @@
+using Velmora.Painter.Subjects.Characters;
+using Velmora.Painter.Subjects.Characters.Townsfolk;
+using Velmora.Painter.Subjects.Interface;
+
+namespace Velmora.Painter.Subjects.Town.Stores;
+
+/// <summary>The magpie's store: jewels in the dark.</summary>
+sealed class JewelGoods : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("jewel_goods/desk", Desk);
+        album.Add("jewel_goods/portrait", () => Portrait(44, Face.Open));
+        album.Add("jewel_goods/portrait-small", () => Portrait(34, Face.Blink));
+        album.Add("jewel_goods/heap", Heap);
+        album.Add("jewel_goods/dome-sword", () => Dome(PlayIcons.Sword()));
+        album.Add("jewel_goods/dome-shield", () => Dome(PlayIcons.Shield()));
+        album.Add("jewel_goods/dome-luck", () => Dome(PlayIcons.Luck()));
+        album.Add("jewel_goods/dome-ring", () => Dome(GoodsIcons.Ring()));
+        album.Add("jewel_goods/tree", Tree);
+        album.Add("jewel_goods/mirror", () => ClothesGoods.Mirror(Gold));
+        album.Add("jewel_goods/nest", Nest);
+        for (var k = 0; k < 3; k++)
+        {
+            var glow = k;
+            album.Add($"firefly_jar/glow-{glow + 1}", () => Fireflies(glow));
+        }
+    }
+
+    /// <summary>A glass case; the best piece lies on top and isn't for sale.</summary>
+    static Picture Desk()
+    {
+        var (fig, front, top) = Counter.Build(160, Plum, Plum);
+        fig.Paint(front, Gold, 1);
+        fig.Paint(top & fig.Mask(Above(-41)), Gold, 3);
+        var glass = fig.Fill(Box(-74, -27, 74, -5), Violet, 0);
+        fig.Fill(Box(-74, -9, 74, -5), Violet, 1);
+        foreach (var x in new[] { -76, -26, 24, 73 })
+        {
+            fig.Fill(Box(x, -29, x + 3, -1), Gold, 2);
+            fig.Fill(Box(x, -29, x + 1, -1), Gold, 4);
+        }
+        fig.Fill(Box(-76, -4, 76, -2), Gold, 3);
+        fig.Fill(Box(-76, -29, 76, -27), Gold, 3);
+        foreach (
+            var (x, good) in new[]
+            {
+                (-62, GoodsIcons.Ring()),
+                (-39, PlayIcons.Shield()),
+                (-12, PlayIcons.Luck()),
+                (11, GoodsIcons.Ring()),
+                (39, GoodsIcons.Hat()),
+                (61, PlayIcons.Magnet()),
+            }
+        )
+        {
+            fig.Part(Ellipse(x, -8, 9, 2.6), Berry, light: 0.1);
+            fig.Paste(good, x, -16);
+        }
+        bool IsStreak(Dot dot, double at) => dot.Ramp == Violet && Abs(dot.X + dot.Y * 0.8 - at) < 1.4;
+        fig.Shade(glass & fig.Mask(dot => IsStreak(dot, -56) || IsStreak(dot, 44)), 2);
+        PaintTeaspoon(fig);
+        PaintScales(fig);
+        return fig.Image();
+    }
+
+    /// <summary>On a cushion of its own.</summary>
+    static void PaintTeaspoon(Figure fig)
+    {
+        fig.Part(Ellipse(52, -42, 14, 4.6, 2.6), Berry, contact: 2);
+        foreach (var x in new[] { 39, 65 })
+            fig.Part(Ellipse(x, -42, 2, 1.8), Gold);
+        fig.Part(Tube((48, -45, 0.9), (60, -48, 0.9)), Steel, glossy: true);
+        fig.Part(Ellipse(45.4, -44.4, 4, 2.6), Steel, glossy: true);
+        fig.PaintGlint(61, -53);
+    }
+
+    static void PaintScales(Figure fig)
+    {
+        fig.Part(Box(-66, -43, -50, -40, 1), Gold, glossy: true);
+        fig.Part(Tube((-58, -43, 1.2), (-58, -59, 1.2)), Gold, glossy: true);
+        fig.Part(Tube((-68, -57, 0.9), (-48, -60, 0.9)), Gold);
+        foreach (var (x, y) in new[] { (-68, -50), (-48, -53) })
+        {
+            fig.Stroke([(x - 4, y), (x, y - 7), (x + 4, y)], Gold, 1);
+            fig.Part(Within(Ellipse(x, y, 5.4, 3.6), Below(y)), Gold, glossy: true);
+        }
+        fig.PaintJewel(-68, -52, Sky, 2.8);
+        fig.Part(Ellipse(-47, -54, 2), Gold, glossy: true);
+    }
+
+    /// <summary>The keeper, painted by the keeper.</summary>
+    static Picture Portrait(int size, Face face)
+    {
+        var half = size / 2.0;
+        var fig = new Figure(size + 8, size + 10, origin: (half + 4, half + 5));
+        fig.Part(Union(Box(-half, -half, half, half, 3), Ellipse(0, -half, 7, 4)), Gold, glossy: true);
+        var canvas = fig.Fill(Box(4 - half, 4 - half, half - 4, half - 4), Berry, 1);
+        fig.Fill(Ellipse(0, 0, half * 0.62), Berry, 2, canvas);
+        var head = Neighbours.Stand(new Magpie(), new() { Face = face }).Trimmed().Crop(0, 0, 26, Min(34, size - 9));
+        fig.Paste(head, 0, half - 4 - head.Height / 2.0);
+        fig.Stamp(1 - half, 1 - half, ["WW", "W."]);
+        return fig.Image();
+    }
+
+    /// <summary>What the magpie has found: gold, gems, and a bottle top that he thinks is a medal.</summary>
+    static Picture Heap()
+    {
+        var (fig, dice) = (Standing(92, 66, 60), Dice.Plain(3));
+        var heap = fig.Part(
+            Within(Union(Ellipse(0, -2, 38, 26), Ellipse(-12, -10, 24), Ellipse(18, -4, 24, 18)), Above(0)),
+            Gold
+        );
+        for (var coin = 0; coin < 46; coin++)
+        {
+            var (x, y) = (dice.Between(-34, 36), dice.Between(-32, -3));
+            if (heap[(int)(x + 46), (int)(y + 60)] && heap[(int)(x + 46), (int)(y + 57)])
+                fig.Part(Ellipse(x, y, 4, 2.6), Gold, light: y < -14 ? 0.35 : 0.05, glossy: true);
+        }
+        // crown
+        fig.Part(
+            Polygon([(-24, -26), (-26, -40), (-19, -33), (-13, -43), (-7, -33), (0, -40), (-2, -26)], 2),
+            Gold,
+            glossy: true,
+            contact: 2
+        );
+        foreach (var (x, ramp) in new[] { (-19, Berry), (-13, Sky), (-7, Berry) })
+            fig.Part(Ellipse(x, -29, 1.7), ramp, glossy: true);
+        fig.PaintJewel(13, -23, Violet, 8);
+        fig.PaintJewel(28, -12, Sky, 5.4);
+        fig.PaintJewel(-28, -9, Berry, 5);
+        fig.Part(Without(Ellipse(2, -8, 7), Ellipse(2, -8, 4)), Gold, glossy: true, contact: 1);
+        fig.Part(Ellipse(-12, -15, 5), Steel, glossy: true, contact: 1);
+        fig.Stamp(-14, -17, [".b.", "bbb", ".b."]);
+        foreach (var (x, y) in new[] { (18, -33), (-28, -44), (34, -18) })
+            fig.PaintGlint(x, y);
+        return fig.Image();
+    }
+
+    /// <summary>Under glass, on velvet.</summary>
+    static Picture Dome(Picture good)
+    {
+        var fig = Standing(44, 68, 62);
+        fig.Part(Box(-12, -19, 12, 0, 2), Soil, light: 0.3);
+        fig.Part(Box(-8, -14, 8, -4, 1), Soil, light: -0.1);
+        fig.Part(Box(-15, -23, 15, -18, 1.5), Gold, glossy: true, contact: 2);
+        fig.Part(Ellipse(0, -24, 12, 3.4), Berry, light: 0.1);
+        var dome = Union(Ellipse(0, -42, 12.6, 13), Box(-12.6, -42, 12.6, -24));
+        fig.Part(dome, Violet, flat: 1, outline: Steel);
+        fig.Part(Within(Ellipse(0, -25, 11.6, 3.6), dome), Berry, seam: Seam.None);
+        fig.Paste(good, 0, -37);
+        var streak = fig.Mask((x, y) => Abs(x + 8.6 - (y + 40) * 0.05) < 1 && y is > -49 and < -31);
+        fig.Paint(fig.Mask(dome) & streak, Steel, 4);
+        fig.Part(Ellipse(0, -56, 2.2, 2), Gold, glossy: true);
+        return fig.Image();
+    }
+
+    /// <summary>A branch on which necklaces grow.</summary>
+    static Picture Tree()
+    {
+        var fig = Standing(76, 88, 82);
+        fig.Part(Union(Ellipse(0, -4, 13, 6), Box(-13, -8, 13, -4)), Gold, glossy: true);
+        fig.Part(Tube((0, -8, 3.4), (-2, -34, 3), (3, -52, 2.4), (0, -70, 1.6)), Wood);
+        var twigs = new[]
+        {
+            (-2, -34, -24, -52, Berry),
+            (1, -44, 24, -60, Sky),
+            (2, -54, -16, -72, Leaf),
+            (1, -62, 17, -76, Violet),
+            (-1, -28, 22, -38, Gold),
+        };
+        foreach (var (x, y, tipX, tipY, _) in twigs)
+            fig.Part(Tube((x, y, 2), (tipX, tipY, 1.2)), Wood, seam: Seam.Shade);
+        foreach (var (_, _, x, y, ramp) in twigs)
+        {
+            (double X, double Y)[] chain =
+            [
+                (x - 5, y + 2),
+                (x - 3, y + 13),
+                (x, y + 16),
+                (x + 3, y + 13),
+                (x + 5, y + 2),
+            ];
+            for (var i = 1; i < chain.Length; i++)
+                fig.Part(
+                    Tube((chain[i - 1].X, chain[i - 1].Y, 0.8), (chain[i].X, chain[i].Y, 0.8)),
+                    Gold,
+                    seam: Seam.None,
+                    light: 0.2
+                );
+            if (ramp == Gold)
+                fig.Part(Ellipse(x, y + 18, 4), Gold, glossy: true);
+            else
+                fig.PaintJewel(x, y + 18, ramp);
+        }
+        return fig.Image();
+    }
+
+    /// <summary>A jar that hangs where it is darkest.</summary>
+    /// <param name="glow">Which of them shine less just now.</param>
+    static Picture Fireflies(int glow)
+    {
+        var fig = Standing(32, 56, 50);
+        fig.Stroke([(0, -48), (0, -26)], Path, 1, 0.6);
+        fig.Part(Ellipse(0, -12, 9, 11, 3), Gold, flat: 1, outline: Gold);
+        foreach (var (i, (x, y)) in new[] { (-4, -14), (2, -9), (3, -17), (-2, -6) }.Index())
+        {
+            var isDim = glow > 0 && i % 2 == glow - 1;
+            fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, 2);
+            fig.Stamp(x, y, ["**", "**"], new() { ['*'] = (Gold, isDim ? 3 : 4) });
+        }
+        fig.Part(Box(-6, -27, 6, -22, 1), Wood);
+        fig.Fill(Box(-7, -18, -6, -8), Cream, 4);
+        return fig.Image();
+    }
+
+    /// <summary>The nest above: twigs hang into the store, and whatever has slipped through.</summary>
+    static Picture Nest()
+    {
+        const int Width = 352;
+        Ramp[] ramps = [Wood, Wood, Soil, Straw, Wood];
+        var (fig, dice) = (new Figure(Width, 34), Dice.Plain(7));
+        fig.Fill(Box(0, 0, Width, 6), Wood, 0);
+        for (var k = 0; k < Width / 4; k++)
+        {
+            var (x, y) = (k * 4 + dice.Between(-4, 8), dice.Between(-1, 9));
+            var (angle, half) = (dice.Between(-0.5, 0.5), dice.Between(9, 15));
+            var (dx, dy) = (half * Cos(angle), half * Sin(angle));
+            fig.Part(Tube((x - dx, y - dy, 1.9), (x + dx, y + dy, 2.2)), ramps[k % 5], smooth: 1, light: -0.25);
+        }
+        foreach (var (x, ramp) in new[] { (24, Sky), (138, Berry), (214, Leaf) })
+        {
+            fig.Stroke([(x, 10), (x, 20)], Gold, 2, 0.6);
+            fig.PaintJewel(x, 25, ramp);
+        }
+        return fig.Image();
+    }
+}
