@@ -1,0 +1,486 @@
+using Velmora.Painter.Subjects.Enemies.Music;
+using Velmora.Painter.Subjects.Props.Music;
+
+namespace Velmora.Painter.Subjects.Places.Music;
+
+/// <summary>
+/// The concert house around the stages, by night: where people sit, where they come in, and where instruments sleep. Only
+/// flames and the moon keep their colours.
+/// </summary>
+sealed class ConcertHouse : ISubjects
+{
+    /// <summary>How far a step of the great hall moves sideways on its way down one cell.</summary>
+    const int MostSlant = 12;
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, draw) in Things)
+            album.Add($"concert_house/{name}", () => Night.Falls(draw()));
+        foreach (var name in new[] { "seat-side", "pillar", "tub" })
+            album.Add($"concert_house/{name}-far", () => Night.Falls(Things[name](), deeper: 1));
+        album.Add("concert_house/chandelier", () => Lit(Chandelier(), Rings, 1));
+        album.Add("concert_house/candelabrum", () => Lit(Candelabrum(), [(-14, -62), (0, -62), (14, -62)], 1.15));
+        album.Add("concert_house/moon-window", () => Picture.Layered(Night.Falls(Window()), Moon()).At(40, 147));
+
+        album.Add("concert_house/wall", () => Wall(isFoot: false));
+        album.Add("concert_house/wall-foot", () => Wall(isFoot: true));
+        album.Add("concert_house/cornice", Cornice);
+        album.Add("concert_house/chain", () => new Picture(2, Edges.Tile, (_, y) => Colour(Plum, y % 4 < 3 ? 1 : 0)));
+        for (var k = 0; k < 4; k++)
+        {
+            var joint = k * 8 + 4;
+            album.Add($"concert_house/floor-{k}", () => Boards(joint));
+        }
+        album.Add("concert_house/marble", () => Tile((x, y) => x == 0 || y == 0 ? (Ink, 0) : (Plum, 0)));
+        album.Add("concert_house/moonlight", Moonlight);
+        album.Add(
+            "concert_house/shadow",
+            () =>
+                new Picture(
+                    64,
+                    10,
+                    (x, y) => Hypot((x + 0.5) / 32 - 1, (y + 0.5) / 5 - 1) < 1 ? Colour(Ink, 0, 130) : Rgba.Clear
+                ).At(32, 5)
+        );
+        for (var slant = -MostSlant; slant <= MostSlant; slant += 2)
+        {
+            var right = slant;
+            album.Add(
+                $"concert_house/step{(right < 0 ? "-left" : right > 0 ? "-right" : "")}{(right == 0 ? "" : $"-{Abs(right)}")}",
+                () => Step(right)
+            );
+        }
+        album.Add("concert_house/carpet-across", () => Lacquer.Carpet(Ember, 0, lies: true, trimStep: 0));
+        album.Add("concert_house/carpet-down", () => Lacquer.Carpet(Ember, 0, lies: false, trimStep: 0));
+    }
+
+    static readonly Dictionary<string, Func<Picture>> Things = new()
+    {
+        ["seat-side"] = SeatFromSide,
+        ["seat-front"] = () => Seat(isFront: true),
+        ["seat-back"] = () => Seat(isFront: false),
+        ["box-open"] = () => Loge(15, 19),
+        ["box-half"] = () => Loge(4, 12),
+        ["box-shut"] = () => Loge(0, 0),
+        ["pillar"] = Pillar,
+        ["arch"] = Arch,
+        ["stairs"] = Stairs,
+        ["cloakroom"] = Cloakroom,
+        ["case-cello"] = CelloCase,
+        ["case-open"] = OpenCase,
+        ["case-trunk"] = Trunk,
+        ["case-drum"] = DrumCase,
+        ["curtain"] = Curtain,
+        ["window"] = Window,
+        ["tub"] = Tub,
+        ["covered-piano"] = CoveredPiano,
+    };
+
+    // ---- floor and walls
+
+    static Picture Tile(Func<int, int, Tone> tone) =>
+        new(
+            Edges.Tile,
+            Edges.Tile,
+            (x, y) =>
+            {
+                var (ramp, step) = tone(x, y);
+                return Colour(ramp, step);
+            }
+        );
+
+    /// <summary>A panel's edge; at its foot the skirting and a shadow.</summary>
+    static Picture Wall(bool isFoot) =>
+        Tile(
+            (x, y) =>
+                isFoot && y >= 27 ? (Ink, 0)
+                : isFoot && y >= 19 ? (Plum, 1)
+                : (x < 2 ? Plum : Ink, 0)
+        );
+
+    /// <summary>Where a storey ends and the next one's floor begins.</summary>
+    static Picture Cornice() =>
+        new(
+            Edges.Tile,
+            12,
+            (x, y) =>
+                y switch
+                {
+                    0 or 11 => Colour(Ink, 0),
+                    < 4 => Colour(Plum, 1),
+                    < 6 => Colour(Wood, 0),
+                    _ => Colour(Plum, x % 8 < 4 ? 0 : 1),
+                }
+        );
+
+    static Picture Boards(int joint) =>
+        Tile((x, y) => (y == 0 || y == 16 || x == (y < 16 ? joint : Edges.Tile - joint) ? Plum : Ink, 0));
+
+    static Picture Moonlight()
+    {
+        var fig = new Figure(110, 100);
+        fig.Fill(
+            Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96),
+            Ink,
+            1
+        );
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>
+    /// A piece of a step on which seats stand, one cell long; its lit edge looks to the right. It leaves its cell so many
+    /// pixels beside where it came in.
+    /// </summary>
+    static Picture Step(int slant) =>
+        new Picture(
+            24 + 2 * MostSlant,
+            Edges.Tile,
+            (x, y) =>
+                (x - MostSlant - (int)Floor(slant * (y + 0.5) / Edges.Tile)) switch
+                {
+                    < 0 or >= 24 => Rgba.Clear,
+                    >= 22 => Colour(Plum, 1),
+                    _ => Colour(Plum, 0),
+                }
+        ).At(MostSlant + 24, 0);
+
+    // ---- where people sit
+
+    /// <summary>Looks to the right.</summary>
+    static Picture SeatFromSide()
+    {
+        var fig = Standing(32, 40, 36);
+        fig.Part(Polygon([(-6, -9), (6, -9), (4, -0.6), (-5, -0.6)], 1.4), Chestnut);
+        fig.Part(Pillow(-8, -15, 10, -7, 3), Berry);
+        fig.Part(Tube((-7, -11, 3.6), (-9.4, -26, 3.8)), Berry);
+        fig.Part(Tube((-5, -18, 1.3), (6, -18, 1.3), (7, -14, 1.2)), Chestnut);
+        return fig.Image();
+    }
+
+    static Picture Seat(bool isFront)
+    {
+        var fig = Standing(32, 40, 36);
+        fig.Part(Box(-8, -8, 8, -0.6, 1), Chestnut);
+        fig.Part(Pillow(-10.6, -29, 10.6, -8, 4), Berry, light: isFront ? 0.1 : -0.1);
+        if (isFront)
+            fig.Part(Pillow(-9, -14, 9, -5, 3), Berry, light: 0.2, contact: 2);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Tube((side * 11, -18, 1.3), (side * 11, -5, 1.3)), Chestnut);
+        return fig.Image();
+    }
+
+    /// <summary>A box of the balcony: one, three, many beside each other.</summary>
+    /// <param name="waist">How far its curtains leave the middle free at half height; 0 when they are shut.</param>
+    static Picture Loge(double waist, double hem)
+    {
+        var fig = Standing(72, 104, 99);
+        var arch = Union(Ellipse(0, -64, 25, 24), Box(-25, -64, 25, -20));
+        fig.Part(Union(Ellipse(0, -64, 29, 28), Box(-29, -64, 29, -20)), Gold);
+        fig.Part(arch, Plum, flat: 1);
+        fig.Fill(Within(arch, Above(-70)), Plum, 0);
+        if (hem > 0)
+            foreach (var x in new[] { -10, 10 })
+                fig.Part(Pillow(x - 7, -44, x + 7, -20, 4), Berry, light: -0.1);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var cloth = Polygon(
+                [
+                    (side * 26, -92),
+                    (side * waist * 0.4, -92),
+                    (side * waist, -52),
+                    (side * hem, -36),
+                    (side * (hem - 2), -18),
+                    (side * 26, -18),
+                ],
+                1
+            );
+            var folds = fig.Part(Within(arch, cloth), Berry, smooth: 0, contact: 1);
+            fig.Shade(folds & fig.Mask((x, _) => Mod(Floor(x), 6) < 2), 1);
+            if (hem > 0)
+                fig.Part(Tube((side * hem, -37, 1.8), (side * 25, -40, 1.8)), Gold);
+        }
+        for (var k = -2; k <= 2; k++)
+            fig.Part(Within(Ellipse(k * 10, -84 + Abs(k) * 4, 6, 7), Ellipse(0, -64, 27, 26)), Berry, light: 0.1);
+        fig.Part(Box(-34, -26, 34, -3, 2), Cream, contact: 2);
+        foreach (var x in new[] { -20, 0, 20 })
+            fig.Part(Arc(x, -20, 8, 8, 10, 170, 1.2), Gold);
+        fig.Part(Ellipse(0, -14, 4, 5), Gold, glossy: true);
+        fig.Part(Box(-35, -30, 35, -25, 1.4), Berry, light: 0.2);
+        fig.Part(Box(-35, -5, 35, -1, 1.4), Gold);
+        return fig.Image();
+    }
+
+    /// <summary>Between boxes, and alone in the foyer.</summary>
+    static Picture Pillar()
+    {
+        var fig = Standing(40, 128, 123);
+        fig.Part(Box(-11, -8, 11, -1, 2), Cream);
+        var shaft = fig.Part(Box(-8, -108, 8, -8, 4), Cream);
+        fig.Shade(shaft & fig.Mask((x, _) => Mod(Floor(x), 5) == 0), 1);
+        fig.Part(Tube((-8, -10, 2), (8, -10, 2)), Gold);
+        fig.Part(Polygon([(-8, -106), (8, -106), (13, -116), (-13, -116)], 2), Gold);
+        fig.Part(Box(-14, -120, 14, -115, 1.4), Cream);
+        return fig.Image();
+    }
+
+    // ---- light
+
+    /// <summary>Feet of the chandelier's candles.</summary>
+    static readonly (double X, double Y)[] Rings =
+    [
+        .. Enumerable.Range(0, 6).Select(k => OnEllipse(0, -58, 22, 5, k * 60 + 18)),
+        .. Enumerable.Range(0, 10).Select(k => OnEllipse(0, -34, 42, 10, k * 36 + 18)),
+    ];
+
+    /// <summary>Dark but for the flames on its candles.</summary>
+    static Picture Lit(Picture lamp, (double X, double Y)[] candles, double size)
+    {
+        var (x, y) = lamp.Pivot!.Value;
+        var fig = new Figure(lamp.Width, lamp.Height, origin: (x, y));
+        foreach (var (left, foot) in candles)
+        {
+            fig.Fill(Tube((left, foot - 12, 1.8 * size), (left + 0.4, foot - 16 * size, 0.7)), Ember, 2);
+            fig.Fill(Ellipse(left, foot - 12, 1, 1.6 * size), Gold, 3);
+        }
+        return Picture.Layered(Night.Falls(lamp), fig.Image()).At(x, y);
+    }
+
+    /// <summary>Two rings of candles. Its pivot is where the chain holds it.</summary>
+    static Picture Chandelier()
+    {
+        var fig = Standing(112, 112, 100);
+        fig.Part(Tube((0, -98, 1.2), (0, -60, 1.2)), Steel);
+        foreach (var (y, rx, ry, first, count) in new[] { (-58, 24, 7, 0, 6), (-34, 44, 12, 6, 10) })
+        {
+            fig.Part(Without(Ellipse(0, y, rx, ry), Ellipse(0, y - 1, rx - 4, ry - 3.4)), Gold, glossy: true);
+            foreach (var side in new[] { -1, 1 })
+                fig.Part(Tube((0, y - 18, 1.4), (side * (rx - 2), y, 1.4)), Gold);
+            foreach (var (x, foot) in Rings.Skip(first).Take(count))
+            {
+                fig.Part(Box(x - 1.6, foot - 9, x + 1.6, foot, 1), Cream);
+                fig.Part(Polygon([(x, foot + 2), (x + 2, foot + 5), (x, foot + 9), (x - 2, foot + 5)], 1), Water);
+            }
+        }
+        fig.Part(Tube((0, -62, 3), (0, -20, 4)), Gold, glossy: true);
+        fig.Part(Ellipse(0, -18, 7, 6), Gold, glossy: true);
+        fig.Part(Ellipse(0, -9, 3, 4), Water, glossy: true);
+        return fig.Image();
+    }
+
+    static Picture Candelabrum()
+    {
+        var fig = Standing(48, 88, 83);
+        fig.Part(Polygon([(-9, -4), (9, -4), (12, -0.6), (-12, -0.6)], 1.4), Gold);
+        fig.Part(Tube((0, -4, 2.4), (0, -60, 1.8)), Gold, glossy: true);
+        fig.Part(Ellipse(0, -30, 4, 3), Gold, glossy: true);
+        fig.Part(Arc(0, -60, 14, 12, 0, 180, 1.8), Gold, glossy: true);
+        foreach (var x in new[] { -14, 0, 14 })
+        {
+            fig.Part(Box(x - 2, -71, x + 2, -61, 1), Cream);
+            fig.Part(Ellipse(x, -60, 4, 2), Gold, glossy: true);
+        }
+        return fig.Image();
+    }
+
+    static Shape Pane => Union(Ellipse(0, -108, 27, 26), Box(-27, -108, 27, -11));
+
+    /// <summary>Tall, with the night behind it.</summary>
+    static Picture Window()
+    {
+        var fig = Standing(80, 152, 147);
+        fig.Part(Union(Ellipse(0, -108, 33, 32), Box(-33, -108, 33, -6)), Cream);
+        var pane = fig.Part(Pane, Sky, flat: 2);
+        fig.Fill(Union(Ellipse(-18, -14, 22, 17), Ellipse(10, -12, 24, 26)), Sky, 1, pane);
+        foreach (var x in new[] { -9, 8 })
+            fig.Fill(Box(x, -134, x + 2, -11), Cream, 2, pane);
+        foreach (var y in new[] { -108, -76, -44 })
+            fig.Fill(Box(-27, y, 27, y + 2), Cream, 2, pane);
+        fig.Part(Box(-37, -9, 37, -1, 2), Cream, contact: 2);
+        return fig.Image();
+    }
+
+    static Picture Moon()
+    {
+        var fig = Standing(80, 152, 147);
+        fig.Fill(Without(Ellipse(-1, -92, 6.6), Ellipse(-4, -94, 6)), Gold, 4);
+        foreach (var (x, y) in new[] { (-17, -118), (15, -116), (-18, -64), (16, -58) })
+            fig.Fill(Box(x, y, x + 2, y + 2), Steel, 3);
+        return fig.Image();
+    }
+
+    // ---- foyer
+
+    /// <summary>Leads on, behind the stairs.</summary>
+    static Picture Arch()
+    {
+        var fig = Standing(136, 128, 124);
+        foreach (var (reach, ramp, step) in new[] { (60, Gold, 2), (56, Plum, 3), (52, Sky, 1) })
+            fig.Fill(Union(Ellipse(0, -58, reach), Box(-reach, -58, reach, 0)), ramp, step);
+        return fig.Image();
+    }
+
+    /// <summary>To the upper floors, with a carpet.</summary>
+    static Picture Stairs()
+    {
+        const int Count = 11;
+        const double Half = 56;
+        var fig = Standing(144, Count * 10 + 40, Count * 10 + 34);
+        for (var k = 0; k < Count; k++)
+        {
+            var y = (k - Count) * 10;
+            foreach (var (half, ramp) in new[] { (Half, Cream), (Half * 0.56, Berry) })
+            {
+                fig.Fill(Box(-half, y, half, y + 5), ramp, 3);
+                fig.Fill(Box(-half, y + 5, half, y + 10), ramp, 1);
+            }
+            fig.Fill(Box(-Half * 0.56, y + 8, Half * 0.56, y + 9), Gold, 2);
+        }
+        foreach (var x in new[] { -Half, Half })
+        {
+            fig.Part(Box(x - 5, -Count * 10 - 14, x + 5, -1, 3), Cream, light: 0.1);
+            fig.Part(Tube((x, -Count * 10 - 16, 3), (x, -12, 3)), Gold);
+            fig.Part(Box(x - 7, -16, x + 7, 0, 2), Cream);
+            fig.Part(Ellipse(x, -21, 6), Gold, glossy: true);
+        }
+        return fig.Image();
+    }
+
+    /// <summary>A tree of this world in a tub.</summary>
+    static Picture Tub()
+    {
+        var fig = Standing(80, 104, 99);
+        fig.Part(Polygon([(-15, -20), (15, -20), (12, -1), (-12, -1)], 3), Cream);
+        fig.Part(Box(-17, -24, 17, -18, 1.6), Gold, contact: 1);
+        var tree = new Picture(80, 104);
+        tree.Add(Plants.Tree(0).Crop(0, 0, 80, 76), 0, 4);
+        return Picture.Layered(tree, fig.Image()).At(40, 99);
+    }
+
+    /// <summary>Wigs on the shelf, coats on the hooks, a counter with a bell.</summary>
+    static Picture Cloakroom()
+    {
+        var fig = Standing(176, 128, 123);
+        var back = fig.Part(Box(-80, -112, 80, -8, 3), Chestnut, smooth: 0);
+        fig.Shade(back & fig.Mask((x, _) => Mod(Floor(x), 16) == 0), 1);
+        fig.Part(Box(-82, -92, 82, -87, 1), Gold);
+        foreach (var (x, bow) in new[] { (-56, Berry), (-16, Violet), (58, Berry) })
+            new Wig(-94, x, 0.8, 0.8, Bow: bow, HasRolls: false).Paint(fig);
+        fig.Part(Box(12, -104, 34, -93, 2), Ink); // a top hat
+        fig.Part(Ellipse(23, -93, 16, 3), Ink);
+        Ramp[] coats = [Violet, Water, Leaf, Berry, Straw, Sky, Plum];
+        for (var k = 0; k < coats.Length; k++)
+        {
+            var x = -63 + k * 21;
+            fig.Part(Tube((x, -86, 1), (x, -80, 1)), Steel);
+            fig.Part(
+                Polygon([(x - 4, -80), (x + 4, -80), (x + 9, -72), (x + 10, -30), (x - 10, -30), (x - 9, -72)], 4),
+                coats[k]
+            );
+            fig.Fill(Box(x, -74, x + 1, -30), coats[k], 0);
+        }
+        fig.Part(Box(-86, -34, 86, -1, 3), Plum, glossy: true, contact: 3);
+        fig.Part(Box(-88, -39, 88, -33, 1.4), Gold, glossy: true);
+        foreach (var x in new[] { -58, 0, 58 })
+            fig.Part(Box(x - 22, -28, x + 22, -7, 2), Plum, light: 0.2, seam: Seam.Shade);
+        fig.Part(Ellipse(40, -42, 6, 5), Gold, glossy: true);
+        return fig.Image();
+    }
+
+    // ---- where instruments sleep
+
+    static Picture CelloCase()
+    {
+        var fig = Standing(96, 120, 115);
+        fig.Part(
+            Union(Ellipse(0, -25, 21, 23), Ellipse(0, -53, 16, 17), Tube((0, -60, 9), (0, -94, 6))),
+            Berry,
+            glossy: true
+        );
+        fig.Part(
+            Union(Ellipse(0, -25, 15, 17), Ellipse(0, -53, 10, 11), Tube((0, -60, 4), (0, -92, 2))),
+            Berry,
+            light: 0.15,
+            seam: Seam.Shade
+        );
+        foreach (var y in new[] { -20, -46 })
+            fig.Part(Box(15, y - 4, 21, y, 1), Gold);
+        fig.Part(Arc(-20, -38, 5, 9, 90, 270, 1.6), Chestnut);
+        return fig.Image();
+    }
+
+    /// <summary>With a violin in it.</summary>
+    static Picture OpenCase()
+    {
+        var fig = Standing(96, 120, 115);
+        fig.Part(Polygon([(-44, -58), (44, -58), (40, -34), (-40, -34)], 3), Chestnut);
+        fig.Part(Polygon([(-39, -54), (39, -54), (36, -37), (-36, -37)], 2), Petal, flat: 1);
+        fig.Part(Box(-42, -36, 42, -1, 4), Chestnut, light: 0.2);
+        fig.Part(Box(-38, -36, 38, -18, 3), Petal, flat: 1);
+        fig.Part(Union(Ellipse(-16, -27, 13, 8), Ellipse(4, -27, 10, 7)), Ember, glossy: true);
+        fig.Part(Tube((10, -27, 2), (32, -27, 1.8)), Ink);
+        foreach (var x in new[] { -24, 24 })
+            fig.Part(Box(x - 4, -16, x + 4, -9, 1), Gold);
+        return fig.Image();
+    }
+
+    static Picture Trunk()
+    {
+        var fig = Standing(96, 120, 115);
+        fig.Part(Box(-30, -38, 30, -1, 4), Chestnut);
+        fig.Part(Box(-31, -42, 31, -30, 3), Chestnut, light: 0.25, contact: 2);
+        foreach (var x in new[] { -20, 20 })
+            fig.Part(Box(x - 3, -42, x + 3, -1, 1), Gold, light: -0.2);
+        fig.Part(Box(-6, -33, 6, -23, 1), Gold, glossy: true);
+        fig.Part(Box(-12, -18, 10, -7, 1), Cream, light: -0.1);
+        return fig.Image();
+    }
+
+    static Picture DrumCase()
+    {
+        var fig = Standing(96, 120, 115);
+        fig.Part(Union(Box(-26, -34, 26, -9), Ellipse(0, -9, 26, 8)), Violet, light: -0.1);
+        fig.Part(Ellipse(0, -35, 26, 9), Violet, light: 0.2);
+        fig.Part(Tube((-26, -24, 1.6), (-12, -17, 1.6), (12, -17, 1.6), (26, -24, 1.6)), Chestnut);
+        fig.Part(Box(-5, -22, 5, -13, 1), Gold);
+        return fig.Image();
+    }
+
+    /// <summary>A cloth keeps the dust off.</summary>
+    static Picture CoveredPiano()
+    {
+        var fig = Standing(120, 120, 111, 62);
+        var cloth = fig.Part(
+            Union([
+                Polygon([(-48, -58), (40, -60), (50, -6), (-54, -6)], 9),
+                Ellipse(-8, -56, 40, 16),
+                .. Enumerable.Range(0, 8).Select(k => Ellipse(-44 + k * 13, -8, 9, 7)),
+            ]),
+            Cream
+        );
+        fig.Shade(cloth & fig.Mask((x, y) => Mod(x + 3, 13) < 2 && y > -42), 1);
+        return fig.Image();
+    }
+
+    /// <summary>Heavy folds with a golden hem.</summary>
+    static Picture Curtain()
+    {
+        const int Wide = 96;
+        const int High = 190;
+        var fig = Standing(Wide + 8, High + 8, High + 4);
+        var cloth = fig.Part(Box(-Wide / 2, -High, Wide / 2, -2, 3), Berry, smooth: 0);
+        static double Fold(double x, double y) => Mod(x + 2.4 * Sin(y / 36), 16);
+        fig.Shade(
+            cloth,
+            (x, y) =>
+                Fold(x, y) switch
+                {
+                    < 3 => 1,
+                    >= 9 and < 12 => 3,
+                    _ => 2,
+                }
+        );
+        fig.Paint(cloth & fig.Mask((_, y) => y > -12), Gold, (x, y) => Fold(x, y) < 3 ? 1 : 2);
+        fig.Paint(cloth & fig.Mask((x, y) => y > -4 && Mod(Floor(x), 3) == 0), Gold, 0);
+        return fig.Image();
+    }
+}

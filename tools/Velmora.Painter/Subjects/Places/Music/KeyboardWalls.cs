@@ -1,0 +1,219 @@
+namespace Velmora.Painter.Subjects.Places.Music;
+
+/// <summary>
+/// Walls that are pianos: lacquer with a golden rail on top, keys in front. They keep inside their cells, so none hides who
+/// stands behind it: a wall above open floor shows its front, 28 high, and the edge of its top; all others show their tops.
+/// </summary>
+sealed class KeyboardWalls : ISubjects
+{
+    const int Tile = Edges.Tile;
+    const int High = 28;
+
+    /// <summary>Every white key is 16 wide, so the black ones' pattern begins anew after seven cells.</summary>
+    const int Octaves = 7;
+
+    /// <summary>So far a wall that is only one cell deep rises over the cell behind it.</summary>
+    const int Raised = 12;
+
+    /// <summary>Tops are painted with a rim around them, so that they know how their neighbours go on.</summary>
+    const int Rim = Tile;
+
+    /// <summary>The cells around one, in the order of their bits.</summary>
+    static readonly (int X, int Y)[] Around = [(0, -1), (1, 0), (0, 1), (-1, 0), (1, -1), (1, 1), (-1, 1), (-1, -1)];
+
+    /// <summary>The rail, from the outside to the lacquer.</summary>
+    static readonly Tone[] Rail = [(Gold, 0), (Gold, 3), (Gold, 2), (Gold, 1), (Gold, 0), (Plum, 1)];
+
+    public void AddTo(Album album)
+    {
+        for (var mask = 0; mask < 256; mask++)
+            if (IsShape(mask))
+            {
+                var walls = mask;
+                album.Add($"keyboard/top-{walls:000}", () => Top(walls));
+            }
+        for (var column = 0; column < Octaves; column++)
+            foreach (var (name, left, right) in Ends)
+            {
+                var octave = column;
+                album.Add(
+                    $"keyboard/keys-{octave}{name}",
+                    () => Front(left, right, (x, row) => Key(octave * Tile + x, row))
+                );
+            }
+        foreach (var (name, left, right) in Ends)
+            album.Add($"keyboard/podium{name}", () => Front(left, right, Panel));
+        album.Add("keyboard/gloss", () => Gloss(20));
+    }
+
+    static readonly (string Name, bool Left, bool Right)[] Ends =
+    [
+        ("", false, false),
+        ("-left", true, false),
+        ("-right", false, true),
+        ("-both", true, true),
+    ];
+
+    // ---- tops
+
+    /// <summary>A cell aslant matters only where both cells between are walls.</summary>
+    static bool IsShape(int mask)
+    {
+        for (var side = 0; side < 4; side++)
+            if ((mask & 16 << side) != 0 && ((mask & 1 << side) == 0 || (mask & 1 << (side + 1) % 4) == 0))
+                return false;
+        return true;
+    }
+
+    static Picture Top(int mask)
+    {
+        bool IsWall(int x, int y)
+        {
+            var bit = Array.IndexOf(Around, (x, y));
+            // Walls go on beyond the cells that are known.
+            return (x, y) == (0, 0) || (bit < 0 ? IsWall(Clamp(x, -1, 1), Clamp(y, -1, 1)) : (mask & 1 << bit) != 0);
+        }
+
+        var whole = new Area(3 * Tile, 3 * Tile);
+        for (var y = -1; y <= 1; y++)
+        for (var x = -1; x <= 1; x++)
+        {
+            if (!IsWall(x, y))
+                continue;
+            var (isBack, isFront) = (!IsWall(x, y - 1) && y > -1, !IsWall(x, y + 1));
+            var top = (y + 1) * Tile - (isBack && isFront ? Raised : 0);
+            var bottom = (y + 1) * Tile + (isFront ? Tile - High : Tile);
+            var left = (x + 1) * Tile;
+            whole |= new Area(3 * Tile, 3 * Tile, (i, j) => i >= left && i < left + Tile && j >= top && j < bottom);
+        }
+        whole = Rounded(whole);
+        // An edge above a front is seen whole; the wall behind it lacks its last two rows.
+        var (first, last) = (
+            Rim
+                - (
+                    IsWall(0, -1)
+                        ? IsWall(0, 1)
+                            ? 0
+                            : 2
+                        : IsWall(0, 1)
+                            ? 1
+                            : Raised + 1
+                ),
+            Rim + (IsWall(0, 1) ? Tile : Tile - High)
+        );
+        var (from, to) = (Rim - (IsWall(-1, 0) ? 0 : 1), Rim + Tile + (IsWall(1, 0) ? 0 : 1));
+        var steps = Depths(whole);
+        var line = whole.Beside() & ~whole;
+        return new Picture(
+            3 * Tile,
+            3 * Tile,
+            (x, y) =>
+                x < from || x >= to || y < first || y >= last ? Rgba.Clear
+                : line[x, y] ? Colour(Ink, 0)
+                : !whole[x, y] ? Rgba.Clear
+                : steps[x, y] is var depth && depth < Rail.Length ? Colour(Rail[depth].Ramp, Rail[depth].Step)
+                : Colour(Plum, 2)
+        ).At(Rim + Tile / 2, Rim + Tile / 2);
+    }
+
+    /// <summary>Takes the corners off that stand out.</summary>
+    static Area Rounded(Area whole)
+    {
+        const int Radius = 6;
+        var cut = new Area(whole.Width, whole.Height);
+        foreach (var (x, y) in whole.Places)
+        foreach (var (right, down) in new[] { (1, 1), (1, -1), (-1, 1), (-1, -1) })
+        {
+            if (!IsFree(whole, x - right, y) || !IsFree(whole, x, y - down))
+                continue;
+            for (var j = 0; j < Radius; j++)
+            for (var i = 0; i < Radius; i++)
+                if (Hypot(Radius - i - 0.5, Radius - j - 0.5) > Radius)
+                    cut[x + i * right, y + j * down] = true;
+        }
+        return whole & ~cut;
+    }
+
+    /// <summary>Beyond the known cells everything goes on.</summary>
+    static bool IsFree(Area whole, int x, int y) =>
+        x >= 0 && x < whole.Width && y >= 0 && y < whole.Height && !whole[x, y];
+
+    /// <summary>How many pixels lie between each pixel and the edge, as far as the rail reaches.</summary>
+    static int[,] Depths(Area whole)
+    {
+        var depths = new int[whole.Width, whole.Height];
+        for (var y = 0; y < whole.Height; y++)
+        for (var x = 0; x < whole.Width; x++)
+        {
+            var nearest = (double)Rail.Length;
+            for (var j = -Rail.Length; j <= Rail.Length; j++)
+            for (var i = -Rail.Length; i <= Rail.Length; i++)
+                if (IsFree(whole, x + i, y + j))
+                    nearest = Min(nearest, Hypot(i, j) - 1);
+            depths[x, y] = (int)Round(nearest);
+        }
+        return depths;
+    }
+
+    /// <summary>Slanting light on the lacquer, within one cell's rails.</summary>
+    static Picture Gloss(int size) =>
+        new(size, size, (x, y) => x + y - size / 2 is >= 0 and < 9 or >= 12 and < 14 ? Colour(Plum, 3) : Rgba.Clear);
+
+    // ---- fronts
+
+    /// <summary>Fills the lower 28 rows of its cell. A free end has a cheek of lacquer; below lies its shadow.</summary>
+    static Picture Front(bool endsLeft, bool endsRight, Func<int, int, Tone> face)
+    {
+        const int Shadow = 4;
+        int[] cheek = [1, 3, 1, 1, 0];
+        return new Picture(
+            Tile + 2,
+            High + 1 + Shadow,
+            (column, row) =>
+            {
+                var x = column - 1;
+                var isEnd = x < 0 || x >= Tile;
+                if (isEnd && !(x < 0 ? endsLeft : endsRight))
+                    return Rgba.Clear;
+                if (row > High)
+                    return isEnd ? Rgba.Clear : Colour(Ink, 0, 70);
+                if (isEnd || row == High || row == 0)
+                    return Colour(Ink, 0);
+                var away = Min(endsLeft ? x : Tile, endsRight ? Tile - 1 - x : Tile);
+                var (ramp, step) = away < cheek.Length ? (Plum, cheek[away]) : face(x, row);
+                return Colour(ramp, step);
+            }
+        ).At(1 + Tile / 2, High - Tile / 2);
+    }
+
+    /// <summary>White keys, and black ones over five of seven gaps.</summary>
+    static Tone Key(int column, int row)
+    {
+        if (row == High - 1)
+            return (Cream, 0);
+        bool[] isFollowed = [true, true, false, true, true, true, false];
+        var black = (column + 5) % 16;
+        if (black < 11 && row < 16 && isFollowed[((column + 5) / 16 + 6) % 7])
+            return (
+                Ink,
+                black is 0 or 10 || row == 15 ? 0
+                : black == 2 && row < 11 ? 3
+                : row >= 12 ? 2
+                : 1
+            );
+        var white = column % 16;
+        if (white == 15)
+            return (Ink, 1);
+        if (row is < 3 or >= 23)
+            return (Cream, 1);
+        return (
+            Cream,
+            white == 1 ? 4
+            : white >= 13 ? 2
+            : 3
+        );
+    }
+
+    /// <summary>Towards the house the walls show dark panels.</summary>
+    static Tone Panel(int x, int row) => (Plum, x is > 3 and < 28 && row < High - 3 ? 1 : 0);
+}

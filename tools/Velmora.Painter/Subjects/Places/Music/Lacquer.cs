@@ -1,0 +1,93 @@
+using Velmora.Painter.Subjects.Enemies.Music;
+
+namespace Velmora.Painter.Subjects.Places.Music;
+
+/// <summary>The concert floor: dark lacquer, so calm that everybody glows on it, with pools of light and staff lines.</summary>
+sealed class Lacquer : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    /// <summary>A wave of the staff, after which it can begin anew.</summary>
+    const int Wave = 7 * Tile;
+
+    static readonly (double X, double Y, double Rx, double Ry)[][] Pools =
+    [
+        [(52, 20, 52, 18), (80, 28, 44, 14)],
+        [(70, 38, 70, 38)],
+        [(40, 15, 40, 15)],
+        [(60, 16, 48, 15), (28, 24, 28, 10), (100, 25, 30, 10)],
+    ];
+
+    public void AddTo(Album album)
+    {
+        album.Add("lacquer/floor", () => new(Tile, Tile, (_, _) => Colour(Stage, 2)));
+        for (var k = 0; k < Pools.Length; k++)
+        {
+            var pool = Pools[k];
+            album.Add(
+                $"lacquer/pool-{k}",
+                () => Light(140, 76, Union([.. pool.Select(oval => Ellipse(oval.X, oval.Y, oval.Rx, oval.Ry))]))
+            );
+        }
+        album.Add("lacquer/moonlight", Panes);
+        album.Add("lacquer/staff", () => Staff(0, Wave));
+        album.Add("lacquer/staff-start", () => Staff(-Tile, 0));
+        album.Add("lacquer/staff-end", () => Staff(Wave, Wave + Tile));
+        album.Add("lacquer/note", () => Faded(Quaver.Draw()));
+        album.Add("lacquer/note-pair", () => Faded(Quaver.Draw(isPair: true)));
+        album.Add("lacquer/carpet-across", () => Carpet(Berry, 1, lies: true));
+        album.Add("lacquer/carpet-down", () => Carpet(Berry, 1, lies: false));
+    }
+
+    static Picture Light(int width, int height, Shape shape)
+    {
+        var fig = new Figure(width, height);
+        fig.Fill(shape, Stage, 3);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>The moon through a window of three panes by three.</summary>
+    static Picture Panes() =>
+        Light(
+            110,
+            100,
+            Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96)
+        );
+
+    /// <summary>Five lines that sway across the cells; towards their ends they draw together.</summary>
+    static Picture Staff(int from, int to)
+    {
+        var staff = new Picture(to - from, 2 * 12 + 2 * 12 + 2);
+        for (var x = from; x < to; x++)
+        for (var line = -2; line <= 2; line++)
+        {
+            var spread = Clamp(Min(x + Tile, Wave + Tile - x) / 20.0, 0.35, 1);
+            var y = (int)Round(24 + 12 * Sin(2 * PI * x / Wave) + line * 6 * spread);
+            staff[x - from, y] = Colour(Stage, 4);
+            staff[x - from, y + 1] = Colour(Stage, 1);
+        }
+        return staff;
+    }
+
+    /// <summary>A note that lies in the lacquer.</summary>
+    static Picture Faded(Picture note) =>
+        new(
+            note.Width,
+            note.Height,
+            (x, y) => ToneOf(note[x, y]) is { Step: > 0 } && note[x, y].A > 0 ? Colour(Stage, 3) : Rgba.Clear
+        );
+
+    /// <summary>Every way begins with a piece of red carpet.</summary>
+    public static Picture Carpet(Ramp ramp, int step, bool lies, Ramp trim = Gold, int trimStep = 1) =>
+        new(
+            Tile,
+            Tile,
+            (x, y) =>
+            {
+                var edge = lies ? Min(y, Tile - 1 - y) : Min(x, Tile - 1 - x);
+                return edge == 0 ? Colour(Ink, 0)
+                    : edge is 3 or 4 ? Colour(trim, trimStep)
+                    : Colour(ramp, step);
+            }
+        );
+}

@@ -1,0 +1,56 @@
+namespace Velmora.Painter.Subjects.Places.Music;
+
+/// <summary>Pipes above the upper wall: higher and higher towards the middle, every fourth one golden, on a plinth.</summary>
+sealed class Organ : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    public void AddTo(Album album)
+    {
+        for (var k = 0; k < 6; k++)
+        {
+            var cell = k;
+            album.Add($"organ/pipes-{cell}", () => Pipes(cell));
+            album.Add($"organ/night-{cell}", () => Night.Falls(Pipes(cell)));
+            album.Add($"organ/far-{cell}", () => Night.Falls(Pipes(cell), deeper: 1));
+        }
+        album.Add("organ/plinth", Plinth);
+        album.Add("organ/plinth-night", () => Night.Falls(Plinth()));
+    }
+
+    /// <summary>Two of them, on one cell's width.</summary>
+    static Picture Pipes(int cell)
+    {
+        const int Foot = 72;
+        var fig = new Figure(Tile, Foot + 4);
+        for (var k = 0; k < 2; k++)
+        {
+            var (number, x) = (cell * 2 + k, 8 + k * 16);
+            var (top, ramp) = (Foot - 24 - number * 3.8, number % 4 == 1 ? Gold : Steel);
+            fig.Part(
+                Polygon(
+                    [(x - 6, top), (x + 6, top), (x + 6, Foot - 8), (x + 2, Foot), (x - 2, Foot), (x - 6, Foot - 8)],
+                    4
+                ),
+                ramp,
+                glossy: true
+            );
+            fig.Part(Ellipse(x, top, 6, 2.4), ramp, flat: 1);
+            fig.Fill(
+                Polygon([(x - 3.4, Foot - 18), (x + 3.4, Foot - 18), (x + 2.6, Foot - 13), (x - 2.6, Foot - 13)]),
+                ramp,
+                0
+            );
+        }
+        return fig.Image().At(Tile / 2, Foot + 4);
+    }
+
+    /// <summary>One cell of it, in front of the pipes' feet.</summary>
+    static Picture Plinth()
+    {
+        var fig = new Figure(3 * Tile, 16);
+        fig.Part(Box(-9, 6, 3 * Tile + 9, 14, 2), Chestnut);
+        fig.Part(Box(-9, 3, 3 * Tile + 9, 6, 1), Gold);
+        return fig.Image().Crop(Tile, 0, 2 * Tile, 16).At(Tile / 2, 15);
+    }
+}
