@@ -6,7 +6,9 @@ sealed class WorldBadges : ISubjects
     public void AddTo(Album album)
     {
         album.Add("badges/forest", () => Badge(Meadow, PaintTree));
-        album.Add("badges/forest-locked", () => Badge(null, PaintLock));
+        album.Add("badges/music", () => Badge(Stage, PaintKeys));
+        foreach (var world in new[] { "forest", "music" })
+            album.Add($"badges/{world}-locked", () => Badge(null, PaintLock));
     }
 
     /// <summary>Two ribbon tails, a scalloped rim and stitched felt.</summary>
@@ -47,6 +49,21 @@ sealed class WorldBadges : ISubjects
         fig.Mark(Ellipse(-2.4, -7, 3, 1.6), Leaf, 4);
         foreach (var (x, y) in new[] { (-6, 0), (2, -3), (5, 1) })
             fig.Stamp(x, y, ["Rb", "br"]);
+    }
+
+    /// <summary>A golden note over five keys.</summary>
+    static void PaintKeys(Figure fig)
+    {
+        var keys = fig.Part(Box(-10, 2, 10, 11, 1), Cream, flat: 3, contact: 1);
+        fig.Shade(keys & fig.Mask((x, _) => Mod(Floor(x) + 10, 4) == 3), 0);
+        foreach (var x in new[] { -8, -4, 4 })
+            fig.Fill(Box(x, 2, x + 3, 7), Ink, 0);
+        fig.Part(
+            Union(Tube((1, -11, 1.2), (1, -1, 1.2)), Tube((1, -11, 1.2), (4.4, -8, 1.6), (6, -5, 1))),
+            Gold,
+            glossy: true
+        );
+        fig.Part(Ellipse(-2, -1, 4, 3.2, turn: -20), Gold, glossy: true, contact: 1);
     }
 
     static void PaintLock(Figure fig)

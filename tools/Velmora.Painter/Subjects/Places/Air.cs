@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Enemies.Music;
+
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>What drifts and flies about outdoors, and the shadows of what stands there.</summary>
@@ -10,7 +12,8 @@ sealed class Air : ISubjects
             album.Add($"shadow/{half}", () => Picture.Shadow(2 * half + 2, 12, half + 1, 6, half).At(half + 1, 7));
         album.Add("wall_dust/leaf", Leaf);
         album.Add("wall_dust/leaf-small", SmallLeaf);
-        album.Add("wall_dust/chip", () => Bits(["33.", "332", ".22"], Cream));
+        foreach (var (name, ramp) in new[] { ("gold", Gold), ("petal", Petal) })
+            album.Add($"wall_dust/note-{name}", () => Quaver.Tiny(ramp));
         foreach (var (name, ramp) in new[] { ("red", Berry), ("blue", Sky), ("gold", Gold) })
             album.Add($"wall_dust/paint-{name}", () => ToyKit.Chip(ramp));
         album.Add("wall_dust/puff", () => Puff(4.5));

@@ -17,6 +17,7 @@ sealed class OwlStatue : ISubjects
             album.Add($"owl_statue/{mood.ToString().ToLowerInvariant()}", () => Draw(mood));
         album.Add("owl_statue/spark", () => Places.Air.Bits(".Y.", "YWY", ".Y."));
         album.Add("owl_statue/dust", () => Places.Air.Puff(4.5, Stone));
+        album.Add("owl_light/ring", Light);
     }
 
     static Picture Draw(Mood mood)
@@ -72,4 +73,19 @@ sealed class OwlStatue : ISubjects
         // Its place is the upper left one of its cells.
         return fig.Image().At(40 - 16, 84 - 32);
     }
+
+    /// <summary>Runs over the ground when an owl wakes; the clip begins with it small.</summary>
+    static Picture Light() =>
+        new Picture(
+            196,
+            132,
+            (x, y) =>
+                Hypot((x + 0.5) / 98 - 1, (y + 0.5) / 66 - 1) switch
+                {
+                    < 0.82 or >= 1 => Rgba.Clear,
+                    < 0.9 => Faint(Gold, 4, 25),
+                    < 0.96 => Faint(Gold, 4, 70),
+                    _ => Faint(Gold, 3, 45),
+                }
+        ).At(98, 66);
 }
