@@ -19,6 +19,11 @@ sealed class Woods : ISubjects
                 var variant = k;
                 album.Add($"crown/{variant}-{depth}", () => Crown(variant, depth));
             }
+        foreach (var depth in new[] { 1, 2 })
+        {
+            album.Add($"crown/blossom-{depth}", () => Crown(1, depth).Swapped((Leaf, Petal)));
+            album.Add($"crown/birch-{depth}", () => Crown(2, depth).Swapped((Leaf, Meadow)));
+        }
     }
 
     /// <summary>Depth 1 stands beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
@@ -26,13 +31,14 @@ sealed class Woods : ISubjects
     {
         var fig = new Figure(64, 64, origin: (32, 36));
         fig.Crown(Crowns[variant % Crowns.Length], puff: 6.5, seed: variant + 3);
-        var crown = Darker(fig.Image(), depth);
+        var crown = Dim(fig.Image(), depth);
         if (variant == Crowns.Length)
-            crown.Add(Darker(Foliage.Fir(44, 62).Trimmed().Crop(0, 0, 46, 49), 1), 9, 4);
+            crown.Add(Dim(Foliage.Fir(44, 62).Trimmed().Crop(0, 0, 46, 49), 1), 9, 4);
         return crown.At(32, 36);
     }
 
-    static Picture Darker(Picture picture, int by) =>
+    /// <summary>Whatever stands in the woods is darker than the stage, and calmer.</summary>
+    public static Picture Dim(Picture picture, int by = 1) =>
         new(
             picture.Width,
             picture.Height,
@@ -40,5 +46,8 @@ sealed class Woods : ISubjects
                 picture[x, y].A > 0 && ToneOf(picture[x, y]) is { } tone
                     ? Colour(tone.Ramp, Max(0, tone.Step - by))
                     : picture[x, y]
-        );
+        )
+        {
+            Pivot = picture.Pivot,
+        };
 }
