@@ -1,0 +1,81 @@
+using Velmora.Painter.Subjects.Props;
+
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>What the shop gives for gems: a handful, a heap, a hoard.</summary>
+sealed class CoinHeaps : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("coin_heap/small", Handful);
+        album.Add("coin_heap/middle", Heap);
+        album.Add("coin_heap/large", Hoard);
+    }
+
+    static Picture Handful()
+    {
+        var fig = Standing(44, 30, 26);
+        PileUp(fig, [(-8, 2), (4, 3)]);
+        Lay(fig, -1, -2);
+        LeanCoin(fig, 12, 1);
+        return fig.Image();
+    }
+
+    static Picture Heap()
+    {
+        var fig = Standing(64, 44, 40);
+        Pour(fig, 22, 20);
+        PileUp(fig, [(-20, 4), (19, 3)]);
+        LeanCoin(fig, 4, 1);
+        return fig.Image();
+    }
+
+    /// <summary>With a crown on top, and jewels.</summary>
+    static Picture Hoard()
+    {
+        var fig = Standing(84, 64, 60);
+        Pour(fig, 33, 34);
+        fig.Part(
+            Polygon([(-9, -32), (-12, -47), (-5, -40), (0, -50), (5, -40), (12, -47), (9, -32)], 2),
+            Gold,
+            glossy: true,
+            contact: 2
+        );
+        foreach (var (x, ramp) in new[] { (-5, Berry), (0, Sky), (5, Berry) })
+            fig.Part(Ellipse(x, -35.5, 1.8), ramp, glossy: true);
+        foreach (var (x, y) in new[] { (-17, -12), (15, -18) })
+            fig.Paste(Treasures.Gem().Image(), x, y - 4);
+        PileUp(fig, [(-31, 5), (30, 6), (22, 3)]);
+        LeanCoin(fig, 1, 1);
+        return fig.Image();
+    }
+
+    /// <summary>Coins from the back to the front, none quite beside another. Those below lie in the shade.</summary>
+    static void Pour(Figure fig, double wide, double high)
+    {
+        var dice = new Dice(4);
+        fig.Part(Within(Ellipse(0, 0, wide, high), Above(0)), Gold);
+        for (var y = -2 - 5 * Floor((high - 3) / 5); y < 0; y += 5)
+        {
+            var reach = wide * Sqrt(1 - Pow(y / high, 2)) - 3;
+            for (var x = -reach + dice.Whole(0, 4); x <= reach; x += 8 + dice.Whole(0, 2))
+                Lay(fig, x, y + dice.Whole(-1, 1), light: y / high < -0.5 ? 0.15 : -0.15);
+        }
+    }
+
+    static void PileUp(Figure fig, (int X, int Count)[] piles)
+    {
+        foreach (var (x, count) in piles)
+            for (var k = 0; k < count; k++)
+                Lay(fig, x + k % 2, -3 - k * 3);
+    }
+
+    static void Lay(Figure fig, double x, double y, double light = 0.15)
+    {
+        fig.Part(Ellipse(x, y + 1, 5, 2.8), Gold, flat: 1);
+        fig.Part(Ellipse(x, y, 5, 2.6), Gold, light: light, glossy: true, seam: Seam.Shade);
+    }
+
+    /// <summary>One that shows its face.</summary>
+    static void LeanCoin(Figure fig, double x, double ground) => fig.Paste(Treasures.Coin().Image(), x, ground - 8);
+}

@@ -1,0 +1,115 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>
+/// The little stage on which heroes try clothes on. All its pieces have the same size and lie over each other: the stage,
+/// whoever stands on it, curtains, footlights.
+/// </summary>
+sealed class Theatre : ISubjects
+{
+    const int Width = 128;
+    const int Height = 144;
+
+    /// <summary>The first row of the boards.</summary>
+    const int Floor = 112;
+
+    const int Pelmet = 11;
+    const int CurtainEnd = 131;
+
+    public void AddTo(Album album)
+    {
+        album.Add("theatre/stage", Stage);
+        album.Add("theatre/cushion", Cushion);
+        foreach (var (name, open) in new[] { ("open", 1), ("closing", 0.55), ("nearly", 0.2), ("shut", 0.0) })
+            album.Add($"theatre/curtain-{name}", () => Curtains(open));
+        album.Add("theatre/lights", () => Footlights(isBright: false));
+        album.Add("theatre/lights-bright", () => Footlights(isBright: true));
+    }
+
+    static Picture Stage()
+    {
+        var canvas = new Canvas(Width, Height);
+        for (var x = 0; x < Width; x += 10)
+            canvas.Block(x - 1, 0, 10, Floor, Colour(Violet, x / 10 % 2 == 0 ? 0 : 1));
+        canvas.Row(0, Floor - 1, Width, Colour(Wood, 1));
+        for (var x = 0; x < Width; x += 14)
+            canvas.Block(x - 1, Floor, 14, Height - Floor, Colour(Wood, x / 14 % 2 == 0 ? 2 : 3));
+        canvas.Fill(Spot(canvas, CurtainEnd - 6), Colour(Gold, 1));
+        canvas.Fill(Spot(canvas, CurtainEnd - 8), Colour(Gold, 3));
+        return canvas.Image();
+    }
+
+    /// <summary>Where the light falls.</summary>
+    static Area Spot(Canvas canvas, double middle) =>
+        canvas.Mask((x, y) => y >= Floor && Pow((x + 0.5 - Width / 2.0) / 47, 2) + Pow((y + 0.5 - middle) / 11, 2) < 1);
+
+    /// <param name="open">1 is wide open, 0 shut.</param>
+    static Picture Curtains(double open)
+    {
+        // Shut, they hide his feet, too.
+        var end = CurtainEnd + (int)(6 * (1 - open));
+        var widest = Reach(Pelmet);
+        return new(Width, Height, (x, y) => y < Pelmet ? OnPelmet(x, y) : OnCurtain(Min(x, Width - 1 - x), y));
+
+        // Tied back in the middle, they hang in a bow.
+        int Reach(int y) =>
+            (int)Round(Width / 2.0 * (1 - open) + (14 + 8 * Pow((y - (Pelmet + end) / 2.0) / 60, 2)) * open);
+
+        Rgba OnCurtain(int fromSide, int y)
+        {
+            if (y >= end || fromSide >= Reach(y))
+                return Rgba.Clear;
+            if (fromSide == Reach(y) - 1 && open > 0)
+                return Colour(Berry, 0);
+            return y < end - 3 ? Fold(widest - fromSide)
+                : y == end - 3 ? Colour(Gold, 3)
+                : Colour(Gold, 1);
+        }
+    }
+
+    static Rgba OnPelmet(int x, int y) =>
+        y switch
+        {
+            Pelmet - 1 => Colour(Berry, 0),
+            Pelmet - 2 => Colour(Gold, 2),
+            Pelmet - 3 => Colour(Gold, 3),
+            _ => Fold(x + 4),
+        };
+
+    /// <summary>Dark, light and plain cloth in turns.</summary>
+    static Rgba Fold(int column) =>
+        (column % 12) switch
+        {
+            < 3 => Colour(Berry, 1),
+            < 6 => Colour(Berry, 3),
+            _ => Colour(Berry, 2),
+        };
+
+    /// <summary>Brass shells along the edge of the stage. Their light shines from the rim.</summary>
+    static Picture Footlights(bool isBright)
+    {
+        var canvas = new Canvas(Width, Height);
+        for (var x = 14; x < Width; x += 25)
+        {
+            canvas.Fill(Shell(x, 8, 7), Colour(Wood, 0));
+            canvas.Fill(Shell(x, 7, 6), Colour(Gold, isBright ? 4 : 3));
+            canvas.Fill(Shell(x, 7, 4.4), Colour(Gold, 1));
+            canvas.Fill(Shell(x - 1, 4, 3), Colour(Gold, 2));
+        }
+        return canvas.Image();
+
+        Area Shell(int middle, double wide, double high) =>
+            canvas.Mask((x, y) => Pow((x + 0.5 - middle) / wide, 2) + Pow((y + 0.5 - Height) / high, 2) < 1);
+    }
+
+    /// <summary>For what is too small to stand on a stage. Its middle dips where things lie.</summary>
+    static Picture Cushion()
+    {
+        var fig = Figure.Standing(72, 32, 28);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Tube((side * 27, -6, 2), (side * 31, -3, 2.6)), Gold, glossy: true);
+        fig.Part(Ellipse(0, -9, 29, 9, 3), Violet, contact: 1);
+        fig.Part(Ellipse(0, -14, 23, 4.6, 2.4), Violet, light: 0.25, seam: Seam.Shade);
+        fig.Fill(Arc(0, -9, 28, 7, 15, 165, 0.6, 25), Gold, 2, fig.Surfaces);
+        return fig.Image();
+    }
+}
