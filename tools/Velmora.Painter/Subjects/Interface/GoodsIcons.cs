@@ -11,7 +11,27 @@ sealed class GoodsIcons : ISubjects
         album.Add("icons/ring", Ring);
         album.Add("icons/hat", Hat);
         album.Add("icons/turtle", Turtle);
+        foreach (
+            var (name, draw) in new (string, Func<Picture>)[]
+            {
+                ("shirt", Shirt),
+                ("pants", Pants),
+                ("shoes", Shoes),
+                ("sword", PlayIcons.Sword),
+                ("turtle", Turtle),
+            }
+        )
+            album.Add($"icons/{name}-missing", () => Traced(draw()));
     }
+
+    /// <summary>Only its lines, pale on paper: what belongs into an empty slot.</summary>
+    static Picture Traced(Picture icon) =>
+        new(
+            icon.Width,
+            icon.Height,
+            (x, y) =>
+                icon[x, y].A > 0 && ToneOf(icon[x, y]) is { Step: 0, Ramp: not White } ? Colour(Cream, 1) : Rgba.Clear
+        );
 
     public static Picture Shirt()
     {

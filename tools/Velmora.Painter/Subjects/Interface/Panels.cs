@@ -39,6 +39,7 @@ sealed class Panels : ISubjects
         Add("panel", () => Tiles.Draw(Tiles.Panel, Cream, Plum).Sliced(9, 9, 9, 9));
         Add("plate", () => Plate(Corner));
         Add("plate_small", () => Plate(Soft));
+        Add("plate_tip", PlateTip);
         Add("tray", Tray);
         Add("well", Well);
         Add("sheet", Sheet);
@@ -112,6 +113,19 @@ sealed class Panels : ISubjects
         canvas.Frame(1, 1, 11, 11, Colour(Plum, 1), Colour(Plum, 0), corner);
         canvas.Row(corner[0] + 1, 1, 11 - 2 * corner[0], Colour(Plum, 2));
         return canvas.Image().Sliced(6, 6, 6, 7);
+    }
+
+    /// <summary>Covers a plate's lower line and points at what the plate tells about.</summary>
+    static Picture PlateTip()
+    {
+        var canvas = new Canvas(13, 8);
+        for (var row = 0; row < 7; row++)
+        {
+            canvas.Row(row, row, 13 - 2 * row, Colour(Ink, 0));
+            canvas.Row(row + 1, row, 11 - 2 * row, Colour(Plum, 1));
+            canvas.Row(row + 2, row, 9 - 2 * row, Colour(Plum, 0));
+        }
+        return canvas.Image();
     }
 
     static Picture Tray()

@@ -2,14 +2,15 @@ using Velmora.Painter.Subjects.Props;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What the shop gives for gems: a handful, a heap, a hoard.</summary>
-sealed class CoinHeaps : ISubjects
+/// <summary>What the money shop gives: coins by the handful, in a heap, as a hoard; and a few gems.</summary>
+sealed class Riches : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("coin_heap/small", Handful);
-        album.Add("coin_heap/middle", Heap);
-        album.Add("coin_heap/large", Hoard);
+        album.Add("riches/coins-few", Handful);
+        album.Add("riches/coins-many", Heap);
+        album.Add("riches/coins-heaps", Hoard);
+        album.Add("riches/gems", Gems);
     }
 
     static Picture Handful()
@@ -47,6 +48,14 @@ sealed class CoinHeaps : ISubjects
             fig.Paste(Treasures.Gem().Image(), x, y - 4);
         PileUp(fig, [(-31, 5), (30, 6), (22, 3)]);
         LeanCoin(fig, 1, 1);
+        return fig.Image();
+    }
+
+    static Picture Gems()
+    {
+        var fig = Standing(52, 34, 30);
+        foreach (var (x, y) in new[] { (-8, -13), (8, -13), (-16, -7), (0, -7), (16, -7) })
+            fig.Paste(Treasures.Gem().Image(), x, y);
         return fig.Image();
     }
 
