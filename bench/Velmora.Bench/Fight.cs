@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Time;
 using Velmora.World;
-using Velmora.World.Maps;
 
 namespace Velmora.Bench;
 
@@ -61,8 +60,8 @@ sealed class Fight : IMeasurement
     {
         using var game = GameScene.Create(new Outside());
         var stage = game.Root.AddChild("Arena").Add<Stage>();
-        stage.map = MapFile.Parse("arena", Arena);
-        LocationManager.Instance.currentLocation = LocationManager.Instance.currentStage = stage;
+        stage.map = GameMaps.Parse("arena", Arena);
+        LocationManager.Instance.currentLocation = stage;
         stage.Load();
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         stage.SpawnEnemies();

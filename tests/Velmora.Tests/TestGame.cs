@@ -3,7 +3,6 @@ using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.World;
-using Velmora.World.Maps;
 
 namespace Velmora.Tests;
 
@@ -17,8 +16,8 @@ public sealed class TestGame : IDisposable
         game = GameScene.Create(new Outside());
         game.Templates.AddMarked(typeof(TestGame).Assembly);
         Stage = game.Root.AddChild("Stage").Add<Stage>();
-        Stage.map = MapFile.Parse("test", plan);
-        LocationManager.Instance.currentLocation = LocationManager.Instance.currentStage = Stage;
+        Stage.map = GameMaps.Parse("test", plan);
+        LocationManager.Instance.currentLocation = Stage;
         Stage.Load();
         Step();
     }

@@ -34,6 +34,7 @@ public sealed class Game : IDisposable
         Routines = new Routines(Time);
         Tweens = new Tweening(Time);
         Areas = new Areas();
+        Managers = new Managers(this);
         Templates = new Templates();
         Pools = new Pools(Templates);
         Mixer = new Mixer(outside.Sounds) { Log = outside.Log };
@@ -64,6 +65,7 @@ public sealed class Game : IDisposable
     public DelayedCalls Calls { get; }
     public Routines Routines { get; }
     public Tweening Tweens { get; }
+    public Managers Managers { get; }
     public Templates Templates { get; }
     public Pools Pools { get; }
     public Areas Areas { get; }
@@ -149,7 +151,9 @@ public sealed class Game : IDisposable
     /// <summary>The one component of its type, which is looked up in the scene the first time.</summary>
     public T The<T>()
         where T : Component =>
-        Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in the running game.");
+        Find<T>()
+        ?? Managers.Make(typeof(T)) as T
+        ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in the running game.");
 
     /// <summary>Like <see cref="The{T}"/>, for a neighbour that may be missing.</summary>
     public T? Find<T>()

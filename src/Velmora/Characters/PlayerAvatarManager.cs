@@ -82,7 +82,7 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
         var save = SaveManager.Instance;
         SetAvatar(GetAvatarById(save.CurrentAvatar));
         inventoryPlayerAvatar.Clear();
-        foreach (var entry in SavedList.Entries(save.AvatarInventory, parts: 1, separator: '|'))
+        foreach (var entry in SavedList.Entries(save.AvatarInventory, parts: 1, Game.Outside.Log, separator: '|'))
             inventoryPlayerAvatar.Add(GetAvatarById(entry[0]));
     }
 

@@ -160,7 +160,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         Hero.SetEnableAttributes(true);
 
         inventoryPlayerEquipments.Clear();
-        foreach (var entry in SavedList.Entries(save.EquipmentInventory, parts: 2, separator: '|'))
+        foreach (var entry in SavedList.Entries(save.EquipmentInventory, parts: 2, Game.Outside.Log, separator: '|'))
             if (GetEquipmentById((Category)entry[0], entry[1]) is { } piece)
                 AddEquipmentToInventory(piece);
         Hero.ResetAnimators();

@@ -28,8 +28,7 @@ sealed class Defeat(GameManager manager)
         }
     }
 
-    /// <summary>The second stage still teaches: nobody pays for a mistake there.</summary>
-    bool IsLesson => locations is { playingHardStage: false, currentPlayingWorldId: 0, currentPlayingStageId: 1 };
+    bool IsLesson => locations.currentStage!.map.Has(MapExtras.FreeTries);
 
     /// <summary>The same stage from its beginning, as good as new.</summary>
     public IEnumerator<Wait> TryAgain(float seconds = 0)

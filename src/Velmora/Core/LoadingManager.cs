@@ -8,6 +8,7 @@ namespace Velmora.Core;
 /// <summary>
 /// Leads from the open window to the first step: language, the player's consent, loading, signing in, play.
 /// </summary>
+[AddedLater]
 public sealed class LoadingManager : Manager<LoadingManager>
 {
     const float FirstQuestionSeconds = 1;

@@ -25,7 +25,7 @@ public sealed class SaveManager : SavedValues, IUpdated
     public const int zentropShirtId = 39;
     public const int zentropDecorationId = 9;
 
-    public const int WorldCount = LocationManager.World.Unknown - LocationManager.World.Forest + 1;
+    public const int WorldCount = UserInfo.WorldCount;
 
     /// <summary>The hard stage reached in each world, −1 when all are done.</summary>
     public int[] currentHardStageIds = new int[WorldCount];
@@ -58,7 +58,7 @@ public sealed class SaveManager : SavedValues, IUpdated
 
     // ---- Money
 
-    /// <inheritdoc cref="Prices.reviveWithDiamond"/>
+    /// <summary>Each revive in a row is dearer.</summary>
     internal IReadOnlyList<int> revivePrices = Prices.reviveWithDiamondDefault;
 
     public Wallet Wallet { get; private set; } = null!;
@@ -134,7 +134,7 @@ public sealed class SaveManager : SavedValues, IUpdated
             currentHardStageIds[world] = SavedList.Number(hardStages.ElementAtOrDefault(world)) ?? 0;
 
         skippedStages.Clear();
-        foreach (var entry in SavedList.Entries(SkippedStages, parts: 2))
+        foreach (var entry in SavedList.Entries(SkippedStages, parts: 2, Game.Outside.Log))
             skippedStages.Add((entry[0], entry[1], entry.ElementAtOrDefault(2)));
         Log($"QTY SKIPPED STAGES: {skippedStages.Count}");
 

@@ -1,6 +1,7 @@
 namespace Velmora.Dungeon;
 
 /// <summary>A run through the dungeon, and what the hero has bought for it.</summary>
+[AddedLater]
 public sealed class DungeonManager : Manager<DungeonManager>
 {
     public enum BoostType

@@ -7,6 +7,12 @@ namespace Velmora.Enemies;
 /// Whoever fights the hero. It arrives in a whirl, wakes, is hit, dies and leaves coins. A kind is a class; the template
 /// above it names its pictures and sounds and says what it is worth.
 /// </summary>
+[OnGrid(TileCodes.ENEMY, Layer.Above, Stops.Feet, Cost = Location.PlainCost)]
+[MapWord("hp", typeof(int))]
+[MapWord("path", typeof(MapPath))]
+[MapWord("delay", typeof(float))]
+[MapWord("face", typeof(Direction))]
+[MapWord("type", typeof(Type))]
 public abstract class Enemy : GridThing
 {
     public enum Type
@@ -56,6 +62,9 @@ public abstract class Enemy : GridThing
     const float FadeSeconds = 0.5f;
     const float GoneSeconds = 2;
     const float Shove = 0.35f;
+
+    /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
+    const float RetrySeconds = 0.05f;
 
     readonly Dictionary<string, string> sounds = [];
     string voice = "";
@@ -144,6 +153,36 @@ public abstract class Enemy : GridThing
         // Nothing hides a warning.
         balloonExclamation.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra + 2);
         hearts?.UpdateDepth(row + 3);
+    }
+
+    protected internal override void Join(Location place)
+    {
+        (place as Stage)?.enemies.Add(this);
+        // Who never leaves his cell is in the way of others.
+        if (!Walks)
+            place.CloseToSeekers(currentPosIndex);
+    }
+
+    // ---- He comes
+
+    protected internal override Answer Meet(Player hero, Direction towards)
+    {
+        if (isSpawning)
+            return Answer.GoOn;
+        if (isHidden)
+        {
+            hero.Bump(towards);
+            hero.AnimatePlayerTarget();
+        }
+        else if (!hero.canAttack)
+            hero.Steps.MoveAgain(RetrySeconds);
+        else
+        {
+            if (hero.directionChanged)
+                hero.Steps.StandOn(currentPosIndex - towards);
+            hero.Attack(towards, this);
+        }
+        return Answer.Stop;
     }
 
     // ---- It arrives

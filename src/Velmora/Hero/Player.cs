@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Dungeon;
 using Velmora.Enemies;
+using Velmora.Props;
 
 namespace Velmora.Hero;
 
@@ -266,6 +267,31 @@ public sealed class Player : Component
         Gestures.Bump(towards);
         PlayMoveAnimation(1);
     }
+
+    /// <summary>Something firm stops him.</summary>
+    internal Answer RunInto(Direction towards, bool isHeard = true)
+    {
+        BumpsInto(towards, isHeard);
+        return Answer.Stop;
+    }
+
+    /// <summary>A turn against something firm is no turn: the running step goes on.</summary>
+    /// <returns>Whether he feels it.</returns>
+    internal bool BumpsInto(Direction towards, bool isHeard = true)
+    {
+        FaceDirectionNow(towards);
+        if (directionChanged || !HitObject())
+            return false;
+        Bump(towards);
+        if (isHeard)
+        {
+            Thud();
+            AnimatePlayerTarget();
+        }
+        return true;
+    }
+
+    internal void Thud() => Game.Mixer.Play("player_hitWall", at: Object.Position);
 
     /// <summary>Against a stone that is too heavy, or in its way.</summary>
     internal void Lean(Direction towards)

@@ -31,9 +31,9 @@ sealed class StepDecision(Player hero)
         }
 
         var answer = obstacles.Meet(target, towards);
-        if (answer == Obstacles.Answer.Stop)
+        if (answer == Answer.Stop)
             return;
-        if (answer == Obstacles.Answer.StepBack)
+        if (answer == Answer.StepBack)
             target -= towards;
         if (doorways.MustWait(target))
             return;
@@ -48,15 +48,12 @@ sealed class StepDecision(Player hero)
             return;
         }
 
-        BreakThrough(target, towards);
+        Places.GetAboveFloorTransform(target)?.Get<GridThing>()?.Yield(hero, towards);
         doorways.Pass(target, towards);
         hero.TurnAndHop(towards);
         hero.Move(target, towards);
-        if (
-            hero.currentPosIndex == target
-            && Places.GetFloorTransform(target)?.Get<FloorTrap>() is { dealingDamage: true } trap
-        )
-            hero.ReceiveAttack(Vector2.Zero, trap.AttackOrigin);
+        if (hero.currentPosIndex == target)
+            Places.GetFloorTransform(target)?.Get<GridThing>()?.Tread(hero);
     }
 
     /// <summary>A blow has freed the next cell, or a floor pushes him there. A shut door keeps him.</summary>
@@ -86,14 +83,5 @@ sealed class StepDecision(Player hero)
         if (left > 1 - hero.percentMoveToSameFloor)
             target -= running.ToDirection();
         return Places.CanMove(target);
-    }
-
-    void BreakThrough(Vector2Int cell, Direction towards)
-    {
-        if (Places.GetAboveFloorTransform(cell)?.Get<DestructibleProp>() is not { destroyed: false } prop)
-            return;
-        hero.Gestures.Nudge(towards);
-        prop.Hit(isPlayer: true, delay: 0);
-        Places.CutEffect(cell.Centre, towards.ToVector2());
     }
 }

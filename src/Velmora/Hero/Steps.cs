@@ -72,11 +72,9 @@ sealed class Steps
         (hero.isMoving, hero.lastMoveDirection) = (true, way);
         hero.AnimatePlayerTarget();
 
-        var floor = Places.GetFloorTransform(target);
-        hero.willStepFloorTrigger = floor?.Get<FloorTrigger>() is not null;
-        floor?.Get<ButtonUnlockDoor>()?.Press();
-        floor?.Get<RedPortal>()?.EnterArea(way);
-        floor?.Get<TownPortal>()?.Enter();
+        var floor = Places.GetFloorTransform(target)?.Get<GridThing>();
+        hero.willStepFloorTrigger = floor is FloorTrigger;
+        floor?.StepOn(hero, way);
         Places.GetCollectibleTransform(target)?.Get<ItemDrop>()?.Collect();
         if (hero.magnetEnabled)
             Places.TryGetCollectiblesNearby(target, MagnetReach);

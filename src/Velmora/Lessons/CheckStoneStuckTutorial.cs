@@ -6,6 +6,7 @@ namespace Velmora.Lessons;
 /// Somebody has pushed a stone to where nobody can move it away again: once, the restart button is shown to him. The hint
 /// goes as soon as the stage is solved, left or begun anew.
 /// </summary>
+[MapExtra("stuck-stone-hint")]
 public sealed class CheckStoneStuckTutorial : Component, IUpdated
 {
     /// <summary>Nobody is told before he has looked around.</summary>
@@ -18,7 +19,6 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     static readonly HashSet<string> fixedThings =
     [
         TileCodes.WALL,
-        TileCodes.WALL_DECORATION,
         TileCodes.INVISIBLE_WALL,
         TileCodes.BLOCK,
         TileCodes.ANIMATED_BLOCK,

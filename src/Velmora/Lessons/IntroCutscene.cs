@@ -8,6 +8,7 @@ namespace Velmora.Lessons;
 /// How the story begins: a villain laughs while slimes leave his portal; later he is startled and vanishes; the dead tree
 /// falls on the portal and breaks it. The map tells in which columns each scene begins, and how the slimes walk.
 /// </summary>
+[MapScene("first=3 second=3")]
 public sealed class IntroCutscene : Component
 {
     const string Blue = "E-BlueSlime";
@@ -35,9 +36,9 @@ public sealed class IntroCutscene : Component
     static CameraController Camera => CameraController.Instance;
     Music Music => Game.Mixer.Music;
 
-    /// <summary>Its stage stands.</summary>
-    public void Set(Stage stage)
+    protected override void OnCreated()
     {
+        var stage = Get<Stage>()!;
         var scene = stage.map.Scene;
         if (Parameters.Parse(scene[nameof(IntroCutscene)][0]).Text("columns").Split(',') is [var one, var two])
             (positionXToTriggerAnimation1, positionXToTriggerAnimation2) = (int.Parse(one), int.Parse(two));

@@ -8,7 +8,8 @@ namespace Velmora.Props;
 [Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves=Hit")]
 [Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves=Hit")]
 [Template("AB-IronPole", "art=iron_pole voice=player_hitWall")]
-public class AnimatedBlock : GridThing
+[OnGrid(TileCodes.ANIMATED_BLOCK, Layer.Above, Stops.Feet | Stops.Shots)]
+public class AnimatedBlock : TouchedProp
 {
     const float SwingSeconds = 0.06f;
 
@@ -42,6 +43,20 @@ public class AnimatedBlock : GridThing
             animator = bodyTransform.Add(new Animator(parameters.Text("art")));
         else if (parameters.Has("art"))
             sprite.Picture = Game.Pictures[parameters.Text("art")];
+    }
+
+    protected override bool MakesRoom(Player hero, Direction towards)
+    {
+        if (shaking)
+        {
+            hero.AnimatePlayerTarget();
+            return false;
+        }
+        hero.HitObject();
+        hero.Bump(towards);
+        Hit(towards.ToVector2(), isPlayer: true);
+        hero.AnimatePlayerTarget();
+        return false;
     }
 
     public virtual void Hit(Vector2 dir, bool isPlayer)

@@ -2,6 +2,7 @@ namespace Velmora.Props;
 
 /// <summary>Flutters from place to place, over whatever is there.</summary>
 [Template("AP-Butterfly")]
+[OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
 public sealed class Butterfly : GridThing
 {
     const int Tries = 10;

@@ -2,6 +2,7 @@ namespace Velmora.Props;
 
 /// <summary>A button in the floor. The last one opens the way on.</summary>
 [Template("BUD-ButtonUnlockDoor")]
+[OnGrid(TileCodes.BUTTON_UNLOCK_DOOR, Layer.Floor)]
 public sealed class ButtonUnlockDoor : FloorPiece
 {
     /// <summary>Until his foot is down.</summary>
@@ -16,6 +17,16 @@ public sealed class ButtonUnlockDoor : FloorPiece
         Object.Add(new Sprite());
         animator = Object.Add(new Animator("door_button"));
     }
+
+    protected internal override void Join(Location place)
+    {
+        if (place is not Stage stage)
+            return;
+        stage.buttonsUnlockDoor.Add(this);
+        stage.qtyButtonsUnlockDoor++;
+    }
+
+    protected internal override void StepOn(Player hero, Vector2 way) => Press();
 
     /// <summary>Counts once, however he got onto it.</summary>
     public void Press()

@@ -15,6 +15,7 @@ namespace Velmora.Props;
 [Template("DP-ToyBlocks", "art=toy_blocks looks=3 shadow=20 sound=misc_destroyToyBlocks")]
 [Template("DP-VaseTreasureRoom", "art=vase shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100")]
 [Template("DP-Barrel", "art=barrel shadow=16 sound=misc_dungeon_barrel_break Bronze=1:70,2:30 dark")]
+[OnGrid(TileCodes.DESTRUCTIBLE_PROP, Layer.Above, Stops.Feet | Stops.Shots, Cost = Location.PropCost)]
 public sealed class DestructibleProp : GridThing
 {
     /// <summary>Of a hundred soft ones, so many hold a coin.</summary>
@@ -41,6 +42,18 @@ public sealed class DestructibleProp : GridThing
         Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
         var looks = parameters.Number("looks");
         Object.AddChild("Picture").Add(new Sprite(looks > 0 ? $"{art}/{Game.Random.Between(1, looks)}" : art));
+    }
+
+    /// <summary>He cuts his way through.</summary>
+    protected internal override Answer Meet(Player hero, Direction towards) => Answer.GoOn;
+
+    protected internal override void Yield(Player hero, Direction towards)
+    {
+        if (destroyed)
+            return;
+        hero.Gestures.Nudge(towards);
+        Hit(isPlayer: true, delay: 0);
+        LocationManager.Instance.CutEffect(currentPosIndex.Centre, towards.ToVector2());
     }
 
     /// <summary>Its cell is free at once, and what it held flies; it is seen to break after the delay.</summary>

@@ -4,6 +4,7 @@ namespace Velmora.Props;
 
 /// <summary>Pushes stones and the hero one cell on, and whatever is in their way has to yield.</summary>
 [Template("FTR-DirectionalFloor", "face=Right")]
+[MapWord("face", typeof(Direction))]
 public sealed class DirectionalFloor : FloorTrigger
 {
     const float PushSeconds = 0.1f;

@@ -1,9 +1,25 @@
 namespace Velmora.Props;
 
-/// <summary>Something that has a cell of its own in its place.</summary>
+/// <summary>What becomes of the hero's step when something stands in its way.</summary>
+public enum Answer
+{
+    GoOn,
+    Stop,
+
+    /// <summary>He was turning in mid-step, and ends on the cell where he turned.</summary>
+    StepBack,
+}
+
+/// <summary>
+/// Something that has a cell of its own in its place. It answers for itself: what it stops stands in the line above its
+/// class, what happens when somebody comes stands in its methods.
+/// </summary>
 public abstract class GridThing : Component
 {
     public Vector2Int currentPosIndex;
+
+    /// <summary>How the grid knows it.</summary>
+    internal OnGridAttribute? OnGrid => GridKinds.Of(GetType());
 
     /// <summary>The place tells it its cell, once it stands there.</summary>
     public virtual void Set(Vector2Int cell)
@@ -18,4 +34,23 @@ public abstract class GridThing : Component
         foreach (var picture in Object.FindAllBelow<Drawable>())
             picture.UpdateSpriteDepth(row, extra++);
     }
+
+    /// <summary>Its place is being built, and takes it up: into a list, a count, the way of those who seek one.</summary>
+    protected internal virtual void Join(Location place) { }
+
+    // ---- The hero comes. What stops feet is run into; what doesn't lets him pass.
+
+    /// <summary>He wants to step onto its cell.</summary>
+    protected internal virtual Answer Meet(Player hero, Direction towards) =>
+        ((OnGrid?.Stops ?? 0) & Stops.Feet) == 0 ? Answer.GoOn : hero.RunInto(towards);
+
+    /// <summary>Nothing keeps him any more: he comes, and it has to yield.</summary>
+    protected internal virtual void Yield(Player hero, Direction towards) { }
+
+    /// <summary>His step onto it begins, whoever moves him.</summary>
+    /// <param name="way">Of his step.</param>
+    protected internal virtual void StepOn(Player hero, Vector2 way) { }
+
+    /// <summary>He has walked onto it of his own will.</summary>
+    protected internal virtual void Tread(Player hero) { }
 }

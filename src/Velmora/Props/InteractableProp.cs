@@ -1,8 +1,25 @@
 namespace Velmora.Props;
 
 /// <summary>Something that answers when the hero touches it.</summary>
-public abstract class InteractableProp : GridThing
+[OnGrid(TileCodes.INTERACTABLE_PROP, Layer.Above, Stops.Feet)]
+[MapWord("size", typeof(Vector2Int))]
+public abstract class InteractableProp : TouchedProp
 {
+    protected internal override void Join(Location place) => (place as Stage)?.interactableProps.Add(this);
+
+    protected override bool MakesRoom(Player hero, Direction towards)
+    {
+        if (!hero.HitObject())
+        {
+            hero.AnimatePlayerTarget();
+            return false;
+        }
+        hero.Thud();
+        hero.Bump(towards);
+        Hit();
+        return false;
+    }
+
     public virtual void Hit() { }
 
     /// <summary>Every plate of the stage has its stone. That can happen again.</summary>

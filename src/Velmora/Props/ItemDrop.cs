@@ -4,6 +4,7 @@ namespace Velmora.Props;
 /// Lies on a cell until the hero steps there, or his magnet pulls it. What is dropped hops out first. A kind is a class
 /// that says what it brings.
 /// </summary>
+[OnGrid(TileCodes.ITEM, Layer.Collectible)]
 public abstract class ItemDrop : GridThing
 {
     /// <summary>Before it has landed it can be taken.</summary>

@@ -1,8 +1,16 @@
 namespace Velmora.Props;
 
 /// <summary>Light enough to be kicked away.</summary>
-public abstract class PushableObject : GridThing
+[OnGrid(TileCodes.PUSHABLE_OBJECT, Layer.Above)]
+public abstract class PushableObject : TouchedProp
 {
+    protected override bool MakesRoom(Player hero, Direction towards)
+    {
+        hero.HitObject();
+        hero.Bump(towards);
+        return TryMove(towards.ToVector2(), isPlayer: true);
+    }
+
     /// <returns>Whether it leaves its cell.</returns>
     public abstract bool TryMove(Vector2 dir, bool isPlayer);
 }

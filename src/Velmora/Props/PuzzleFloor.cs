@@ -2,6 +2,7 @@ namespace Velmora.Props;
 
 /// <summary>A plate that wants a stone. When every plate of the stage has one, the stage is won.</summary>
 [Template("PZF-PressureFloor")]
+[OnGrid(TileCodes.PUZZLE_FLOOR, Layer.Floor)]
 public sealed class PuzzleFloor : FloorPiece
 {
     Animator animator = null!;
@@ -10,6 +11,14 @@ public sealed class PuzzleFloor : FloorPiece
     {
         Object.Add(new Sprite());
         animator = Object.Add(new Animator("pressure_floor"));
+    }
+
+    protected internal override void Join(Location place)
+    {
+        if (place is not Stage stage)
+            return;
+        stage.puzzleFloors.Add(this);
+        stage.qtyPuzzleFloors++;
     }
 
     /// <summary>Whoever presses it releases it again: it counts, and doesn't look.</summary>

@@ -5,7 +5,7 @@ namespace Velmora.Props;
 /// <summary>
 /// What puzzles are made of. It shows whether it lies on a plate, and when all plates have theirs, it sinks into its own.
 /// </summary>
-public abstract class PuzzleStone : GridThing
+public abstract class PuzzleStone : TouchedProp
 {
     /// <summary>From the push until it settles on its plate.</summary>
     const float SettleSeconds = 0.14f;
@@ -33,9 +33,6 @@ public abstract class PuzzleStone : GridThing
     /// <summary>Bumps move and squash it; it rests at the middle.</summary>
     protected SceneObject body = null!;
 
-    /// <summary>How the grid calls it.</summary>
-    protected abstract string Code { get; }
-
     protected static LocationManager Locations => LocationManager.Instance;
 
     protected override void Build(Parameters parameters)
@@ -47,11 +44,17 @@ public abstract class PuzzleStone : GridThing
         animator = body.Add(new Animator(art));
     }
 
+    protected internal override void Join(Location place)
+    {
+        if (place is Stage stage)
+            stage.isPuzzle = true;
+    }
+
     // ---- On its way
 
     protected void Enter(Vector2Int cell)
     {
-        Locations.ChangeObjectPosition(currentPosIndex, cell, Code, Object);
+        Locations.ChangeObjectPosition(currentPosIndex, cell, OnGrid!.Code, Object);
         currentPosIndex = cell;
         UpdateDepth(cell.y);
     }
@@ -136,7 +139,7 @@ public abstract class PuzzleStone : GridThing
     {
         if (!currentState)
             return;
-        Locations.RemoveObjectFromPosition(currentPosIndex, Code);
+        Locations.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);
         animator.Trigger("Solve");
         shadow.FadeTo(0, SinkSeconds);
         Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, body.Get<Sprite>()!.Order + 1);

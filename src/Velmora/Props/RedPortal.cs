@@ -1,7 +1,10 @@
+using Velmora.World.Maps;
+
 namespace Velmora.Props;
 
 /// <summary>Fills three by three cells, and throws back whoever enters them, until something big falls on it.</summary>
 [Template("RP-RedPortal")]
+[OnGrid(TileCodes.RED_PORTAL, Layer.Floor, Size = "3x3", Growth = Growth.Around)]
 public sealed class RedPortal : GridThing
 {
     /// <summary>He is seen to step in before it strikes.</summary>
@@ -36,6 +39,8 @@ public sealed class RedPortal : GridThing
         particlePortal.Play();
         Game.Mixer.Play("misc_redPortal_activated_loop", owner: this);
     }
+
+    protected internal override void StepOn(Player hero, Vector2 way) => EnterArea(way);
 
     /// <summary>The hero is on his way into one of its cells.</summary>
     public void EnterArea(Vector2 way)

@@ -5,7 +5,7 @@ namespace Velmora.Props;
 /// <summary>Stands in the way and does nothing else. Where a kind has several pictures, its cell chooses one.</summary>
 [Template("B-Rock", "picture=rock shadow=16")]
 [Template("B-Stump", "picture=stump shadow=16")]
-public sealed class Scenery : GridThing
+public sealed class Scenery : Block
 {
     Picture[] pictures = [];
     Sprite sprite = null!;

@@ -2,6 +2,7 @@ namespace Velmora.Props;
 
 /// <summary>A smooth block that slides until something stops it.</summary>
 [Template("SP2-SlidingStonePuzzle", "art=sliding_stone")]
+[OnGrid(TileCodes.SLIDING_STONE_PUZZLE, Layer.Above, Stops.Feet | Stops.Shots)]
 public sealed class SlidingStonePuzzle : PuzzleStone
 {
     const float MoveSeconds = 0.15f;
@@ -12,7 +13,24 @@ public sealed class SlidingStonePuzzle : PuzzleStone
 
     public SlidingStonePuzzle() => moveOn = () => TryMoveToTheNextTile();
 
-    protected override string Code => LocationManager.SLIDING_STONE_PUZZLE;
+    protected internal override void Join(Location place)
+    {
+        base.Join(place);
+        (place as Stage)?.slidingStonesPuzzle.Add(this);
+    }
+
+    protected override bool MakesRoom(Player hero, Direction towards)
+    {
+        if (isMoving)
+        {
+            hero.AnimatePlayerTarget();
+            return false;
+        }
+        hero.Lean(towards);
+        StartMoveToDirection(towards.ToVector2());
+        hero.Steps.MoveAgain(hero.moveTimePushingStone);
+        return false;
+    }
 
     protected override void Build(Parameters parameters)
     {
@@ -40,7 +58,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
 
         var target = currentPosIndex + dir.ToDirection();
         StopShots(target);
-        if (!MakesRoom(target))
+        if (!FindsRoom(target))
         {
             StopMove();
             Bump(dir, reach: 0.2f, seconds: MoveSeconds * 0.3f);
@@ -55,7 +73,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
     }
 
     /// <summary>It runs over whoever is in its way, but for the hero. Doorways are too narrow for it.</summary>
-    bool MakesRoom(Vector2Int cell)
+    bool FindsRoom(Vector2Int cell)
     {
         if (Locations.GetFloorId(cell) == LocationManager.DOOR)
             return false;

@@ -2,6 +2,7 @@ namespace Velmora.Props;
 
 /// <summary>A heavy block that the hero pushes, one cell at a time.</summary>
 [Template("SP1-Stone", "art=stone")]
+[OnGrid(TileCodes.PUSHABLE_STONE_PUZZLE, Layer.Above, Stops.Feet | Stops.Shots)]
 public sealed class Stone : PuzzleStone
 {
     const float BeltSeconds = 0.1f;
@@ -11,7 +12,32 @@ public sealed class Stone : PuzzleStone
 
     public Stone() => endMove = EndMove;
 
-    protected override string Code => LocationManager.PUSHABLE_STONE_PUZZLE;
+    protected internal override void Join(Location place)
+    {
+        base.Join(place);
+        (place as Stage)?.stones.Add(this);
+    }
+
+    protected override bool MakesRoom(Player hero, Direction towards)
+    {
+        if (TryMove(towards.ToVector2(), movedByDirectionalFloor: false))
+        {
+            hero.Steps.FollowStone();
+            return true;
+        }
+        if (isMoving)
+            hero.StartRoutine(PushOn(hero));
+        else
+            hero.Lean(towards);
+        return false;
+    }
+
+    /// <summary>His pause and its way end in the same moment: it only has to come to rest.</summary>
+    static IEnumerator<Wait> PushOn(Player hero)
+    {
+        yield return Wait.EndOfFrame;
+        hero.MoveAgain();
+    }
 
     /// <returns>Whether it begins to move; its cell is free then.</returns>
     public bool TryMove(Vector2 dir, bool movedByDirectionalFloor)
@@ -20,7 +46,7 @@ public sealed class Stone : PuzzleStone
             return false;
         var target = currentPosIndex + dir.ToDirection();
         StopShots(target);
-        if (!MakesRoom(target, dir, movedByDirectionalFloor))
+        if (!FindsRoom(target, dir, movedByDirectionalFloor))
         {
             Game.Mixer.Play("player_hitWall", at: Object.Position);
             Bump(dir, reach: 0.1f, seconds: 0.1f);
@@ -42,7 +68,7 @@ public sealed class Stone : PuzzleStone
     }
 
     /// <summary>Only a floor's push is strong enough to run somebody over.</summary>
-    static bool MakesRoom(Vector2Int cell, Vector2 dir, bool isStrong)
+    static bool FindsRoom(Vector2Int cell, Vector2 dir, bool isStrong)
     {
         if (Locations.GetFloorTransform(cell)?.Get<Door>() is { open: false })
             return false;

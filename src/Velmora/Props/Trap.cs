@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
 /// <summary>A danger in a wall. It begins when the stage wakes, and ends with the last enemy.</summary>
+[OnGrid(TileCodes.TRAP, Layer.Above, Stops.Feet | Stops.Shots)]
+[MapWord("delay", typeof(float))]
 public abstract class Trap : GridThing
 {
     protected bool dead;
@@ -9,6 +11,11 @@ public abstract class Trap : GridThing
     protected float startDelay;
 
     protected override void Build(Parameters parameters) => startDelay = parameters.Seconds("delay");
+
+    protected internal override void Join(Location place) => (place as Stage)?.traps.Add(this);
+
+    /// <summary>It is set into a wall, which swallows the sound.</summary>
+    protected internal override Answer Meet(Player hero, Direction towards) => hero.RunInto(towards, isHeard: false);
 
     public void WakeUp()
     {

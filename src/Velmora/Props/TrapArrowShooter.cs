@@ -6,6 +6,8 @@ namespace Velmora.Props;
 /// Shoots one way on a beat of its own, whoever is in line. <c>every</c> is the time from a shot to the next wind-up.
 /// </summary>
 [Template("T-TrapArrowShooter", "art=arrow_trap face=Right every=4")]
+[MapWord("face", typeof(Direction))]
+[MapWord("every", typeof(float))]
 public sealed class TrapArrowShooter : Trap
 {
     const float WindUpSeconds = 0.45f;

@@ -1,7 +1,8 @@
 namespace Velmora.Props;
 
 /// <summary>Opens towards whoever stands before it, once.</summary>
-public abstract class TreasureChest : GridThing
+[OnGrid(TileCodes.TREASURE_CHEST, Layer.Above, Stops.Feet | Stops.Shots)]
+public abstract class TreasureChest : TouchedProp
 {
     protected Animator animator = null!;
     protected Sprite spriteRenderer = null!;
@@ -14,6 +15,18 @@ public abstract class TreasureChest : GridThing
         var body = Object.AddChild("Picture");
         spriteRenderer = body.Add(new Sprite());
         animator = body.Add(new Animator("chest"));
+    }
+
+    protected override bool MakesRoom(Player hero, Direction towards)
+    {
+        if (towards == Direction.Up)
+        {
+            hero.Gestures.ReachUp();
+            Open();
+        }
+        else
+            hero.AnimatePlayerTarget();
+        return false;
     }
 
     public void Open()

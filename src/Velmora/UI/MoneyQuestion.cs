@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>Tells the player how much he lacks for what he wants to buy.</summary>
-public sealed class MoneyQuestion : Component
+public sealed class MoneyQuestion : Manager<MoneyQuestion>
 {
     // There is no shop yet to lead him to, so this only tells.
     protected override void Start() =>

@@ -5,7 +5,7 @@ namespace Velmora.UI;
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's
 /// Select begins and ends it. Whoever takes the mouse or a finger needs no frame.
 /// </summary>
-public sealed class ScreenKeys : Component, IUpdated
+public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
     const float FrameReach = 3;
 

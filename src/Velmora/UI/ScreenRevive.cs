@@ -12,9 +12,6 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
     const float ProgressWidth = 222;
     const float OutOfUse = 0.35f;
 
-    /// <summary>In the first world the stages before the first room have no number.</summary>
-    const int UnnumberedStages = 3;
-
     public int autoSkipTime = 7;
 
     readonly StageMark[] marks = [.. Enumerable.Range(0, MostStages).Select(_ => new StageMark())];
@@ -85,7 +82,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
         for (var i = 0; i < MostStages; i++)
         {
             marks[i].IsActiveItself = i < stages;
-            marks[i].Show(NumberOf(first + i), i.CompareTo(behind));
+            marks[i].Show(Places.Route.NumberOf(first + i), i.CompareTo(behind));
             marks[i].At(Anchor.Bottom, PlaceOf(i), 0);
         }
         hero.At(Anchor.Bottom, PlaceOf(behind), 24);
@@ -95,9 +92,6 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
 
         float PlaceOf(int stage) => ProgressWidth * ((2 * stage + 1) / (2f * stages) - 0.5f);
     }
-
-    static int NumberOf(int stage) =>
-        Places is { playingHardStage: false, currentPlayingWorldId: 0 } ? stage + 1 - UnnumberedStages : stage + 1;
 
     IEnumerator<Wait> Countdown()
     {

@@ -3,7 +3,7 @@ using Velmora.Engine.Storage;
 namespace Velmora.UI;
 
 /// <summary>Tells the player when his game can't be kept, as soon as he has it before him.</summary>
-public sealed class StorageNotice : Component
+public sealed class StorageNotice : Manager<StorageNotice>
 {
     protected override void Start() => StartRoutine(Listen());
 

@@ -17,8 +17,8 @@ public sealed class Campaign
     {
         this.find = find;
         RoomMaps = [.. Enumerable.Range(0, Rooms).Select(number => find($"room-{number:00}"))];
-        Stages = [.. Worlds().Select(world => Chain(world.ToLowerInvariant()))];
-        HardStages = [.. Worlds().Select(world => Chain($"{world.ToLowerInvariant()}-hard"))];
+        Stages = [.. Names().Select(world => Chain(world.ToLowerInvariant()))];
+        HardStages = [.. Names().Select(world => Chain($"{world.ToLowerInvariant()}-hard"))];
     }
 
     /// <summary>The maps that lie beside the program.</summary>
@@ -28,7 +28,7 @@ public sealed class Campaign
         return new(name =>
         {
             var file = Path.Combine(folder, name + ".txt");
-            return File.Exists(file) ? new(() => MapFile.Load(file)) : null;
+            return File.Exists(file) ? new(() => GameMaps.Load(file)) : null;
         });
     }
 
@@ -51,7 +51,7 @@ public sealed class Campaign
     public IEnumerable<MapFile> MapsOf(int world) =>
         Stages[world].Select(stage => stage.Map).Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => map.Value));
 
-    static IEnumerable<string> Worlds() => Enum.GetNames<LocationManager.WorldNames>();
+    static IEnumerable<string> Names() => Worlds.All.Select(world => world.Name).Append("Unknown");
 
     StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
 

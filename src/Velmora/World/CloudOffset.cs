@@ -18,7 +18,7 @@ public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
     public void Update()
     {
         spriteCloud.Object.IsActiveItself =
-            LocationManager.Instance.currentLocation is Stage { world: LocationManager.World.Forest };
+            LocationManager.Instance.currentLocation is Stage stage && Worlds.Of(stage.map).HasClouds;
         Drift(new Vector2(offsetX, offsetY) * Game.Time.Game.Delta);
     }
 

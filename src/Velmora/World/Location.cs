@@ -1,3 +1,4 @@
+using Velmora.Props;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
@@ -32,11 +33,17 @@ public abstract class Location : Component
 
     public Type type;
     public int id;
+    public MapFile map = null!;
+    public readonly List<Door> doors = [];
+    public TownPortal? townPortal;
+
+    /// <summary>The map's start marker doesn't move the hero: somebody else places him.</summary>
+    public bool ignorePlayerStartPos;
 
     /// <summary>Rows first: [row, x].</summary>
     public TileInfo[,] tilesInfo = new TileInfo[0, 0];
 
-    /// <summary>The price of each cell for whoever seeks a way, columns first: [x, row]. Only stages have one.</summary>
+    /// <summary>The price of each cell for whoever seeks a way, columns first: [x, row].</summary>
     public float[,]? tilesInfoPathFinding;
 
     public SceneObject collectiblesParent = null!;
@@ -64,8 +71,15 @@ public abstract class Location : Component
 
     public bool Contains(Vector2Int cell) => cell.x >= 0 && cell.y >= 0 && cell.x < Width && cell.y < Height;
 
-    /// <summary>Builds the grid and all that stands on it.</summary>
-    public abstract void Load();
+    /// <summary>Builds it from its map: the grid, and all that stands on it.</summary>
+    public virtual void Load()
+    {
+        new PlaceLoader(this, map).Load();
+        alreadyLoaded = true;
+    }
+
+    /// <summary>He has gone to another place. This one waits for his next visit, or ends.</summary>
+    internal virtual void Leave() => Object.IsActiveItself = false;
 
     /// <summary>For the tilted view: upright things look a little shorter.</summary>
     public virtual void ChangeToCameraMode(bool perspective)
@@ -82,6 +96,10 @@ public abstract class Location : Component
     public void FindPath(Vector2Int source, Vector2Int target, List<Vector2Int> path) =>
         (pathFinder ??= new PathFinder(tilesInfoPathFinding!)).Find(source, target, path);
 
+    /// <summary>The door by which somebody comes in who goes that way.</summary>
+    public virtual Door? GetDoorToSpawn(Direction facingDirection) =>
+        doors.Find(door => door.direction == facingDirection.OpositeDirection());
+
     protected override void OnCreated()
     {
         tilemapObjectsFloor = Object.AddChild("Objects Floor");
@@ -89,46 +107,63 @@ public abstract class Location : Component
         collectiblesParent = Object.AddChild("Collectibles");
     }
 
-    /// <summary>Puts a thing of the map on its cell. What nobody has made yet is left out: the rest can be played.</summary>
-    internal SceneObject? Place(MapThing thing, SceneObject parent)
+    /// <summary>Makes a thing of the map. What nobody has made yet is left out: the rest can be played.</summary>
+    internal GridThing? Make(MapThing thing)
     {
         if (!Game.Templates.Knows(thing.Template))
         {
             Game.Outside.Log($"{Object.Name} lacks {thing.Template}: nobody has made it.");
             return null;
         }
-        var made = Game.Templates.Make(thing.Template, parent, thing.Parameters);
+        var made = Game.Templates.Make(thing.Template, Object, thing.Parameters);
         made.Name = $"{thing.Template}-{thing.X}x{thing.Row}";
         made.LocalPosition = thing.Cell.Centre;
-        return made;
+        var answers = made.Get<GridThing>();
+        made.SetParent(
+            answers?.OnGrid?.Layer switch
+            {
+                Layer.Floor => tilemapObjectsFloor,
+                Layer.Collectible => collectiblesParent,
+                _ => tilemapObjectsAbove,
+            },
+            keepScenePlace: false
+        );
+        return answers;
     }
 
-    protected void CreateGrid(int width, int height)
+    /// <summary>The grid knows from now on that it stands there.</summary>
+    internal void Register(GridThing thing, Vector2Int cell)
     {
-        tilesInfo = new TileInfo[height, width];
-        for (var row = 0; row < height; row++)
-        for (var x = 0; x < width; x++)
-            tilesInfo[row, x] = new TileInfo(LocationManager.EMPTY_FLOOR);
+        if (thing.OnGrid is not { } kind || kind.Layer == Layer.None)
+            return;
+        var tile = tilesInfo[cell.y, cell.x];
+        var data = new TileInfo.Data(kind.Code, thing.Object);
+        switch (kind.Layer)
+        {
+            case Layer.Floor:
+                tile.floorTile = data;
+                break;
+            case Layer.Above:
+                tile.aboveFloorTile = data;
+                break;
+            case Layer.AnimatedProp:
+                tile.animatedProps = data;
+                break;
+            case Layer.Collectible:
+                tile.collectible = data;
+                break;
+        }
+        if (kind.Layer != Layer.Collectible && CameraController.Instance.perspectiveCameraMode)
+            Tilt(thing.Object, perspective: true);
+        // A plain thing doesn't open what a wall has closed.
+        if (kind.Cost != PlainCost && tilesInfoPathFinding is { } costs && costs[cell.x, cell.y] != Impassable)
+            costs[cell.x, cell.y] = kind.Cost;
     }
 
-    // ---- What stands on a cell, by layer
-
-    protected void SetTile(string tileId, SceneObject? thing, Vector2Int cell) =>
-        tilesInfo[cell.y, cell.x].floorTile = Upright(tileId, thing);
-
-    protected void SetAboveTile(string tileId, SceneObject? thing, Vector2Int cell) =>
-        tilesInfo[cell.y, cell.x].aboveFloorTile = Upright(tileId, thing);
-
-    protected void SetAnimatedProp(string tileId, SceneObject? thing, Vector2Int cell) =>
-        tilesInfo[cell.y, cell.x].animatedProps = Upright(tileId, thing);
-
-    protected void SetItem(string tileId, SceneObject? thing, Vector2Int cell) =>
-        tilesInfo[cell.y, cell.x].collectible = new TileInfo.Data(tileId, thing);
-
-    static TileInfo.Data Upright(string tileId, SceneObject? thing)
+    internal void CloseToSeekers(Vector2Int cell)
     {
-        Tilt(thing, CameraController.Instance.perspectiveCameraMode);
-        return new TileInfo.Data(tileId, thing);
+        if (tilesInfoPathFinding is { } costs)
+            costs[cell.x, cell.y] = Impassable;
     }
 
     internal static void Tilt(SceneObject? thing, bool perspective)

@@ -20,23 +20,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         Unknown,
     }
 
-    /// <summary>The worlds as lists, saves and names count them.</summary>
-    public enum WorldNames
-    {
-        Forest,
-        Toy,
-        Music,
-        Unknown,
-    }
-
     static readonly Color colorBackgroundCheckpoint = Color.Parse("#2c2244");
-    static readonly Color[] colorsWorldsBackground =
-    [
-        Color.Parse("#04322e"),
-        Color.Parse("#2c225c"),
-        Color.Parse("#1c1b30"),
-        Color.Parse("#1c1b30"),
-    ];
 
     SceneObject placesRoot = null!;
     WallDust wallDust = null!;
@@ -45,7 +29,8 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     // ---- Where he is
 
-    public Stage? currentStage;
+    /// <summary>The present place, if it is one with something to win.</summary>
+    public Stage? currentStage => currentLocation as Stage;
 
     /// <summary>The world being played: 0 is the Forest.</summary>
     public int currentPlayingWorldId;
@@ -67,7 +52,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     /// <summary>What kind of place he left last.</summary>
     public Location.Type lastLocationType;
-    public bool isOnCheckpoint;
+    public bool isOnCheckpoint => currentLocation is Checkpoint;
     public bool comingFromTown;
     public Direction directionFacingLastLoadedStage;
 
@@ -110,9 +95,9 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     internal Route Route { get; private set; } = null!;
 
-    internal Color BackgroundOfWorld => colorsWorldsBackground[currentPlayingWorldId];
+    internal WorldKind PlayedWorld => Worlds.At(currentPlayingWorldId);
 
-    public string CurrentPlayingWorldName() => ((WorldNames)currentPlayingWorldId).ToString();
+    public string CurrentPlayingWorldName() => PlayedWorld.Name;
 
     public string PlayingHardIncrementString() => playingHardStage ? "Hard" : "";
 
@@ -177,13 +162,14 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     {
         currentPlayingStageId = 0;
         var stage = Enter(worldStages[0][0]);
-        CameraController.Instance.CameraBackgroundColor = colorsWorldsBackground[0];
+        CameraController.Instance.CameraBackgroundColor = PlayedWorld.Background;
         ShowToCamera(stage);
         stage.SpawnEnemies();
         if (Game.Mixer.Music.Clip is null)
             Music.BeginWithTheme();
         PlaceHud.EnterFirstStage();
-        ScreenManager.Instance.Open<ScreenFirstTutorial>();
+        if (stage.map.Has(MapExtras.FirstLesson))
+            ScreenManager.Instance.Open<ScreenFirstTutorial>();
         BeginStage();
         ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);
     }
@@ -204,14 +190,14 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         move?.Stop();
         (playingHardStage, currentPlayingWorldId) = (false, 0);
         currentPlayingStageId = stageIdWhenReachCheckpoint = levelIndex;
-        LeavePlace();
+        currentLocation?.Leave();
         var stage = Enter(worldStages[0][levelIndex]);
-        CameraController.Instance.CameraBackgroundColor = BackgroundOfWorld;
+        CameraController.Instance.CameraBackgroundColor = PlayedWorld.Background;
         // He may come out of a dark room.
         CameraController.Instance._camera.Ambient = Color.White;
         GameManager.Instance.player.pointLight.Object.IsActiveItself = false;
         Game.Mixer.Stop("misc_torchCheckpoint_loop");
-        Music.Follow(stage.world);
+        Music.Follow(Worlds.Of(stage.map));
         Music.BeginRun();
         GameManager.Instance.player.RecoverHP();
         GameManager.Instance.MovePlayerToStageEntranceDoor();
@@ -313,7 +299,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         {
             ScreenIngame.Instance.HideRestart();
             if (stage.isPuzzle && !dontReceivePuzzleXp)
-                levels.AddXp(LevelingSystem.xpPuzzleStageByWorld[currentPlayingWorldId], playingHardStage);
+                levels.AddXp(PlayedWorld.PuzzleXp, playingHardStage);
         }
         if (!stage.bossStage)
             Call(levels.ReceiveXpAfterCompleteLevel, 0.1f);
@@ -327,8 +313,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         var stage = template.Make(placesRoot);
         stage.type = testSpecificStage ? Location.Type.TestMode : Location.Type.Stage;
         stage.ignorePlayerStartPos = ignoreStart;
-        currentLocation = currentStage = stage;
-        isOnCheckpoint = false;
+        currentLocation = stage;
         stage.Load();
         return stage;
     }
@@ -336,16 +321,20 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     /// <summary>The room before the next stage becomes the present place, still dark.</summary>
     internal Checkpoint EnterRoom()
     {
-        LeavePlace();
+        currentLocation?.Leave();
         CameraController.Instance.CameraBackgroundColor = colorBackgroundCheckpoint;
+        return Enter(Route.RoomAhead());
+    }
 
-        var room = Route.RoomAhead();
-        currentLocation = room;
-        isOnCheckpoint = true;
-        room.Object.IsActiveItself = true;
-        if (!room.alreadyLoaded)
-            room.Load();
-        return room;
+    /// <summary>It becomes the present place, as it was left.</summary>
+    internal T Enter<T>(T place)
+        where T : Location
+    {
+        currentLocation = place;
+        place.Object.IsActiveItself = true;
+        if (!place.alreadyLoaded)
+            place.Load();
+        return place;
     }
 
     internal void ShowToCamera(Location place) =>
@@ -371,18 +360,8 @@ public sealed class LocationManager : TileGrid, ILoadsSave
             ]
         );
 
-    /// <summary>A stage ends with all that it had planned; other places are only switched off.</summary>
-    void LeavePlace()
-    {
-        if (currentStage is not null)
-            currentStage.Object.Destroy();
-        else if (currentLocation is not null)
-            currentLocation.Object.IsActiveItself = false;
-        currentStage = null;
-    }
-
     /// <summary>What follows the world of a new stage.</summary>
-    public void SetStageProperties(Stage stage) => wallDust.Choose(stage.world);
+    public void SetStageProperties(Stage stage) => wallDust.Choose(Worlds.Of(stage.map));
 
     /// <summary>Somebody runs into a wall.</summary>
     public void PlayParticleWall(Vector2 pos, Vector2 dir) => wallDust.Play(pos, dir);

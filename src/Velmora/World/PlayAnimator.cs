@@ -4,7 +4,7 @@ namespace Velmora.World;
 
 /// <summary>A torch. It flares up a moment after it is told to.</summary>
 [Template("B-Torch")]
-public sealed class PlayAnimator : GridThing
+public sealed class PlayAnimator : Block
 {
     /// <summary>From the word to the flame.</summary>
     public const float FlareSeconds = 0.5f;

@@ -42,6 +42,10 @@ sealed class Route(LocationManager places)
     /// <summary>The stage to which a room leads. Where nobody has drawn it yet, the last run begins once more.</summary>
     int Ahead => Current < Stages.Length ? Current : Array.FindLastIndex(Stages, stage => BeginsRun(stage));
 
+    /// <summary>As players count: the stages that teach have no number.</summary>
+    public int NumberOf(int stage) =>
+        stage + 1 - Stages.Take(stage).Count(early => early.Map.Has(MapExtras.Unnumbered));
+
     /// <summary>The room that fits between the last stage and the next.</summary>
     public Checkpoint RoomAhead()
     {

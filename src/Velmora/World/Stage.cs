@@ -27,12 +27,9 @@ public class Stage : Location
 
     Hold? harmless;
 
-    public MapFile map = null!;
-    public bool ignorePlayerStartPos;
     public StageTransitionInfo stageTransition;
     public LocationManager.World world = LocationManager.World.Forest;
 
-    public readonly List<Door> doors = [];
     public readonly List<Enemy> enemies = [];
     public readonly List<Trap> traps = [];
     public readonly List<Stone> stones = [];
@@ -62,11 +59,18 @@ public class Stage : Location
 
     public override void Load()
     {
-        stageTransition = map.Transition;
-        world = map.World;
-        new StageLoader(this, map).Load();
+        (stageTransition, world) = (Transition(map), Worlds.Of(map).World);
+        base.Load();
+        currentQtyEnemies += enemies.Count;
         LocationManager.Instance.SetStageProperties(this);
     }
+
+    /// <summary>Where its doors lead, as its map says.</summary>
+    public static StageTransitionInfo Transition(MapFile map) =>
+        Enum.Parse<StageTransitionInfo>(map.Head.Text("transition", nameof(StageTransitionInfo.Normal)));
+
+    /// <summary>It ends with all that it had planned; the next visit plays a fresh copy.</summary>
+    internal override void Leave() => Object.Destroy();
 
     protected override void OnDestroyed() => harmless?.Dispose();
 
@@ -103,10 +107,8 @@ public class Stage : Location
     }
 
     /// <summary>Where somebody arrives who goes that way; in a stage that is won, the door by which he left it.</summary>
-    public Door? GetDoorToSpawn(Direction facingDirection) =>
-        completed
-            ? doors.Find(door => door == lastDoor)
-            : doors.Find(door => door.direction == facingDirection.OpositeDirection());
+    public override Door? GetDoorToSpawn(Direction facingDirection) =>
+        completed ? doors.Find(door => door == lastDoor) : base.GetDoorToSpawn(facingDirection);
 
     static bool IsExit(Door door) => door.stageOrder == Door.StageOrder.Next;
 
@@ -183,15 +185,10 @@ public class Stage : Location
     {
         foreach (var floor in puzzleFloors)
             floor.AnimateSolve();
-        foreach (var stone in stones)
-            TakeAway(stone, TileCodes.PUSHABLE_STONE_PUZZLE);
-        foreach (var stone in slidingStonesPuzzle)
-            TakeAway(stone, TileCodes.SLIDING_STONE_PUZZLE);
-
-        static void TakeAway(GridThing stone, string code)
+        foreach (var stone in (IEnumerable<PuzzleStone>)[.. stones, .. slidingStonesPuzzle])
         {
             stone.Object.IsActiveItself = false;
-            LocationManager.Instance.RemoveObjectFromPosition(stone.currentPosIndex, code);
+            LocationManager.Instance.RemoveObjectFromPosition(stone.currentPosIndex, stone.OnGrid!.Code);
         }
     }
 
@@ -228,27 +225,4 @@ public class Stage : Location
     }
 
     public Enemy? GetBoss() => enemies.Find(enemy => enemy.isBoss);
-
-    // ---- For the loader
-
-    internal new void CreateGrid(int width, int height) => base.CreateGrid(width, height);
-
-    internal void Register(string code, SceneObject thing, Vector2Int cell, StageLoader.Layer layer)
-    {
-        switch (layer)
-        {
-            case StageLoader.Layer.Floor:
-                SetTile(code, thing, cell);
-                break;
-            case StageLoader.Layer.Above:
-                SetAboveTile(code, thing, cell);
-                break;
-            case StageLoader.Layer.AnimatedProp:
-                SetAnimatedProp(code, thing, cell);
-                break;
-            case StageLoader.Layer.Collectible:
-                SetItem(code, thing, cell);
-                break;
-        }
-    }
 }

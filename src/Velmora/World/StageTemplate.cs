@@ -12,7 +12,7 @@ public sealed class StageTemplate(string name, Lazy<MapFile> map)
 
     public string Name => name;
     public MapFile Map => map.Value;
-    public Stage.StageTransitionInfo stageTransition => Map.Transition;
+    public Stage.StageTransitionInfo stageTransition => Stage.Transition(Map);
 
     /// <summary>The side of the stage on which that door lies; None when there is no such door.</summary>
     public Direction GetDoorSide(Door.StageOrder order)
@@ -29,7 +29,7 @@ public sealed class StageTemplate(string name, Lazy<MapFile> map)
     public Stage Make(SceneObject parent)
     {
         var stage = parent.AddChild(name).Add<Stage>();
-        (stage.map, stage.id, stage.world, stage.stageTransition) = (Map, id, Map.World, Map.Transition);
+        (stage.map, stage.id) = (Map, id);
         return stage;
     }
 }

@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -7,10 +9,7 @@ namespace Velmora.World;
 public abstract class TileCodes : Manager<LocationManager>
 {
     public const string PLAYER = "P";
-    public const string PLAYER_FRIEND = "PF";
-    public const string PLAYER_MINIGAME = "PM";
     public const string WALL = "W";
-    public const string WALL_DECORATION = "WD";
     public const string INVISIBLE_WALL = "IW";
     public const string DONT_DROP_COINS = "DDC";
     public const string EMPTY_FLOOR = "F";
@@ -24,81 +23,40 @@ public abstract class TileCodes : Manager<LocationManager>
     public const string PUSHABLE_STONE_PUZZLE = "SP1";
     public const string SLIDING_STONE_PUZZLE = "SP2";
     public const string PUZZLE_FLOOR = "PZF";
-    public const string EXIT_DOOR = "EX";
     public const string DOOR = "DO";
-    public const string TOTEM = "TO";
     public const string ANIMATED_PROP = "AP";
     public const string DESTRUCTIBLE_PROP = "DP";
     public const string PROJECTILE = "PR";
     public const string ITEM = "IT";
-    public const string CHECKPOINT = "CH";
     public const string TOWN_PORTAL = "TP";
     public const string RED_PORTAL = "RP";
     public const string BUILDING_ENTRANCE = "BEN";
     public const string BUILDING_EXIT = "BEX";
     public const string BENCH = "BE";
     public const string FLOOR_TRAP = "FT";
-    public const string TIME_ATTACK_SPAWN = "TAS";
     public const string NPC = "NPC";
     public const string INTERACTABLE_PROP = "IP";
     public const string DOOR_TOWN = "DT";
-    public const string WORKSHOP_PREFAB = "WP";
     public const string OBJECT_WITH_DEPTH = "OD";
     public const string BUTTON_UNLOCK_DOOR = "BUD";
-    public const string HOUSE_ROOM_CHANGER = "HRC";
     public const string FLOOR_TRIGGER = "FTR";
     public const string PUSHABLE_OBJECT = "PUO";
-    public const string HOUSE_TILE = "HT";
-    public const string HOUSE_ITEM_ABOVE = "HIA";
-    public const string HOUSE_ITEM_FLOOR = "HIF";
-    public const string PLATFORM_ITEM_HOUSE = "PIH";
     public const string MINECART = "MI";
     public const string RAIL_PLATFORM = "RPL";
     public const string RAIL_TURN = "RT";
-    public const string RAIL_RIGHT = "RR";
-    public const string RAIL_DOWN = "RD";
-    public const string RAIL_LEFT = "RL";
-    public const string RAIL_UP = "RU";
     public const string RAIL = "RA";
 
-    /// <summary>What stops whoever walks.</summary>
-    public static readonly IReadOnlySet<string> idsCantPassThrough = new HashSet<string>
-    {
-        TREASURE_CHEST,
-        BLOCK,
-        PUSHABLE_STONE_PUZZLE,
-        ENEMY,
-        BOSS,
-        INVISIBLE_WALL,
+    /// <summary>What stops whoever walks: walls, and all things that say so of themselves.</summary>
+    public static readonly IReadOnlySet<string> idsCantPassThrough = new HashSet<string>([
         WALL,
-        WALL_DECORATION,
-        ANIMATED_BLOCK,
-        TOTEM,
-        DESTRUCTIBLE_PROP,
-        NPC,
-        MINECART,
-        PLATFORM_ITEM_HOUSE,
-        INTERACTABLE_PROP,
-        WORKSHOP_PREFAB,
-        SLIDING_STONE_PUZZLE,
-        TRAP,
-    };
+        INVISIBLE_WALL,
+        .. GridKinds.CodesThatStop(Stops.Feet),
+    ]);
 
     /// <summary>What stops a shot: the hero does, enemies and fences don't.</summary>
-    public static readonly IReadOnlySet<string> idsProjectileCantPassThrough = new HashSet<string>
-    {
+    public static readonly IReadOnlySet<string> idsProjectileCantPassThrough = new HashSet<string>([
         PLAYER,
-        TREASURE_CHEST,
-        BLOCK,
-        PUSHABLE_STONE_PUZZLE,
         WALL,
-        WALL_DECORATION,
-        TOTEM,
-        DESTRUCTIBLE_PROP,
-        ANIMATED_BLOCK,
-        BOSS,
-        MINECART,
-        SLIDING_STONE_PUZZLE,
-        TRAP,
-    };
+        .. GridKinds.CodesThatStop(Stops.Shots),
+    ]);
 }

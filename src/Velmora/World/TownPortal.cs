@@ -4,6 +4,8 @@ namespace Velmora.World;
 
 /// <summary>Leads between the town and the places far from it. It wakes when the hero comes near.</summary>
 [Template("TP-TownPortal")]
+[OnGrid(TileCodes.TOWN_PORTAL, Layer.Floor)]
+[MapWord("to", typeof(Destination))]
 public sealed class TownPortal : GridThing, IUpdated
 {
     public enum Destination
@@ -89,6 +91,10 @@ public sealed class TownPortal : GridThing, IUpdated
         animating = true;
         Call(EndAnimation, ChangeSeconds);
     }
+
+    protected internal override void Join(Location place) => place.townPortal = this;
+
+    protected internal override void StepOn(Player hero, Vector2 way) => Enter();
 
     /// <summary>The hero steps into it. A dark one leads nowhere.</summary>
     public void Enter()

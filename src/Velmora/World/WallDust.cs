@@ -18,11 +18,10 @@ sealed class WallDust : Component
     protected override void OnCreated() => holder = Object.AddChild("Wall Dust");
 
     /// <summary>Every world has walls of its own.</summary>
-    public void Choose(LocationManager.World world)
+    public void Choose(WorldKind world)
     {
         holder.DestroyChildren();
-        var effect = $"wall_dust/{world}";
-        particles = holder.AddChild(effect).Add(new Particles(effect));
+        particles = holder.AddChild(world.Dust).Add(new Particles(world.Dust));
         particles.Object.LocalPosition = new Vector2(Surface, 0);
     }
 

@@ -5,28 +5,18 @@ namespace Velmora.World;
 /// <summary>What plays in the worlds: a theme for whoever sets out, then loops that never follow themselves.</summary>
 public sealed class WorldMusic(LocationManager places)
 {
-    static readonly int[] qtyMusicLoopsByWorld = [5, 8, 5];
-
     int lastLoopPlayed = -1;
 
     Music Music => places.Game.Mixer.Music;
     string Name => $"world_{places.CurrentPlayingWorldName().ToLowerInvariant()}";
 
     /// <summary>Changes to a world's own playlist. The one that plays already plays on.</summary>
-    public void Follow(LocationManager.World world) =>
-        Music.Select(
-            world is LocationManager.World.TestRoom or LocationManager.World.Forest ? "Game Musics" : world.ToString()
-        );
+    public void Follow(WorldKind world) => Music.Select(world.Playlist);
 
     /// <summary>A run of stages begins behind a room.</summary>
     public void BeginRun()
     {
-        // The first hour has a tune of its own up to its first room.
-        var isBeginner = places is { playingHardStage: false, currentPlayingWorldId: 0, currentPlayingStageId: <= 2 };
-        if (isBeginner)
-            return;
-
-        if (places.comingFromTown || places is { currentPlayingWorldId: 0, currentPlayingStageId: 3 })
+        if (places.comingFromTown || places.currentStage!.map.Has(MapExtras.Theme))
             BeginWithTheme();
         else
             Music.Play($"{Name}_level_loop_RANDOM_{NextLoop()}");
@@ -58,7 +48,7 @@ public sealed class WorldMusic(LocationManager places)
 
     int NextLoop()
     {
-        var count = qtyMusicLoopsByWorld[Math.Min(places.currentPlayingWorldId, qtyMusicLoopsByWorld.Length - 1)];
+        var count = Math.Max(1, places.PlayedWorld.Loops);
         var loop = places.Game.Random.Below(count);
         return lastLoopPlayed = loop == lastLoopPlayed ? (loop + 1) % count : loop;
     }

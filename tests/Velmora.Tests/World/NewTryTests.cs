@@ -46,7 +46,7 @@ public sealed class NewTryTests
         game.Places.EndStage(dontReceivePuzzleXp: false);
         game.StandBefore(game.Stage.GetExitDoor()!);
         game.Press(Direction.Up);
-        game.WaitUntil(() => game.Places.isOnCheckpoint);
+        game.WaitUntil(() => !GameManager.Instance.isPlaying);
         game.Release(Direction.Up);
 
         game.Wait(1.95);

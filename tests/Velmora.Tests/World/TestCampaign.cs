@@ -7,7 +7,6 @@ using Velmora.Hero;
 using Velmora.Progression;
 using Velmora.UI;
 using Velmora.World;
-using Velmora.World.Maps;
 
 namespace Velmora.Tests.World;
 
@@ -23,7 +22,7 @@ public sealed class TestCampaign : IDisposable
         Game = GameScene.Create(new Outside { Preferences = stored ?? new Preferences(), Log = Log.Add });
         if (maps is not null)
             Places.Campaign = new Campaign(name =>
-                maps.TryGetValue(name, out var text) ? new(() => MapFile.Parse(name, text)) : null
+                maps.TryGetValue(name, out var text) ? new(() => GameMaps.Parse(name, text)) : null
             );
         Game.Mixer.Asked += Sounds.Add;
         Save.LoadGame();

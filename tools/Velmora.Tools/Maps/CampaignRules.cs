@@ -18,7 +18,7 @@ static class CampaignRules
                 foreach (var fault in Neighbours(stage, next))
                     yield return fault;
             if (
-                stage.Transition == StageTransitionInfo.PreviousLocationIsCheckpoint
+                Transition(stage) == StageTransitionInfo.PreviousLocationIsCheckpoint
                 && RunLength(world, stage) is < 2 or > LongestRun
             )
                 yield return new(stage, $"the run that begins here has to end after two or {LongestRun} stages.");
@@ -31,12 +31,12 @@ static class CampaignRules
     static IEnumerable<Fault> Neighbours(MapFile stage, MapFile next)
     {
         var (wayOn, wayBack) = (stage.Head.Text("out"), next.Head.Text("in"));
-        var throughRoom = stage.Transition == StageTransitionInfo.NextLocationIsCheckpoint;
+        var throughRoom = Transition(stage) == StageTransitionInfo.NextLocationIsCheckpoint;
         if (!throughRoom && Terrain.Opposite(wayOn) != wayBack)
             yield return new(stage, $"its way on leads {wayOn}, but {next.Name} is entered from {wayBack}.");
         if (
             throughRoom
-            != next.Transition
+            != Transition(next)
                 is StageTransitionInfo.PreviousLocationIsCheckpoint
                     or StageTransitionInfo.NextLocationIsTreasureRoom
         )
@@ -50,7 +50,7 @@ static class CampaignRules
             var stage = world.FirstOrDefault(stage => stage.Number == first.Number + length - 1);
             if (stage == null)
                 return 2; // The run's end isn't drawn yet.
-            if (stage.Transition == StageTransitionInfo.NextLocationIsCheckpoint)
+            if (Transition(stage) == StageTransitionInfo.NextLocationIsCheckpoint)
                 return length;
         }
     }
@@ -88,7 +88,7 @@ static class CampaignRules
         ("forest-07", "a room stands before this stage.", BeginsRun),
     ];
 
-    static bool BeginsRun(MapFile map) => map.Transition == StageTransitionInfo.PreviousLocationIsCheckpoint;
+    static bool BeginsRun(MapFile map) => Transition(map) == StageTransitionInfo.PreviousLocationIsCheckpoint;
 
     static IEnumerable<MapThing> Enemies(MapFile map) => map.Things.Where(thing => thing.Code == "E");
 

@@ -1,4 +1,4 @@
-using Velmora.Engine;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -9,13 +9,12 @@ static class MapFolder
     /// <summary>Those that can be read, by name. What is wrong with the others is added to the mistakes.</summary>
     public static List<MapFile> Read(List<string> mistakes)
     {
-        var templates = Templates.Marked(typeof(MapFile).Assembly).Select(template => template.Mark.Name).ToList();
         var maps = new List<MapFile>();
         foreach (var path in Directory.GetFiles(ContentFolder.Of("maps"), "*.txt").Order(StringComparer.Ordinal))
             if (Path.GetFileNameWithoutExtension(path) != "legend")
                 try
                 {
-                    maps.Add(MapFile.Load(path, templates));
+                    maps.Add(GameMaps.Load(path));
                 }
                 catch (MapException exception)
                 {

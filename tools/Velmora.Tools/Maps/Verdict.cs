@@ -1,5 +1,4 @@
 using Velmora.Tools.Maps.Fights;
-using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -76,7 +75,7 @@ static class Verdict
 
     static int MostPushes(MapFile map) =>
         map.IsHard ? 35
-        : map.World == LocationManager.World.Forest ? 15
+        : map.World == "Forest" ? 15
         : 25;
 
     static string Fight(MapFile map, Board board, IAim aim, List<Fault> faults)
@@ -92,7 +91,7 @@ static class Verdict
             Tries
             / (
                 map.IsHard ? 5
-                : map is { World: LocationManager.World.Forest, Number: <= 8 } ? 2
+                : map is { World: "Forest", Number: <= 8 } ? 2
                 : 3
             );
         if (survived < wanted)

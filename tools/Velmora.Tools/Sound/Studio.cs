@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Sound.Scores;
 

@@ -6,6 +6,7 @@ namespace Velmora.Hero;
 /// Reads which way the player wants to go: by the stick under his finger, the arrow keys or the cross on the screen, the
 /// keyboard or a gamepad. Each new direction is news ("Swipe"); the hero goes on by himself while it is held.
 /// </summary>
+[After(typeof(ScreenKeys))]
 public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 {
     public enum ControlType

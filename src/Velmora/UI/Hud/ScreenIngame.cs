@@ -328,10 +328,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>
     public void ButtonBuyEnergy()
     {
-        if (
-            !Screens.Animating
-            && !(Places is { playingHardStage: false, currentPlayingWorldId: 0, currentPlayingStageId: < 3 })
-        )
+        if (!Screens.Animating && Places.HasReachedRoom)
             Screens.Open<ScreenBuyEnergy>();
     }
 

@@ -6,6 +6,8 @@ namespace Velmora.World;
 /// Shows whether a way is open. It moves nobody and changes no cell: the hero's step reads <see cref="open"/>.
 /// </summary>
 [Template("DO-Door", "picture=forest_door")]
+[OnGrid(TileCodes.DOOR, Layer.Floor, Cost = Location.Impassable)]
+[MapWord("order", typeof(StageOrder))]
 public class Door : GridThing
 {
     public enum StageOrder
@@ -60,6 +62,8 @@ public class Door : GridThing
         }
     }
 
+    protected internal override void Join(Location place) => place.doors.Add(this);
+
     protected override void Start() => isSet = true;
 
     /// <summary>A place that is entered again shows its doors as they were left, without playing anything twice.</summary>
@@ -92,6 +96,19 @@ public class Door : GridThing
         animator.Trigger("Close");
         if (arrow is not null)
             arrow.IsActiveItself = false;
+    }
+
+    /// <summary>As it stands when somebody comes through it.</summary>
+    public virtual void SetOpenInstant()
+    {
+        open = true;
+        animator.Play("Open", at: 1);
+    }
+
+    public virtual void SetClosedInstant()
+    {
+        open = false;
+        animator.Play("Idle");
     }
 
     protected virtual void Swing(string clip, float speed)

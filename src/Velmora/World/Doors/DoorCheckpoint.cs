@@ -42,20 +42,17 @@ public sealed class DoorCheckpoint : Door
         light.RangeTo(0, DarkenSeconds);
     }
 
-    /// <summary>As it stands when somebody comes through it.</summary>
-    public void SetOpenInstant()
+    public override void SetOpenInstant()
     {
-        open = true;
-        animator.Play("Open", at: 1);
+        base.SetOpenInstant();
         light.KillTweens();
         light.Object.IsActiveItself = true;
         light.Range = originalLightRange;
     }
 
-    public void SetClosedInstant()
+    public override void SetClosedInstant()
     {
-        open = false;
-        animator.Play("Idle");
+        base.SetClosedInstant();
         Darken();
     }
 

@@ -4,7 +4,7 @@ namespace Velmora.World.Landscapes;
 /// A stage of the Forest: calm grass with paths and ponds, cliffs at its upper end, where they hide nobody, and hedges
 /// everywhere else.
 /// </summary>
-sealed class ForestLandscape
+sealed class ForestLandscape : ILandscape
 {
     const int Tile = Layout.Tile;
     const int CliffHeight = 40;
@@ -23,9 +23,9 @@ sealed class ForestLandscape
     /// <summary>The row below the cliff, for each column.</summary>
     readonly int[] cliffFeet;
 
-    public ForestLandscape(Terrain land, Layout layout, PictureBook pictures, Area area)
+    public ForestLandscape(Site site)
     {
-        (this.land, this.layout, this.pictures, this.area) = (land, layout, pictures, area);
+        (_, land, layout, pictures, area) = site;
         cliffFeet = CliffFeet();
         woods = new Woods(land, layout, pictures, area, IsRock);
         cells = woods.LeaveInSight(area.Cells);

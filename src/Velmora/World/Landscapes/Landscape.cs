@@ -36,14 +36,8 @@ public sealed class Landscape : Component
     {
         var (land, layout) = (new Terrain(map), new Layout());
         var area = new Area(land, Beyond);
-        if (map.IsRoom)
-            new TempleLandscape(land, layout, pictures, area).Build(Middle(map));
-        else
-            new ForestLandscape(land, layout, pictures, area).Build();
+        LandscapeKinds.For(new Site(map, land, layout, pictures, area)).Build();
         layout.Finish();
         return layout;
     }
-
-    static Vector2 Middle(MapFile map) =>
-        map.Camera is var (x, y) ? new(x, y) : new(map.Width / 2f, 1 - map.Height / 2f);
 }

@@ -4,21 +4,25 @@ namespace Velmora.World.Landscapes;
 /// A room: an old temple that the forest has swallowed. Its walls are 40 high but keep inside their cells, so the lower
 /// ones hide nothing: a wall above open floor shows its front, the rest their tops.
 /// </summary>
-sealed class TempleLandscape(Terrain land, Layout layout, PictureBook pictures, Area area)
+sealed class TempleLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
 
     /// <summary>So far a front reaches above its cell.</summary>
     const int Raised = 8;
 
-    /// <param name="middle">Where the mosaic lies.</param>
-    public void Build(Vector2 middle)
+    readonly Terrain land = site.Land;
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
+    readonly Area area = site.Area;
+
+    public void Build()
     {
         foreach (var door in land.Doors)
             OpenWay(door);
         var woods = new Woods(land, layout, pictures, area, (_, _) => false);
         var points = woods.LeaveInSight(area.Points);
-        LayFloor(middle);
+        LayFloor();
         LayFronts();
         LayTops(points, raised: false);
         LayTops(points, raised: true);
@@ -67,7 +71,7 @@ sealed class TempleLandscape(Terrain land, Layout layout, PictureBook pictures, 
 
     // ---- floor
 
-    void LayFloor(Vector2 middle)
+    void LayFloor()
     {
         foreach (var (x, row) in area.Cells)
             if (!land.IsWall(x, row))
@@ -82,7 +86,8 @@ sealed class TempleLandscape(Terrain land, Layout layout, PictureBook pictures, 
         for (var x = 0; x < land.Width; x++)
             if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, 11) < 0.36f)
                 LayAround(pictures[$"temple/creeper-{land.Pick(5, x, row, 12)}"], x * Tile, row * Tile);
-        LayAround(pictures["temple/paw"], (int)(middle.X * Tile), (int)((1 - middle.Y) * Tile));
+        var (x0, y0) = site.Map.Camera ?? (land.Width / 2f, 1 - land.Height / 2f);
+        LayAround(pictures["temple/paw"], (int)(x0 * Tile), (int)((1 - y0) * Tile));
     }
 
     void LayAround(Picture picture, int x, int y) =>

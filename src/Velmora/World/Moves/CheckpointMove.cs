@@ -6,11 +6,10 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
 {
-    /// <summary>Whoever gets here has seen enough of the forest to build stages with its pieces.</summary>
-    const int StageBehindForestBadge = 9;
     const float BadgeDelay = 2.4f;
 
     readonly Player hero = GameManager.Instance.player;
+    readonly Stage? stage = fromTown ? null : LocationManager.Instance.currentStage;
     readonly Direction way = door?.direction ?? GameManager.Instance.player.lastDirection;
 
     public IEnumerator<Wait> Run()
@@ -18,7 +17,6 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         using var journey = new Journey();
         places.comingFromTown = fromTown;
         places.lastLocationType = places.currentLocation?.type ?? places.lastLocationType;
-        places.isOnCheckpoint = true;
         places.Music.FadeAway();
         GameManager.Instance.RenewReviveOffer();
         hero.pointLight.Object.IsActiveItself = true;
@@ -63,45 +61,41 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
             PlaceHud.NameRoom();
         room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
         SaveManager.Instance.VisitedCheckpoint = true;
-        if (!fromTown && IsTimeToAskForOpinion)
+        if (stage?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)
             ScreenRateGame.Instance.Call(ScreenManager.Instance.Open<ScreenRateGame>, 1);
     }
-
-    /// <summary>By then he has seen enough to tell.</summary>
-    bool IsTimeToAskForOpinion =>
-        places is { playingHardStage: false, currentPlayingWorldId: 0, currentPlayingStageId: 5 }
-        && !SaveManager.Instance.AlreadyRateGame;
 
     /// <summary>One step further than ever before is stored; who walks old ways stores nothing.</summary>
     void KeepProgress()
     {
-        if (places.currentStage?.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
+        if (stage?.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
             places.currentPlayingStageId++;
         places.stageIdWhenReachCheckpoint = places.currentPlayingStageId;
 
         var save = SaveManager.Instance;
-        var (world, stage) = (places.currentPlayingWorldId, places.currentPlayingStageId);
+        var (world, reached) = (places.currentPlayingWorldId, places.currentPlayingStageId);
         if (places.playingHardStage)
         {
-            if (save.currentHardStageIds[world] >= stage || save.currentHardStageIds[world] == -1)
+            if (save.currentHardStageIds[world] >= reached || save.currentHardStageIds[world] == -1)
                 return;
-            save.SaveCurrentHardStage(world, stage);
+            save.SaveCurrentHardStage(world, reached);
         }
         else
         {
-            if (world != save.currentWorldId || save.currentStageId >= stage)
+            if (world != save.currentWorldId || save.currentStageId >= reached)
                 return;
-            save.SaveCurrentStage(stage);
-            if (world == 0 && stage == StageBehindForestBadge)
-                AnnounceForestBadge(save);
+            save.SaveCurrentStage(reached);
+            if (stage?.map.Has(MapExtras.BadgeBehind) == true)
+                AnnounceBadge(save, stage.world);
         }
         places.Call(SavedMark.Instance.AnimateProgressSaved, 1.7f);
     }
 
-    static void AnnounceForestBadge(SaveManager save)
+    /// <summary>Whoever gets here has seen enough of the world to build stages with its pieces.</summary>
+    static void AnnounceBadge(SaveManager save, LocationManager.World world)
     {
         save.ShowExclamationWorkshop = save.ShowExclamationTimeAttack = save.FocusOnWorkshopAndTimeAttack = true;
         ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance, BadgeDelay);
-        ScreenItemEarned.Instance.Set(LocationManager.World.Forest);
+        ScreenItemEarned.Instance.Set(world);
     }
 }

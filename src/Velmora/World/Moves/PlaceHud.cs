@@ -3,23 +3,14 @@ namespace Velmora.World.Moves;
 /// <summary>Which parts of the HUD a place shows, and how it is called there.</summary>
 sealed class PlaceHud(LocationManager places)
 {
-    /// <summary>So far a new player has only what the first stages need.</summary>
-    const int LastEarlyStage = 6;
-
-    /// <summary>The stages that teach have no number; the next one is called 1.</summary>
-    const int UnnumberedStages = 3;
-    const int StageOfControlsHint = 1;
-    const int StageOfRestartLesson = 4;
-
     static ScreenIngame Hud => ScreenIngame.Instance;
     static SaveManager Save => SaveManager.Instance;
 
-    bool IsFirstWorld => places is { playingHardStage: false, currentPlayingWorldId: 0 };
-
+    /// <summary>He is a beginner, here and by all that he has reached.</summary>
     bool IsEarly =>
-        IsFirstWorld
-        && places.currentPlayingStageId <= LastEarlyStage
-        && Save is { currentWorldId: 0, currentStageId: <= LastEarlyStage };
+        places.currentStage!.map.Has(MapExtras.FewKeys)
+        && places.worldStages[0].ElementAtOrDefault(Save.currentStageId)?.Map.Has(MapExtras.FewKeys) == true
+        && Save.currentWorldId == 0;
 
     public void EnterStage(Stage stage)
     {
@@ -30,19 +21,20 @@ sealed class PlaceHud(LocationManager places)
         Hud.SetTopBar(
             stage.isPuzzle ? ScreenIngame.TopBarTypes.Complete : ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
         );
-        if (IsEarly && places.currentPlayingStageId == StageOfControlsHint)
+        if (IsEarly && stage.map.Has(MapExtras.ControlsHint))
             Hud.ControlsHint.ShowSoon();
     }
 
     /// <summary>He stands in it.</summary>
     public void NameStage()
     {
-        var stage = places.currentPlayingStageId;
-        if (!IsFirstWorld)
-            Hud.ShowCurrentStageLocation(places.currentPlayingWorldId, stage);
-        else if (stage > UnnumberedStages)
-            Hud.ShowCurrentStageLocation(0, stage - UnnumberedStages);
-        if (IsFirstWorld && stage == StageOfRestartLesson)
+        var map = places.currentStage!.map;
+        if (!map.Has(MapExtras.NoBanner))
+            Hud.ShowCurrentStageLocation(
+                places.currentPlayingWorldId,
+                places.Route.NumberOf(places.currentPlayingStageId) - 1
+            );
+        if (map.Has(MapExtras.RestartLesson))
             Hud.ShowTutorialRestart();
     }
 

@@ -11,7 +11,6 @@ sealed class Respawn(LocationManager places)
         places.Game.Mixer.Music.CrossFadeSeconds = 1;
         places.Music.FadeAway();
         GameManager.Instance.RenewReviveOffer();
-        places.isOnCheckpoint = true;
         ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
         yield return Wait.Seconds(1);
 

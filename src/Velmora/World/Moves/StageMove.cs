@@ -29,14 +29,14 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         hero.pointLight.Object.IsActiveItself = false;
 
         places.currentPlayingStageId = next.id;
-        camera.CameraBackgroundColor = places.BackgroundOfWorld;
+        camera.CameraBackgroundColor = places.PlayedWorld.Background;
         if (delay > 0)
             yield return Wait.Seconds(delay);
 
         leftStage?.Rest();
         var stage = places.Enter(next, ignoreStart: true);
         places.directionFacingLastLoadedStage = way;
-        places.Music.Follow(stage.world);
+        places.Music.Follow(Worlds.Of(stage.map));
         using (camera.FollowHolds.Take())
         {
             if (ComesFromRoom)

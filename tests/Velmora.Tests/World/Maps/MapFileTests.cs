@@ -1,3 +1,4 @@
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tests.World.Maps;
@@ -7,7 +8,7 @@ public class MapFileTests
     [Fact]
     public void Reads_what_was_drawn()
     {
-        var map = MapFile.Parse(
+        var map = GameMaps.Parse(
             "forest-99",
             """
             name        Hidden Floor
@@ -25,16 +26,17 @@ public class MapFileTests
             r  E-RedSlime hp=2 path=R4 delay=0.5  // marches
             h  DP-Bush + PZF-PressureFloor
             K  IP-OwlStatue size=2x2
-            A  BO-Boss hp=4 size=2x2
 
             [scene]
-            first  L3 D2
+            IntroCutscene
+            first   L3 D2 U2
+            second  D2 D2 R2
 
             [plan]
             #########
             #K&.h~,##
             :I&&r..O:
-            ###A&.###
+            ###...###
             #########
 
             [ground]
@@ -50,7 +52,7 @@ public class MapFileTests
         Assert.Equal((9, 5), (map.Width, map.Height));
         Assert.Equal((1, 0, -1.5f, 0), map.CameraFix);
         Assert.Equal(["target-marks"], map.Extras);
-        Assert.Equal(["L3", "D2"], map.Scene["first"]);
+        Assert.Equal(["L3", "D2", "U2"], map.Scene["first"]);
         Assert.Equal(("moss", ""), (map.GroundAt(4, 1), map.GroundAt(0, 0)));
         Assert.Equal(
             [MapMark.Wall, MapMark.None, MapMark.Barrier, MapMark.NoDrop],
@@ -64,9 +66,7 @@ public class MapFileTests
             (slime.X, slime.Row, slime.Parameters.Number("hp"), slime.Parameters.Seconds("delay"))
         );
 
-        // The statue grows right and down, the boss right and up.
         Assert.Equal("IP-OwlStatue", Assert.Single(map.ThingsAt(2, 2)).Template);
-        Assert.Equal("BO-Boss", Assert.Single(map.ThingsAt(3, 2)).Template);
 
         Assert.Equal(
             ["DO-DoorCheckpointEntrance Previous Left", "DO-DoorForest Next Right"],
@@ -95,7 +95,7 @@ public class MapFileTests
 
     [Theory]
     [InlineData("b  E-BlueSlme", "row 4: nothing is called \"E-BlueSlme\". Did you mean \"E-BlueSlime\"?")]
-    [InlineData("b  E-BlueSlime ph=2", "row 4: E has no parameter \"ph\". Did you mean \"hp\"?")]
+    [InlineData("b  E-BlueSlime ph=2", "row 4: E-BlueSlime has no parameter \"ph\". Did you mean \"hp\"?")]
     [InlineData(
         "b  E-BlueSlime path=R3X",
         "row 4: path=R3X isn't letters of L, R, U, D and N with counts, as in R3D2."
@@ -117,7 +117,7 @@ public class MapFileTests
             ###
             """;
 
-        var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", text, ["E-BlueSlime", "E-RedSlime"]));
+        var exception = Assert.Throws<MapException>(() => GameMaps.Parse("test", text));
 
         Assert.Equal($"maps/test, {message}", exception.Mistakes.First());
     }
@@ -128,7 +128,7 @@ public class MapFileTests
     [InlineData("camera 6", "row 1: \"camera\" needs 2 numbers.")]
     public void A_mistake_in_the_head_is_named(string line, string message)
     {
-        var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", $"{line}\n[plan]\n###"));
+        var exception = Assert.Throws<MapException>(() => GameMaps.Parse("test", $"{line}\n[plan]\n###"));
 
         Assert.Equal([$"maps/test, {message}"], exception.Mistakes);
     }

@@ -1,0 +1,116 @@
+namespace Velmora.Core;
+
+/// <summary>The grid's geometry: directions, cells, angles, and the depth rule by which lower rows cover higher ones.</summary>
+public static class Extensions
+{
+    /// <summary>Draw orders between one row of the grid and the next.</summary>
+    public const int layersDistance = 20;
+
+    /// <summary>Directions on the screen. Saved records and paths keep one as its number.</summary>
+    public enum Direction
+    {
+        Left,
+        Right,
+        Up,
+        Down,
+        None,
+    }
+
+    /// <summary>A cell of the grid {column, row}, rows counted from the top; or a pair of whole numbers.</summary>
+    public readonly record struct Vector2Int(int x, int y)
+    {
+        /// <summary>The neighbour in a direction. Up is one row less.</summary>
+        public static Vector2Int operator +(Vector2Int cell, Direction direction)
+        {
+            var step = direction.ToVector2Int();
+            return new Vector2Int(cell.x + step.x, cell.y - step.y);
+        }
+
+        public static Vector2Int operator -(Vector2Int cell, Direction direction) =>
+            cell + direction.OpositeDirection();
+
+        /// <summary>The middle of the cell in its place's space.</summary>
+        public Vector2 Centre => new(x + 0.5f, 0.5f - y);
+
+        public override string ToString() => $"{{{x}, {y}}}";
+    }
+
+    // ---- Directions
+
+    public static Direction OpositeDirection(this Direction direction) =>
+        direction switch
+        {
+            Direction.Left => Direction.Right,
+            Direction.Right => Direction.Left,
+            Direction.Up => Direction.Down,
+            Direction.Down => Direction.Up,
+            _ => Direction.None,
+        };
+
+    public static bool IsHorizontal(this Direction direction) => direction is Direction.Left or Direction.Right;
+
+    public static bool IsVertical(this Direction direction) => direction is Direction.Up or Direction.Down;
+
+    /// <summary>One unit in that direction, y upwards.</summary>
+    public static Vector2Int ToVector2Int(this Direction direction) =>
+        direction switch
+        {
+            Direction.Left => new Vector2Int(-1, 0),
+            Direction.Right => new Vector2Int(1, 0),
+            Direction.Up => new Vector2Int(0, 1),
+            Direction.Down => new Vector2Int(0, -1),
+            _ => default,
+        };
+
+    /// <inheritdoc cref="ToVector2Int(Direction)"/>
+    public static Vector2 ToVector2(this Direction direction) => direction.ToVector2Int().ToVector2();
+
+    /// <summary>Degrees against the clock, from the right.</summary>
+    public static float ToRotation(this Direction direction) =>
+        direction switch
+        {
+            Direction.Left => 180,
+            Direction.Up => 90,
+            Direction.Down => 270,
+            _ => 0,
+        };
+
+    /// <summary>Sideways wins over up and down; no way at all is down.</summary>
+    public static Direction ToDirection(this Vector2 way) =>
+        way.X switch
+        {
+            > 0 => Direction.Right,
+            < 0 => Direction.Left,
+            _ => way.Y > 0 ? Direction.Up : Direction.Down,
+        };
+
+    /// <summary>The direction of one step, y upwards.</summary>
+    public static Direction ToDirection(this Vector2Int step) =>
+        step switch
+        {
+            { x: 1 } => Direction.Right,
+            { y: 1 } => Direction.Up,
+            { y: -1 } => Direction.Down,
+            _ => Direction.Left,
+        };
+
+    /// <summary>Degrees against the clock from the right, 0 up to but never 360. No way at all gives 0.</summary>
+    public static float VectorToAngle(this Vector2 way)
+    {
+        if (way == Vector2.Zero)
+            return 0;
+        var angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        return angle < 0 ? angle + 360 : angle;
+    }
+
+    // ---- Cells and vectors
+
+    public static Vector2Int ToVector2Int(this Vector2 vector) =>
+        new((int)MathF.Round(vector.X), (int)MathF.Round(vector.Y));
+
+    public static Vector2 ToVector2(this Vector2Int pair) => new(pair.x, pair.y);
+
+    // ---- Depth
+
+    public static int GetSortingOrder(int row) => row * layersDistance + 10;
+}

@@ -1,0 +1,64 @@
+namespace Velmora.World.Maps;
+
+/// <summary>Maps draw only "the way back" and "the way on"; head and frame tell which doors these are.</summary>
+sealed class MapDoors(Parameters head, int width, int height, MapVocabulary? vocabulary)
+{
+    /// <summary>Gives a door its template and its side; other things pass as they are.</summary>
+    public MapThing Finish(MapThing thing)
+    {
+        if (thing.Code != MapThing.Door)
+            return thing;
+
+        var order = Order(thing);
+        return thing with
+        {
+            Template = Kind(order),
+            Parameters = Parameters.Parse($"order={order} side={Side(thing)}"),
+        };
+    }
+
+    /// <summary>The drawn start marker, else the cell inside the way back.</summary>
+    public Vector2Int? Start(List<MapThing> things)
+    {
+        if (things.Find(thing => thing.Code == MapThing.Hero) is { } marker)
+            return marker.Cell;
+        if (things.Find(thing => thing.Code == MapThing.Door && Order(thing) == "Previous") is { } door)
+            return door.Cell - Side(door);
+        return null;
+    }
+
+    string Kind(string order)
+    {
+        if (head.Text("place") == "room")
+            return "DO-DoorCheckpoint";
+
+        // A boss stands alone behind a room, so his stage's way back leads there, too.
+        var leadsToRoom = head.Text("transition") switch
+        {
+            "NextLocationIsCheckpoint" => order == "Next",
+            "PreviousLocationIsCheckpoint" or "NextLocationIsTreasureRoom" => order == "Previous",
+            _ => false,
+        };
+        if (leadsToRoom)
+            return "DO-DoorCheckpointEntrance";
+        return vocabulary?.Gates.GetValueOrDefault(head.Text("world", MapFile.FirstWorld)) ?? "DO-Door";
+    }
+
+    /// <summary>The side that the head gives, else the edge that is nearest.</summary>
+    Direction Side(MapThing door)
+    {
+        var line = Order(door) == "Next" ? "out" : "in";
+        if (head.Has(line))
+            return Enum.Parse<Direction>(head.Text(line));
+        (int Steps, Direction Side)[] edges =
+        [
+            (door.X, Direction.Left),
+            (width - 1 - door.X, Direction.Right),
+            (door.Row, Direction.Up),
+            (height - 1 - door.Row, Direction.Down),
+        ];
+        return edges.MinBy(edge => edge.Steps).Side;
+    }
+
+    static string Order(MapThing door) => door.Parameters.Text("order", "Next");
+}

@@ -1,0 +1,54 @@
+using System.Reflection;
+
+namespace Velmora.Engine;
+
+/// <summary>This manager isn't there from the beginning: somebody adds it when its time comes.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class AddedLaterAttribute : Attribute;
+
+/// <summary>Others are made before this manager, so they are also asked before it in every step.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class AfterAttribute(params Type[] others) : Attribute
+{
+    public IReadOnlyList<Type> Others => others;
+}
+
+/// <summary>
+/// Finds the managers of a running game, as templates are found: nobody lists them. Each stands on an object of its own.
+/// Who asks for another one while he is made gets it at once.
+/// </summary>
+public sealed class Managers(Game game)
+{
+    readonly HashSet<Type> waiting = [];
+    SceneObject? holder;
+
+    public void AddAll(Assembly assembly)
+    {
+        holder = game.Root.AddChild("Managers");
+        waiting.UnionWith(assembly.GetTypes().Where(IsManager));
+        foreach (var type in waiting.OrderBy(type => type.Name, StringComparer.Ordinal).ToList())
+            Make(type);
+    }
+
+    /// <summary>Null for whoever stands already, or is no manager.</summary>
+    internal Component? Make(Type type)
+    {
+        if (!waiting.Remove(type))
+            return null;
+        foreach (var other in type.GetCustomAttribute<AfterAttribute>()?.Others ?? [])
+            Make(other);
+        var manager = (Component)Activator.CreateInstance(type)!;
+        holder!.AddChild(type.Name).Add(manager);
+        return manager;
+    }
+
+    static bool IsManager(Type type)
+    {
+        if (type.IsAbstract || type.IsDefined(typeof(AddedLaterAttribute)))
+            return false;
+        for (var parent = type.BaseType; parent is not null; parent = parent.BaseType)
+            if (parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(Manager<>))
+                return true;
+        return false;
+    }
+}

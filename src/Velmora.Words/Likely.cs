@@ -1,0 +1,35 @@
+namespace Velmora.Words;
+
+/// <summary>Guesses which known name somebody meant, so that a slip is mended in seconds.</summary>
+public static class Likely
+{
+    /// <summary>" Did you mean "x"?", or nothing when no name is near.</summary>
+    public static string Name(string written, IEnumerable<string> known)
+    {
+        var (best, distance) = (written, Math.Max(2, written.Length / 3) + 1);
+        foreach (var name in known)
+            if (Distance(written, name) is var d && d < distance)
+                (best, distance) = (name, d);
+        return best == written ? "" : $" Did you mean \"{best}\"?";
+    }
+
+    /// <summary>How many letters must be changed, added or left out; two swapped neighbours count as one.</summary>
+    static int Distance(string a, string b)
+    {
+        var costs = new int[a.Length + 1, b.Length + 1];
+        for (var i = 0; i <= a.Length; i++)
+        for (var j = 0; j <= b.Length; j++)
+        {
+            if (i == 0 || j == 0)
+            {
+                costs[i, j] = i + j;
+                continue;
+            }
+            var change = char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1;
+            costs[i, j] = Math.Min(Math.Min(costs[i - 1, j], costs[i, j - 1]) + 1, costs[i - 1, j - 1] + change);
+            if (i > 1 && j > 1 && a[i - 1] == b[j - 2] && a[i - 2] == b[j - 1])
+                costs[i, j] = Math.Min(costs[i, j], costs[i - 2, j - 2] + 1);
+        }
+        return costs[a.Length, b.Length];
+    }
+}

@@ -1,0 +1,8 @@
+namespace Velmora.Enemies;
+
+/// <summary>Hangs an arrow over every enemy of a stage in which beginners meet the first ones.</summary>
+[MapExtra("target-marks")]
+sealed class TargetMarks : Component
+{
+    protected override void OnCreated() => Get<Stage>()!.enemies.ForEach(EnemyIndicator.Mark);
+}

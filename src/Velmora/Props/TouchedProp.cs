@@ -1,0 +1,16 @@
+namespace Velmora.Props;
+
+/// <summary>Something that answers a touch.</summary>
+public abstract class TouchedProp : GridThing
+{
+    protected internal sealed override Answer Meet(Player hero, Direction towards)
+    {
+        hero.FaceDirectionNow(towards);
+        if (hero.directionChanged)
+            return Answer.StepBack;
+        return MakesRoom(hero, towards) ? Answer.GoOn : Answer.Stop;
+    }
+
+    /// <returns>Whether it has left its cell to him.</returns>
+    protected abstract bool MakesRoom(Player hero, Direction towards);
+}

@@ -1,0 +1,99 @@
+using Velmora.World.Landscapes;
+using Velmora.World.Maps;
+
+namespace Velmora.World;
+
+/// <summary>
+/// Builds any place from its map: its ground and grid first, then each thing on its cells, then the camera's room. What
+/// a thing means for its place, it tells itself.
+/// </summary>
+sealed class PlaceLoader(Location place, MapFile map)
+{
+    // The box around all walls. It starts at these values, so a place that begins further right or below keeps them.
+    int minX = 9;
+    int minRow = 9;
+    int maxX = -9;
+    int maxRow = -9;
+
+    public void Load()
+    {
+        place.tilesInfo = new TileInfo[map.Height, map.Width];
+        place.tilesInfoPathFinding = new float[map.Width, map.Height];
+        for (var row = 0; row < map.Height; row++)
+        for (var x = 0; x < map.Width; x++)
+            ReadMark(new Vector2Int(x, row));
+        Landscape.Lay(place.Object, map);
+        foreach (var thing in map.Things)
+            Place(thing);
+        SetCameraLimits();
+        MapExtras.AddTo(place, map);
+    }
+
+    void ReadMark(Vector2Int cell)
+    {
+        var tile = place.tilesInfo[cell.y, cell.x] = new TileInfo(TileCodes.EMPTY_FLOOR);
+        place.tilesInfoPathFinding![cell.x, cell.y] = Location.PlainCost;
+        switch (map.MarkAt(cell.x, cell.y))
+        {
+            case MapMark.NoDrop:
+                tile.collectible = new TileInfo.Data(TileCodes.DONT_DROP_COINS, null);
+                break;
+            case MapMark.Wall:
+                tile.aboveFloorTile = new TileInfo.Data(TileCodes.WALL, null);
+                place.CloseToSeekers(cell);
+                (minX, maxX) = (Math.Min(minX, cell.x), Math.Max(maxX, cell.x));
+                (minRow, maxRow) = (Math.Min(minRow, cell.y), Math.Max(maxRow, cell.y));
+                break;
+            case MapMark.Barrier:
+                tile.aboveFloorTile = new TileInfo.Data(TileCodes.INVISIBLE_WALL, null);
+                place.CloseToSeekers(cell);
+                break;
+        }
+    }
+
+    void Place(MapThing thing)
+    {
+        if (place.Make(thing) is not { } made)
+            return;
+        var (left, top, width, height) = thing.Area;
+        // What a big thing covers is gone.
+        if (width * height > 1)
+            for (var x = left; x < left + width; x++)
+            for (var row = top; row < top + height; row++)
+                place.tilesInfo[row, x] = new TileInfo(TileCodes.EMPTY_FLOOR);
+        for (var x = left; x < left + width; x++)
+        for (var row = top; row < top + height; row++)
+            place.Register(made, new Vector2Int(x, row));
+        made.Set(thing.Cell);
+        made.Join(place);
+    }
+
+    void SetCameraLimits()
+    {
+        if (map.Camera is var (cameraX, cameraY))
+        {
+            place.minCameraPosition = place.maxCameraPosition = new Vector2(cameraX, cameraY) + Landscape.Lift;
+            return;
+        }
+        var width = maxX - minX + 1;
+        var height = maxRow - minRow + 1;
+        var min = new Vector2(minX + 5.5f, -(minRow + 7.5f));
+        var max = new Vector2(width - 5.5f + minX, 9 - height - minRow);
+
+        // A door's side has one more line of wall, which stays beyond the screen's edge.
+        if (HasDoor(Direction.Left))
+            min.X++;
+        if (HasDoor(Direction.Right))
+            max.X--;
+        if (HasDoor(Direction.Up))
+            min.Y--;
+        if (HasDoor(Direction.Down))
+            max.Y++;
+
+        var fix = map.CameraFix;
+        place.minCameraPosition = min + place.minCameraPositionFix + new Vector2(fix.Left, fix.Top);
+        place.maxCameraPosition = max + place.maxCameraPositionFix + new Vector2(fix.Right, fix.Bottom);
+    }
+
+    bool HasDoor(Direction side) => place.doors.Exists(door => door.direction == side);
+}
