@@ -17,6 +17,7 @@ sealed class Flames : ISubjects
     {
         Add("root_king_fire", Foxfire);
         Add("wind_up_lord_fire", BoxFire);
+        Add("maestro_fire", ManeFire);
 
         void Add(string sheet, Func<double, int, Picture> draw)
         {
@@ -108,6 +109,33 @@ sealed class Flames : ISubjects
             fig.Fill(Ellipse(0, -24, 30 - inset * 1.4, 26 - inset), Violet, step);
         }
         return fig.Image();
+    }
+
+    /// <summary>Burns around the Maestro's mane.</summary>
+    static Picture ManeFire(double size, int frame)
+    {
+        var fig = Standing(192, 200, 188);
+        fig.Part(Union([.. Ring(62, 8)]), Sky, flat: 2);
+        fig.Fill(Union([.. Ring(54, 6.4)]), Sky, 3);
+        fig.Fill(Union([.. Ring(47, 5)]), Sky, 4);
+        return fig.Image();
+
+        IEnumerable<Shape> Ring(double reach, double thick)
+        {
+            for (var i = 0; i < 12; i++)
+            {
+                var angle = Radians(-90 + (i - 5.5) * 236 / 11);
+                var (across, down) = (Cos(angle), Sin(angle));
+                var far = reach * (0.5 + size * 0.5) * (1 + 0.11 * ((i * 5 + frame) % 3 - 1));
+                var tip = angle - 0.16 * Sign(across) + (frame - 1) * 0.04;
+                yield return Tube(
+                    (30 * across, -62 + 28 * down, thick + 5),
+                    (far * 0.74 * across, -62 + far * 0.72 * down, thick),
+                    (far * 0.9 * across + 1.5, -65 + far * 0.9 * down, thick * 0.55),
+                    (far * Cos(tip), -70 + far * Sin(tip), 0.9)
+                );
+            }
+        }
     }
 
     static Picture Faint(Figure fig)

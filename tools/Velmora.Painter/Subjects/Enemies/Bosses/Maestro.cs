@@ -1,0 +1,503 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Enemies.Bosses;
+
+/// <summary>
+/// A lion who conducts from a podium. Nobody reaches him; he is hurt through his hands, which come out of hatches in the
+/// floor. His twin has night colours.
+/// </summary>
+sealed class Maestro : ISubjects
+{
+    sealed record Look(Ramp Mane, Ramp Fur, Ramp Podium, Ramp Dark, Ramp Iris);
+
+    enum Arms
+    {
+        Resting,
+        Raised,
+        Conducting,
+        InHatches,
+        ThrownUp,
+        Limp,
+    }
+
+    enum Eyes
+    {
+        Staring,
+        Searching,
+        Shut,
+        Squeezed,
+        Crossed,
+    }
+
+    /// <param name="Lean">How far his head is down.</param>
+    /// <param name="Turn">How far it is to the right.</param>
+    /// <param name="Wild">How far his mane stands out.</param>
+    /// <param name="Gape">How far his mouth is open, up to 1.</param>
+    /// <param name="Brow">How high his brows are.</param>
+    /// <param name="Beat">Which of the four beats he conducts.</param>
+    /// <param name="Stars">How far they have circled.</param>
+    sealed record Pose(
+        Arms Arms,
+        Eyes Eyes = Eyes.Staring,
+        double Lean = 0,
+        double Turn = 0,
+        double Wild = 1,
+        double Gape = 0,
+        double Brow = 0,
+        int Beat = 0,
+        double? Stars = null
+    )
+    {
+        public double Shoulder => -36 + Lean * 0.5;
+        public bool IsLimp => Arms == Arms.Limp;
+        public bool HasTie => Arms is not (Arms.Limp or Arms.InHatches);
+        public double Middle => -62 + Lean;
+    }
+
+    const Ramp Coat = Berry;
+
+    static readonly Look Daily = new(Ember, Straw, Plum, Chestnut, Gold);
+    static readonly Look Nightly = new(Violet, Steel, Ink, Ink, Berry);
+
+    static readonly Pose Conducts = new(Arms.Conducting, Turn: -2, Wild: 1.06, Gape: 0.6, Brow: 1);
+    static readonly Pose Searches = new(Arms.InHatches, Eyes.Searching, 12);
+
+    static readonly Pose Beaten = new(Arms.Limp, Eyes.Crossed, 16, Wild: 0.8, Stars: 10);
+
+    static readonly (string Name, Pose Pose)[] Poses =
+    [
+        ("rest", new(Arms.Resting)),
+        ("rest-2", new(Arms.Resting, Lean: 1)),
+        ("blink", new(Arms.Resting, Eyes.Shut)),
+        ("prepare", new(Arms.Raised, Wild: 1.12, Gape: 1, Brow: 3)),
+        ("conduct-1", Conducts),
+        ("conduct-2", Conducts with { Beat = 1, Turn = 0, Gape = 0.2 }),
+        ("conduct-3", Conducts with { Beat = 2, Turn = 2 }),
+        ("conduct-4", Conducts with { Beat = 3, Turn = 0, Gape = 0.2 }),
+        ("search", Searches),
+        ("search-2", Searches with { Turn = 3, Lean = 13 }),
+        ("ouch", Searches with { Eyes = Eyes.Squeezed, Lean = 9, Wild = 1.2, Gape = 0.7 }),
+        ("hit", new(Arms.ThrownUp, Eyes.Squeezed, -2, 4, 1.2, 0.7)),
+        ("beaten-1", Beaten),
+        ("beaten-2", Beaten with { Stars = 40 }),
+        ("beaten-3", Beaten with { Stars = 70 }),
+        ("beaten-4", Beaten with { Stars = 100 }),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (sheet, look) in new[] { ("maestro", Daily), ("maestro_hard", Nightly) })
+        {
+            foreach (var (name, pose) in Poses)
+                album.Add($"{sheet}/{name}", () => Draw(pose, look));
+            Whirl.Add(album, sheet, 40, 76, look.Mane, Coat, look.Fur);
+            album.Add($"{sheet}/note", () => Air.Bits(["..33", "..3.", "..2.", "222.", "221."], look.Iris));
+            album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], look.Mane));
+            album.Add($"{sheet}_podium/podium", () => Podium(look));
+        }
+        album.Add("maestro_shadow/shadow", () => Picture.Shadow(120, 20, 60, 10, 54, 8).At(60, 13));
+        Trophies.Add(album, "maestro", PaintMetronome);
+    }
+
+    static Figure Stand() => Standing(172, 168, 158);
+
+    /// <summary>From the mane behind to the arms in front.</summary>
+    static Picture Draw(Pose pose, Look look)
+    {
+        var fig = Stand();
+        PaintMane(fig, pose, look.Mane, 15, 18, 45, 8.4, light: -0.32);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var (x, y) = (pose.Turn + side * 25, pose.Middle - 27);
+            fig.Part(Ellipse(x, y, 8.4, 8), look.Fur);
+            fig.Fill(Ellipse(x + side * 0.4, y + 1, 4.8), Petal, 1);
+            fig.Fill(Ellipse(x + side * 0.8, y + 1.6, 3.8), Petal, 2);
+        }
+        PaintCoat(fig, pose.Shoulder);
+        PaintMane(fig, pose, look.Mane, 12, 14, 35, 8.6, light: 0.02);
+        PaintFace(fig, pose, look);
+        if (pose.HasTie)
+            PaintTie(fig, pose.Shoulder - (pose.Arms is Arms.Resting or Arms.Conducting ? 2 : 0));
+        PaintPodium(fig, look);
+        PaintArms(fig, pose);
+        if (pose.HasTie)
+            foreach (var side in new[] { -1, 1 })
+                PaintEpaulette(fig, side, side * 30, pose.Shoulder - 6, 8.6, 18);
+        if (pose.Stars is { } phase)
+            fig.DizzyStars(0, pose.Middle - 46, 24, phase);
+        return fig.Image();
+    }
+
+    // ---- mane and coat
+
+    /// <summary>A row of hair all around the face; each lock bends down at its tip.</summary>
+    static void PaintMane(
+        Figure fig,
+        Pose pose,
+        Ramp ramp,
+        int count,
+        double start,
+        double end,
+        double width,
+        double light
+    )
+    {
+        var y = pose.Middle - 2;
+        var locks = Enumerable
+            .Range(0, count)
+            .Select(i =>
+            {
+                var angle = Radians(-90 + (i - (count - 1) / 2.0) * 300 / (count - 1));
+                var (across, down) = (Cos(angle), Sin(angle) * 0.93);
+                var reach = end * pose.Wild * (1 + 0.07 * (i * 7 % 3 - 1));
+                var half = (start + reach) * 0.5;
+                var tip = angle + (pose.IsLimp ? 0 : Sign(across) * 0.2);
+                var droop = pose.IsLimp ? 10 * Abs(across) : 0;
+                return Tube(
+                    (pose.Turn + start * across, y + start * down, width),
+                    (pose.Turn + half * across, y + half * down, width * 0.82),
+                    (pose.Turn + reach * Cos(tip), y + reach * 0.93 * Sin(tip) + droop, 1.6)
+                );
+            });
+        fig.Part(Union([.. locks]), ramp, light: light);
+    }
+
+    static void PaintCoat(Figure fig, double shoulder)
+    {
+        fig.Part(
+            Union(
+                Tube((-20, shoulder, 12.5), (20, shoulder, 12.5)),
+                Polygon([(-31, shoulder + 2), (31, shoulder + 2), (27, -10), (-27, -10)], 5)
+            ),
+            Coat
+        );
+        fig.Part(Polygon([(-9, shoulder - 12), (9, shoulder - 12), (6, -12), (-6, -12)], 2), Cream, light: 0.14);
+        foreach (var y in new[] { shoulder + 4, shoulder + 11 })
+            PaintButton(fig, -1, Round(y));
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(
+                Polygon(
+                    [
+                        (side * 8, shoulder - 12),
+                        (side * 17, shoulder - 11),
+                        (side * 15, shoulder - 2),
+                        (side * 11, shoulder - 1),
+                        (side * 5.6, -12),
+                        (side * 4.6, -14),
+                    ],
+                    2
+                ),
+                Coat,
+                light: 0.16,
+                contact: 1
+            );
+        foreach (var side in new[] { -1, 1 })
+            PaintEpaulette(fig, side, side * 29, shoulder - 5, 9, 20, contact: 1);
+    }
+
+    static void PaintButton(Figure fig, double x, double y) =>
+        fig.Stamp(
+            x,
+            y,
+            ["yY", "Yo"],
+            new()
+            {
+                ['y'] = (Gold, 3),
+                ['Y'] = (Gold, 2),
+                ['o'] = (Gold, 1),
+            }
+        );
+
+    /// <summary>With a fringe.</summary>
+    static void PaintEpaulette(Figure fig, int side, double x, double y, double width, double turn, int contact = 0)
+    {
+        fig.Part(Ellipse(x, y, width, width / 2, turn: side * turn), Gold, glossy: true, contact: contact);
+        for (var i = 0; i < 4; i++)
+        {
+            var thread = x - side * 5 + side * i * 3.6;
+            fig.Fill(
+                Tube((thread, y + 4 + i * 0.9, 0.8), (thread + side * 0.4, y + 7.5 + i * 1.1, 0.8)),
+                Gold,
+                i % 2 == 0 ? 1 : 2
+            );
+        }
+    }
+
+    static void PaintTie(Figure fig, double y)
+    {
+        Shape Wing(int side) => Polygon([(0, y), (side * 9, y - 5), (side * 9.6, y + 5)], 2);
+        fig.Part(Union(Wing(-1), Wing(1)), Sky, contact: 1);
+        fig.Part(Ellipse(0, y, 2.6, 2.8), Sky, light: 0.2);
+    }
+
+    // ---- face
+
+    static void PaintFace(Figure fig, Pose pose, Look look)
+    {
+        var (x, y) = (pose.Turn, pose.Middle + 2);
+        fig.Part(
+            Union(Ellipse(x, y - 2, 22, 17.6, 2.3), Ellipse(x, y + 6, 19.4, 11.8, 2.2)),
+            look.Fur,
+            light: 0.16,
+            contact: 1
+        );
+        fig.Part(
+            Union(
+                Tube((x - 8, y - 17, 3.6), (x - 2, y - 23, 3.2), (x + 5, y - 24, 1.5)),
+                Tube((x, y - 17, 4), (x + 5, y - 21, 3), (x + 10, y - 21, 1.2)),
+                Tube((x + 8, y - 16, 3.2), (x + 13, y - 18, 1.4)),
+                Tube((x - 12, y - 14, 3), (x - 13, y - 20, 1.4))
+            ),
+            look.Mane,
+            light: 0.05,
+            contact: 1
+        );
+        foreach (var side in new[] { -1, 1 })
+            PaintEye(fig, side, x + side * 10.2, y - 3.2, pose, look);
+        PaintMuzzle(fig, x, y + 8, pose, look.Dark);
+    }
+
+    static void PaintEye(Figure fig, int side, double x, double y, Pose pose, Look look)
+    {
+        switch (pose.Eyes)
+        {
+            case Eyes.Squeezed:
+                fig.Fill(Tube((x + side * 4, y - 4, 1), (x - side * 3.4, y, 1), (x + side * 4, y + 4, 1)), Ink, 0);
+                break;
+            case Eyes.Crossed:
+                fig.Fill(Tube((x - 3.6, y - 3.6, 0.9), (x + 3.6, y + 3.6, 0.9)), Ink, 0);
+                fig.Fill(Tube((x + 3.6, y - 3.6, 0.9), (x - 3.6, y + 3.6, 0.9)), Ink, 0);
+                break;
+            case Eyes.Shut:
+                fig.Part(Ellipse(x, y, 7, 6.4), look.Dark, flat: 1);
+                fig.Fill(Ellipse(x, y + 0.3, 5.8, 5.3), look.Fur, 2);
+                fig.Fill(Arc(x, y - 1, 4.6, 4, 20, 160, 0.6), look.Dark, 0);
+                break;
+            default:
+                fig.Part(Ellipse(x, y, 7, 6.4), look.Dark, flat: 1);
+                fig.Fill(Ellipse(x, y + 0.3, 5.8, 5.3), White, 0);
+                var isSearching = pose.Eyes == Eyes.Searching;
+                var (irisX, irisY) = (x + (isSearching ? 1.5 - pose.Turn : -side), y + (isSearching ? 2 : 0.6));
+                fig.Fill(Ellipse(irisX, irisY, 3.7), look.Iris, 1);
+                fig.Fill(Ellipse(irisX, irisY + 0.4, 3.1, 2.9), look.Iris, 2);
+                fig.Fill(Ellipse(irisX, irisY, 1.7, 2.3), Ink, 0);
+                fig.Fill(Ellipse(irisX - 1.4, irisY - 1.6, 1), White, 0);
+                break;
+        }
+        if (pose.Eyes is Eyes.Squeezed or Eyes.Crossed)
+            fig.Part(Tube((x - side * 6, y - 9, 2.2), (x + side * 7, y - 5.4, 1.6)), look.Mane);
+        else
+            fig.Part(
+                Tube(
+                    (x - side * 7, y - 4 - pose.Brow * 0.2, 2.2),
+                    (x, y - 7.2 - pose.Brow, 2.8),
+                    (x + side * 8.4, y - 10.4 - pose.Brow, 1.7)
+                ),
+                look.Mane,
+                light: -0.02,
+                contact: 1
+            );
+    }
+
+    static void PaintMuzzle(Figure fig, double x, double y, Pose pose, Ramp nose)
+    {
+        var gape = pose.Gape;
+        if (gape > 0)
+        {
+            var throat = y + 6 + gape * 2;
+            fig.Part(Ellipse(x, throat, 9.4, 4.6 + gape * 4.2, 2.2), Berry);
+            fig.Fill(Ellipse(x, throat, 8.4, 3.6 + gape * 4.2, 2.2), Berry, 0);
+            fig.Fill(
+                Within(Ellipse(x, y + 10 + gape * 5, 6.6, 4.6), Ellipse(x, throat, 8.2, 3.6 + gape * 4, 2.2)),
+                Berry,
+                2
+            );
+        }
+        if (pose.IsLimp)
+        {
+            fig.Part(Tube((x + 4, y + 5, 3), (x + 6, y + 11, 3)), Berry);
+            fig.Fill(Tube((x + 5, y + 6, 0.4), (x + 6, y + 11, 0.4)), Berry, 1);
+        }
+        fig.Part(Union(Ellipse(x - 6.6, y, 8.8, 6.2), Ellipse(x + 6.6, y, 8.8, 6.2)), Cream, light: 0.1, contact: 1);
+        foreach (var side in new[] { -1, 1 })
+            if (!pose.IsLimp)
+                fig.Part(
+                    Polygon([(x + side * 5, y + 5), (x + side * 9, y + 4.4), (x + side * 7.4, y + 9.4)], 1),
+                    Cream,
+                    flat: 4
+                );
+        fig.Fill(Tube((x, y - 2, 0.5), (x, y + 5.6, 0.5)), Cream, 0);
+        foreach (var side in new[] { -1, 1 })
+        foreach (var (right, down) in new[] { (5, -1), (8.6, 0.6), (5.6, 2.6) })
+            fig.Fill(Ellipse(x + side * right, y + down, 0.8, 0.7), Cream, 1);
+        fig.Part(Polygon([(x - 6, y - 7.6), (x + 6, y - 7.6), (x + 3, y - 1.8), (x - 3, y - 1.8)], 2.4), nose);
+        fig.Fill(Tube((x - 3.4, y - 6.2, 0.7), (x - 0.4, y - 6.2, 0.7)), nose, 4);
+        if (gape == 0 && !pose.IsLimp)
+            fig.Fill(Tube((x - 4, y + 5.4, 0.5), (x, y + 6.4, 0.5), (x + 4, y + 5.4, 0.5)), Cream, 0);
+    }
+
+    // ---- podium
+
+    static Picture Podium(Look look)
+    {
+        var fig = Stand();
+        PaintPodium(fig, look);
+        return fig.Image();
+    }
+
+    /// <summary>Plum boards between two golden rails, with a lyre.</summary>
+    static void PaintPodium(Figure fig, Look look)
+    {
+        fig.Part(Polygon([(-43, -21), (43, -21), (47, -1), (-47, -1)], 3), look.Podium, light: -0.1, contact: 2);
+        foreach (var (upper, lower) in new[] { (-31, -34), (-14, -15.4), (14, 15.4), (31, 34) })
+            fig.Fill(Tube((upper, -17, 0.5), (lower, -4, 0.5)), look.Podium, 0);
+        foreach (var x in new[] { -24, 24 })
+        {
+            fig.Part(Ellipse(x, -10, 5), Gold, glossy: true);
+            fig.Fill(Ellipse(x, -10, 2.6), Gold, 1);
+        }
+        fig.Part(Tube((-44, -21.6, 2.3), (44, -21.6, 2.3)), Gold, glossy: true, contact: 2);
+        fig.Part(Tube((-47, -2, 2), (47, -2, 2)), Gold, glossy: true);
+        fig.Part(
+            Tube(
+                (-7.4, -18.6, 1.4),
+                (-5.4, -15, 1.2),
+                (-7.6, -10, 1.4),
+                (-4, -6, 1.7),
+                (0, -5, 1.9),
+                (4, -6, 1.7),
+                (7.6, -10, 1.4),
+                (5.4, -15, 1.2),
+                (7.4, -18.6, 1.4)
+            ),
+            Gold,
+            glossy: true,
+            contact: 1
+        );
+        foreach (var x in new[] { -2.4, 0, 2.4 })
+            fig.Fill(Tube((x, -14.6, 0.4), (x, -7.4, 0.4)), Gold, 4);
+        fig.Part(Tube((-6, -15.6, 1), (6, -15.6, 1)), Gold, seam: Seam.Shade, light: 0.3);
+    }
+
+    // ---- arms
+
+    static void PaintArms(Figure fig, Pose pose)
+    {
+        var y = pose.Shoulder;
+        int[] sides = [-1, 1];
+        switch (pose.Arms)
+        {
+            case Arms.Resting:
+                foreach (var side in sides)
+                {
+                    PaintSleeve(fig, (side * 32, y, 8.4), (side * 41, y + 7, 8), (side * 39, -26, 6.6));
+                    fig.Glove(side * 38, -19, Hand.Flat, -side);
+                }
+                PaintBaton(fig, 41, -20, 62, 32);
+                fig.Glove(38, -19, Hand.Fist, -1);
+                break;
+            case Arms.Raised:
+                foreach (var side in sides)
+                    PaintSleeve(fig, (side * 32, y, 8.4), (side * 48, y - 6, 7.8), (side * 55, -64, 6.6));
+                PaintBaton(fig, 55, -78, 72, 34, hasSpark: true);
+                fig.Glove(56, -76, Hand.Fist, -1, 1.1);
+                fig.Glove(-56, -77, Hand.Open, 1, 1.1, turn: -8);
+                break;
+            case Arms.Conducting:
+                PaintConductingArms(fig, y, pose.Beat);
+                break;
+            case Arms.InHatches:
+                foreach (var side in sides)
+                {
+                    var x = side * 53;
+                    fig.Part(Ellipse(x, -3, 12, 6), Gold, glossy: true);
+                    fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, 0);
+                    var arm = Tube((side * 31, y - 2, 9), (side * 47, y + 2, 8.4), (side * 52, -12, 7.4), (x, 0, 7));
+                    fig.Part(Within(arm, Above(-2.6)), Coat);
+                    PaintEpaulette(fig, side, side * 29, y - 5, 9, 20, contact: 1);
+                }
+                break;
+            case Arms.ThrownUp:
+                foreach (var side in sides)
+                    PaintSleeve(fig, (side * 32, y, 8.4), (side * 47, y - 4, 7.8), (side * 52, y - 18, 6.6));
+                fig.Glove(-54, y - 30, Hand.Open, 1, 1.1, Berry, -14, 0.1);
+                fig.Glove(54, y - 30, Hand.Open, -1, 1.1, Berry, 14, 0.1);
+                break;
+            case Arms.Limp:
+                foreach (var side in sides)
+                {
+                    PaintSleeve(fig, (side * 30, y + 2, 8.4), (side * 38, -22, 7.4), (side * 40, -12, 6.4));
+                    fig.Glove(side * 41, -4, Hand.Flat, -side);
+                }
+                // his baton has broken
+                fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: 4);
+                fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: 4);
+                break;
+        }
+    }
+
+    /// <summary>The baton goes out, up, in and down; the other hand asks for more.</summary>
+    static void PaintConductingArms(Figure fig, double shoulder, int beat)
+    {
+        var (x, y, angle) = beat switch
+        {
+            1 => (52, shoulder - 30, 104),
+            2 => (62, shoulder - 22, 66),
+            3 => (58, shoulder - 8, 96),
+            _ => (57, shoulder - 18, 128),
+        };
+        var (otherX, otherY, turn) = beat switch
+        {
+            1 => (-53, shoulder - 34, -18),
+            2 => (-56, shoulder - 28, -8),
+            3 => (-53, shoulder - 25, -22),
+            _ => (-51, shoulder - 30, -30),
+        };
+        PaintSleeve(fig, (32, shoulder, 8.4), (x - 12, shoulder + 3, 7.8), (x - 5, y + 10, 6.6));
+        PaintSleeve(fig, (-32, shoulder, 8.4), (otherX + 6, shoulder - 4, 7.8), (otherX + 2, otherY + 12, 6.6));
+        PaintBaton(fig, x - 1, y - 2, angle, 36, hasSpark: true);
+        fig.Glove(x, y, Hand.Fist, -1, 1.1);
+        fig.Glove(otherX, otherY, Hand.Open, 1, 1.1, turn: turn);
+    }
+
+    /// <summary>From the shoulder to a cuff with a golden button.</summary>
+    static void PaintSleeve(Figure fig, params (double X, double Y, double Radius)[] joints)
+    {
+        fig.Part(Tube(joints), Coat, contact: 2);
+        var ((elbowX, elbowY, _), (x, y, radius)) = (joints[^2], joints[^1]);
+        var length = Hypot(x - elbowX, y - elbowY);
+        var (along, down, half) = ((x - elbowX) / length, (y - elbowY) / length, radius - 2);
+        fig.Part(
+            Tube(
+                (x + along * 2 - down * half, y + down * 2 + along * half, 2.6),
+                (x + along * 2 + down * half, y + down * 2 - along * half, 2.6)
+            ),
+            Cream,
+            light: 0.1
+        );
+        PaintButton(fig, Round(x - along * 3) - 1, Round(y - down * 3) - 1);
+    }
+
+    static void PaintBaton(Figure fig, double x, double y, double angle, double length, bool hasSpark = false)
+    {
+        (double X, double Y) At(double along) => (x + along * Cos(Radians(angle)), y - along * Sin(Radians(angle)));
+        var (grip, start, tip) = (At(5), At(6), At(length));
+        fig.Part(Tube((x, y, 1.6), (grip.X, grip.Y, 1.4)), Wood);
+        fig.Part(Tube((start.X, start.Y, 1), (tip.X, tip.Y, 0.8)), Cream, flat: 4);
+        if (hasSpark)
+            fig.Part(Ellipse(tip.X, tip.Y, 1.9), Gold, flat: 4);
+    }
+
+    // ---- trophy
+
+    static void PaintMetronome(Figure fig, bool isHard)
+    {
+        var metal = Trophies.Metal(isHard);
+        fig.Part(Polygon([(-13, -4.6), (13, -4.6), (15, -0.6), (-15, -0.6)], 1.6), metal, glossy: true);
+        fig.Part(Polygon([(-5, -33), (5, -33), (11, -4), (-11, -4)], 3), metal, glossy: true);
+        fig.Part(Polygon([(-2.8, -28), (2.8, -28), (6.4, -9), (-6.4, -9)], 1), isHard ? Ink : Berry, flat: 1);
+        fig.Part(Tube((0, -9, 0.9), (7, -30, 0.9)), Steel);
+        fig.Part(Ellipse(4.8, -23.4, 2.6, 2.4), isHard ? Gold : Steel, glossy: true);
+        fig.Part(Ellipse(0, -35, 2.4, 2.2), metal, glossy: true);
+    }
+}
