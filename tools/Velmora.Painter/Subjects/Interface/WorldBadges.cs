@@ -6,8 +6,9 @@ sealed class WorldBadges : ISubjects
     public void AddTo(Album album)
     {
         album.Add("badges/forest", () => Badge(Meadow, PaintTree));
+        album.Add("badges/toy", () => Badge(FeltMint, PaintBlock));
         album.Add("badges/music", () => Badge(Stage, PaintKeys));
-        foreach (var world in new[] { "forest", "music" })
+        foreach (var world in new[] { "forest", "toy", "music" })
             album.Add($"badges/{world}-locked", () => Badge(null, PaintLock));
     }
 
@@ -49,6 +50,14 @@ sealed class WorldBadges : ISubjects
         fig.Mark(Ellipse(-2.4, -7, 3, 1.6), Leaf, 4);
         foreach (var (x, y) in new[] { (-6, 0), (2, -3), (5, 1) })
             fig.Stamp(x, y, ["Rb", "br"]);
+    }
+
+    /// <summary>One that can be wound up.</summary>
+    static void PaintBlock(Figure fig)
+    {
+        fig.WindUpKey(4.4, -4.6, -38, 0.9);
+        fig.Block(-1, 9, 17, 12, 4, Berry);
+        fig.Print("star", -0.5, 3.5);
     }
 
     /// <summary>A golden note over five keys.</summary>

@@ -146,6 +146,13 @@ sealed class ToyLandmarks : ISubjects
     static Picture AlarmClock(int ring)
     {
         var fig = Standing(96, 100, 94, right: ring);
+        PaintClock(fig, ring);
+        return fig.Image();
+    }
+
+    /// <param name="ring">Where its hammer is.</param>
+    public static void PaintClock(Figure fig, int ring = 0)
+    {
         foreach (var side in Sides)
         {
             fig.Part(Tube((side * 18, -14, 4), (side * 27, -3, 4)), Gold, glossy: true);
@@ -180,7 +187,6 @@ sealed class ToyLandmarks : ISubjects
         fig.Stroke([(0, -42), (13, -57)], Sky, 1, 1.4);
         fig.Stroke([(0, -42), (-17, -42)], Sky, 1, 1.4);
         fig.Part(Ellipse(0, -42, 3), Gold, glossy: true);
-        return fig.Image();
     }
 
     /// <summary>Six that still stand, and the ball for them.</summary>
@@ -191,13 +197,7 @@ sealed class ToyLandmarks : ISubjects
         foreach (var x in places)
         {
             var y = -18 + row * 9;
-            var pin = Union(
-                Tube((x, y - 12, 10), (x, y - 22, 10.4), (x, y - 38, 5.4), (x, y - 50, 7)),
-                Box(x - 7, y - 10, x + 7, y, 2)
-            );
-            fig.Part(pin, Cream, light: 0.1, contact: 2);
-            foreach (var band in new[] { -39, -35 })
-                fig.Mark(Within(pin, Box(x - 12, y + band, x + 12, y + band + 2)), Berry, 2);
+            PaintPin(fig, x, y, Berry);
             fig.StampMiddle(x, y - 52, ["KK...KK", "KK...KK"]);
             fig.StampMiddle(x, y - 20, ToyKit.Sign("star"), new() { ['a'] = (Gold, 2), ['b'] = (Gold, 1) });
         }
@@ -205,6 +205,17 @@ sealed class ToyLandmarks : ISubjects
         foreach (var (x, y) in new[] { (34, -20), (40, -22), (37, -15) })
             fig.Fill(Ellipse(x, y, 1.8), Violet, 0);
         return fig.Image();
+    }
+
+    public static void PaintPin(Figure fig, double x, double y, Ramp bands)
+    {
+        var pin = Union(
+            Tube((x, y - 12, 10), (x, y - 22, 10.4), (x, y - 38, 5.4), (x, y - 50, 7)),
+            Box(x - 7, y - 10, x + 7, y, 2)
+        );
+        fig.Part(pin, Cream, light: 0.1, contact: 2);
+        foreach (var band in new[] { -39, -35 })
+            fig.Mark(Within(pin, Box(x - 12, y + band, x + 12, y + band + 2)), bands, 2);
     }
 
     // ---- the nesting family
