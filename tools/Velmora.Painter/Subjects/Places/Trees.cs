@@ -28,7 +28,11 @@ sealed class Trees : ISubjects
         album.Add("forest_tree/petal-small", () => Air.SmallLeaf().Swapped((Leaf, Petal)));
         album.Add("fir/needles", () => Air.SmallLeaf().Swapped((Leaf, Pine)));
         album.Add("berry_bush/berry", () => Air.Bits(["Rb", "br"]));
+        album.Add("berry_bush/plain", () => BerryBush().Swapped((Berry, Leaf)));
         album.Add("toadstools/toadstools", Toadstools);
+        album.Add("toadstools/ember", () => Toadstools().Swapped((Berry, Ember)));
+        album.Add("toadstools/violet", () => Toadstools().Swapped((Berry, Violet)));
+        album.Add("toadstools/young", YoungToadstools);
     }
 
     static Picture Tree(string pose, Puff[] puffs, Ramp ramp)
@@ -122,6 +126,19 @@ sealed class Trees : ISubjects
         foreach (var (x, y) in new[] { (-5, -22), (3, -23), (-9, -15), (-3, -15), (4, -16) })
             fig.Stamp(x, y, ["CC", "cc"]);
         return fig.Finish("toadstools/toadstools").Image();
+    }
+
+    /// <summary>Three that came up last night.</summary>
+    static Picture YoungToadstools()
+    {
+        var fig = Standing(40, 28, 26);
+        foreach (var (x, y, size) in new[] { (4, -4, 1), (-7, -2, 0.8), (11, -1, 0.66) })
+        {
+            fig.Part(Tube((x, y, 2.6 * size), (x, y - 8 * size, 2.2 * size)), Cream);
+            fig.Part(Within(Ellipse(x, y - 8 * size, 7 * size, 6.6 * size), Above(y - 6.6 * size)), Berry, light: 0.05);
+            fig.Stamp(x - 3 * size, y - 12 * size, ["CC"]);
+        }
+        return fig.Image();
     }
 
     /// <summary>

@@ -25,6 +25,7 @@ sealed class Undergrowth : ISubjects
         album.Add("undergrowth/flowers-cream", () => Flowers(Cream));
         album.Add("undergrowth/flowers-petal", () => Flowers(Petal));
         album.Add("undergrowth/flowers-violet", () => Flowers(Violet));
+        album.Add("undergrowth/tuft", () => Air.Bits(["...2...", "2..2..2", "12.1.21", ".12121.", "..111.."], Leaf));
         album.Add("undergrowth/fern", Fern);
         album.Add("undergrowth/pebbles", Pebbles);
         album.Add("undergrowth/reeds", Reeds);

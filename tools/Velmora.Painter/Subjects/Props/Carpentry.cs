@@ -7,7 +7,11 @@ sealed class Carpentry : ISubjects
     {
         album.Add("crate/crate", Crate);
         album.Add("barrel/barrel", Barrel);
+        album.Add("barrel/apples", Apples);
+        album.Add("barrel/lying", LyingBarrel);
         album.Add("signpost/signpost", Signpost);
+        album.Add("signpost/left", () => Pointer().Flipped());
+        album.Add("signpost/right", Pointer);
     }
 
     /// <summary>Lid above, front below; boards with one lit and one dark edge.</summary>
@@ -89,5 +93,62 @@ sealed class Carpentry : ISubjects
         foreach (var (x, y, width) in new[] { (-9, -24, 8), (1, -24, 6), (-9, -21, 5), (-2, -21, 9), (-9, -18, 10) })
             fig.Fill(Box(x, y, x + width, y + 1), Wood, 1);
         return fig.Finish("signpost/signpost").Image();
+    }
+
+    static Picture Apples()
+    {
+        var apples = Standing(48, 48, 47);
+        foreach (var (x, y) in new[] { (-3, -33), (4, -33), (-7, -30), (0, -30), (7, -30) })
+        {
+            apples.Part(Ellipse(x, y, 3.8), Berry, glossy: true, contact: 1);
+            apples.Stamp(x, y - 5, ["l"]);
+        }
+        return Picture.Layered(Barrel(), apples.Image());
+    }
+
+    /// <summary>Empty; it shows its bottom.</summary>
+    static Picture LyingBarrel()
+    {
+        var fig = Standing(56, 40, 38);
+        var body = Union(Ellipse(2, -13, 17, 12.6, 2.6), Box(-12, -24, 14, -2, 3));
+        fig.Shade(
+            fig.Part(body, Wood, flat: 2),
+            (_, y) =>
+                y < -19 ? 3
+                : y > -6 ? 1
+                : Mod(y, 5) < 1 ? 1
+                : 2
+        );
+        foreach (var x in new[] { -5, 9 })
+        {
+            var hoop = fig.Fill(Box(x, -30, x + 3, 0), Steel, 2, fig.Last);
+            fig.Shade(hoop & fig.Mask((_, y) => y < -17), 3);
+            fig.Shade(hoop & fig.Mask((_, y) => y > -6), 1);
+        }
+        fig.Part(Ellipse(-12, -13, 5.4, 11), Wood, flat: 3);
+        fig.Fill(Ellipse(-12, -13, 4, 9), Wood, 1);
+        foreach (var y in new[] { -17, -12, -7 })
+            fig.Fill(Box(-16, y, -8, y + 1), Wood, 0, fig.Last);
+        return fig.Image();
+    }
+
+    /// <summary>Shows a way: to the right.</summary>
+    static Picture Pointer()
+    {
+        var fig = Standing(48, 48, 47);
+        fig.Part(Box(-2, -30, 2, -1, 1), Wood, flat: 2);
+        fig.Fill(Box(-2, -30, -1, -1), Wood, 3);
+        fig.Fill(Box(1, -30, 2, -1), Wood, 1);
+        var board = fig.Part(
+            Polygon([(-12, -28), (9, -28), (16, -21.5), (9, -15), (-12, -15)], 1.5),
+            Wood,
+            flat: 3,
+            contact: 2
+        );
+        fig.Shade(board & ~board.Shifted(0, 2), 4);
+        fig.Shade(board & ~board.Shifted(0, -1), 1);
+        foreach (var (x, y, width) in new[] { (-9, -24, 9), (2, -24, 5), (-9, -20, 14) })
+            fig.Fill(Box(x, y, x + width, y + 1), Wood, 1);
+        return fig.Image();
     }
 }
