@@ -8,8 +8,9 @@ sealed class FontFinder(Action<string> log)
 {
     static readonly SKTypeface[] Own = [Load("regular7"), Load("bold7"), Load("regular5"), Load("bold5")];
 
-    /// <summary>What the system has answered, by language and weight: asking it takes long.</summary>
-    readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> found = [];
+    /// <summary>What the system has answered all games, by language and weight: asking it takes long.</summary>
+    static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> Found = [];
+
     readonly HashSet<string> missing = [];
 
     public static bool IsOwn(SKTypeface typeface) => Array.IndexOf(Own, typeface) >= 0;
@@ -21,22 +22,30 @@ sealed class FontFinder(Action<string> log)
         if (own.ContainsGlyph(character.Value) || Rune.IsControl(character))
             return own;
 
-        var key = (language.Tag, style.IsBold);
-        if (!found.TryGetValue(key, out var known))
-            found[key] = known = [];
-        foreach (var typeface in known)
-            if (typeface.ContainsGlyph(character.Value))
-                return typeface;
-
-        if (Ask(character, style, language) is { } answer)
-        {
-            known.Add(answer);
+        if (FindInSystem(character, style, language) is { } answer)
             return answer;
-        }
         var package = PackageFor(character.Value);
         if (missing.Add(package))
             log($"No font has the letter {character}. The package {package} brings one.");
         return own;
+    }
+
+    static SKTypeface? FindInSystem(Rune character, TextStyle style, Language language)
+    {
+        lock (Found)
+        {
+            var key = (language.Tag, style.IsBold);
+            if (!Found.TryGetValue(key, out var known))
+                Found[key] = known = [];
+            foreach (var typeface in known)
+                if (typeface.ContainsGlyph(character.Value))
+                    return typeface;
+
+            var answer = Ask(character, style, language);
+            if (answer is not null)
+                known.Add(answer);
+            return answer;
+        }
     }
 
     static SKTypeface? Ask(Rune character, TextStyle style, Language language)

@@ -22,9 +22,15 @@ sealed class TextLayout
     /// <summary>Smaller letters could not be read: a text that is longer still sticks out.</summary>
     const int LeastPercent = 50;
 
-    // The layout library keeps tables of fonts that it doesn't guard, and several games may run side by side.
+    /// <summary>More texts than any screen shows.</summary>
+    const int MostKnown = 2000;
+
+    // Several games may run side by side, and the layout library isn't made for that: it has tables that it doesn't guard,
+    // and once in some 100,000 layouts it reads a font that the garbage collector has just taken away. So each text is
+    // laid out once for all games.
     static readonly Lock layingOut = new();
-    static readonly FontMapper ChosenFonts = new ChosenFont();
+    static readonly Dictionary<(TextKey, Language), TextLayout> known = [];
+    static readonly FontMapper chosenFonts = new ChosenFont();
 
     readonly TextStyle style;
     readonly List<Line> lines = [];
@@ -40,18 +46,15 @@ sealed class TextLayout
         this.style = style;
         var block = new TextBlock
         {
-            FontMapper = ChosenFonts,
+            FontMapper = chosenFonts,
             BaseDirection = language.IsRightToLeft ? TextDirection.RTL : TextDirection.LTR,
             Alignment = TextAlignment.Left,
             // The gap behind the last letter may stick out.
             MaxWidth = maxWidth > 0 ? maxWidth + style.Scale + 0.5f : null,
         };
-        lock (layingOut)
-        {
-            foreach (var (words, wordStyle) in pieces)
-                Add(block, wordStyle.IsCapitals ? Capitals(words, language) : words, wordStyle, language, fonts);
-            block.Layout();
-        }
+        foreach (var (words, wordStyle) in pieces)
+            Add(block, wordStyle.IsCapitals ? Capitals(words, language) : words, wordStyle, language, fonts);
+        block.Layout();
         Cells = new Cell[block.Length];
         foreach (var line in block.Lines)
             Add(line);
@@ -89,6 +92,18 @@ sealed class TextLayout
 
     /// <summary>Lays a text out with the largest letters that fit, from those of its style downwards.</summary>
     public static TextLayout Of(TextKey key, Language language, FontFinder fonts)
+    {
+        lock (layingOut)
+        {
+            if (known.TryGetValue((key, language), out var layout))
+                return layout;
+            if (known.Count == MostKnown)
+                known.Clear();
+            return known[(key, language)] = Make(key, language, fonts);
+        }
+    }
+
+    static TextLayout Make(TextKey key, Language language, FontFinder fonts)
     {
         var style = key.Style;
         var layout = Try(key.MaxWidth);
