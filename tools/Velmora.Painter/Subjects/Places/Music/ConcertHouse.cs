@@ -1,4 +1,3 @@
-using Velmora.Painter.Subjects.Enemies.Music;
 using Velmora.Painter.Subjects.Props.Music;
 
 namespace Velmora.Painter.Subjects.Places.Music;
@@ -65,15 +64,15 @@ sealed class ConcertHouse : ISubjects
         ["pillar"] = Pillar,
         ["arch"] = Arch,
         ["stairs"] = Stairs,
-        ["cloakroom"] = Cloakroom,
-        ["case-cello"] = CelloCase,
-        ["case-open"] = OpenCase,
-        ["case-trunk"] = Trunk,
-        ["case-drum"] = DrumCase,
-        ["curtain"] = Curtain,
+        ["cloakroom"] = Backstage.Cloakroom,
+        ["case-cello"] = Backstage.CelloCase,
+        ["case-open"] = Backstage.OpenCase,
+        ["case-trunk"] = Backstage.Trunk,
+        ["case-drum"] = Backstage.DrumCase,
+        ["curtain"] = Backstage.Curtain,
         ["window"] = Window,
         ["tub"] = Tub,
-        ["covered-piano"] = CoveredPiano,
+        ["covered-piano"] = Backstage.CoveredPiano,
     };
 
     // ---- floor and walls
@@ -354,133 +353,5 @@ sealed class ConcertHouse : ISubjects
         var tree = new Picture(80, 104);
         tree.Add(Plants.Tree(0).Crop(0, 0, 80, 76), 0, 4);
         return Picture.Layered(tree, fig.Image()).At(40, 99);
-    }
-
-    /// <summary>Wigs on the shelf, coats on the hooks, a counter with a bell.</summary>
-    static Picture Cloakroom()
-    {
-        var fig = Standing(176, 128, 123);
-        var back = fig.Part(Box(-80, -112, 80, -8, 3), Chestnut, smooth: 0);
-        fig.Shade(back & fig.Mask((x, _) => Mod(Floor(x), 16) == 0), 1);
-        fig.Part(Box(-82, -92, 82, -87, 1), Gold);
-        foreach (var (x, bow) in new[] { (-56, Berry), (-16, Violet), (58, Berry) })
-            new Wig(-94, x, 0.8, 0.8, Bow: bow, HasRolls: false).Paint(fig);
-        fig.Part(Box(12, -104, 34, -93, 2), Ink); // a top hat
-        fig.Part(Ellipse(23, -93, 16, 3), Ink);
-        Ramp[] coats = [Violet, Water, Leaf, Berry, Straw, Sky, Plum];
-        for (var k = 0; k < coats.Length; k++)
-        {
-            var x = -63 + k * 21;
-            fig.Part(Tube((x, -86, 1), (x, -80, 1)), Steel);
-            fig.Part(
-                Polygon([(x - 4, -80), (x + 4, -80), (x + 9, -72), (x + 10, -30), (x - 10, -30), (x - 9, -72)], 4),
-                coats[k]
-            );
-            fig.Fill(Box(x, -74, x + 1, -30), coats[k], 0);
-        }
-        fig.Part(Box(-86, -34, 86, -1, 3), Plum, glossy: true, contact: 3);
-        fig.Part(Box(-88, -39, 88, -33, 1.4), Gold, glossy: true);
-        foreach (var x in new[] { -58, 0, 58 })
-            fig.Part(Box(x - 22, -28, x + 22, -7, 2), Plum, light: 0.2, seam: Seam.Shade);
-        fig.Part(Ellipse(40, -42, 6, 5), Gold, glossy: true);
-        return fig.Image();
-    }
-
-    // ---- where instruments sleep
-
-    static Picture CelloCase()
-    {
-        var fig = Standing(96, 120, 115);
-        fig.Part(
-            Union(Ellipse(0, -25, 21, 23), Ellipse(0, -53, 16, 17), Tube((0, -60, 9), (0, -94, 6))),
-            Berry,
-            glossy: true
-        );
-        fig.Part(
-            Union(Ellipse(0, -25, 15, 17), Ellipse(0, -53, 10, 11), Tube((0, -60, 4), (0, -92, 2))),
-            Berry,
-            light: 0.15,
-            seam: Seam.Shade
-        );
-        foreach (var y in new[] { -20, -46 })
-            fig.Part(Box(15, y - 4, 21, y, 1), Gold);
-        fig.Part(Arc(-20, -38, 5, 9, 90, 270, 1.6), Chestnut);
-        return fig.Image();
-    }
-
-    /// <summary>With a violin in it.</summary>
-    static Picture OpenCase()
-    {
-        var fig = Standing(96, 120, 115);
-        fig.Part(Polygon([(-44, -58), (44, -58), (40, -34), (-40, -34)], 3), Chestnut);
-        fig.Part(Polygon([(-39, -54), (39, -54), (36, -37), (-36, -37)], 2), Petal, flat: 1);
-        fig.Part(Box(-42, -36, 42, -1, 4), Chestnut, light: 0.2);
-        fig.Part(Box(-38, -36, 38, -18, 3), Petal, flat: 1);
-        fig.Part(Union(Ellipse(-16, -27, 13, 8), Ellipse(4, -27, 10, 7)), Ember, glossy: true);
-        fig.Part(Tube((10, -27, 2), (32, -27, 1.8)), Ink);
-        foreach (var x in new[] { -24, 24 })
-            fig.Part(Box(x - 4, -16, x + 4, -9, 1), Gold);
-        return fig.Image();
-    }
-
-    static Picture Trunk()
-    {
-        var fig = Standing(96, 120, 115);
-        fig.Part(Box(-30, -38, 30, -1, 4), Chestnut);
-        fig.Part(Box(-31, -42, 31, -30, 3), Chestnut, light: 0.25, contact: 2);
-        foreach (var x in new[] { -20, 20 })
-            fig.Part(Box(x - 3, -42, x + 3, -1, 1), Gold, light: -0.2);
-        fig.Part(Box(-6, -33, 6, -23, 1), Gold, glossy: true);
-        fig.Part(Box(-12, -18, 10, -7, 1), Cream, light: -0.1);
-        return fig.Image();
-    }
-
-    static Picture DrumCase()
-    {
-        var fig = Standing(96, 120, 115);
-        fig.Part(Union(Box(-26, -34, 26, -9), Ellipse(0, -9, 26, 8)), Violet, light: -0.1);
-        fig.Part(Ellipse(0, -35, 26, 9), Violet, light: 0.2);
-        fig.Part(Tube((-26, -24, 1.6), (-12, -17, 1.6), (12, -17, 1.6), (26, -24, 1.6)), Chestnut);
-        fig.Part(Box(-5, -22, 5, -13, 1), Gold);
-        return fig.Image();
-    }
-
-    /// <summary>A cloth keeps the dust off.</summary>
-    static Picture CoveredPiano()
-    {
-        var fig = Standing(120, 120, 111, 62);
-        var cloth = fig.Part(
-            Union([
-                Polygon([(-48, -58), (40, -60), (50, -6), (-54, -6)], 9),
-                Ellipse(-8, -56, 40, 16),
-                .. Enumerable.Range(0, 8).Select(k => Ellipse(-44 + k * 13, -8, 9, 7)),
-            ]),
-            Cream
-        );
-        fig.Shade(cloth & fig.Mask((x, y) => Mod(x + 3, 13) < 2 && y > -42), 1);
-        return fig.Image();
-    }
-
-    /// <summary>Heavy folds with a golden hem.</summary>
-    static Picture Curtain()
-    {
-        const int Wide = 96;
-        const int High = 190;
-        var fig = Standing(Wide + 8, High + 8, High + 4);
-        var cloth = fig.Part(Box(-Wide / 2, -High, Wide / 2, -2, 3), Berry, smooth: 0);
-        static double Fold(double x, double y) => Mod(x + 2.4 * Sin(y / 36), 16);
-        fig.Shade(
-            cloth,
-            (x, y) =>
-                Fold(x, y) switch
-                {
-                    < 3 => 1,
-                    >= 9 and < 12 => 3,
-                    _ => 2,
-                }
-        );
-        fig.Paint(cloth & fig.Mask((_, y) => y > -12), Gold, (x, y) => Fold(x, y) < 3 ? 1 : 2);
-        fig.Paint(cloth & fig.Mask((x, y) => y > -4 && Mod(Floor(x), 3) == 0), Gold, 0);
-        return fig.Image();
     }
 }
