@@ -30,24 +30,30 @@ sealed class Temple : ISubjects
             album.Add($"temple/front-{variant}-right", () => Front(variant, endsRight: true));
             album.Add($"temple/front-{variant}-both", () => Front(variant, endsLeft: true, endsRight: true));
         }
-        for (var corners = Corners.UpperLeft; corners < Corners.All; corners++)
-        {
-            var shape = corners;
-            // Areas that touch at a corner only are two pieces.
-            if (shape is not (Corners.UpperLeft | Corners.LowerRight) and not (Corners.UpperRight | Corners.LowerLeft))
-                album.Add($"temple/top-{(int)shape:00}", () => Top(shape));
-        }
-        for (var k = 0; k < 3; k++)
-        {
-            var variant = k;
-            album.Add($"temple/top-15-{variant}", () => Top(Corners.All, variant));
-        }
+        AddTops(album, "temple", Stone);
         album.Add("temple/steps", Steps);
         album.Add("temple/post", Post);
         album.Add("temple/ivy-3", () => Ivy(3));
         album.Add("temple/ivy-4", () => Ivy(4));
         album.Add("temple/glow-door", () => Glow(50, 84));
         album.Add("temple/glow-torch", () => Glow(68, 34));
+    }
+
+    /// <summary>Walls from above, also of other halls: all pieces that lie between four cells.</summary>
+    public static void AddTops(Album album, string sheet, Ramp ramp)
+    {
+        for (var corners = Corners.UpperLeft; corners < Corners.All; corners++)
+        {
+            var shape = corners;
+            // Areas that touch at a corner only are two pieces.
+            if (shape is not (Corners.UpperLeft | Corners.LowerRight) and not (Corners.UpperRight | Corners.LowerLeft))
+                album.Add($"{sheet}/top-{(int)shape:00}", () => Top(shape, ramp));
+        }
+        for (var k = 0; k < 3; k++)
+        {
+            var variant = k;
+            album.Add($"{sheet}/top-15-{variant}", () => Top(Corners.All, ramp, variant));
+        }
     }
 
     // ---- floor
@@ -195,25 +201,25 @@ sealed class Temple : ISubjects
     }
 
     /// <summary>Calm and dark, with a rim that is lit towards the room.</summary>
-    static Picture Top(Corners corners, int variant = 0)
+    static Picture Top(Corners corners, Ramp ramp, int variant = 0)
     {
         var fig = Edges.Figure();
         if (corners == Corners.All)
         {
-            fig.Paint(~new Area(fig.Width, fig.Height), Stone, 1);
+            fig.Paint(~new Area(fig.Width, fig.Height), ramp, 1);
             if (variant == 1)
-                fig.Fill(Box(16, -9, 17, 41), Stone, 0);
+                fig.Fill(Box(16, -9, 17, 41), ramp, 0);
             if (variant == 2)
-                fig.Fill(Box(-9, 16, 41, 17), Stone, 0);
+                fig.Fill(Box(-9, 16, 41, 17), ramp, 0);
             return Edges.Cut(fig);
         }
         var top = fig.Mask(new Edge(corners, 0, 0, 0, 0, 60).Holds);
-        fig.Paint(top, Stone, 1);
+        fig.Paint(top, ramp, 1);
         var outside = ~top;
         foreach (var step in new[] { 0, 3, 3, 2, 1 })
         {
             var ring = outside.Beside() & ~outside;
-            fig.Paint(ring, Stone, step);
+            fig.Paint(ring, ramp, step);
             outside |= ring;
         }
         return Edges.Cut(fig);

@@ -12,6 +12,14 @@ sealed class Breakables : ISubjects
             album.Add($"pot/{name}", () => Air.Bits(rows, Ember));
         album.Add("pot/dust", () => Air.Puff(4.5));
 
+        // They stand around a treasure.
+        foreach (var (name, ramp) in new[] { ("vase", Ember), ("1", Ember), ("2", Sky), ("3", Violet), ("4", Leaf) })
+            album.Add($"vase/{name}", () => Pot().Swapped((Ember, ramp)));
+        foreach (var (name, ramp) in new[] { ("", Ember), ("-sky", Sky), ("-violet", Violet), ("-leaf", Leaf) })
+            album.Add($"vase/shard{name}", () => Air.Bits(SmallShard, ramp));
+        album.Add("vase/shard-band", () => Air.Bits(Shard, Cream));
+        album.Add("vase/dust", () => Air.Puff(4.5));
+
         album.Add("gift_box/gift_box", GiftBox);
         album.Add("gift_box/paper", () => Air.Bits(Shard, Petal));
         album.Add("gift_box/paper-small", () => Air.Bits(SmallShard, Petal));

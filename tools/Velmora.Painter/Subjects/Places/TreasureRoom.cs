@@ -1,0 +1,200 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>
+/// A vault below the roots, behind a beaten boss. Its walls are laid as the temple's are; banners and carpet show which
+/// world has been won.
+/// </summary>
+sealed class TreasureRoom : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    static readonly (string World, Ramp Cloth, string[] Sign)[] Worlds =
+    [
+        (
+            "forest",
+            Leaf,
+            [
+                "......Y......",
+                ".....YyG.....",
+                "....YyyyG....",
+                "...YyyyyyG...",
+                "....YyyyG....",
+                "..YYyyyyyGG..",
+                ".YyyyyyyyyyG.",
+                "YyyyyyyyyyyyG",
+                ".GGGGYygGGGG.",
+                ".....YyG.....",
+                ".....YyG.....",
+                ".....GGG.....",
+            ]
+        ),
+        (
+            "toy",
+            Berry,
+            [
+                "......Y......",
+                "......yG.....",
+                ".....YyG.....",
+                ".YYYYyyyGGGG.",
+                "..YyyyyyyyG..",
+                "...YyyyyyG...",
+                "....yyyyyG...",
+                "...YyyGyyyG..",
+                "...YyG..GyG..",
+                "..YyG.....GG.",
+                "..GG.........",
+            ]
+        ),
+        (
+            "music",
+            Violet,
+            [
+                "....YYYYYYYYY",
+                "....YyyyyyyyG",
+                "....YyGGGGGyG",
+                "....YyG...YyG",
+                "....YyG...YyG",
+                "....YyG...YyG",
+                "....YyG...YyG",
+                ".YYYYyG.YYYyG",
+                "YyyyyyGYyyyyG",
+                "YyyyyyGYyyyyG",
+                ".GGGGG..GGGG.",
+            ]
+        ),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (
+            var (name, isDark, hasSign) in new[]
+            {
+                ("floor-light", false, false),
+                ("floor-dark", true, false),
+                ("floor-sign", true, true),
+            }
+        )
+            album.Add($"treasure_room/{name}", () => Floor(isDark, hasSign));
+        album.Add("treasure_room/front", () => Front());
+        album.Add("treasure_room/front-left", () => Front(endsLeft: true));
+        album.Add("treasure_room/front-right", () => Front(endsRight: true));
+        Temple.AddTops(album, "treasure_room", Soil);
+        album.Add("treasure_room/root", () => Root(1));
+        album.Add("treasure_room/root-right", () => Root(-1));
+        foreach (var (world, cloth, sign) in Worlds)
+        {
+            album.Add($"treasure_room/banner-{world}", () => Banner(cloth, sign));
+            album.Add($"treasure_room/carpet-{world}", () => Carpet(cloth));
+            album.Add($"treasure_room/carpet-{world}-end", () => Carpet(cloth, isEnd: true));
+        }
+    }
+
+    // ---- stone
+
+    /// <summary>Light and dark cells take turns.</summary>
+    static Picture Floor(bool isDark, bool hasSign)
+    {
+        var fig = new Figure(Tile, Tile);
+        Area Where(Func<int, int, bool> condition) => new(Tile, Tile, condition);
+
+        fig.Paint(Where((_, _) => true), Path, isDark ? 2 : 3);
+        if (hasSign)
+            fig.Paint(Where((x, y) => Abs(x - 15.5) + Abs(y - 15.5) < 5), Path, 3);
+        fig.Paint(Where((x, y) => x == Tile - 1 || y == Tile - 1), Path, 1);
+        return fig.Image();
+    }
+
+    /// <summary>A pale ledge, bricks that get darker downwards, a plinth, and their shadow on the floor.</summary>
+    static Picture Front(bool endsLeft = false, bool endsRight = false)
+    {
+        const int high = 40;
+        const int brick = 16;
+        var fig = new Figure(Tile, high + 5);
+        Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
+
+        fig.Paint(Where((_, y) => y < 3), Steel, 3);
+        foreach (var (upper, lower, shift, step) in new[] { (4, 13, 0, 2), (14, 24, 8, 2), (25, 35, 0, 1) })
+        {
+            fig.Paint(Where((_, y) => y >= upper && y < lower), Stone, step);
+            fig.Paint(Where((_, y) => y == upper), Stone, step + 1);
+            fig.Paint(Where((x, y) => y >= upper && y < lower && (x + shift) % brick == 1), Stone, step + 1);
+            fig.Paint(Where((x, y) => y >= upper && y < lower && (x + shift) % brick == 0), Stone, 0);
+        }
+        foreach (var seam in new[] { 3, 13, 24, 35 })
+            fig.Paint(Where((_, y) => y == seam), Stone, 0);
+        fig.Paint(Where((_, y) => y is > 35 and < high), Path, 0);
+        if (endsLeft)
+            fig.Paint(Where((x, y) => x == 0 && y < high), Stone, 0);
+        if (endsRight)
+            fig.Paint(Where((x, y) => x == Tile - 1 && y < high), Stone, 0);
+        var front = fig.Image();
+        return new(Tile, high + 5, (x, y) => y < high ? front[x, y] : Colour(Ink, 0, 110));
+    }
+
+    /// <summary>Has found its way through the wall.</summary>
+    /// <param name="way">Where it grows: 1 to the right.</param>
+    static Picture Root(int way)
+    {
+        var fig = new Figure(72, 40);
+        Shape Grown(params (double X, double Y, double Radius)[] joints) =>
+            Tube([.. joints.Select(joint => joint with { X = way > 0 ? joint.X : 72 - joint.X })]);
+        fig.Part(Grown((17, 12, 2.6), (21, 22, 2), (18, 30, 1.6), (21, 36, 0.8)), Wood);
+        fig.Part(Grown((-6, 6, 7), (14, 9, 5.6), (30, 17, 4), (46, 14, 2.8), (58, 18, 1.8), (66, 16, 0.8)), Wood);
+        fig.Part(Grown((34, 17, 2.4), (42, 24, 1.6), (40, 30, 0.8)), Wood);
+        return fig.Image();
+    }
+
+    // ---- cloth
+
+    /// <summary>Hangs from a golden rod.</summary>
+    static Picture Banner(Ramp cloth, string[] sign)
+    {
+        var fig = new Figure(32, 48, origin: (16, 4));
+        fig.Part(Polygon([(-11, 3), (11, 3), (11, 30), (0, 38), (-11, 30)], 1.4), cloth, contact: 0);
+        fig.Mark(Polygon([(-9, 3), (9, 3), (9, 28.6), (0, 35), (-9, 28.6)]), cloth, 2);
+        fig.Mark(Polygon([(-8, 3), (-7, 3), (-7, 28), (-8, 27)]), Gold, 2);
+        fig.Mark(Polygon([(7, 3), (8, 3), (8, 27), (7, 28)]), Gold, 1);
+        fig.StampMiddle(
+            0,
+            15.5,
+            sign,
+            new()
+            {
+                ['Y'] = (Gold, 3),
+                ['y'] = (Gold, 2),
+                ['G'] = (Gold, 1),
+            }
+        );
+        fig.Part(Box(-13, -1, 13, 4, 1.6), Gold, glossy: true, contact: 2);
+        return fig.Image();
+    }
+
+    /// <summary>Wider than its cell: one piece a row, with a golden hem on both sides.</summary>
+    static Picture Carpet(Ramp cloth, bool isEnd = false)
+    {
+        const int hem = 5;
+        const int wide = Tile + 2 * hem;
+        const int fringe = 4;
+        Tone Tone(int x, int y)
+        {
+            var fromEdge = Min(x, wide - 1 - x);
+            if (isEnd && y < fringe)
+                return fromEdge == 0 || y == 0 ? (Gold, 0) : (Gold, x % 4 == 0 ? 1 : 3);
+            if (fromEdge < hem)
+                return (
+                    Gold,
+                    fromEdge switch
+                    {
+                        0 => 0,
+                        hem - 1 => 1,
+                        1 => 3,
+                        _ => 2,
+                    }
+                );
+            // Arrows point to the chest.
+            var arrow = (int)Mod(y - Abs(x - (wide - 1) / 2.0) + 0.5, Tile / 2);
+            return (cloth, arrow < 2 ? 1 : 2);
+        }
+        return new(wide, Tile, (x, y) => Colour(Tone(x, y).Ramp, Tone(x, y).Step));
+    }
+}

@@ -1,0 +1,117 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Props;
+
+/// <summary>What a boss has guarded: red lacquer, gold, and too much in it for the lid.</summary>
+sealed class TreasureChest : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("treasure_chest", Draw, "shut", "ajar", "full", "half", "open");
+        album.Add("treasure_chest/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
+        album.Add("treasure_chest/glint-large", () => Air.Bits("..Y..", "..Y..", "YYWYY", "..Y..", "..Y.."));
+    }
+
+    static Picture Draw(string pose)
+    {
+        var fig = Standing(64, 72, 66);
+        switch (pose)
+        {
+            case "shut" or "ajar":
+                if (pose == "ajar") // light falls out of the gap
+                    fig.Part(Box(-20, -34, 20, -22, 1), Gold, flat: 4, outline: Gold);
+                PaintFront(fig);
+                PaintLid(fig, pose == "ajar" ? -32 : -26);
+                break;
+            default:
+                PaintOpenLid(fig);
+                PaintInside(fig, pose);
+                PaintFront(fig);
+                break;
+        }
+        return fig.Image();
+    }
+
+    static void PaintFront(Figure fig)
+    {
+        fig.Part(Box(-22, -25, 22, -1, 1.4), Berry, flat: 2);
+        for (var y = -23; y < -2; y += 9)
+        {
+            fig.Fill(Box(-21, y, 21, y + 2), Berry, 3);
+            fig.Fill(Box(-21, y + 8, 21, y + 9), Berry, 1, fig.Last);
+        }
+        PaintBands(fig, -25, -1);
+    }
+
+    /// <summary>With a rivet at each end.</summary>
+    static void PaintBands(Figure fig, double top, double bottom)
+    {
+        foreach (var x in new[] { -21, 13 })
+        {
+            fig.Fill(Box(x - 1, top, x + 9, bottom), Gold, 0);
+            fig.Fill(Box(x, top + 1, x + 8, bottom - 1), Gold, 2);
+            fig.Fill(Box(x, top + 1, x + 1, bottom - 1), Gold, 3);
+            fig.Fill(Box(x, top + 1, x + 7, top + 2), Gold, 4);
+            fig.Fill(Box(x + 7, top + 2, x + 8, bottom - 1), Gold, 1);
+            foreach (var y in new[] { top + 5, bottom - 6 })
+                fig.Fill(Box(x + 3, y, x + 4, y + 1), Gold, 0);
+        }
+    }
+
+    /// <param name="rim">Where it rests.</param>
+    static void PaintLid(Figure fig, double rim)
+    {
+        var lid = Polygon(
+            [(-22, rim), (-22, rim - 10), (-17, rim - 16), (17, rim - 16), (22, rim - 10), (22, rim)],
+            1.4
+        );
+        fig.Part(lid, Berry, flat: 2, contact: 2);
+        fig.Fill(Within(lid, Above(rim - 13)), Berry, 3);
+        fig.Fill(Within(lid, Below(rim - 4)), Berry, 1);
+        foreach (var x in new[] { -21, 13 })
+        {
+            fig.Fill(Within(lid, Box(x - 1, rim - 20, x + 9, rim)), Gold, 0);
+            fig.Fill(Within(lid, Box(x, rim - 20, x + 8, rim - 1)), Gold, 2);
+            fig.Fill(Within(lid, Box(x, rim - 20, x + 8, rim - 13)), Gold, 4);
+            fig.Fill(Within(lid, Box(x, rim - 13, x + 1, rim - 1)), Gold, 3);
+            fig.Fill(Within(lid, Box(x + 7, rim - 13, x + 8, rim - 1)), Gold, 1);
+        }
+        fig.Part(Box(-23, rim - 2, 23, rim + 2, 1), Gold, glossy: true, contact: 1);
+        // A lock with a crown on it.
+        fig.Part(
+            Polygon([(-6, rim - 6), (6, rim - 6), (6, rim + 5), (0, rim + 9), (-6, rim + 5)], 1.6),
+            Gold,
+            glossy: true,
+            contact: 1
+        );
+        fig.StampMiddle(0, rim + 1, [".KK.", "KKKK", ".KK.", ".KK."]);
+        fig.StampMiddle(0, rim - 5, ["b.b.b", "bbbbb"]);
+    }
+
+    static void PaintOpenLid(Figure fig)
+    {
+        fig.Part(Box(-22.5, -53, 22.5, -33, 2.4), Gold, glossy: true);
+        fig.Part(Box(-18, -50, 18, -33, 1), Berry, flat: 1);
+        fig.Fill(Box(-18, -50, 18, -48), Berry, 0);
+        fig.Part(Box(-21, -34, 21, -24, 1), Ink, flat: 1);
+    }
+
+    /// <summary>Coins and gems in heaps; "open" has nothing but a cushion.</summary>
+    static void PaintInside(Figure fig, string pose)
+    {
+        if (pose == "open")
+        {
+            fig.Part(Ellipse(0, -25, 17, 5, 2.4), Berry, clip: Above(-24));
+            return;
+        }
+        var coins =
+            pose == "full"
+                ? new[] { (-10.0, -31.0), (0, -33), (10, -31.4), (-15, -28), (-5, -28.6), (5, -28), (15, -27.6) }
+                : [(-12.0, -26.6), (-3, -27.6), (6, -26.6), (14, -26.4)];
+        foreach (var (x, y) in coins)
+            fig.Part(Ellipse(x, y, 5.4, 4.2), Gold, glossy: true);
+        if (pose == "full")
+            foreach (var (x, ramp) in new[] { (-8, Violet), (9, Sky) })
+                fig.Part(Polygon([(x, -36), (x + 3.6, -32), (x, -27), (x - 3.6, -32)], 1.4), ramp, glossy: true);
+    }
+}
