@@ -19,6 +19,7 @@ sealed class ForestGround : ISubjects
         AddVariants(album, "moss", 6, Moss);
         AddVariants(album, "slab", 4, Slab);
         AddVariants(album, "dry", 3, Dry);
+        AddVariants(album, "planks", 4, Planks);
     }
 
     static void AddVariants(Album album, string name, int count, Func<int, Picture> draw)
@@ -205,6 +206,26 @@ sealed class ForestGround : ISubjects
         };
         fig.Fill(Union(Ellipse(0, 1, wide, 3.6), Ellipse(x, -2, wide * 0.6, 3.4)), Path, 3);
         return fig.Image().Trimmed();
+    }
+
+    /// <summary>Boards that miners have laid over earth. Here and there one is gone.</summary>
+    static Picture Planks(int variant)
+    {
+        const int Wide = 8;
+        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + 60));
+        for (var y = 0; y < Tile; y += Wide)
+        {
+            if (variant > 1 && y == (variant - 1) * Wide)
+                continue;
+            var (left, right) = (dice.Whole(0, 2), Tile - dice.Whole(0, 2));
+            fig.Fill(Box(left, y + 1, right, y + Wide), Wood, 1);
+            fig.Fill(Box(left, y, right, y + Wide - 2), Wood, 3);
+            fig.Fill(Box(left, y + 1, right, y + Wide - 2), Wood, 2);
+            fig.Fill(Box(dice.Whole(6, 20), y + 3, dice.Whole(21, 28), y + 4), Wood, 1);
+            foreach (var x in new[] { 3, Tile - 5 })
+                fig.Stamp(x, y + 2, ["d"]);
+        }
+        return fig.Image();
     }
 
     /// <summary>Dug over: darker than a path, with crumbs.</summary>

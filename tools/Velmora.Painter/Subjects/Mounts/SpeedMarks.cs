@@ -1,0 +1,31 @@
+namespace Velmora.Painter.Subjects.Mounts;
+
+/// <summary>How fast a mount runs: one to three lit arrows.</summary>
+sealed class SpeedMarks : ISubjects
+{
+    const int Arrows = 3;
+
+    public void AddTo(Album album)
+    {
+        for (var k = 1; k <= Arrows; k++)
+        {
+            var lit = k;
+            album.Add($"icons/speed-{lit}", () => Draw(lit));
+        }
+    }
+
+    static Picture Draw(int lit)
+    {
+        var icon = new Icon(29, 15);
+        for (var k = 0; k < Arrows; k++)
+        {
+            var x = k * 8;
+            icon.Polygon(
+                k < lit ? Gold : Plum,
+                [(x, 0), (x + 6, 0), (x + 12, 6.5), (x + 6, 13), (x, 13), (x + 6, 6.5)],
+                edge: 1
+            );
+        }
+        return icon.Image();
+    }
+}
