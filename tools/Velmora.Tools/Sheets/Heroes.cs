@@ -26,8 +26,8 @@ sealed class Heroes(Game game)
         "ride-back",
     ];
 
-    /// <summary>Something that is worn: one of the layers, in one of its colours.</summary>
-    readonly record struct Layer(Subject Subject, string Dye = "");
+    /// <summary>One of those that lie over each other, in other colours than it is painted in.</summary>
+    readonly record struct Layer(Subject Subject, IReadOnlyList<ColorPair> Colors);
 
     /// <summary>What is worn has an icon, and the views of whoever wears it.</summary>
     IEnumerable<Subject> Clothes =>
@@ -67,15 +67,17 @@ sealed class Heroes(Game game)
     {
         var dyes = piece.Colors.Keys.DefaultIfEmpty("").ToList();
         foreach (var (i, picture) in Fittings.Index())
-            yield return Dressed(Animals[i % 2], new Layer(piece, dyes[0]), picture);
+            yield return Dressed(Animals[i % 2], Dyed(piece, dyes[0]), picture);
         foreach (var (i, dye) in dyes.Index().Skip(1))
-            yield return Dressed(Animals[i % 2], new Layer(piece, dye), "front") with
+            yield return Dressed(Animals[i % 2], Dyed(piece, dye), "front") with
             {
                 Name = dye,
             };
         foreach (var dye in dyes)
-            yield return new Figure("", Part(new Layer(piece, dye), "icon"));
+            yield return new Figure("", Part(Dyed(piece, dye), "icon"));
     }
+
+    static Layer Dyed(Subject subject, string dye) => new(subject, dye == "" ? [] : subject.Colors[dye]);
 
     Figure Dressed(string animal, Layer piece, string picture)
     {
@@ -92,14 +94,15 @@ sealed class Heroes(Game game)
         from dye in game.Pictures.Subject(name).Colors.Keys.Prepend("")
         select SkinOf(name[..^"_head".Length], dye);
 
-    /// <summary>A hat changes the head alone, so its wearer has the body of his kind.</summary>
+    /// <summary>
+    /// A hat changes the head alone, so its wearer has the body of his kind; and whatever dyes the head is good for all of
+    /// him.
+    /// </summary>
     (Layer Body, Layer Head) SkinOf(string name, string dye)
     {
+        var head = Dyed(game.Pictures.Subject($"{name}_head"), dye);
         var body = game.Pictures.Subjects.Contains($"{name}_body") ? name : name.Split('_')[0];
-        return (
-            new Layer(game.Pictures.Subject($"{body}_body"), dye),
-            new Layer(game.Pictures.Subject($"{name}_head"), dye)
-        );
+        return (head with { Subject = game.Pictures.Subject($"{body}_body") }, head);
     }
 
     Figure Standing((Layer Body, Layer Head) skin, string picture) => Stack(picture, skin.Body, skin.Head);
@@ -119,16 +122,13 @@ sealed class Heroes(Game game)
     FigurePart Part(Layer layer, string picture) =>
         new(layer.Subject.Pictures[picture]) { Look = Look.Plain with { Palette = PaletteOf(layer) } };
 
-    /// <summary>The colours of a skin are those of its head, whatever they are used for.</summary>
     int PaletteOf(Layer layer)
     {
-        if (layer.Dye == "")
-            return 0;
-        var (piece, dye) = layer;
-        var sprite = game.Root.AddChild(piece.Name).Add(new Sprite($"{piece.Name}/{piece.Pictures.Keys.First()}"));
+        var (name, picture) = (layer.Subject.Name, layer.Subject.Pictures.Keys.First());
+        var sprite = game.Root.AddChild(name).Add(new Sprite($"{name}/{picture}"));
         ColorSwapTool.Instance.ChangeToTargetColors(
             sprite,
-            [.. piece.Colors[dye].Select(pair => new ColorSwapColors(pair))]
+            [.. layer.Colors.Select(pair => new ColorSwapColors(pair))]
         );
         return sprite.Palette;
     }

@@ -20,20 +20,11 @@ abstract class Townsperson : Animal
     {
         return Picture.Layered(
             Layer(fig => Body.Paint(fig, this, View.Front, Skin, pose)),
+            Layer(fig => Outfit.PaintPants(fig, pose)),
+            Layer(fig => Outfit.PaintShoes(fig, pose)),
             Layer(fig =>
             {
-                if (Outfit.Pants is { } pants)
-                    Clothes.PaintPants(fig, pants, View.Front, pose, scarf: false);
-            }),
-            Layer(fig =>
-            {
-                if (Outfit.Shoes is { } shoes)
-                    Clothes.PaintShoes(fig, shoes, View.Front, pose);
-            }),
-            Layer(fig =>
-            {
-                if (Outfit.Shirt is not null)
-                    Clothes.PaintShirt(fig, Outfit, View.Front, pose, scarf: false);
+                Outfit.PaintShirt(fig, pose);
                 fig.Dy = pose.Sink;
                 PaintTool(fig);
             }),
