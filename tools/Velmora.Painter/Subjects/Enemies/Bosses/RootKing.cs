@@ -9,9 +9,9 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// </summary>
 sealed class RootKing : ISubjects
 {
-    sealed record Look(Ramp Bark, Ramp Hair, Ramp Moss, Ramp Iris, Ramp Cap, bool HasThorns = false);
+    public sealed record Look(Ramp Bark, Ramp Hair, Ramp Moss, Ramp Iris, Ramp Cap, bool HasThorns = false);
 
-    enum Eyes
+    public enum Eyes
     {
         Angry,
         Wide,
@@ -21,7 +21,7 @@ sealed class RootKing : ISubjects
         Crossed,
     }
 
-    enum Mouth
+    public enum Mouth
     {
         Grins,
         Roars,
@@ -31,7 +31,7 @@ sealed class RootKing : ISubjects
     }
 
     /// <summary>Where the joints are, counted from the middle of his foot.</summary>
-    readonly record struct Arm(
+    public readonly record struct Arm(
         (double X, double Y) Shoulder,
         (double X, double Y) Elbow,
         (double X, double Y) Hand,
@@ -45,7 +45,7 @@ sealed class RootKing : ISubjects
     /// <param name="DigsIn">His roots spread.</param>
     /// <param name="Beat">How large the heart is.</param>
     /// <param name="Cracks">How far light breaks out of him, up to 3.</param>
-    sealed record Pose(
+    public sealed record Pose(
         Arm Left,
         Arm Right,
         Eyes Eyes,
@@ -141,7 +141,7 @@ sealed class RootKing : ISubjects
         if (!pose.ArmsInFront)
             PaintArms(fig, pose, look);
         var trunk = PaintTrunk(fig, top, pose.Dip, look);
-        PaintFace(fig, pose, look);
+        RootKingFace.Paint(fig, pose, look);
         if (pose.ArmsInFront)
             PaintArms(fig, pose, look);
         PaintCracks(fig, trunk, pose.Cracks, look);
@@ -340,169 +340,6 @@ sealed class RootKing : ISubjects
             [(8, -11), (15, -14), (20, -11), (28, -14)],
         ],
     ];
-
-    // ---- face
-
-    static void PaintFace(Figure fig, Pose pose, Look look)
-    {
-        var y = -47.0 + pose.Dip;
-        foreach (var side in new[] { -1, 1 })
-        {
-            PaintEye(fig, side, y, pose.Eyes, look);
-            PaintBrow(fig, side, y, pose.Eyes, look.Bark);
-        }
-        var mouth = -27 + pose.Dip * 0.8;
-        PaintMouth(fig, mouth, pose, look.Bark);
-        // moustache, then the nose on it
-        fig.Part(
-            Union(
-                Tube((-2, mouth - 10, 3.6), (-17, mouth - 9, 2.6)),
-                Tube((2, mouth - 10, 3.6), (17, mouth - 9, 2.6)),
-                Ellipse(-8, mouth - 8, 6, 3.6),
-                Ellipse(8, mouth - 8, 6, 3.6)
-            ),
-            look.Moss,
-            contact: 1
-        );
-        fig.Part(Ellipse(0, y + 6, 5.6, 5.4), look.Bark, light: 0.15, contact: 1);
-    }
-
-    static void PaintEye(Figure fig, int side, double y, Eyes eyes, Look look)
-    {
-        var (x, bark, iris) = (side * 12.5, look.Bark, look.Iris);
-        fig.Part(Ellipse(x + side * 1.4, y + 0.4, 10.4, 6.8, 2.6), bark, flat: 1, seam: Seam.Shade);
-        fig.Fill(Ellipse(x + side * 1.4, y + 0.4, 9.6, 6, 2.6), bark, 0);
-        switch (eyes)
-        {
-            case Eyes.Asleep:
-                fig.Fill(Ellipse(x, y + 0.6, 8, 5.2, 2.4), bark, 2);
-                fig.Fill(Arc(x, y, 6, 3.6, 15, 165, 0.8), bark, 0);
-                return;
-            case Eyes.Squeezed:
-                fig.Fill(Ellipse(x, y + 0.6, 8, 5.4, 2.4), bark, 1);
-                fig.Stroke([(x - side * 4, y - 3), (x + side * 3, y + 0.6), (x - side * 4, y + 4)], bark, 0, 1);
-                return;
-            case Eyes.Crossed:
-                fig.Fill(Ellipse(x, y + 0.6, 7.4, 5.4, 2.2), Cream, 3);
-                fig.Stroke([(x - 3, y - 2.4), (x + 3, y + 3.6)], bark, 0, 0.9);
-                fig.Stroke([(x + 3, y - 2.4), (x - 3, y + 3.6)], bark, 0, 0.9);
-                return;
-        }
-        var (rx, ry) = eyes == Eyes.Wide ? (6.4, 5.8) : (5.8, 4.8);
-        var ball = fig.Fill(Ellipse(x, y + 0.6, rx, ry, 2.2), iris, 2);
-        fig.Shade(
-            ball,
-            (i, j) =>
-                (i + j - x - y) switch
-                {
-                    < -3 => 4,
-                    < 1 => 3,
-                    _ => 2,
-                }
-        );
-        if (eyes == Eyes.Glowing)
-        {
-            fig.Shade(ball, 4);
-            fig.Fill(Ellipse(x, y + 0.6, 2), White, 0);
-            return;
-        }
-        var pupil = eyes == Eyes.Wide ? Ellipse(x + 0.6, y + 0.8, 1.3, 1.8) : Ellipse(x + 0.6, y + 0.8, 1.7, 2.8);
-        fig.Fill(pupil, Ink, 0);
-        fig.Stamp(x - 1, y - 2, ["WW", "W."]);
-    }
-
-    static void PaintBrow(Figure fig, int side, double y, Eyes eyes, Ramp bark)
-    {
-        var (high, tilt) = eyes switch
-        {
-            Eyes.Wide => (9.6, -2),
-            Eyes.Asleep => (9.6, -1.5),
-            Eyes.Squeezed => (6.4, 2),
-            Eyes.Crossed => (7.4, -3),
-            _ => (6.4, 5.4),
-        };
-        fig.Part(
-            Tube(
-                (side * 3.6, y - high + tilt * 0.55, 3.6),
-                (side * 14, y - high - tilt * 0.1, 3.8),
-                (side * 25, y - high - tilt * 0.9, 3)
-            ),
-            bark,
-            light: 0.1,
-            contact: 1
-        );
-    }
-
-    static void PaintMouth(Figure fig, double y, Pose pose, Ramp bark)
-    {
-        switch (pose.Mouth)
-        {
-            case Mouth.Grins:
-                Teeth(Open(y, 7), y + 1.4);
-                break;
-            case Mouth.Roars:
-                var throat = Open(y + 2, 10);
-                Teeth(throat, y + 6);
-                fig.Fill(Ellipse(0, y + 8, 7, 2.6), Berry, 1, throat);
-                break;
-            case Mouth.Shut:
-                fig.Part(Box(-16, y - 4, 16, y + 4, 3), bark, flat: 1);
-                var row = fig.Fill(Box(-15, y - 3, 15, y + 3), Cream, 3);
-                fig.Shade(row & fig.Mask((_, j) => j > y + 1), 2);
-                fig.Paint(row & fig.Mask((i, j) => Abs(j - y) < 0.6 || Mod(i + 15, 6) < 1), bark, 0);
-                break;
-            default:
-                PaintHeart(fig, y, pose, bark);
-                break;
-        }
-
-        Area Open(double middle, double high)
-        {
-            fig.Part(Ellipse(0, middle, 19, high, 3), bark, flat: 1, seam: Seam.Shade);
-            fig.Fill(Ellipse(0, middle, 18.4, high - 0.6, 3), bark, 0);
-            return fig.Mask(Ellipse(0, middle, 18, high - 1, 3));
-        }
-
-        void Teeth(Area gums, double lower)
-        {
-            foreach (var x in new[] { -13, -5, 4, 12 })
-            {
-                fig.Fill(Box(x - 2.6, y - 8, x + 2.6, y - 2.2, 1), Cream, 3, gums);
-                fig.Fill(Box(x + 1, y - 8, x + 2.6, y - 2.2, 1), Cream, 2, gums);
-            }
-            foreach (var x in new[] { -9, 0, 9 })
-                fig.Fill(Box(x - 2.8, lower, x + 2.8, y + 14, 1), Cream, 2, gums);
-        }
-    }
-
-    /// <summary>The mouth hangs open: everybody sees his heart of sap.</summary>
-    static void PaintHeart(Figure fig, double y, Pose pose, Ramp bark)
-    {
-        var isStruck = pose.Mouth == Mouth.StruckHeart;
-        fig.Part(Ellipse(0, y + 1, 22, 15, 2.5), bark, flat: 1);
-        var throat = fig.Fill(Ellipse(0, y + 1, 21, 14, 2.5), Soil, 0);
-        fig.Fill(Ellipse(0, y + 2, 16, 11.4), Ember, 1, throat);
-        fig.Fill(Ellipse(0, y + 2, 13, 9.4), Ember, 2, throat);
-        var size = pose.Beat;
-        fig.Part(
-            Union(
-                Ellipse(-4.2 * size, y - 0.6, 5 * size, 4.6 * size),
-                Ellipse(4.2 * size, y - 0.6, 5 * size, 4.6 * size),
-                Polygon([(-8.8 * size, y + 1), (8.8 * size, y + 1), (0, y + 10 * size)], 3)
-            ),
-            isStruck ? Berry : Gold,
-            glossy: true,
-            outline: Ember
-        );
-        fig.Stamp(-7, y - 3, ["WWW", "WW."]);
-        foreach (var x in new[] { -14, -6, 5, 13 })
-            fig.Fill(Box(x - 2.6, y - 15, x + 2.6, y - (Abs(x) > 10 ? 8 : 9), 1), Cream, 3, throat);
-        foreach (var x in new[] { -12, 12 })
-            fig.Fill(Box(x - 2.6, y + 9, x + 2.6, y + 16, 1), Cream, 2, throat);
-        if (isStruck)
-            foreach (var (x, down) in new[] { (-17, -2), (17, 3), (-12, 8), (14, -6) })
-                fig.Stamp(x, y + down, ["W"]);
-    }
 
     // ---- trophy
 
