@@ -23,24 +23,26 @@ sealed class Air : ISubjects
     /// <summary>A large cloud and a small one that follows it. The picture repeats, with much open sky between them.</summary>
     static Picture CloudShadow()
     {
+        (double X, double Y, double Wide, double High)[] puffs =
+        [
+            (150, 120, 112, 34),
+            (104, 104, 54, 36),
+            (162, 88, 62, 46),
+            (222, 108, 52, 32),
+            (66, 128, 40, 20),
+            (268, 130, 34, 16),
+            (348, 300, 66, 20),
+            (326, 286, 34, 22),
+            (376, 290, 34, 17),
+        ];
+        // Its rim fades: one hard edge looks like dirt on a path.
         var fig = new Figure(448, 384);
-        var clouds = fig.Mask(
-            Union([
-                .. new (double X, double Y, double Wide, double High)[]
-                {
-                    (150, 120, 112, 34),
-                    (104, 104, 54, 36),
-                    (162, 88, 62, 46),
-                    (222, 108, 52, 32),
-                    (66, 128, 40, 20),
-                    (268, 130, 34, 16),
-                    (348, 300, 66, 20),
-                    (326, 286, 34, 22),
-                    (376, 290, 34, 17),
-                }.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide, puff.High)),
-            ])
-        );
-        return new(fig.Width, fig.Height, (x, y) => clouds[x, y] ? Colour(Ink, 0, 26) : Rgba.Clear);
+        var layers = new[] { 8, 3, -2, -7 }
+            .Select(more =>
+                fig.Mask(Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide + more, puff.High + more))]))
+            )
+            .ToList();
+        return new(fig.Width, fig.Height, (x, y) => Colour(Ink, 0, layers.Count(layer => layer[x, y]) * 7));
     }
 
     public static Picture Leaf() => Bits([".443.", "43332", ".3221"], Ramp.Leaf);

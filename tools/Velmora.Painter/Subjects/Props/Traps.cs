@@ -22,7 +22,7 @@ sealed class Traps : ISubjects
         foreach (var (name, height) in Spikes)
             album.Add($"floor_spike/{name}", () => Spike(height));
         foreach (var side in new[] { "left", "right", "down", "up" })
-        foreach (var pose in new[] { "idle", "swollen", "spit" })
+        foreach (var pose in new[] { "idle", "swollen", "glowing", "spit" })
             album.Add($"arrow_trap_{side}/{pose}", () => Mask(side, pose));
         album.Add("trap_arrow/arrow", () => Arrow(0));
         album.Add("trap_arrow/stuck", () => Arrow(4));
@@ -53,13 +53,13 @@ sealed class Traps : ISubjects
     static Picture Mask(string side, string pose)
     {
         var fig = Standing(48, 48, 47);
-        var wide = pose == "swollen" ? 15.6 : 14.6;
+        var isTense = pose is "swollen" or "glowing";
+        var wide = isTense ? 15.6 : 14.6;
         fig.Part(Ellipse(0, -15, wide, 14.4, 4.6), Stone, flat: 2);
         fig.Mark(Box(-16, -40, 16, -25), Stone, 3);
         fig.Mark(Box(-16, -40, 16, -27.5), Stone, 4);
         fig.Mark(Box(-16, -4, 16, 0), Stone, 1);
         fig.Mark(Box(11, -25, 16, 0), Stone, 1);
-        var isTense = pose == "swollen";
         if (side == "up")
         {
             // its back: a crack, and the muzzle looks over it
@@ -69,12 +69,12 @@ sealed class Traps : ISubjects
         else if (side == "down")
         {
             foreach (var eye in new[] { -1, 1 })
-                PaintEye(fig, eye * 6.5, eye, isTense);
+                PaintEye(fig, eye * 6.5, eye, pose);
             PaintMuzzle(fig, (0, -9), (0, -8), pose);
         }
         else
         {
-            PaintEye(fig, 5, 1, isTense);
+            PaintEye(fig, 5, 1, pose);
             fig.Fill(Tube((-6, -20, 0.6), (-8, -15, 0.6), (-5, -11, 0.6)), Stone, 1);
             PaintMuzzle(fig, (6, -9), (14, -9), pose);
         }
@@ -85,10 +85,12 @@ sealed class Traps : ISubjects
         return side == "left" ? picture.Flipped() : picture;
     }
 
-    static void PaintEye(Figure fig, double x, int side, bool isTense)
+    static void PaintEye(Figure fig, double x, int side, string pose)
     {
-        fig.Fill(Ellipse(x, -17, 3.2, isTense ? 1 : 2.4), Ink, 0);
-        if (!isTense)
+        fig.Fill(Ellipse(x, -17, 3.2, pose == "swollen" ? 1 : 2.4), Ink, 0);
+        if (pose == "glowing")
+            fig.Fill(Ellipse(x, -17, 2.6, 1.8), Gold, 4);
+        else if (pose != "swollen")
             fig.Stamp(Round(x) - 1, -18, ["oY", "oo"]);
         fig.Part(Tube((x - side * 3.6, -19.4, 1.2), (x + side * 3.6, -22, 1.2)), Stone, light: 0.2);
     }
@@ -99,6 +101,7 @@ sealed class Traps : ISubjects
         var size = pose switch
         {
             "swollen" => 2.2,
+            "glowing" => 3,
             "spit" => 4.4,
             _ => 3.4,
         };
@@ -111,6 +114,11 @@ sealed class Traps : ISubjects
             : (1, 0.9);
         fig.Part(Ellipse(end.X, end.Y, (size + 1.6) * wide, (size + 1.6) * high), Stone, light: 0.3);
         fig.Fill(Ellipse(end.X, end.Y, size * wide, size * high), Ink, 0);
+        if (pose != "glowing")
+            return;
+        // the warning is seen from afar: its muzzle heats up
+        fig.Fill(Ellipse(end.X, end.Y, (size + 1) * wide, (size + 1) * high), Ember, 2);
+        fig.Fill(Ellipse(end.X, end.Y, size * 0.7 * wide, size * 0.7 * high), Gold, 4);
     }
 
     /// <summary>Flies to the right.</summary>
