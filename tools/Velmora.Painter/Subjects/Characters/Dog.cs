@@ -131,7 +131,7 @@ sealed class Dog : Animal
     static void PaintLargeSnout(Figure fig, Skin skin, Face face)
     {
         fig.Fill(Union(Ellipse(0, 5, 2.3, 1.35, 2.3), Polygon([(-1.9, 5.4), (1.9, 5.4), (0, 7.4)])), Ink, 0);
-        fig.Fill(Ellipse(-0.5, 4.7, 1.1, 0.6), Ink, 3);
+        fig.Fill(Ellipse(-0.5, 4.7, 1.1, 0.6), Ink, 4);
         fig.Fill(Tube((0, 6.8, 0.3), (0, 8, 0.3)), skin.Muzzle, 0);
         fig.PaintLargeMouth(face, 8, skin.Muzzle);
         fig.Blush(-9, 6.2);
