@@ -128,7 +128,7 @@ sealed class RootKing : ISubjects
             album.Add($"{sheet}/z", () => HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
             album.Add($"{sheet}/z-large", () => HeroMarks.Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz"));
         }
-        album.Add("root_king_shadow/shadow", () => Picture.Shadow(112, 24, 56, 12, 50, 10).At(56, 14));
+        album.Add("root_king_shadow/shadow", () => Picture.Shadow(112, 24, 56, 12, 50, 9).At(56, 16));
         Trophies.Add(album, "root_king", PaintBust);
     }
 

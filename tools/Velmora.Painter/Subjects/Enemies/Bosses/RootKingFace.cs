@@ -154,6 +154,7 @@ static class RootKingFace
             ),
             isStruck ? Berry : Gold,
             glossy: true,
+            light: isStruck ? 0 : (size - 1) * 1.6,
             outline: Ember
         );
         fig.Stamp(-7, y - 3, ["WWW", "WW."]);
