@@ -38,6 +38,19 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
 
     public string Text(string name, string otherwise = "") => values.GetValueOrDefault(name, otherwise);
 
+    /// <summary>One of an enumeration's names.</summary>
+    /// <exception cref="FormatException">It isn't; the message names the likely one.</exception>
+    public T One<T>(string name, T otherwise = default)
+        where T : struct, Enum
+    {
+        var text = Text(name);
+        if (text == "")
+            return otherwise;
+        return Enum.GetNames<T>().Contains(text)
+            ? Enum.Parse<T>(text)
+            : throw new FormatException($"{name} can't be \"{text}\".{Likely.Name(text, Enum.GetNames<T>())}");
+    }
+
     public int Number(string name, int otherwise = 0) =>
         values.TryGetValue(name, out var text) ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 

@@ -20,9 +20,15 @@ public readonly record struct TextLine(string File, int Number, string Text)
     }
 
     public double ToNumber(string? word, string what) =>
-        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && double.IsFinite(value)
             ? value
             : throw Mistake(word is null ? $"{what} is missing." : $"{what} must be a number, not \"{word}\".");
+
+    /// <summary>A length of time, or a count.</summary>
+    public double ToAmount(string? word, string what) =>
+        ToNumber(word, what) is >= 0 and <= 60 and var amount
+            ? amount
+            : throw Mistake($"{what} must be between 0 and 60, not \"{word}\".");
 
     public FormatException Mistake(string what) => new($"{File}, line {Number}: {what}");
 }

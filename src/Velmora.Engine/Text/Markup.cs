@@ -57,7 +57,11 @@ static class Markup
         TextStyle changed;
         if (tag.StartsWith("color=") && FindColor(tag[6..]) is { } color)
             changed = style with { Color = color };
-        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size))
+        else if (
+            tag.StartsWith("size=")
+            && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size)
+            && size is >= 4 and <= 64
+        )
             changed = style.Sized(size);
         else
             return null;

@@ -37,7 +37,7 @@ public sealed class Texts
 
     internal TextSheets Sheets { get; }
 
-    /// <summary>The text, or the key itself when nobody has written one.</summary>
+    /// <summary>The text; in English as long as nobody has translated it; the key itself when nobody has written one.</summary>
     public string this[[ContentName(ContentKind.Text)] string key]
     {
         get
@@ -46,7 +46,7 @@ public sealed class Texts
                 return text;
             if (missing.Add((language, key)))
                 log($"texts/{language.Name}.txt has no {key}.");
-            return key;
+            return Of(Language.Default.Name).GetValueOrDefault(key, key);
         }
     }
 

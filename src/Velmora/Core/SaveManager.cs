@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Text;
 using Velmora.Services;
@@ -112,8 +113,9 @@ public sealed class SaveManager : SavedValues, IUpdated
     public void EraseSave()
     {
         using var together = Together();
-        foreach (var key in Progress)
-            Store.Delete(key);
+        foreach (var value in typeof(SaveManager).GetProperties())
+            if (value.GetCustomAttribute<ProgressAttribute>() is { } progress)
+                Store.Delete(progress.Key ?? value.Name);
         Wallet.Coins.Erase();
         Wallet.Gems.Erase();
     }
@@ -162,6 +164,7 @@ public sealed class SaveManager : SavedValues, IUpdated
     }
 
     /// <summary>Whoever has got far enough must have seen it.</summary>
+    [Progress]
     public bool VisitedTown
     {
         get => Flag() || currentWorldId > 0 || currentStageId > 7;

@@ -3,6 +3,14 @@ using Velmora.Engine.Storage;
 
 namespace Velmora.Core;
 
+/// <summary>A new beginning deletes this value. Level, hard stages and options stay.</summary>
+/// <param name="key">Where it isn't stored by its own name.</param>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class ProgressAttribute(string? key = null) : Attribute
+{
+    public string? Key => key;
+}
+
 /// <summary>
 /// The values that last, a key of the preferences each: read at every get, stored at every set. There is no moment at
 /// which "the game is saved".
@@ -24,11 +32,11 @@ public abstract class SavedValues : Manager<SaveManager>
     // whoever renames a property gives its old name as the key.
 
     // ---- Progress and places
-    public int currentWorldId => Int(key: "CurrentWorld");
-    public int currentStageId => Int(key: "CurrentStage");
+    [Progress("CurrentWorld")] public int currentWorldId => Int(key: "CurrentWorld");
+    [Progress("CurrentStage")] public int currentStageId => Int(key: "CurrentStage");
     public string CurrentHardStagesString => Text(key: "CurrentHardStages");
-    public string SkippedStages { get => Text(); set => Set(value); }
-    public bool VisitedCheckpoint { set => Set(value); }
+    [Progress] public string SkippedStages { get => Text(); set => Set(value); }
+    [Progress] public bool VisitedCheckpoint { set => Set(value); }
     public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
     public bool ComingFromTreasureRoom { get => Flag(); set => Set(value); }
     public bool FocusOnDungeon { get => Flag(); set => Set(value); }
@@ -38,34 +46,34 @@ public abstract class SavedValues : Manager<SaveManager>
     // ---- The player
     public int PlayerLevel { get => Math.Clamp(Int(1), 1, HighestLevel); set => Set(Math.Clamp(value, 0, HighestLevel)); }
     public int PlayerXp { get => Int(); set => Set(value); }
-    public int Energy { get => Math.Max(0, Int(5)); set => Set(value); }
-    public int WorkshopTickets { get => Int(10); set => Set(value); }
+    [Progress] public int Energy { get => Math.Max(0, Int(5)); set => Set(value); }
+    [Progress] public int WorkshopTickets { get => Int(10); set => Set(value); }
     public int MinigameTickets { get => Int(5); set => Set(value); }
     public int DungeonTickets { get => Int(2); set => Set(value); }
     public int TimeAttackLeague { get => Int(1); set => Set(value); }
     public int AccessorySlots { get => Math.Clamp(Int(), 0, 1); set => Set(Math.Clamp(value, 0, 1)); }
-    public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
+    [Progress] public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
     public int BootCount { get => Int(); set => Set(value); }
     public string FirstPlayDate => Text();
     public int QtyInterstitial { get => Int(); set => Set(value); }
 
     // ---- What he owns
-    public int CurrentAvatar { get => Int(1); set => Set(value); }
-    public string AvatarInventory { get => Text(); set => SetAndLog(value, "AVATARS"); }
-    public string EquipmentsEquipped { get => Text(); set => SetAndLog(value, "EQUIPPED"); }
-    public string EquipmentInventory { get => Text(); set => SetAndLog(value, "INVENTORY"); }
-    public string HousePlacedItems { get => Text(); set => SetAndLog(value, "House placed"); }
-    public string HouseInventory { get => Text(); set => SetAndLog(value, "House inventory"); }
+    [Progress] public int CurrentAvatar { get => Int(1); set => Set(value); }
+    [Progress] public string AvatarInventory { get => Text(); set => SetAndLog(value, "AVATARS"); }
+    [Progress] public string EquipmentsEquipped { get => Text(); set => SetAndLog(value, "EQUIPPED"); }
+    [Progress] public string EquipmentInventory { get => Text(); set => SetAndLog(value, "INVENTORY"); }
+    [Progress] public string HousePlacedItems { get => Text(); set => SetAndLog(value, "House placed"); }
+    [Progress] public string HouseInventory { get => Text(); set => SetAndLog(value, "House inventory"); }
     public string NewHouseDecorations { get => Text(); set => Set(value); }
 
     // ---- Moments: by the server's clock, or by this device's
-    public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
-    public string LocalTimeGotDailyReward { get => Text(); set => Set(value); }
-    public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
-    public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
-    public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
-    public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
-    public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
+    [Progress] public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
+    [Progress] public string LocalTimeGotDailyReward { get => Text(); set => Set(value); }
+    [Progress] public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
+    [Progress] public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
+    [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
+    [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
+    [Progress("ServerTimeRefilledTicket")] public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
     public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
     public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
@@ -89,9 +97,9 @@ public abstract class SavedValues : Manager<SaveManager>
     public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 
     // ---- Account and friends
-    public string LastSaveDate { get => Text("01/01/1990 00:00:00"); set => Set(value); }
-    public string CurrentUserDataOnServer { get => Text(); set => Set(value); }
-    public bool LocalSaveAlreadyUsed { get => Flag(); set => Set(value); }
+    [Progress] public string LastSaveDate { get => Text("01/01/1990 00:00:00"); set => Set(value); }
+    [Progress] public string CurrentUserDataOnServer { get => Text(); set => Set(value); }
+    [Progress] public bool LocalSaveAlreadyUsed { get => Flag(); set => Set(value); }
     public bool FacebookSignedIn { get => Flag(); set => Set(value); }
     public string LastFacebookID { set => Set(value); }
     public string FriendsIdsBase36 { get => Text(); set => Set(value); }
@@ -116,19 +124,6 @@ public abstract class SavedValues : Manager<SaveManager>
     public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
     public int QtyZentropAds { get => Int(); set => Set(value); }
     public bool HavePendingZentropReward { get => Flag(); set => Set(value); }
-
-    /// <summary>What a new beginning deletes, besides coins and gems. Level, hard stages and options stay.</summary>
-    protected static readonly string[] Progress =
-    [
-        "CurrentWorld", "CurrentStage", "CurrentCheckpoint", "CurrentStageHard", "CurrentWorldHard", "SkippedStages",
-        "VisitedTown", "VisitedCheckpoint", "Energy", "WorkshopTickets", "CurrentDailyRewardDay",
-        "CurrentAvatar", "AvatarInventory", "EquipmentsEquipped", "EquipmentInventory", "HousePlacedItems", "HouseInventory",
-        "ServerTimeGotDailyReward", "ServerTimeGotTimedChest", "ServerTimeRefilledEnergy", "ServerTimeRefilledTicket",
-        "LocalTimeGotDailyReward", "LocalTimeGotTimedChest", "LocalTimeRefilledEnergy",
-        "PlayedStages", "CompletedStages", "VotedStages", "LikedStages", "StageInteractions", "MyStages",
-        "LastSaveDate", "LocalSaveAlreadyUsed", "CurrentUserDataOnServer",
-        "UserId", "old", "Username", "UsernameAlreadySet", "AlreadyAskedToSetUsername",
-    ];
     // csharpier-ignore-end
 
     protected int Int(int otherwise = 0, [CallerMemberName] string key = "") => Store.Int(key, otherwise);

@@ -121,14 +121,14 @@ public abstract class Enemy : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        enemyName = Enum.Parse<EnemyName>(parameters.Text("name", nameof(EnemyName.None)));
+        enemyName = parameters.One("name", EnemyName.None);
         XpAmount = parameters.Number("xp");
         coinDrops = new CoinTable(parameters.Text("coins"));
         voice = parameters.Text("voice");
         hp = maxHp = parameters.Number("hp", 1);
-        type = Enum.Parse<Type>(parameters.Text("type", nameof(Type.Default)));
+        type = parameters.One("type", Type.Default);
         path = MapPath.Read(parameters.Text("path"));
-        startDirection = Enum.Parse<Direction>(parameters.Text("face", nameof(Direction.None)));
+        startDirection = parameters.One("face", Direction.None);
         startDelay = parameters.Seconds("delay");
 
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite("shadow/16"));

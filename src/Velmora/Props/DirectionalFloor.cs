@@ -16,7 +16,7 @@ public sealed class DirectionalFloor : FloorTrigger
 
     protected override void Build(Parameters parameters)
     {
-        direction = Enum.Parse<Direction>(parameters.Text("face"));
+        direction = parameters.One<Direction>("face");
         Object.Add(new Sprite());
         animator = Object.Add(new Animator($"pusher_floor_{direction.ToString().ToLowerInvariant()}"));
     }

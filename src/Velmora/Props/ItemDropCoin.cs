@@ -13,7 +13,7 @@ public sealed class ItemDropCoin : ItemDrop
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        coinType = Enum.Parse<ItemManager.CoinType>(parameters.Text("type"));
+        coinType = parameters.One<ItemManager.CoinType>("type");
     }
 
     public override void Set(Vector2Int cell)

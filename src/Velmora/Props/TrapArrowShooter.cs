@@ -22,7 +22,7 @@ public sealed class TrapArrowShooter : Trap
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        facingDirection = Enum.Parse<Direction>(parameters.Text("face"));
+        facingDirection = parameters.One<Direction>("face");
         shootInterval = parameters.Seconds("every");
         spriteRenderer = Object.Add(new Sprite());
         animator = Object.Add(

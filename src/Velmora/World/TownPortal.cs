@@ -43,7 +43,7 @@ public sealed class TownPortal : GridThing, IUpdated
 
     protected override void Build(Parameters parameters)
     {
-        destination = Enum.Parse<Destination>(parameters.Text("to", nameof(Destination.Town)));
+        destination = parameters.One("to", Destination.Town);
         spritePortal = Object.Add(new Sprite());
         if (destination == Destination.Town)
             MaterialsLibrary.Instance.materialSpriteDiffuse.PutOn(spritePortal);

@@ -20,6 +20,8 @@ public class SoundTextTests
     [InlineData("effects", "pop -20 sine H4 0.1", "line 1: \"H4\" is neither a note like G4 nor a number of Hz.")]
     [InlineData("effects", "pop -20 sine 300 0.1 atack 0.02", "Did you mean \"attack\"?")]
     [InlineData("effects", "pop -20 sine 300 0.1 vib 6", "what follows \"vib\" is missing.")]
+    [InlineData("effects", "pop -20 sine 300 0.1 at -0.2", "must be between 0 and 60, not \"-0.2\".")]
+    [InlineData("effects", "pop -20 sine 300 0.1 db NaN", "must be a number, not \"NaN\".")]
     [InlineData("effects", "pop -20 sine 300 0.1 + ", "a layer is missing beside a +.")]
     [InlineData("effects", "family hit sine 300 0.1", "a family is a name, = and its layers.")]
     [InlineData(

@@ -10,20 +10,44 @@ public sealed class CampaignTests
     readonly Preferences stored = new();
 
     [Fact]
-    public void The_whole_Forest_can_be_walked_from_door_to_door()
+    public void The_Forest_can_be_walked_from_door_to_door()
     {
         using var game = new TestCampaign(stored);
         var way = new List<string>();
-        for (; way.Count < 13; game.GoOn())
+        for (; game.Place != "forest-08"; game.GoOn())
             way.Add(game.Place);
 
-        // Nobody has drawn what lies behind stage 8, so the last run begins once more.
         Assert.Equal(
-            "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 1 forest-07 "
-                + "forest-08 Room 1",
+            "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 1 forest-07",
             string.Join(' ', way)
         );
-        Assert.Equal("forest-07", game.Place);
+    }
+
+    [Fact]
+    public void Where_nobody_has_drawn_on_the_last_run_begins_once_more()
+    {
+        const string stage = """
+            transition {0}
+            in Left
+            out Right
+            [plan]
+            ########
+            :I....O:
+            ########
+            """;
+        var drawn = Enumerable
+            .Range(0, 5)
+            .ToDictionary(
+                number => $"forest-{number:00}",
+                number =>
+                    stage.Replace("{0}", number is 2 or 4 ? "NextLocationIsCheckpoint" : "PreviousLocationIsCheckpoint")
+            );
+        drawn["room-04"] = "place room\nout Right\nin Left\n[plan]\n########\n#I....O#\n########";
+        using var game = new TestCampaign(stored, drawn);
+        game.Places.LoadSpecificLevel(4);
+        game.GoOnTo("Room 4");
+        game.GoOn();
+        Assert.Equal("forest-03", game.Place);
     }
 
     [Theory]

@@ -24,6 +24,7 @@ sealed class ContentCommand : ICommand
         var mistakes = art
             .StrayColors.Concat(sounds.Mistakes())
             .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
+            .Concat(MistakesInTemplates())
             .Concat(MistakesOnMaps(PictureBook.Installed))
             .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
             .Order(StringComparer.Ordinal)
@@ -32,6 +33,23 @@ sealed class ContentCommand : ICommand
             Console.Error.WriteLine(mistake);
         Console.WriteLine($"{names.Count} names, {mistakes.Count} mistakes");
         return mistakes.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Makes each kind of thing once: the words above its class have to be right.</summary>
+    static IEnumerable<string> MistakesInTemplates()
+    {
+        using var game = GameScene.Create(new Outside());
+        var mistakes = new List<string>();
+        foreach (var (type, mark) in Templates.Marked(typeof(GameScene).Assembly))
+            try
+            {
+                game.Templates.Make(mark.Name, game.Root).Destroy();
+            }
+            catch (FormatException mistake)
+            {
+                mistakes.Add($"{SourceLines.OfText($"\"{mark.Name}\"", type)}: {mistake.Message}");
+            }
+        return mistakes;
     }
 
     /// <summary>Makes everything that stands on a map. Names that are put together are only known then.</summary>

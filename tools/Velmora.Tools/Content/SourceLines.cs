@@ -32,6 +32,19 @@ sealed class SourceLines : IDisposable
         return $"{path[(start + 1)..]}, row {point.StartLine}";
     }
 
+    /// <summary>Where a class's file holds these words; the class's name when nobody knows.</summary>
+    public static string OfText(string words, Type type)
+    {
+        var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));
+        foreach (var path in Directory.EnumerateFiles(source, $"{type.Name}.cs", SearchOption.AllDirectories))
+        {
+            var row = Array.FindIndex(File.ReadAllLines(path), line => line.Contains(words));
+            if (row >= 0)
+                return $"src/{Path.GetRelativePath(source, path).Replace('\\', '/')}, row {row + 1}";
+        }
+        return type.Name;
+    }
+
     public void Dispose()
     {
         foreach (var file in files.Values)

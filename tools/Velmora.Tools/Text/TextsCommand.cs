@@ -18,12 +18,23 @@ sealed partial class TextsCommand : ICommand
             return 0;
         }
 
-        var faults = Faults(folder).Concat(ScreenTexts.Faults(folder)).ToList();
+        var faults = Missing(folder).Concat(Faults(folder)).Concat(ScreenTexts.Faults(folder)).ToList();
         foreach (var fault in faults)
             Console.Error.WriteLine(fault);
         var keys = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default))).Count;
         Console.WriteLine($"texts: {Language.All.Count} languages, {keys} texts each, {faults.Count} faults");
         return faults.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>What translators still have to do. Until then the game speaks English there.</summary>
+    static IEnumerable<string> Missing(string folder)
+    {
+        var english = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default)));
+        return from language in Language.All
+            where File.Exists(PathOf(folder, language))
+            let known = TextFile.Parse(File.ReadAllText(PathOf(folder, language)))
+            from key in english.Keys.Except(known.Keys)
+            select $"texts/{language.Name}.txt: {key} is missing. In English: {english[key]}";
     }
 
     /// <summary>Each with its file, line or key, and the way out.</summary>
@@ -35,8 +46,6 @@ sealed partial class TextsCommand : ICommand
         {
             var file = $"texts/{language.Name}.txt";
             var texts = language == Language.Default ? english : Read(language);
-            foreach (var key in english.Keys.Except(texts.Keys))
-                faults.Add($"{file}: {key} is missing. In English: {english[key]}");
             foreach (var (key, text) in texts)
                 if (!english.TryGetValue(key, out var original))
                     faults.Add($"{file}: {key} doesn't exist in English.txt. Add it there or take it out.");

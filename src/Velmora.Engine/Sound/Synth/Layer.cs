@@ -85,10 +85,11 @@ sealed class Layer
             var option = options[i];
             string? Word() => ++i < options.Length ? options[i] : null;
             double Next() => line.ToNumber(Word(), $"what follows \"{option}\"");
+            double Amount() => line.ToAmount(Word(), $"what follows \"{option}\"");
             switch (option)
             {
                 case "at":
-                    layer.at += Next();
+                    layer.at += Amount();
                     break;
                 case "db":
                     layer.gain *= Math.Pow(10, Next() / 20);
@@ -97,10 +98,10 @@ sealed class Layer
                     layer.seconds = Length(Word(), line);
                     break;
                 case "every":
-                    layer.every = Next();
+                    layer.every = Amount();
                     break;
                 case "times":
-                    layer.times = (int)Next();
+                    layer.times = (int)Amount();
                     break;
                 case "fade":
                     layer.fade = Next();
@@ -109,7 +110,7 @@ sealed class Layer
                     layer.scatter = Next();
                     break;
                 case "attack":
-                    layer.attack = Next();
+                    layer.attack = Amount();
                     break;
                 case "flat":
                     layer.shape = Shape.Flat;

@@ -45,8 +45,8 @@ public class Door : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        direction = Enum.Parse<Direction>(parameters.Text("side", nameof(Direction.Up)));
-        stageOrder = Enum.Parse<StageOrder>(parameters.Text("order", nameof(StageOrder.Next)));
+        direction = parameters.One("side", Direction.Up);
+        stageOrder = parameters.One("order", StageOrder.Next);
 
         var picture = parameters.Text("picture");
         sprite = Object.Add(new Sprite { IsFlipped = direction == Direction.Right });
