@@ -121,7 +121,7 @@ sealed class ForestLandmarks : ISubjects
     /// <summary>Four that watched one field. Others live in them now.</summary>
     static Picture BrokenTower(int number)
     {
-        var fig = Standing(72, 112, 106);
+        var fig = Standing(84, 112, 106);
         var rim = Towers[number];
         if (number == 0)
         {
