@@ -74,7 +74,26 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     public bool canRestart => RestartHolds.AreFree && currentStage is { bossStage: false };
 
     public WorldMusic Music { get; private set; } = null!;
-    internal PlaceHud Hud { get; private set; } = null!;
+
+    // ---- News
+
+    /// <summary>Another place is the present one, and about to be seen.</summary>
+    public event Action<Location>? Entered;
+
+    /// <summary>He stands there and looks around.</summary>
+    public event Action<Location>? Arrived;
+
+    /// <summary>The way on is open.</summary>
+    public event Action<Stage>? Won;
+
+    /// <summary>A boss has beaten him.</summary>
+    public event Action? LeftBoss;
+
+    internal void TellEntered() => Entered?.Invoke(currentLocation!);
+
+    internal void TellArrived() => Arrived?.Invoke(currentLocation!);
+
+    internal void TellLeftBoss() => LeftBoss?.Invoke();
 
     // ---- What there is
 
@@ -118,7 +137,6 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     {
         Route = new Route(this);
         Music = new WorldMusic(this);
-        Hud = new PlaceHud(this);
         placesRoot = Game.Root.AddChild("Places");
         wallDust = Game.Root.Add<WallDust>();
         slash = Game.Root.Add<Slash>();
@@ -167,7 +185,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         stage.SpawnEnemies();
         if (Game.Mixer.Music.Clip is null)
             Music.BeginWithTheme();
-        PlaceHud.EnterFirstStage();
+        TellEntered();
         if (stage.map.Has(MapExtras.FirstLesson))
             ScreenManager.Instance.Open<ScreenFirstTutorial>();
         BeginStage();
@@ -181,7 +199,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);
         stage.SpawnEnemies();
-        PlaceHud.EnterTestStage();
+        TellEntered();
     }
 
     /// <summary>Developers jump to any stage of the first world, as if they had walked in.</summary>
@@ -203,8 +221,8 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);
         stage.SpawnEnemies();
-        Hud.EnterStage(stage);
-        Hud.NameStage();
+        TellEntered();
+        TellArrived();
         BeginStage();
     }
 
@@ -282,6 +300,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         if (stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
             Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
         stage.Complete();
+        Won?.Invoke(stage);
         GiveExperience(stage, dontReceivePuzzleXp);
         if (stage.type == Location.Type.Stage)
             Tell(
@@ -295,12 +314,8 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     void GiveExperience(Stage stage, bool dontReceivePuzzleXp)
     {
         var levels = LevelingSystem.Instance;
-        if (stage.type == Location.Type.Stage)
-        {
-            ScreenIngame.Instance.HideRestart();
-            if (stage.isPuzzle && !dontReceivePuzzleXp)
-                levels.AddXp(PlayedWorld.PuzzleXp, playingHardStage);
-        }
+        if (stage is { type: Location.Type.Stage, isPuzzle: true } && !dontReceivePuzzleXp)
+            levels.AddXp(PlayedWorld.PuzzleXp, playingHardStage);
         if (!stage.bossStage)
             Call(levels.ReceiveXpAfterCompleteLevel, 0.1f);
     }

@@ -30,7 +30,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         yield return Wait.Seconds(1);
 
         var room = places.EnterRoom();
-        places.Hud.EnterRoom();
+        places.TellEntered();
         if (fromTown)
         {
             GameManager.Instance.MovePlayerToPortal(Location.Type.Checkpoint);
@@ -58,7 +58,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         yield return Wait.Seconds(0.3f);
 
         if (fromTown)
-            PlaceHud.NameRoom();
+            places.TellArrived();
         room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
         SaveManager.Instance.VisitedCheckpoint = true;
         if (stage?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)

@@ -16,9 +16,9 @@ sealed class Respawn(LocationManager places)
 
         places.currentPlayingStageId = places.stageIdWhenReachCheckpoint;
         if (places.currentStage is { bossStage: true })
-            ScreenIngame.Instance.HideBossBar();
+            places.TellLeftBoss();
         var room = places.EnterRoom();
-        places.Hud.EnterRoom();
+        places.TellEntered();
         GameManager.Instance.MovePlayerToRespawnPoint();
         places.directionFacingLastLoadedStage = hero.lastDirection;
         places.ShowToCamera(room);
@@ -30,7 +30,7 @@ sealed class Respawn(LocationManager places)
         ScreenFade.Instance.FadeOutScreen(0.2f);
         yield return Wait.Seconds(0.2f);
 
-        PlaceHud.NameRoom();
+        places.TellArrived();
         GameManager.Instance.EndDeath();
         room.LightTorches();
         room.WayOn.Open(1);

@@ -47,7 +47,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
             }
             else
                 yield return Wait.Until(Slide(stage));
-            places.Hud.EnterStage(stage);
+            places.TellEntered();
             yield return Wait.Seconds(0.1f);
         }
 
@@ -69,7 +69,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
             hero.TryMove(way);
             if (ComesFromRoom)
                 places.Music.BeginRun();
-            places.Hud.NameStage();
+            places.TellArrived();
         }
         places.BeginStage();
     }
