@@ -15,6 +15,8 @@ sealed class Counters : IMeasurement
     const int WarmUpSeconds = 60;
     const int Seconds = 60;
 
+    public bool IsQuick => true;
+
     public IEnumerable<Figure> Measure()
     {
         using var game = GameScene.Create(new Outside());
@@ -31,7 +33,8 @@ sealed class Counters : IMeasurement
         var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
         if (time - EnergySystem.Instance.remainingSecondsToNextRefill is < Seconds - 1 or > Seconds + 1)
             throw new InvalidOperationException("The countdown doesn't run.");
-        yield return new("garbage with HUD and timers", (double)garbage / Seconds / 60, "bytes a frame", "0");
+        // A clock needs new words each second.
+        yield return new("garbage with HUD and timers", (double)garbage / Seconds / 60, "bytes a frame", Most: 1);
 
         void Play(int seconds)
         {

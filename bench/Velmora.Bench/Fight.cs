@@ -56,6 +56,8 @@ sealed class Fight : IMeasurement
         ####################
         """;
 
+    public bool IsQuick => true;
+
     public IEnumerable<Figure> Measure()
     {
         using var game = GameScene.Create(new Outside());
@@ -71,7 +73,7 @@ sealed class Fight : IMeasurement
         var before = GC.GetAllocatedBytesForCurrentThread();
         Play(Seconds);
         var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        yield return new("garbage in a fight", (double)garbage / Seconds / 60, "bytes a frame", "0");
+        yield return new("garbage in a fight", (double)garbage / Seconds / 60, "bytes a frame", Most: 0);
 
         var watch = Stopwatch.StartNew();
         for (var step = 0; step < LongSeconds * GameTime.StepsPerSecond; step++)

@@ -38,7 +38,7 @@ sealed class FirstFrame : IMeasurement
             }
         );
         yield return new("start to first picture", picture * 1000, "ms");
-        yield return new("start to steerable hero", play, "s", "3.8; 3.3 of them are staged");
+        yield return new("start to steerable hero", play, "s", Most: 3.8);
     }
 
     internal static double SecondsSinceStart()

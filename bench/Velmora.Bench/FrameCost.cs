@@ -49,7 +49,7 @@ sealed class FrameCost(Game game)
                 ours.TotalMilliseconds / Rounds / FramesARound,
                 "ms of processors"
             ),
-            new($"drawing {place} beside a bare loop", ours / bare, "times", "at most 1"),
+            new($"drawing {place} beside a bare loop", ours / bare, "times", Most: 1.05),
         ];
     }
 

@@ -25,7 +25,7 @@ sealed unsafe class KeyPress : IMeasurement
         using var game = new Game(new Outside());
         game.Root.Add(new Listener(this));
         GameWindow.Run(game, "Key press", _ => { });
-        yield return new Figure("key press to update", delays.Average(), "ms", "9 on average");
+        yield return new Figure("key press to update", delays.Average(), "ms", Most: 9);
     }
 
     /// <summary>At odd moments, as people do.</summary>

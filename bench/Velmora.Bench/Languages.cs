@@ -32,7 +32,7 @@ sealed class Languages : IMeasurement
             if (longest > slowest)
                 (slowest, name) = (longest, language.Name);
         }
-        yield return new($"slowest frame while a language is chosen ({name})", slowest, "ms", "below 33");
+        yield return new($"slowest frame while a language is chosen ({name})", slowest, "ms", Most: 33);
 
         double Play(int frames, Action? first = null)
         {

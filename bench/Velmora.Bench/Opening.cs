@@ -55,6 +55,6 @@ sealed class Opening : IMeasurement
             target.Dispose();
             return true;
         });
-        yield return new("longest frame during the intro", longest, "ms", "under 16");
+        yield return new("longest frame during the intro", longest, "ms", Most: 16);
     }
 }

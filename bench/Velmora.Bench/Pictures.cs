@@ -15,7 +15,7 @@ sealed class Pictures : IMeasurement
             times[i] = MillisecondsToLoad();
         yield return new("first load of the atlas in a process", times[0], "ms");
         Array.Sort(times);
-        yield return new("load of the atlas", times[Loads / 2], "ms", "under 30");
+        yield return new("load of the atlas", times[Loads / 2], "ms", Most: 30);
 
         var painter = Path.Combine(AppContext.BaseDirectory, "Velmora.Painter.dll");
         var watch = Stopwatch.StartNew();

@@ -4,21 +4,31 @@ using Velmora.Bench;
 
 // Each measurement runs in a process of its own: none warms or disturbs another, and each may open its own window.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (args is ["--alone", var chosen])
+var quick = args.Contains("--quick");
+if (args is ["--alone", var chosen, ..])
 {
     var measurement = (IMeasurement)Activator.CreateInstance(Type.GetType(chosen)!)!;
+    var missed = 0;
     foreach (var figure in measurement.Measure())
-        Console.WriteLine($"{figure.Name}\t{figure.Value:0.###}\t{figure.Unit}\t{figure.Goal}");
-    return 0;
+    {
+        var misses = figure.Misses(onlySteady: quick);
+        Console.WriteLine(misses ? $"{figure}\tMISSED" : $"{figure}");
+        missed += misses ? 1 : 0;
+    }
+    return missed;
 }
 
 var failed = 0;
+args = [.. args.Where(word => word != "--quick")];
 foreach (var type in typeof(IMeasurement).Assembly.GetTypes().OrderBy(type => type.Name, StringComparer.Ordinal))
 {
     var isWanted = args.Length == 0 || args.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
     if (!type.IsClass || !type.IsAssignableTo(typeof(IMeasurement)) || !isWanted)
         continue;
-    using var process = Process.Start(Environment.ProcessPath!, ["--alone", type.FullName!]);
+    if (quick && !((IMeasurement)Activator.CreateInstance(type)!).IsQuick)
+        continue;
+    string[] wishes = quick ? ["--alone", type.FullName!, "--quick"] : ["--alone", type.FullName!];
+    using var process = Process.Start(Environment.ProcessPath!, wishes);
     process.WaitForExit();
     failed += process.ExitCode == 0 ? 0 : 1;
 }

@@ -19,7 +19,7 @@ sealed class Screens : IMeasurement
         var (_, first) = Slowest();
         var (name, later) = Slowest();
         yield return new("slowest frame while a screen opens for the first time since the start", first, "ms");
-        yield return new($"slowest frame while a screen opens ({name})", later, "ms", "below 16");
+        yield return new($"slowest frame while a screen opens ({name})", later, "ms", Most: 16);
     }
 
     static (string Name, double Milliseconds) Slowest()

@@ -15,7 +15,7 @@ sealed class Sounds : IMeasurement
         var steps = 0;
         for (; !mixer.IsReady; steps++)
             mixer.Update((float)GameTime.StepSeconds);
-        yield return new("effects ready after start", steps * GameTime.StepSeconds, "s", "below 3");
+        yield return new("effects ready after start", steps * GameTime.StepSeconds, "s", Most: 3);
 
         const int seconds = 120;
         mixer.Music.Play("world_forest_level_loop_FROM_town");
@@ -25,8 +25,8 @@ sealed class Sounds : IMeasurement
         Pass(mixer, seconds);
         garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
         busy = Process.GetCurrentProcess().TotalProcessorTime - busy;
-        yield return new("music", 100 * busy.TotalSeconds / seconds, "% of a core", "below 1");
-        yield return new("garbage of two minutes of music", garbage, "bytes", "0");
+        yield return new("music", 100 * busy.TotalSeconds / seconds, "% of a core", Most: 1);
+        yield return new("garbage of two minutes of music", garbage, "bytes", Most: 0);
     }
 
     static void Pass(Mixer mixer, int seconds)

@@ -42,9 +42,9 @@ sealed class StageChanges : IMeasurement
                 (first, longest) = (longest, 0);
         }
         yield return new("longest step in the first stage change since the start", first, "ms");
-        yield return new($"longest step in {Changes - 1} more stage changes", longest, "ms", "under 8");
+        yield return new($"longest step in {Changes - 1} more stage changes", longest, "ms", Most: 8);
         var grown = GC.GetTotalMemory(forceFullCollection: true) - memory;
-        yield return new("memory grown by a stage change", grown / 1024.0 / (Changes / 2), "KB", "0");
+        yield return new("memory grown by a stage change", grown / 1024.0 / (Changes / 2), "KB", Most: 0);
     }
 
     static void Leave(LocationManager places)

@@ -21,7 +21,7 @@ sealed class Storing : IMeasurement
 
             var lost = new int[Players];
             Parallel.For(0, Players, player => lost[player] = LostInKills(Path.Combine(folder, $"player-{player}")));
-            yield return new($"writes lost in {Kills} kills", lost.Sum(), "writes", "0");
+            yield return new($"writes lost in {Kills} kills", lost.Sum(), "writes", Most: 0);
         }
         finally
         {

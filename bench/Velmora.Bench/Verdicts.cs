@@ -14,6 +14,6 @@ sealed class Verdicts : IMeasurement
         new MapsCommand().Run([]);
         watch.Stop();
         Console.SetOut(output);
-        yield return new("verdicts of all maps", watch.Elapsed.TotalSeconds, "s", "under 60");
+        yield return new("verdicts of all maps", watch.Elapsed.TotalSeconds, "s", Most: 60);
     }
 }

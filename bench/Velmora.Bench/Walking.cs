@@ -12,6 +12,8 @@ sealed class Walking : IMeasurement
     const int Seconds = 60;
     const int Hour = 3600;
 
+    public bool IsQuick => true;
+
     public IEnumerable<Figure> Measure()
     {
         using var walk = new ForestWalk();
@@ -20,14 +22,14 @@ sealed class Walking : IMeasurement
         var before = GC.GetAllocatedBytesForCurrentThread();
         Play(Seconds);
         var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        yield return new("garbage while walking", (double)garbage / Seconds / 60, "bytes a frame", "0");
+        yield return new("garbage while walking", (double)garbage / Seconds / 60, "bytes a frame", Most: 0);
 
         var memory = GC.GetTotalMemory(forceFullCollection: true);
         var watch = Stopwatch.StartNew();
         walk.Walk(Hour);
         yield return new("simulated time", Hour / watch.Elapsed.TotalSeconds, "seconds a second");
         var grown = GC.GetTotalMemory(forceFullCollection: true) - memory;
-        yield return new("memory grown in an hour", grown / 1024.0, "KB", "0, but for what is remembered");
+        yield return new("memory grown in an hour", grown / 1024.0, "KB", Most: 20);
 
         void Play(int seconds)
         {

@@ -3,9 +3,6 @@ namespace Velmora.Core;
 /// <summary>Owner of the hero: puts him where he arrives, and of what follows his death.</summary>
 public sealed class GameManager : Manager<GameManager>
 {
-    /// <summary>Units a step leads.</summary>
-    public const int tileDistance = 1;
-
     /// <summary>Who stands in the doorway already sees the door fly open.</summary>
     const float HurriedDoor = 4;
 

@@ -99,16 +99,6 @@ public sealed class LoadingManager : Manager<LoadingManager>
 
     // ---- However the signing in ends
 
-    public void OnCompleteSyncAccountOnServer() => StartGame();
-
-    public void OnConfirmOverrideLocalSave()
-    {
-        SaveManager.Instance.VisitedTown = true;
-        StartGame();
-    }
-
-    public void OnConfirmKeepLocalSave() => StartGame();
-
     public void OnFailTologin() => StartGame();
 
     /// <summary>Once, whatever answers late.</summary>

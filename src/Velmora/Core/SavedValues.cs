@@ -52,7 +52,6 @@ public abstract class SavedValues : Manager<SaveManager>
     public int DungeonTickets { get => Int(2); set => Set(value); }
     public int TimeAttackLeague { get => Int(1); set => Set(value); }
     public int AccessorySlots { get => Math.Clamp(Int(), 0, 1); set => Set(Math.Clamp(value, 0, 1)); }
-    [Progress] public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
     public int BootCount { get => Int(); set => Set(value); }
     public string FirstPlayDate => Text();
     public int QtyInterstitial { get => Int(); set => Set(value); }
@@ -62,52 +61,22 @@ public abstract class SavedValues : Manager<SaveManager>
     [Progress] public string AvatarInventory { get => Text(); set => SetAndLog(value, "AVATARS"); }
     [Progress] public string EquipmentsEquipped { get => Text(); set => SetAndLog(value, "EQUIPPED"); }
     [Progress] public string EquipmentInventory { get => Text(); set => SetAndLog(value, "INVENTORY"); }
-    [Progress] public string HousePlacedItems { get => Text(); set => SetAndLog(value, "House placed"); }
     [Progress] public string HouseInventory { get => Text(); set => SetAndLog(value, "House inventory"); }
-    public string NewHouseDecorations { get => Text(); set => Set(value); }
 
     // ---- Moments: by the server's clock, or by this device's
-    [Progress] public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
-    [Progress] public string LocalTimeGotDailyReward { get => Text(); set => Set(value); }
-    [Progress] public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
-    [Progress] public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
     [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
-    [Progress("ServerTimeRefilledTicket")] public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
-    public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
-    public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
-    public string TimeStartedQuest { get => Text(); set => Set(value); }
 
     // ---- Dungeon
-    public int DungeonDifficulty { get => Int(); set => Set(value); }
-    public int QtyCollectibleDungeonRelic { get => Int(); set => Set(value); }
-    public int CurrentDungeonRelicIndex { get => Int(); set => Set(value); }
-    public int QtyUnlockedDungeonContent { get => Int(); set => Set(value); }
-    public int QtyDungeonRoomsCleared { get => Int(); set => Set(value); }
-    public string ServerTimeDifficultyReset { get => Text(); set => Set(value); }
-    public string ServerTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
-    public string DungeonSaveStringServer { get => Text(); set => Set(value); }
-    public void SetAnimatedDungeonDifficulty(int difficulty, bool value) => Set(value, $"AnimatedDungeonDifficulty{difficulty}");
-    public bool AlreadyAnimatedDungeonDifficulty(int difficulty) => Flag($"AnimatedDungeonDifficulty{difficulty}");
-    public bool AnimatedLastDungeonDifficulty { set => Set(value); }
-    public bool AlreadyGaveFirstDungeonReward { get => Flag(); set => Set(value); }
-    public bool AlreadyShowExclusiveDungeon { get => Flag(); set => Set(value); }
     public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
     public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 
     // ---- Account and friends
     [Progress] public string LastSaveDate { get => Text("01/01/1990 00:00:00"); set => Set(value); }
-    [Progress] public string CurrentUserDataOnServer { get => Text(); set => Set(value); }
-    [Progress] public bool LocalSaveAlreadyUsed { get => Flag(); set => Set(value); }
-    public bool FacebookSignedIn { get => Flag(); set => Set(value); }
-    public string LastFacebookID { set => Set(value); }
     public string FriendsIdsBase36 { get => Text(); set => Set(value); }
 
     // ---- Workshop
-    public string WorkshopStageDraft { get => Text(key: "DraftWorkshopStage"); set => Set(value, "DraftWorkshopStage"); }
-    public bool AlreadyDidWorkshopTutorial1 { get => Flag(); set => Set(value); }
-    public bool AlreadyDidWorkshopTutorial2 { get => Flag(); set => Set(value); }
     public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
 
     // ---- Options
@@ -116,14 +85,9 @@ public abstract class SavedValues : Manager<SaveManager>
 
     // ---- What he has seen
     public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
-    public bool AlreadyInteractedWithMinigameArcade { get => Flag(); set => Set(value); }
     public bool AlreadyRateGame { get => Flag(); set => Set(value); }
-    public bool AlreadyGaveFirstBoostReward { get => Flag(); set => Set(value); }
-    public bool ShowedBoostTutorial { get => Flag(); set => Set(value); }
     public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
     public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
-    public int QtyZentropAds { get => Int(); set => Set(value); }
-    public bool HavePendingZentropReward { get => Flag(); set => Set(value); }
     // csharpier-ignore-end
 
     protected int Int(int otherwise = 0, [CallerMemberName] string key = "") => Store.Int(key, otherwise);

@@ -32,9 +32,6 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     const float ScreenDelay = 0.5f;
     const float RestDelay = 1.1f;
 
-    /// <summary>For a solved puzzle, by world.</summary>
-    public static readonly IReadOnlyList<int> xpPuzzleStageByWorld = [40, 60, 80];
-
     // csharpier-ignore-start
     /// <summary>From each level to the next, beginning with the first.</summary>
     public static readonly IReadOnlyList<int> xpToNextLevel =

@@ -22,11 +22,13 @@ public static class Worlds
 {
     public static IReadOnlyList<WorldKind> All { get; } = Read();
 
+    static readonly Dictionary<string, WorldKind> byName = All.ToDictionary(world => world.Name);
+
     /// <summary>Beyond the last one lies a world that nobody has drawn yet.</summary>
     public static WorldKind At(int id) => id >= 0 && id < All.Count ? All[id] : new(id, "Unknown", Parameters.None);
 
     /// <summary>Rooms serve all worlds, so they belong to the first.</summary>
-    public static WorldKind Of(MapFile map) => All.FirstOrDefault(world => world.Name == map.World, All[0]);
+    public static WorldKind Of(MapFile map) => byName.GetValueOrDefault(map.World, All[0]);
 
     static WorldKind[] Read()
     {
