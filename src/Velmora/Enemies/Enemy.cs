@@ -13,7 +13,7 @@ namespace Velmora.Enemies;
 [MapWord("delay", typeof(float))]
 [MapWord("face", typeof(Direction))]
 [MapWord("type", typeof(Type))]
-public abstract class Enemy : GridThing
+public abstract class Enemy : GridThing, IDanger
 {
     public enum Type
     {
@@ -96,6 +96,9 @@ public abstract class Enemy : GridThing
 
     /// <summary>Its "!" is seen: it is about to strike.</summary>
     public bool IsWarning => balloonExclamation.State == "Show";
+
+    /// <summary>Nobody stays beside one with a "!". A kind that strikes elsewhere says so.</summary>
+    public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
     /// <summary>Every blow that it feels.</summary>
     public event Action? OnReceiveAttackEvent;

@@ -57,6 +57,20 @@ public sealed class EnemyShooter : Enemy
 
     public Direction facingDirection { get; private set; }
 
+    /// <summary>It looks where it will shoot.</summary>
+    public override IEnumerable<Vector2Int> Threatened
+    {
+        get
+        {
+            if (!IsWarning)
+                return [];
+            var ahead = LocationManager.Instance.LineOfFire(currentPosIndex, facingDirection);
+            return shootsBack
+                ? ahead.Concat(LocationManager.Instance.LineOfFire(currentPosIndex, facingDirection.OpositeDirection()))
+                : ahead;
+        }
+    }
+
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);

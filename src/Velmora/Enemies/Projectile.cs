@@ -12,11 +12,14 @@ namespace Velmora.Enemies;
 [Template("PR-Disc", "origin=Music_Vinyl_Shooter picture=vinyl_disc voice=musicVinylShooter")]
 [Template("PR-Bone", "origin=Skeleton_Shooter picture=bone voice=skeletonShooter upright")]
 [Template("PR-Note", "origin=Music_Singer picture=note voice=musicSinger upright lulls")]
-public class Projectile : Component, IUpdated
+public class Projectile : Component, IUpdated, IDanger
 {
     const float EntryShare = 0.6f;
     const float Rounding = 1e-4f;
     const float GrowSeconds = 0.2f;
+
+    /// <summary>Further away nobody minds it yet.</summary>
+    const float SoonSeconds = 0.9f;
     const float LullSeconds = 1.5f;
 
     static readonly Vector2 height = new(0, 0.35f);
@@ -44,6 +47,11 @@ public class Projectile : Component, IUpdated
     protected SceneObject body = null!;
     protected Sprite sprite = null!;
     protected Sprite spriteShadow = null!;
+
+    public IEnumerable<Vector2Int> Threatened =>
+        destroyed
+            ? []
+            : Locations.LineOfFire(currentPosIndex, Way).Take((int)(SoonSeconds / moveTime)).Prepend(currentPosIndex);
 
     protected static LocationManager Locations => LocationManager.Instance;
 

@@ -34,6 +34,9 @@ public abstract class Walker : MovingEnemy
 
     protected virtual string HopClip => lookingBack ? "MoveBack" : "Move";
 
+    /// <summary>It leans back from the cell that it will strike.</summary>
+    public override IEnumerable<Vector2Int> Threatened => IsWarning ? [currentPosIndex + attackDir] : [];
+
     public override void WakeUp()
     {
         base.WakeUp();

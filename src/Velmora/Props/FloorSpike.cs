@@ -18,6 +18,9 @@ public sealed class FloorSpike : FloorTrap
 
     static LocationManager Locations => LocationManager.Instance;
 
+    /// <summary>From the first sight of its tips until they are gone.</summary>
+    public override IEnumerable<Vector2Int> Threatened => animator.State == "Show" ? [currentPosIndex] : [];
+
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);

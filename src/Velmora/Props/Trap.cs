@@ -3,12 +3,14 @@ namespace Velmora.Props;
 /// <summary>A danger in a wall. It begins when the stage wakes, and ends with the last enemy.</summary>
 [OnGrid(TileCodes.TRAP, Layer.Above, Stops.Feet | Stops.Shots)]
 [MapWord("delay", typeof(float))]
-public abstract class Trap : GridThing
+public abstract class Trap : GridThing, IDanger
 {
     protected bool dead;
 
     /// <summary>From the stage's awakening to its first blow.</summary>
     protected float startDelay;
+
+    public abstract IEnumerable<Vector2Int> Threatened { get; }
 
     protected override void Build(Parameters parameters) => startDelay = parameters.Seconds("delay");
 

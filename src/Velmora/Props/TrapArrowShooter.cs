@@ -19,6 +19,10 @@ public sealed class TrapArrowShooter : Trap
     Animator animator = null!;
     Projectile? lastSpawnedProjectile;
 
+    /// <summary>It swells before it shoots.</summary>
+    public override IEnumerable<Vector2Int> Threatened =>
+        animator.State == "Shoot" ? LocationManager.Instance.LineOfFire(currentPosIndex, facingDirection) : [];
+
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);

@@ -73,6 +73,17 @@ public abstract class TileGrid : TileCodes
     public bool FloorIsEmptyForProjectile(Vector2Int cell) =>
         CanMove(cell) && !idsProjectileCantPassThrough.Contains(GetAboveFloorId(cell)) && GetFloorId(cell) != DOOR;
 
+    /// <summary>The cells over which a shot would fly from there, also where it hits the hero or breaks something.</summary>
+    public IEnumerable<Vector2Int> LineOfFire(Vector2Int cell, Direction way)
+    {
+        for (
+            cell += way;
+            FloorIsEmptyForProjectile(cell) || GetAboveFloorId(cell) is PLAYER or DESTRUCTIBLE_PROP;
+            cell += way
+        )
+            yield return cell;
+    }
+
     public bool TileIsTotallyEmpty(Vector2Int cell) =>
         AboveFloorIsEmpty(cell) && !HaveCollectible(cell) && GetFloorId(cell) != DOOR;
 
@@ -247,7 +258,7 @@ public abstract class TileGrid : TileCodes
         return false;
     }
 
-    protected static IEnumerable<Vector2Int> Square(Vector2Int cell, int distance, bool includeSelf)
+    public static IEnumerable<Vector2Int> Square(Vector2Int cell, int distance, bool includeSelf = false)
     {
         for (var x = -distance; x <= distance; x++)
         for (var y = -distance; y <= distance; y++)

@@ -106,7 +106,7 @@ public class VerdictTests
     [InlineData("##........##", "##o..x....##", "cell 2,2: no push brings this stone from here onto a pressure floor.")]
     // Enemies
     [InlineData("hp=1", "hp=3", "cell 5,6: E-BlueSlime has 1 hp on every stage.")]
-    [InlineData(".b.....#", ".b.S...#", "cell 5,6: after 1 s its way is blocked at 7,6.")]
+    [InlineData(".b.....#", ".b.S...#", "cell 5,6: after 2 s its way is blocked at 7,6.")]
     [InlineData("path=R2", "path=L1D7", "cell 5,6: it comes within 3 steps of the entrance.")]
     public void A_fault_names_the_cell_and_the_rule(string good, string bad, string message) =>
         Assert.Contains(Faults("forest-99", GoodStage, good, bad), fault => fault.EndsWith(message));

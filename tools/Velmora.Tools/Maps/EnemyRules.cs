@@ -1,14 +1,27 @@
-using Velmora.Tools.Maps.Fights;
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Engine.Time;
+using Velmora.Tools.Maps.Players;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Fair enemies: the same hearts everywhere, free ways, and a first second that belongs to the player.</summary>
+/// <summary>Fair enemies: the same hearts everywhere, free ways, and a first moment that belongs to the player.</summary>
 static class EnemyRules
 {
-    const int PatrolTime = 240_000;
+    const int PatrolSeconds = 240;
     const int QuietSteps = 3;
-    const int QuietCells = 7;
+    const int QuietSeconds = 2;
+
+    /// <summary>Half-way to the next cell. Who turns back there has found it taken.</summary>
+    const float HalfWay = 0.5f;
+
+    /// <summary>Hit points by template, as its class has them.</summary>
+    static readonly Dictionary<string, int> hearts = Templates
+        .Marked(typeof(Enemy).Assembly)
+        .ToDictionary(one => one.Mark.Name, one => Parameters.Parse(one.Mark.Parameters).Number("hp", 1));
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
     {
@@ -18,61 +31,76 @@ static class EnemyRules
 
         foreach (var foe in foes)
         {
-            if (!Behaviour.Hearts.TryGetValue(foe.Template, out var hearts))
-            {
-                yield return new(foe, map, $"the simulated players don't know the rules of {foe.Template} yet.");
-                yield break;
-            }
-            if (foe.Parameters.Number("hp", hearts) != hearts)
-                yield return new(foe, map, $"{foe.Template} has {hearts} hp on every stage.");
+            if (hearts[foe.Template] is var usual && foe.Parameters.Number("hp", usual) != usual)
+                yield return new(foe, map, $"{foe.Template} has {usual} hp on every stage.");
             if (terrain.StepsTo(foe.X, foe.Row) < 0)
                 yield return new(foe, map, "nobody can get to this enemy.");
-            if (foe.Template == "E-SeedShooter" && ShotAt(map, foe) is { } distance and < QuietCells)
-                yield return new(
-                    foe,
-                    map,
-                    $"it shoots at the entrance from {distance} cells; give the player cover or {QuietCells}."
-                );
         }
-        foreach (var fault in Patrols(map, terrain, foes))
+        foreach (var fault in Watch(map, terrain))
             yield return fault;
     }
 
-    /// <summary>Lets everybody walk for four minutes with nobody there.</summary>
-    static IEnumerable<Fault> Patrols(MapFile map, Terrain terrain, List<MapThing> foes)
+    /// <summary>The hero stays where he has come in, and watches everybody for four minutes.</summary>
+    static IEnumerable<Fault> Watch(MapFile map, Terrain terrain)
     {
-        var fight = new Fight(new(map), hearts: 1, withHero: false);
-        var tooNear = new HashSet<int>();
-        for (var time = 0; time < PatrolTime; time += 100)
+        using var visit = new Visit(map, seed: 1);
+        visit.Hero.HP = 1;
+        var patrols = visit.Stage.enemies.Select(enemy => new Patrol(enemy)).ToList();
+        Hold? safe = null;
+        for (var step = 0; step < PatrolSeconds * GameTime.StepsPerSecond; step++)
         {
-            fight.AdvanceTo(time);
-            if (fight.Bump is { } bump)
+            visit.Game.Step();
+            if (visit.Hero.dead)
             {
-                var (x, row) = fight.Board.PlaceOf(bump.Cell);
-                yield return new(foes[bump.Foe], map, $"after {time / 1000} s its way is blocked at {x},{row}.");
+                yield return new(
+                    map,
+                    $"{visit.Hero.causeOfDeath} hurts him {visit.Seconds:0.0} s after he came in; {QuietSeconds} s are his.",
+                    visit.Hero.currentPosIndex.x,
+                    visit.Hero.currentPosIndex.y
+                );
                 yield break;
             }
-            foreach (var foe in fight.Foes)
+            if (step == QuietSeconds * GameTime.StepsPerSecond)
+                safe = visit.Hero.InvulnerableHolds.Take();
+
+            foreach (var patrol in patrols)
             {
-                var (x, row) = fight.Board.PlaceOf(foe.Cell);
-                if (terrain.StepsTo(x, row) is >= 0 and < QuietSteps && tooNear.Add(foe.Number))
-                    yield return new(foes[foe.Number], map, $"it comes within {QuietSteps} steps of the entrance.");
+                var thing = map.Things.First(thing => thing.Cell == patrol.Home);
+                if (patrol.FindsWayTaken() is { } cell)
+                {
+                    yield return new(thing, map, $"after {visit.Seconds:0} s its way is blocked at {cell.x},{cell.y}.");
+                    yield break;
+                }
+                var here = patrol.Enemy.currentPosIndex;
+                if (!patrol.IsTooNear && terrain.StepsTo(here.x, here.y) is >= 0 and < QuietSteps)
+                {
+                    patrol.IsTooNear = true;
+                    yield return new(thing, map, $"it comes within {QuietSteps} steps of the entrance.");
+                }
             }
         }
+        safe?.Dispose();
     }
 
-    /// <summary>The distance from which a shooter has a clear shot at the hero's first cell.</summary>
-    static int? ShotAt(MapFile map, MapThing shooter)
+    /// <summary>An enemy on its way.</summary>
+    sealed class Patrol(Enemy enemy)
     {
-        var board = new Board(map);
-        var (from, to) = (board.CellOf(shooter.X, shooter.Row), board.Start);
-        var direction = board.DirectionTo(from, to);
-        if (direction == Board.None)
-            return null;
-        var distance = 1;
-        for (var cell = from + board.Steps[direction]; cell != to; cell += board.Steps[direction], distance++)
-            if (Stands.StopsShots(board.Grid[cell]))
-                return null;
-        return distance;
+        Vector2Int cell = enemy.currentPosIndex;
+        Vector2 away;
+
+        public Enemy Enemy => enemy;
+        public Vector2Int Home { get; } = enemy.currentPosIndex;
+        public bool IsTooNear { get; set; }
+
+        /// <returns>The cell from which it has to turn back.</returns>
+        public Vector2Int? FindsWayTaken()
+        {
+            var (was, before) = (cell, away);
+            cell = enemy.currentPosIndex;
+            away = enemy.Object.LocalPosition - cell.Centre;
+            return cell == was && before.Length() > HalfWay && away.Length() < before.Length()
+                ? cell + before.ToDirection()
+                : null;
+        }
     }
 }

@@ -22,12 +22,16 @@ sealed class MapsCommand : ICommand
             Draw(maps.Where(map => words.Length == 0 || words.Contains(map.Name)), pictures);
 
         var campaign = CampaignRules.Check(maps).ToLookup(fault => fault.Map);
-        foreach (var map in maps.Where(map => words.Length == 0 || words.Contains(map.Name)))
+        var verdicts = maps.Where(map => words.Length == 0 || words.Contains(map.Name))
+            .AsParallel()
+            .AsOrdered()
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(map => (Map: map, Verdict: Verdict.Of(map)));
+        foreach (var (map, verdict) in verdicts)
         {
-            var (faults, line) = Verdict.Of(map);
-            faults = [.. campaign[map], .. faults];
+            List<Fault> faults = [.. campaign[map], .. verdict.Faults];
             mistakes.AddRange(faults.Select(fault => fault.ToString()));
-            Console.WriteLine($"{map.Name, -14}{(faults.Count > 0 ? "FAILED" : "ok"), -8}{line}".TrimEnd());
+            Console.WriteLine($"{map.Name, -14}{(faults.Count > 0 ? "FAILED" : "ok"), -8}{verdict.Line}".TrimEnd());
         }
         foreach (var mistake in mistakes)
             Console.Error.WriteLine(mistake);

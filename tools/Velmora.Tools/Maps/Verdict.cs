@@ -1,4 +1,4 @@
-using Velmora.Tools.Maps.Fights;
+using Velmora.Tools.Maps.Players;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -6,8 +6,8 @@ namespace Velmora.Tools.Maps;
 /// <summary>Holds a map against every rule and, if it keeps them, plays it.</summary>
 static class Verdict
 {
-    const int Tries = 200;
-    const int LearnersHearts = 2;
+    const int CarefulTries = 8;
+    const int LearnersTries = 100;
 
     /// <returns>The faults, and in one line how playing went.</returns>
     public static (IReadOnlyList<Fault> Faults, string Line) Of(MapFile map)
@@ -28,22 +28,59 @@ static class Verdict
 
     static string Play(MapFile map, List<Fault> faults)
     {
-        IReadOnlyList<MapThing> foes = [.. map.Things.Where(thing => thing.Code == "E"), .. Opening.SecondWave(map)];
-        var board = new Board(map, foes);
         var lines = new List<string>();
-        IAim aim = new BeatEverybody();
+        IReadOnlyList<Push> pushes = [];
         if (map.Things.Any(thing => thing.Code == "SP1"))
         {
             if (Puzzle(map, faults) is not { } puzzle)
                 return "";
             lines.Add($"{puzzle.Pushes.Count} pushes, {puzzle.Steps} steps");
             lines.Add($"{100 * puzzle.Lost / puzzle.Positions} % of {puzzle.Positions} positions lost");
-            aim = new PushStones(board, puzzle.Pushes);
+            pushes = puzzle.Pushes;
         }
-        if (foes.Count > 0)
-            lines.Add(Fight(map, board, aim, faults));
+
+        var careful = PlayOften(CarefulTries, seed => new Try(map, pushes, seed).Carefully());
+        if (careful.FirstOrDefault(outcome => !outcome.Won) is { Seconds: > 0 } lost)
+        {
+            faults.Add(Explain(map, lost));
+            return string.Join("; ", lines);
+        }
+        lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0} s");
+        if (careful.Any(outcome => outcome.SawDanger))
+        {
+            var learner = PlayOften(LearnersTries, seed => new Try(map, pushes, seed).AsLearner());
+            var survived = learner.Count(outcome => outcome.Won);
+            lines.Add($"a learner survives {survived} of {LearnersTries}");
+            if (survived < LeastSurvivors(map))
+                faults.Add(
+                    new(map, $"a learner survives {survived} of {LearnersTries} tries; {LeastSurvivors(map)} are fair.")
+                );
+        }
         return string.Join("; ", lines);
     }
+
+    /// <summary>Side by side, a game on each thread.</summary>
+    static Outcome[] PlayOften(int tries, Func<int, Outcome> play)
+    {
+        var outcomes = new Outcome[tries];
+        Parallel.For(0, tries, number => outcomes[number] = play(number + 1));
+        return outcomes;
+    }
+
+    static Fault Explain(MapFile map, Outcome lost) =>
+        new(
+            map,
+            lost.CauseOfDeath == ""
+                ? $"a careful player can't win: here he still is after {lost.Seconds:0} s."
+                : $"a careful player is hurt here by {lost.CauseOfDeath}, after {lost.Seconds:0} s.",
+            lost.Cell.x,
+            lost.Cell.y
+        );
+
+    static int LeastSurvivors(MapFile map) =>
+        map.IsHard ? 15
+        : map is { World: "Forest", Number: <= 8 } ? 50
+        : 30;
 
     static StoneVerdict? Puzzle(MapFile map, List<Fault> faults)
     {
@@ -77,25 +114,4 @@ static class Verdict
         map.IsHard ? 35
         : map.World == "Forest" ? 15
         : 25;
-
-    static string Fight(MapFile map, Board board, IAim aim, List<Fault> faults)
-    {
-        var careful = Players.Careful(board, aim);
-        if (!careful.Won)
-            faults.Add(new(map, "a careful player can't win here."));
-        else if (careful.Lost > 0)
-            faults.Add(new(map, $"a careful player loses {careful.Lost} hearts here."));
-
-        var survived = Players.Learner(board, aim, Tries, LearnersHearts);
-        var wanted =
-            Tries
-            / (
-                map.IsHard ? 5
-                : map is { World: "Forest", Number: <= 8 } ? 2
-                : 3
-            );
-        if (survived < wanted)
-            faults.Add(new(map, $"a learner survives {survived} of {Tries} tries; {wanted} are fair."));
-        return $"won unhurt in {careful.Time / 1000} s; learner survives {survived} of {Tries}";
-    }
 }

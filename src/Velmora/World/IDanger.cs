@@ -1,0 +1,8 @@
+namespace Velmora.World;
+
+/// <summary>Whatever can hurt the hero, and gives him time to see it coming.</summary>
+public interface IDanger
+{
+    /// <summary>Cells on which it is seen that it hurts, or soon will: by a "!", a mark, a shot on its way.</summary>
+    IEnumerable<Vector2Int> Threatened { get; }
+}

@@ -1,0 +1,32 @@
+using Velmora.Enemies;
+using Velmora.World;
+
+namespace Velmora.Tools.Maps.Players;
+
+/// <summary>Strikes every enemy, the nearest first. Who hides is lured out by whoever walks past.</summary>
+sealed class BeatEnemies : IAim
+{
+    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    public Direction? Next(Person me)
+    {
+        var goals = new HashSet<Vector2Int>();
+        foreach (var enemy in me.Dangers.OfType<Enemy>())
+        {
+            if (enemy.dead || enemy.isSpawning)
+                continue;
+            var cell = enemy.currentPosIndex;
+            if (enemy.isHidden || enemy.invulnerable)
+                goals.UnionWith(TileGrid.Square(cell, distance: 1));
+            else
+                foreach (var side in sides)
+                    if (cell - side == me.Here)
+                        return side;
+                    else
+                        goals.Add(cell - side);
+        }
+        // Standing beside somebody who hides leads to nothing.
+        goals.Remove(me.Here);
+        return goals.Count > 0 ? me.WalkTo(goals) : null;
+    }
+}

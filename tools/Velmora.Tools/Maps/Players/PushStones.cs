@@ -1,0 +1,22 @@
+namespace Velmora.Tools.Maps.Players;
+
+/// <summary>Pushes the stones as the solver found it.</summary>
+sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
+{
+    int done;
+
+    public Direction? Next(Person me)
+    {
+        if (done == pushes.Count)
+            return null;
+        var push = pushes[done];
+        var (from, side) = (new Vector2Int(push.X, push.Row), (Direction)push.Side);
+        if (me.Here == from)
+            return side;
+        // Who has pushed a stone stands where it was.
+        if (me.Here != from + side)
+            return me.WalkTo(from);
+        done++;
+        return Next(me);
+    }
+}

@@ -1,0 +1,54 @@
+using Velmora.Engine;
+using Velmora.Engine.Time;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps.Players;
+
+/// <summary>How somebody fared on a stage: when it ended, and on which cell.</summary>
+/// <param name="CauseOfDeath">"Red Slime"; empty for who lives.</param>
+/// <param name="SawDanger">Something there could have hurt him.</param>
+readonly record struct Outcome(bool Won, double Seconds, Vector2Int Cell, string CauseOfDeath, bool SawDanger);
+
+/// <summary>One stage played to its end. The same seed again is the same try.</summary>
+/// <param name="pushes">How its stones are brought onto their floors.</param>
+sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
+{
+    const int Patience = 180;
+    const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
+
+    /// <summary>Whatever else this game shall know.</summary>
+    public Action<Game>? Prepare { get; init; }
+
+    /// <summary>He sees every warning, and has just one heart.</summary>
+    public Outcome Carefully() => Play(hearts: 1, absence: 0);
+
+    /// <summary>His mind wanders now and then.</summary>
+    public Outcome AsLearner() => Play(hearts: 2, absence: 20);
+
+    Outcome Play(int hearts, float absence)
+    {
+        using var visit = new Visit(map, seed, Prepare);
+        var hero = visit.Hero;
+        hero.HP = hearts;
+        var sight = new Sight(visit.Stage.Object, absence, new GameRandom((ulong)seed));
+        var person = new Person(
+            visit,
+            sight,
+            [new Leave(), new PushStones(pushes), new PressBells(), new BeatEnemies(), new Explore()]
+        );
+        var exit = visit.Stage.GetExitDoor()!.currentPosIndex;
+        while (!hero.dead && hero.currentPosIndex != exit && visit.Seconds < Patience)
+        {
+            person.Play();
+            for (var i = 0; i < StepsALook; i++)
+                visit.Game.Step();
+        }
+        return new(
+            hero.currentPosIndex == exit,
+            visit.Seconds,
+            hero.currentPosIndex,
+            hero.dead ? hero.causeOfDeath : "",
+            sight.SawDanger
+        );
+    }
+}

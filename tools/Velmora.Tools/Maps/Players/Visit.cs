@@ -1,0 +1,28 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Hero;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps.Players;
+
+/// <summary>The real game, without a window: the hero has just come into a stage. It belongs to the thread that began it.</summary>
+sealed class Visit : IDisposable
+{
+    /// <param name="seed">The same one again is the same game.</param>
+    public Visit(MapFile map, int seed, Action<Game>? prepare = null)
+    {
+        Game = GameScene.Create(new Outside { Seed = (ulong)seed });
+        prepare?.Invoke(Game);
+        var places = LocationManager.Instance;
+        places.stageToTest = new StageTemplate(map.Name, new(map));
+        places.LoadTestStage();
+    }
+
+    public Game Game { get; }
+    public Stage Stage => LocationManager.Instance.currentStage!;
+    public Player Hero => GameManager.Instance.player;
+    public double Seconds => Game.Time.Game.Now;
+
+    public void Dispose() => Game.Dispose();
+}
