@@ -1,7 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Time;
-using Velmora.Hero;
 using Velmora.Tools.Maps.Players;
 using Velmora.World;
 using Velmora.World.Maps;
