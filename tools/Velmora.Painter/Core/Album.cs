@@ -42,6 +42,12 @@ public sealed class Album
             Add($"{sheet}/{pose}", () => draw(pose));
     }
 
+    /// <summary>Draws one picture: for those that show others.</summary>
+    public Picture this[string name] =>
+        pictures.TryGetValue(name, out var draw)
+            ? draw()
+            : throw new ArgumentException($"No picture is called {name}.");
+
     public IEnumerable<string> Sheets => pictures.Keys.Select(name => Split(name).Sheet).Distinct();
 
     /// <summary>Draws all pictures of a sheet, in the order in which they were added.</summary>

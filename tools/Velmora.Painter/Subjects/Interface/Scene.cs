@@ -1,0 +1,67 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>A view of the game's own pictures, for screens that tell of places.</summary>
+/// <param name="dye">Another light, such as dusk.</param>
+sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? dye = null)
+{
+    readonly Picture view = new(width, height);
+
+    public void Fill(Ramp ramp, int step) => Lay(new Picture(width, height, (_, _) => Colour(ramp, step)), 0, 0);
+
+    /// <summary>Flat, its upper left pixel at x, y.</summary>
+    public void Lay(Picture picture, int x, int y)
+    {
+        picture = dye is null ? picture : dye(picture);
+        for (var j = Max(0, -y); j < Min(picture.Height, height - y); j++)
+        for (var i = Max(0, -x); i < Min(picture.Width, width - x); i++)
+            if (picture[i, j] is { A: > 0 } pixel)
+                view[x + i, y + j] = pixel.A == 255 ? pixel : Lit(view[x + i, y + j], pixel);
+    }
+
+    /// <summary>Cards have no colours but those of the palette: what shines through is a step darker or lighter.</summary>
+    static Rgba Lit(Rgba ground, Rgba light) =>
+        ToneOf(ground) is { } tone
+            ? Colour(tone.Ramp, Clamp(tone.Step + (light.R + light.G + light.B < 384 ? -1 : 1), 0, 4))
+            : ground;
+
+    public void Lay(string name, int x, int y) => Lay(album[name], x, y);
+
+    /// <summary>Covers a rectangle with cells of a floor.</summary>
+    public void Tile(Func<int, int, string> name, int x, int y)
+    {
+        for (var row = 0; y + row * 32 < height; row++)
+        for (var column = 0; x + column * 32 < width; column++)
+            Lay(name(column, row), x + column * 32, y + row * 32);
+    }
+
+    /// <summary>Upright, with a shadow; its feet at x, y. Those in front come last.</summary>
+    public void Stand(string name, int x, int y) => Stand(album[name], x, y);
+
+    public void Stand(Picture picture, int x, int y)
+    {
+        var pivot = picture.Pivot ?? throw new ArgumentException("What has no feet can't stand.");
+        var (left, _, right, _) = picture.Bounds();
+        var (half, middle) = ((right - left) / 2, x + (int)((right + left) / 2.0 - pivot.X));
+        Lay(Picture.Shadow(half * 2 + 8, 10, half + 4, 5, half * 0.9), middle - half - 4, y - 6);
+        Lay(picture, x - (int)pivot.X, y - (int)pivot.Y);
+    }
+
+    /// <summary>Hangs in the air; its middle at x, y.</summary>
+    public void Hang(string name, int x, int y)
+    {
+        var picture = album[name].Trimmed();
+        Lay(picture, x - picture.Width / 2, y - picture.Height / 2);
+    }
+
+    public Picture Image() => view;
+
+    /// <summary>With round corners.</summary>
+    public Picture Card()
+    {
+        foreach (var (row, back) in new[] { 3, 1, 1 }.Index())
+        foreach (var y in new[] { row, height - 1 - row })
+            for (var x = 0; x < back; x++)
+                view[x, y] = view[width - 1 - x, y] = Rgba.Clear;
+        return view;
+    }
+}

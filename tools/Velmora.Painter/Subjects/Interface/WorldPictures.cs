@@ -1,0 +1,140 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>A window into each world, for travellers. Its hard stages lie in the dusk.</summary>
+sealed class WorldPictures : ISubjects
+{
+    const int Width = 256;
+    const int Height = 132;
+
+    static readonly (string World, Action<Scene, Album> Paint)[] Worlds =
+    [
+        ("forest", PaintForest),
+        ("toy", PaintToy),
+        ("music", PaintMusic),
+        ("soon", PaintSoon),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (world, paint) in Worlds)
+        {
+            album.Add($"world_pictures/{world}", () => View(dye: null));
+            album.Add($"world_pictures/{world}-hard", () => View(Dusk));
+
+            Picture View(Func<Picture, Picture>? dye)
+            {
+                var scene = new Scene(album, Width, Height, dye);
+                paint(scene, album);
+                return scene.Image();
+            }
+        }
+        album.Add("world_pictures/glow", Glow);
+    }
+
+    static Picture Dusk(Picture picture) =>
+        picture.Swapped(
+            (Meadow, Plum, 0),
+            (Leaf, Violet, -1),
+            (FeltButter, Plum, 0),
+            (FeltMint, Plum, 1),
+            (Stage, Ink, 0),
+            (Path, Ember, 0),
+            (Petal, Berry, 0)
+        );
+
+    /// <summary>The rim of a hard world's picture; it pulses.</summary>
+    static Picture Glow()
+    {
+        const int Size = 24;
+        return new Picture(
+            Size,
+            Size,
+            (x, y) =>
+                Min(Min(x, Size - 1 - x), Min(y, Size - 1 - y)) switch
+                {
+                    < 2 => Colour(Gold, 3),
+                    < 5 => Colour(Ember, 3, 120),
+                    < 9 => Colour(Ember, 3, 70),
+                    _ => Rgba.Clear,
+                }
+        ).Sliced(10, 10, 10, 10);
+    }
+
+    static void PaintForest(Scene scene, Album album)
+    {
+        scene.Tile((column, row) => $"ground/grass-{(column * 3 + row * 5) % 8}", 0, 0);
+        scene.Lay("ground/sunny-1", 20, 82);
+        scene.Lay("ground/sunny-4", 160, 100);
+        // Pieces of edges that meet: the path's left and right one, and the cliff's upper one.
+        var (path, ledge) = (album["edges/path"], album["edges/ledge"]);
+        foreach (var (row, piece) in new[] { 4, 5, 7 }.Index())
+        {
+            scene.Lay(Edge(path, 7, piece), 106, 58 + row * 32);
+            scene.Lay(Edge(path, 6, piece), 138, 58 + row * 32);
+        }
+        foreach (var (column, piece) in new[] { 4, 5, 7, 4, 3, 1, 5, 7 }.Index())
+        {
+            scene.Lay($"cliff/00-{column % 3}", column * 32, 20);
+            scene.Lay(Edge(ledge, 4, piece), column * 32, 0);
+        }
+        scene.Lay("undergrowth/flowers-cream", 188, 76);
+        scene.Lay("undergrowth/flowers-violet", 84, 108);
+        scene.Stand("forest_door_up/shut", 138, 68);
+        scene.Stand("lantern/lantern", 102, 78);
+        scene.Stand("lantern/lantern", 174, 78);
+        scene.Stand("berry_bush/berry_bush", 66, 94);
+        scene.Stand("forest_tree/leaf", 8, 118);
+        scene.Stand("forest_tree/blossom", 236, 124);
+    }
+
+    static Picture Edge(Picture set, int row, int column) =>
+        set.Crop(column * 32, row * 32, column * 32 + 32, row * 32 + 32);
+
+    static void PaintToy(Scene scene, Album album)
+    {
+        string[] blocks = ["berry", "gold", "sky", "leaf", "violet", "ember"];
+        scene.Lay("felt/cloth-1", -40, 0);
+        for (var column = 0; column < 8; column++)
+            scene.Lay($"toy_wall/back-32-{blocks[(column + 1) % blocks.Length]}", column * 32, 0);
+        scene.Stand("toy_door_up/shut", 128, 66);
+        scene.Stand("crayon_lamp/burns", 92, 78);
+        scene.Stand(album["crayon_lamp/burns"].Swapped((Sky, Berry)), 164, 78);
+        scene.Stand("toy_drum/toy_drum", 58, 92);
+        scene.Stand("toy_tree/rest", 16, 118);
+        scene.Stand("toy_ball/toy_ball", 196, 104);
+        scene.Stand("pinwheel_tree/turn-1", 234, 122);
+    }
+
+    static void PaintMusic(Scene scene, Album album)
+    {
+        scene.Tile((_, _) => "lacquer/floor", 0, 0);
+        scene.Lay("lacquer/pool-1", 58, 56);
+        scene.Lay("lacquer/pool-2", -20, 96);
+        scene.Lay("lacquer/pool-2", 180, 92);
+        scene.Lay("lacquer/staff", 16, 76);
+        for (var column = 0; column < 8; column++)
+        {
+            scene.Lay(album["keyboard/top-255"].Trimmed(), column * 32, 0);
+            scene.Lay(album["keyboard/top-011"].Trimmed(), column * 32, 24);
+            scene.Lay($"keyboard/keys-{column % 7}", column * 32, 30);
+        }
+        scene.Stand("concert_door_up/shut", 128, 66);
+        scene.Stand("iron_pole/iron_pole", 92, 80);
+        scene.Stand("iron_pole/iron_pole", 164, 80);
+        scene.Stand("music_bush/music_bush", 62, 94);
+        scene.Stand("music_tree/music_tree", 18, 120);
+        scene.Stand("music_tree/music_tree", 236, 124);
+    }
+
+    /// <summary>A way that leads nowhere yet.</summary>
+    static void PaintSoon(Scene scene, Album album)
+    {
+        var ground = new Figure(Width, Height);
+        ground.Fill(Box(0, 0, Width, Height), Plum, 1);
+        ground.Fill(Union(Ellipse(40, 110, 70, 14), Ellipse(150, 96, 90, 16), Ellipse(230, 122, 60, 14)), Plum, 2);
+        scene.Lay(ground.Image(), 0, 0);
+        scene.Stand(Picture.Layered(album["world_portal/dark-1"], album["world_portal/arch"]), 128, 103);
+        scene.Stand("building_site/lit", 46, 118);
+        scene.Stand("building_site/lit", 214, 122);
+    }
+}
