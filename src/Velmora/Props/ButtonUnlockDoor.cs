@@ -1,13 +1,14 @@
 namespace Velmora.Props;
 
 /// <summary>A button in the floor. The last one opens the way on.</summary>
-[Template("BUD-ButtonUnlockDoor")]
+[Template("BUD-ButtonUnlockDoor", "art=door_button")]
 [OnGrid(TileCodes.BUTTON_UNLOCK_DOOR, Layer.Floor)]
 public sealed class ButtonUnlockDoor : FloorPiece
 {
     /// <summary>Until his foot is down.</summary>
     const float StepSeconds = 0.14f;
 
+    string art = "";
     Animator animator = null!;
 
     public bool pressed;
@@ -15,7 +16,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
     protected override void Build(Parameters parameters)
     {
         Object.Add(new Sprite());
-        animator = Object.Add(new Animator("door_button"));
+        animator = Object.Add(new Animator(art = parameters.Text("art")));
     }
 
     protected internal override void Join(Location place)
@@ -42,6 +43,6 @@ public sealed class ButtonUnlockDoor : FloorPiece
     {
         Game.Mixer.Play("misc_puzzleStone_press", at: Object.Position);
         animator.Trigger("Press");
-        Particles.Burst("door_button/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y));
+        Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y));
     }
 }

@@ -1,7 +1,7 @@
 namespace Velmora.Props;
 
 /// <summary>A plate that wants a stone. When every plate of the stage has one, the stage is won.</summary>
-[Template("PZF-PressureFloor")]
+[Template("PZF-PressureFloor", "art=pressure_floor")]
 [OnGrid(TileCodes.PUZZLE_FLOOR, Layer.Floor)]
 public sealed class PuzzleFloor : FloorPiece
 {
@@ -10,7 +10,7 @@ public sealed class PuzzleFloor : FloorPiece
     protected override void Build(Parameters parameters)
     {
         Object.Add(new Sprite());
-        animator = Object.Add(new Animator("pressure_floor"));
+        animator = Object.Add(new Animator(parameters.Text("art")));
     }
 
     protected internal override void Join(Location place)
@@ -22,10 +22,18 @@ public sealed class PuzzleFloor : FloorPiece
     }
 
     /// <summary>Whoever presses it releases it again: it counts, and doesn't look.</summary>
-    public void Press() => LocationManager.Instance.currentStage?.SetPuzzleFloor(press: true);
+    public void Press()
+    {
+        animator.Trigger("Press");
+        LocationManager.Instance.currentStage?.SetPuzzleFloor(press: true);
+    }
 
     /// <inheritdoc cref="Press"/>
-    public void Release() => LocationManager.Instance.currentStage?.SetPuzzleFloor(press: false);
+    public void Release()
+    {
+        animator.Trigger("Release");
+        LocationManager.Instance.currentStage?.SetPuzzleFloor(press: false);
+    }
 
     public void AnimateSolve() => animator.Trigger("Solve");
 }

@@ -115,7 +115,7 @@ public abstract class Location : Component
             Game.Outside.Log($"{Object.Name} lacks {thing.Template}: nobody has made it.");
             return null;
         }
-        var made = Game.Templates.Make(thing.Template, Object, thing.Parameters);
+        var made = Game.Templates.Make(thing.Template, Object, Worlds.Of(map).Dress(thing));
         made.Name = $"{thing.Template}-{thing.X}x{thing.Row}";
         made.LocalPosition = thing.Cell.Centre;
         var answers = made.Get<GridThing>();

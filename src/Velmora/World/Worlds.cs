@@ -15,6 +15,12 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     public string Playlist { get; } = Words.Text("playlist").Replace('_', ' ');
     public int Loops => Words.Number("loops");
     public int PuzzleXp => Words.Number("puzzle");
+
+    /// <summary>What a map says of a thing, and from which sheet it is shown in this world.</summary>
+    public Parameters Dress(MapThing thing) =>
+        Words.Has(thing.Template)
+            ? thing.Parameters.Over(Parameters.Parse($"art={Words.Text(thing.Template)}"))
+            : thing.Parameters;
 }
 
 /// <summary>All worlds. One more is one more row.</summary>

@@ -61,7 +61,7 @@ sealed class ContentCommand : ICommand
         foreach (var thing in map.Things.Where(thing => thing.Code != TileCodes.PLAYER))
         {
             var known = pictures.Missing.ToHashSet();
-            game.Templates.Make(thing.Template, game.Root, thing.Parameters).Destroy();
+            game.Templates.Make(thing.Template, game.Root, Worlds.Of(map).Dress(thing)).Destroy();
             mistakes.AddRange(
                 pictures.Missing.Except(known).Select(mistake => $"maps/{map.Name}, {thing.Template}: {mistake}")
             );

@@ -3,9 +3,11 @@ using Velmora.Props;
 namespace Velmora.World;
 
 /// <summary>
-/// Shows whether a way is open. It moves nobody and changes no cell: the hero's step reads <see cref="open"/>.
+/// Shows whether a way is open. It moves nobody and changes no cell: the hero's step reads <see cref="open"/>. One more
+/// gate is one more row; it is heard if it has a <c>voice</c>, and an <c>arrow</c> can hover over the way on.
 /// </summary>
-[Template("DO-Door", "picture=forest_door")]
+[Template("DO-Door", "art=forest_door")]
+[Template("DO-DoorMusic", "art=concert_door arrow=guide_arrow voice=misc_door_music")]
 [OnGrid(TileCodes.DOOR, Layer.Floor, Cost = Location.Impassable)]
 [MapWord("order", typeof(StageOrder))]
 public class Door : GridThing
@@ -19,6 +21,9 @@ public class Door : GridThing
     /// <summary>Who comes in a hurry sees only the beginning of the movement hurry.</summary>
     protected const float HurrySeconds = 0.1f;
     const float ArrowDelay = 0.5f;
+
+    /// <summary>A sheet for each view begins with this name; its own holds what they share.</summary>
+    protected string art = "";
 
     /// <summary>The way out: from the door's cell in this direction. Who comes in by it walks the other way.</summary>
     public Direction direction;
@@ -37,21 +42,24 @@ public class Door : GridThing
     /// <summary>The burst of a door that springs open.</summary>
     public string particleImpact = "";
 
+    string voice = "";
+
     /// <summary>Seconds in which the arrow pops up.</summary>
     protected virtual float ArrowSeconds => 0.4f;
 
-    protected virtual string? OpenSound => null;
-    protected virtual string? CloseSound => null;
+    protected virtual string? OpenSound => voice == "" ? null : $"{voice}_open";
+    protected virtual string? CloseSound => voice == "" ? null : $"{voice}_close";
 
     protected override void Build(Parameters parameters)
     {
         direction = parameters.One("side", Direction.Up);
         stageOrder = parameters.One("order", StageOrder.Next);
 
-        var picture = parameters.Text("picture");
+        art = parameters.Text("art");
         sprite = Object.Add(new Sprite { IsFlipped = direction == Direction.Right });
-        animator = Object.Add(new Animator($"{picture}_{View}"));
-        particleImpact = parameters.Text("impact");
+        animator = Object.Add(new Animator($"{art}_{View}"));
+        particleImpact = $"{art}/Burst";
+        voice = parameters.Text("voice");
         if (parameters.Has("arrow") && stageOrder == StageOrder.Next)
         {
             arrow = Object.AddChild("Arrow");
@@ -83,7 +91,7 @@ public class Door : GridThing
         Swing("Open", speed);
         if (arrow is not null)
             PopUp(arrow);
-        if (playParticle && particleImpact != "")
+        if (playParticle)
             Particles.Burst(particleImpact, Object, Vector2.Zero, sprite.Order + 1);
     }
 

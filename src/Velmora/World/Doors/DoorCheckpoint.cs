@@ -1,7 +1,7 @@
 namespace Velmora.World;
 
 /// <summary>A stone door of a room. A light shines out of it while it stands open.</summary>
-[Template("DO-DoorCheckpoint", "picture=stone_door")]
+[Template("DO-DoorCheckpoint", "art=stone_door")]
 public sealed class DoorCheckpoint : Door
 {
     const float ShineSeconds = 0.6f;

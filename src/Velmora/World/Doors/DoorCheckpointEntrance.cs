@@ -1,7 +1,7 @@
 namespace Velmora.World;
 
 /// <summary>A stage's door that leads into a room: once open, it glows and hums.</summary>
-[Template("DO-DoorCheckpointEntrance", "picture=temple_door impact=temple_door/Dust arrow=guide_arrow")]
+[Template("DO-DoorCheckpointEntrance", "art=temple_door arrow=guide_arrow")]
 public sealed class DoorCheckpointEntrance : Door
 {
     public Sprite spriteBeam = null!;
@@ -13,9 +13,9 @@ public sealed class DoorCheckpointEntrance : Door
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        spriteBeam = Object.AddChild("Beam").Add(new Sprite($"temple_door/beam-{View}"));
+        spriteBeam = Object.AddChild("Beam").Add(new Sprite($"{art}/beam-{View}"));
         spriteBeam.Object.IsActiveItself = false;
-        particleMagic = Object.AddChild("Magic").Add(new Particles("temple_door/Magic"));
+        particleMagic = Object.AddChild("Magic").Add(new Particles($"{art}/Magic"));
     }
 
     public override void Open(float speed, bool playParticle)
