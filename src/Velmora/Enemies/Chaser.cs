@@ -6,76 +6,52 @@ namespace Velmora.Enemies;
 /// </summary>
 public abstract class Chaser : Walker
 {
-    enum Aim
-    {
-        Patrol,
-        Hero,
-        Start,
-    }
-
     const float WalkSeconds = 0.2f;
     const float ChaseSeconds = 0.15f;
 
-    readonly List<Vector2Int> way = [];
-    Vector2Int startPosIndex;
-    Aim aim;
+    bool isChasing;
 
-    /// <summary>It notices him within so many cells to each side.</summary>
-    protected virtual int Sight => 3;
+    /// <summary>By default it notices him within three cells to each side.</summary>
+    protected virtual bool NoticesHero => Locations.IsPlayerInNeighborhood(currentPosIndex, distance: 3);
 
     protected override bool IsRestless => true;
-    protected override string HopClip => aim == Aim.Hero ? "Follow" : base.HopClip;
+    protected override string HopClip => isChasing ? "Follow" : base.HopClip;
+
+    /// <summary>It swings on after it has landed, and is heard when it stands.</summary>
+    protected override float SettleSeconds => 0.39f;
+
+    /// <summary>He is its prey now, or no longer.</summary>
+    protected virtual void OnChase(bool begins)
+    {
+        if (begins)
+            Say("follow");
+    }
 
     public override void WakeUp()
     {
-        startPosIndex = currentPosIndex;
+        isChasing = false;
         base.WakeUp();
     }
 
     /// <summary>It looks first: no hop against a wall.</summary>
     protected override Direction? NextStep()
     {
-        var sees = Locations.IsPlayerInNeighborhood(currentPosIndex, Sight);
-        moveTime = sees ? ChaseSeconds : WalkSeconds;
-        var step = sees ? Follow(GameManager.Instance.player.currentPosIndex) : GoHome();
-        return step is null or Direction.None || Locations.AboveFloorIsEmpty(currentPosIndex + step.Value)
-            ? step
-            : null;
+        var notices = NoticesHero;
+        if (notices != isChasing)
+            OnChase(isChasing = notices);
+        IsAstray |= isChasing;
+        moveTime = isChasing ? ChaseSeconds : WalkSeconds;
+        var step = isChasing ? Follow(GameManager.Instance.player.currentPosIndex) : FollowPath();
+        return step is null or Direction.None || CanStepOn(currentPosIndex + step.Value) ? step : null;
     }
 
     protected override void OnStepped()
     {
-        if (aim == Aim.Patrol)
-            Patrol.Advance();
+        if (!IsAstray)
+            base.OnStepped();
     }
 
     /// <summary>Where no way leads to him, it keeps beside him.</summary>
-    Direction Follow(Vector2Int hero)
-    {
-        if (aim != Aim.Hero)
-            Say("follow");
-        aim = Aim.Hero;
-        return StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
-    }
-
-    Direction? GoHome()
-    {
-        if (aim != Aim.Patrol && currentPosIndex == startPosIndex)
-        {
-            aim = Aim.Patrol;
-            Patrol.Restart();
-        }
-        if (aim == Aim.Patrol)
-            return Patrol.IsEmpty ? null : Patrol.Next;
-        aim = Aim.Start;
-        return StepTo(startPosIndex) ?? Direction.Up;
-    }
-
-    Direction? StepTo(Vector2Int target)
-    {
-        Locations.currentLocation!.FindPath(currentPosIndex, target, way);
-        return way is [var next, ..]
-            ? new Vector2Int(next.x - currentPosIndex.x, currentPosIndex.y - next.y).ToDirection()
-            : null;
-    }
+    Direction Follow(Vector2Int hero) =>
+        StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
 }

@@ -63,6 +63,10 @@ public abstract class Enemy : GridThing, IDanger
     const float GoneSeconds = 2;
     const float Shove = 0.35f;
 
+    /// <summary>Hearts and "!" hang at least so high, and over every head that is higher.</summary>
+    const float HeartsHeight = 1;
+    const float AlertHeight = 1.1f;
+
     /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
     const float RetrySeconds = 0.05f;
 
@@ -112,7 +116,7 @@ public abstract class Enemy : GridThing, IDanger
     // ---- What is seen of it: drawn to the right, feet in the middle of its cell
 
     /// <summary>Blows and lunges move and squash it; it rests at the middle.</summary>
-    protected SceneObject body = null!;
+    protected internal SceneObject body = null!;
     protected Sprite spriteRenderer = null!;
     protected Sprite spriteShadow = null!;
     protected Animator animator = null!;
@@ -121,6 +125,8 @@ public abstract class Enemy : GridThing, IDanger
     protected Animator balloonExclamation = null!;
 
     static LocationManager Locations => LocationManager.Instance;
+
+    protected virtual string HurtClip => "Hurt";
 
     protected override void Build(Parameters parameters)
     {
@@ -134,12 +140,11 @@ public abstract class Enemy : GridThing, IDanger
         startDirection = parameters.One("face", Direction.None);
         startDelay = parameters.Seconds("delay");
 
-        spriteShadow = Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
+        spriteShadow = Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow", "16")}"));
         body = Object.AddChild("Body");
         spriteRenderer = body.Add(new Sprite());
         animator = body.Add(new Animator(parameters.Text("art")));
         var balloon = Object.AddChild("Balloon");
-        balloon.LocalPosition = new Vector2(0, 1.1f);
         balloon.Add(new Sprite());
         balloonExclamation = balloon.Add(new Animator("alert"));
         if (parameters.Has("hearts"))
@@ -147,6 +152,14 @@ public abstract class Enemy : GridThing, IDanger
                 .AddChild("Hearts")
                 .Add(new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1));
         Object.LocalScale = Vector2.Zero;
+    }
+
+    /// <summary>It has come out of a pool, for a new life.</summary>
+    protected override void Reset()
+    {
+        hp = maxHp;
+        dead = isHidden = invulnerable = isSpawning = dontReceiveXp = dontDropCoins = false;
+        OnReceiveAttackEvent = null;
     }
 
     public override void UpdateDepth(int row, int extra = 0)
@@ -222,7 +235,11 @@ public abstract class Enemy : GridThing, IDanger
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
         hp = Math.Clamp(hp - damage, 0, 999);
-        hearts?.UpdateHp(hp);
+        if (hearts is not null)
+        {
+            HangOver(hearts.Object, HeartsHeight);
+            hearts.UpdateHp(hp);
+        }
         Shudder(dir, isCritical);
         if (hp < 1)
             Die();
@@ -257,8 +274,8 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>A white flash, a squash and a shove, and the view shakes.</summary>
     void Shudder(Vector2 dir, bool isHard)
     {
-        if (animator.Subject!.Clips.ContainsKey("Hurt"))
-            animator.Trigger("Hurt");
+        if (Has(HurtClip))
+            animator.Trigger(HurtClip);
         body.KillTweens();
         (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
         spriteRenderer.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
@@ -283,6 +300,13 @@ public abstract class Enemy : GridThing, IDanger
         OnDie();
     }
 
+    /// <summary>It ends before it could take part: the place has never known it.</summary>
+    internal void Vanish()
+    {
+        dead = true;
+        OnDie();
+    }
+
     /// <summary>What it was about to do never happens; it leaves a puff and its reward.</summary>
     protected virtual void OnDie()
     {
@@ -291,6 +315,8 @@ public abstract class Enemy : GridThing, IDanger
         Object.KillTweens();
         Game.Mixer.StopAllOf(this);
         HideAlert();
+        if (Has("Die"))
+            animator.Trigger("Die");
         // In front of a hero who steps into its place.
         Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), Extensions.GetSortingOrder(currentPosIndex.y) + 18);
         spriteRenderer.FadeTo(0, FadeSeconds);
@@ -299,7 +325,13 @@ public abstract class Enemy : GridThing, IDanger
         Reward();
     }
 
-    void Disable() => Object.IsActiveItself = false;
+    void Disable()
+    {
+        if (Get<Summoned>() is { } summoned)
+            summoned.GoHome();
+        else
+            Object.IsActiveItself = false;
+    }
 
     void Reward()
     {
@@ -325,6 +357,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>It has seen the hero: everybody is warned.</summary>
     protected void Alert()
     {
+        HangOver(balloonExclamation.Object, AlertHeight);
         Game.Mixer.Play("enemy_alert_start", at: Object.Position);
         balloonExclamation.Trigger("Show");
     }
@@ -340,6 +373,13 @@ public abstract class Enemy : GridThing, IDanger
         if (IsWarning)
             balloonExclamation.Trigger("Hide");
     }
+
+    /// <summary>Over its head, however high that is just now, so that it hides no face.</summary>
+    void HangOver(SceneObject sign, float atLeast) =>
+        sign.LocalPosition = new Vector2(0, Math.Max(atLeast, spriteRenderer.Picture!.Pivot.Y / Frame.ArtPixels));
+
+    /// <summary>Its pictures know that movement.</summary>
+    protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
 
     /// <summary>A sound of its kind: "dive" of the mole is "enemy_mole_dive".</summary>
     protected void Say(string what, float delay = 0)

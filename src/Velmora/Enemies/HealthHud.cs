@@ -21,6 +21,8 @@ public sealed class HealthHud(int hearts) : Component
         }
     }
 
+    protected override void Reset() => showing = false;
+
     public void UpdateHp(int hp)
     {
         for (var i = hp; i < hearts; i++)

@@ -11,6 +11,11 @@ public abstract class MovingEnemy : Enemy
 
     static readonly Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
 
+    readonly List<Vector2Int> way = [];
+
+    /// <summary>Where it woke: there its path begins.</summary>
+    Vector2Int startPosIndex;
+
     /// <summary>The middle of its cell: there a hop leads that fails.</summary>
     Vector2 home;
     double landing;
@@ -18,6 +23,9 @@ public abstract class MovingEnemy : Enemy
     public float moveTime = 0.2f;
 
     internal Patrol Patrol { get; private set; } = null!;
+
+    /// <summary>It has left its path for the hero's sake, and has to walk back to where that begins.</summary>
+    protected bool IsAstray { get; set; }
 
     protected static LocationManager Locations => LocationManager.Instance;
 
@@ -28,19 +36,56 @@ public abstract class MovingEnemy : Enemy
     public override void WakeUp()
     {
         Patrol = new Patrol(path);
+        startPosIndex = currentPosIndex;
         home = Object.LocalPosition;
+        IsAstray = false;
     }
 
     protected bool IsHeroAt(Direction side) => side != Direction.None && Locations.IsPlayer(currentPosIndex + side);
 
+    // ---- Where to
+
+    /// <summary>Doorways are left free: there nobody could get at it.</summary>
+    protected static bool CanStepOn(Vector2Int cell) =>
+        Locations.AboveFloorIsEmpty(cell) && Locations.GetFloorId(cell) != LocationManager.DOOR;
+
+    /// <summary>Along its path, or back to it. None is a hop on the spot; null is nowhere, for it has no path.</summary>
+    protected Direction? FollowPath()
+    {
+        if (IsAstray && currentPosIndex == startPosIndex)
+        {
+            IsAstray = false;
+            Patrol.Restart();
+        }
+        if (IsAstray)
+            return StepTo(startPosIndex) ?? Direction.Up;
+        return Patrol.IsEmpty ? null : Patrol.Next;
+    }
+
+    /// <summary>The first step of the shortest way; null where none leads there.</summary>
+    protected Direction? StepTo(Vector2Int target)
+    {
+        Locations.currentLocation!.FindPath(currentPosIndex, target, way);
+        return way is [var next, ..]
+            ? new Vector2Int(next.x - currentPosIndex.x, currentPosIndex.y - next.y).ToDirection()
+            : null;
+    }
+
+    // ---- On its way
+
     protected void Hop(Direction step)
     {
-        landing = Game.Time.Game.Now + moveTime;
-        Object.MoveLocalTo(home + step.ToVector2(), moveTime).Ease(curveMove);
+        Move(step).Ease(curveMove);
         var shadow = spriteShadow.Object;
         shadow.KillTweens();
         shadow.LocalScale = Vector2.One;
         shadow.ScaleTo(0.6f, moveTime / 2).Ease(curveMove).Repeat(Loop.Yoyo, 2);
+    }
+
+    protected Tween Move(Direction step)
+    {
+        landing = Game.Time.Game.Now + moveTime;
+        return Object.MoveLocalTo(home + step.ToVector2(), moveTime);
     }
 
     /// <summary>Whoever is first has the cell. On the spot it always works.</summary>
@@ -49,7 +94,7 @@ public abstract class MovingEnemy : Enemy
         if (step == Direction.None)
             return true;
         var target = currentPosIndex + step;
-        if (!Locations.AboveFloorIsTotallyEmpty(target))
+        if (!CanStepOn(target) || Locations.IsPlayer(target))
         {
             SlideBack();
             return false;

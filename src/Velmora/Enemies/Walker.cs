@@ -12,9 +12,6 @@ public abstract class Walker : MovingEnemy
     /// <summary>From a blow to the next step.</summary>
     const float CalmSeconds = 1;
 
-    /// <summary>Until it looks again for a way.</summary>
-    const float WaitSeconds = 0.3f;
-
     Routine? life;
     Direction attackDir;
     bool isMoving;
@@ -34,12 +31,19 @@ public abstract class Walker : MovingEnemy
 
     protected virtual string HopClip => lookingBack ? "MoveBack" : "Move";
 
+    /// <summary>From the start of a hop until it is heard to stand again.</summary>
+    protected virtual float SettleSeconds => moveTime;
+
+    /// <summary>Until it looks again for a way.</summary>
+    protected virtual float WaitSeconds => 0.3f;
+
     /// <summary>It leans back from the cell that it will strike.</summary>
     public override IEnumerable<Vector2Int> Threatened => IsWarning ? [currentPosIndex + attackDir] : [];
 
     public override void WakeUp()
     {
         base.WakeUp();
+        isMoving = attacking = lookingBack = false;
         if (IsRestless)
             life = StartRoutine(Live(startDelay));
     }
@@ -86,6 +90,7 @@ public abstract class Walker : MovingEnemy
             isMoving = true;
             animator.Trigger(HopClip);
             Say("step_jump");
+            Say("step", delay: SettleSeconds);
             Hop(step);
             yield return UntilEntry;
             if (TryEnter(step))
@@ -94,7 +99,6 @@ public abstract class Walker : MovingEnemy
                 (attackDir, isAngry) = (step, true);
             yield return UntilLanding;
             isMoving = false;
-            Say("step");
             if (!isAngry)
                 yield return Wait.Seconds(moveDelay);
         }
@@ -114,7 +118,11 @@ public abstract class Walker : MovingEnemy
     {
         attacking = true;
         Face(attackDir);
-        animator.Trigger(lookingBack ? "IdleBack" : "Idle");
+        animator.Trigger(
+            Has("Threaten") ? "Threaten"
+            : lookingBack ? "IdleBack"
+            : "Idle"
+        );
         Alert();
         Say("attack_pre", delay: 0.4f);
         body.ScaleTo(0.75f, 0.3f).Delay(0.4f);
@@ -125,6 +133,8 @@ public abstract class Walker : MovingEnemy
     {
         Say("attack");
         EndAlert();
+        if (Has("Strike"))
+            animator.Trigger("Strike");
         body.ScaleTo(1.1f, 0.25f).Ease(Ease.OutBack);
         body.MoveLocalTo(attackDir.ToVector2() * 0.65f, 0.25f);
         body.ScaleTo(1, 0.15f).Delay(0.25f);

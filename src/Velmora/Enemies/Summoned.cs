@@ -1,0 +1,111 @@
+using Velmora.Props;
+
+namespace Velmora.Enemies;
+
+/// <summary>The way of somebody who is thrown: up, down, and with a movement of its own over the floor.</summary>
+/// <param name="Stretch">Seconds until it has grown long and thin.</param>
+public sealed record Toss(float Seconds, Ease Ease, float Stretch, float Rise, float Fall);
+
+/// <summary>
+/// Makes an enemy one that another has thrown into the place. In the air nobody can touch it; it lands and takes part, if
+/// nobody has taken its cell meanwhile. All come from one pool, and go back there when they are gone.
+/// </summary>
+public sealed class Summoned : Component, IDanger
+{
+    const float StartHeight = 0.5f;
+    const int Topmost = 30;
+
+    readonly Action land;
+    readonly Action sink;
+    Enemy me = null!;
+    Enemy summoner = null!;
+    string attackOrigin = "";
+    bool isFlying;
+
+    public Summoned() => (land, sink) = (Land, Sink);
+
+    /// <summary>Its shadow is there first.</summary>
+    public IEnumerable<Vector2Int> Threatened => isFlying ? [me.currentPosIndex] : [];
+
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>So many that it has thrown still live.</summary>
+    public static int CountOf(Enemy summoner)
+    {
+        var count = 0;
+        foreach (var enemy in Places.currentStage!.enemies)
+            if (!enemy.dead && enemy.Get<Summoned>()?.summoner == summoner)
+                count++;
+        return count;
+    }
+
+    /// <param name="attackOrigin">What is told of a hero on whom it lands.</param>
+    public static Enemy Throw(
+        [ContentName(ContentKind.Template)] string template,
+        Enemy summoner,
+        Vector2Int cell,
+        Toss toss,
+        string attackOrigin
+    )
+    {
+        var thing = summoner.Game.Pools.Take(template, summoner.Object.Parent!);
+        var summoned = thing.Get<Summoned>() ?? thing.Add<Summoned>();
+        summoned.me = thing.Get<Enemy>()!;
+        (summoned.summoner, summoned.attackOrigin) = (summoner, attackOrigin);
+        summoned.Fly(cell, toss);
+        return summoned.me;
+    }
+
+    void Fly(Vector2Int cell, Toss toss)
+    {
+        isFlying = true;
+        (Object.LocalPosition, Object.LocalScale) = (summoner.Object.LocalPosition, Vector2.One);
+        me.Set(cell);
+        Object.MoveLocalTo(cell.Centre, toss.Seconds).Ease(toss.Ease);
+
+        var body = me.body;
+        var sprite = body.Get<Sprite>()!;
+        sprite.IsFlipped = cell.x < summoner.currentPosIndex.x;
+        sprite.UpdateSpriteDepth(Topmost, 1);
+        body.Get<Animator>()!.Trigger("Fly");
+        (body.LocalPosition, body.LocalScale) = (new Vector2(0, StartHeight), new Vector2(0.3f, 0.5f));
+        body.ScaleTo(new Vector2(0.7f, 1.2f), toss.Stretch).Ease(Ease.InQuad);
+        body.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).Delay(toss.Stretch);
+        var height = StartHeight + (cell.y > summoner.currentPosIndex.y ? 1.5f : 1);
+        body.MoveLocalTo(new Vector2(0, height), toss.Rise).Ease(Ease.OutExpo);
+        body.MoveLocalTo(Vector2.Zero, toss.Fall).Ease(Ease.InQuad).Delay(toss.Rise);
+
+        // Its own calls: they end with its life, and when the hero leaves.
+        me.Call(sink, toss.Rise);
+        me.Call(land, toss.Seconds);
+    }
+
+    void Sink() => me.UpdateDepth(me.currentPosIndex.y);
+
+    void Land()
+    {
+        isFlying = false;
+        var cell = me.currentPosIndex;
+        var thing = Places.GetAboveFloorTileData(cell);
+        if (!summoner.dead && thing.id == LocationManager.PLAYER)
+            GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin);
+        if (summoner.dead || thing.id is not (LocationManager.EMPTY_FLOOR or LocationManager.DESTRUCTIBLE_PROP))
+        {
+            me.Vanish();
+            return;
+        }
+        thing.transform?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+        var stage = Places.currentStage!;
+        me.Join(stage);
+        stage.currentQtyEnemies++;
+        Places.PutObjectOnPosition(cell, LocationManager.ENEMY, Object);
+        me.body.Get<Animator>()!.Trigger("Idle");
+        me.WakeUp();
+    }
+
+    internal void GoHome()
+    {
+        Places.currentStage?.enemies.Remove(me);
+        Game.Pools.Return(Object);
+    }
+}
