@@ -30,6 +30,9 @@ public sealed class InputState
     /// <summary>Letters that an input method is still putting together.</summary>
     public string Composition { get; private set; } = "";
 
+    /// <summary>A key or a gamepad was used last, neither mouse nor finger.</summary>
+    public bool IsByKeys { get; private set; }
+
     /// <summary>A text field has the keyboard. Elsewhere input methods must not swallow the game's keys.</summary>
     public bool IsTyping { get; set; }
 
@@ -90,6 +93,8 @@ public sealed class InputState
 
     bool Take(in Happening what)
     {
+        if (what.Kind is Kind.Press or Kind.Touch or Kind.Move)
+            IsByKeys = what.Kind == Kind.Press;
         switch (what.Kind)
         {
             case Kind.Press:

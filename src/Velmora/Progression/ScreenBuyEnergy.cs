@@ -17,6 +17,8 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     public Button buttonBuy1Energy = null!;
 
     public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
 
     static SaveManager Save => SaveManager.Instance;
 
@@ -76,11 +78,8 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         buttonVideo1Energy.IsActiveItself = AdsManager.Instance.OffersVideos;
         buttonBuy1Energy.IsActiveItself = !AdsManager.Instance.OffersVideos;
         ShowEnergy();
-        ScreenIngame.Instance.SetVisible(false);
         base.Show(delay);
     }
-
-    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
 
     public override void Back() => ButtonClose();
 

@@ -23,6 +23,8 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
 
     public Label textCurrentLevel = null!;
 
+    protected override bool HidesHud => true;
+
     protected override Widget Build() =>
         new Column(gap: 14, across: Align.Center)
         {
@@ -93,7 +95,6 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     public override void Show(float delay)
     {
         claimed = false;
-        ScreenIngame.Instance.SetVisible(false);
         base.Show(delay);
     }
 
@@ -118,8 +119,6 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         LevelingSystem.Instance.levelingUp = false;
         base.Hide();
     }
-
-    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
 
     /// <summary>The hero first, then the reward, piece after piece.</summary>
     protected override IEnumerator<Wait> AnimateOpen()

@@ -13,6 +13,15 @@ public abstract class ScreenBaseModel : Component, IScreen
     Routine? animation;
     Hold? player;
 
+    /// <summary>The HUD and the time, until it has closed.</summary>
+    readonly List<Hold> background = [];
+
+    /// <summary>The screens whose room it needs.</summary>
+    readonly List<Hold> covered = [];
+
+    /// <summary>Screens above that need its own.</summary>
+    readonly Holds covers = new();
+
     /// <summary>What the screen shows.</summary>
     public Widget contentScreen { get; private set; } = null!;
 
@@ -34,6 +43,21 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>It shows the counters of coins and gems above itself.</summary>
     public virtual bool ShowsMoney => false;
 
+    /// <summary>The HUD makes room for it.</summary>
+    protected virtual bool HidesHud => false;
+
+    /// <summary>Nobody strikes the hero while it is open.</summary>
+    protected virtual bool StopsTime => false;
+
+    /// <summary>It is so large that screens below it would show at its edges.</summary>
+    protected virtual bool CoversScreens => false;
+
+    /// <summary>Where the golden frame waits for whoever plays by keys; else it comes with the first direction key.</summary>
+    public virtual Widget? FirstForKeys => null;
+
+    /// <summary>Where the golden frame was when another screen opened above it.</summary>
+    internal Widget? KeysWereAt { get; set; }
+
     protected static ScreenManager Screens => ScreenManager.Instance;
 
     protected abstract Widget Build();
@@ -47,6 +71,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         // A gamepad beside the game stays in focus.
         root.Clips = BlursGame;
         root.IsActiveItself = false;
+        covers.Changed += ShowCovered;
     }
 
     /// <summary>Opens it. Call <see cref="ScreenManager.ShowUpon"/>, which puts it on the stack and then calls this.</summary>
@@ -54,6 +79,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         if (!LetsPlayerWalk)
             player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
+        TakeRoom();
         Object.IsActiveItself = true;
         Animate(Opening(delay));
     }
@@ -63,15 +89,21 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         player?.Dispose();
         player = null;
+        Release(covered);
         if (ShowsMoney)
-            ScreenInfoAboveUI.Instance.HideMoney();
+            ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
         if (IsShown)
             Animate(Closing());
     }
 
     public virtual void Back() { }
 
-    public virtual void Confirm() { }
+    /// <summary>Without a golden frame there is nothing yet that Enter could choose.</summary>
+    public virtual void Confirm()
+    {
+        if (FirstForKeys is { } first)
+            Game.Canvas.Focus.Show(first);
+    }
 
     /// <summary>What the close key does: nothing while any screen still moves.</summary>
     public virtual void ButtonClose()
@@ -92,7 +124,9 @@ public abstract class ScreenBaseModel : Component, IScreen
         contentScreen.LocalScale = Vector2.Zero;
         using var moving = Screens.Animations.Take();
 
-        imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
+        // What it covers has dimmed the game already.
+        if (covered.Count == 0)
+            imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
         contentScreen.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(OpenSeconds);
     }
@@ -124,7 +158,36 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         yield return Wait.Until(AnimateHide());
         Object.IsActiveItself = false;
+        Release(background);
         EndHide();
+    }
+
+    /// <summary>Each screen gives back only what it took itself, so what lies behind others stays hidden.</summary>
+    void TakeRoom()
+    {
+        Release(covered);
+        if (CoversScreens)
+            foreach (var below in Screens.OpenScreens)
+                if (below is ScreenBaseModel { LetsPlayerWalk: false } screen && screen != this)
+                    covered.Add(screen.covers.Take());
+        if (background.Count > 0)
+            return;
+        if (HidesHud)
+            background.Add(ScreenIngame.Instance.HiddenHolds.Take());
+        if (StopsTime)
+            background.Add(Game.Time.Pauses.Take());
+    }
+
+    static void Release(List<Hold> holds)
+    {
+        holds.ForEach(static hold => hold.Dispose());
+        holds.Clear();
+    }
+
+    void ShowCovered(bool isCovered)
+    {
+        contentScreen.LetsTouchesPass = isCovered;
+        contentScreen.FadeTo(isCovered ? 0 : 1, isCovered ? 0.1f : 0.2f).InRealTime();
     }
 
     /// <summary>The last call wins: what ran before ends where it is.</summary>

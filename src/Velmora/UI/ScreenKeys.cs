@@ -3,7 +3,8 @@ namespace Velmora.UI;
 /// <summary>
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's
-/// Select begins and ends it. Whoever takes the mouse or a finger needs no frame.
+/// Select begins and ends it. Whoever takes the mouse or a finger needs no frame. It comes back to where it was on a
+/// screen when those above have closed.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
@@ -33,6 +34,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     Hold? player;
     Vector2 pointer;
     bool wasTyping;
+    ScreenBaseModel? shown;
 
     Focus Focus => Game.Canvas.Focus;
     InputState Input => Game.Input;
@@ -62,7 +64,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         var screens = ScreenManager.Instance;
         var top = screens.currentScreen as ScreenBaseModel;
-        Focus.Scope = top?.KeysReach;
+        ComeTo(top);
 
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
@@ -78,6 +80,20 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             screens.PressCancel();
         else if (WasPressed(SubmitKeys) && !Focus.Submit())
             screens.PressConfirm();
+    }
+
+    void ComeTo(ScreenBaseModel? top)
+    {
+        if (shown == top)
+            return;
+        shown?.KeysWereAt = ScreenManager.Instance.IsScreenOpen(shown) ? Focus.Current : null;
+        shown = top;
+        Focus.Scope = top?.KeysReach;
+        if (!Input.IsByKeys || top is null or { LetsPlayerWalk: true })
+            return;
+        var place = top.KeysWereAt is { IsDestroyed: false, IsActive: true } last ? last : top.FirstForKeys;
+        if (place is not null)
+            Focus.Show(place);
     }
 
     /// <summary>While the frame moves over the HUD, the same keys must not move the hero.</summary>

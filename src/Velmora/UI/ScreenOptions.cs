@@ -10,13 +10,14 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     /// <summary>Also of what opens over it: no edge looks out.</summary>
     public const float PanelWidth = 312;
 
-    Hold? pause;
-
     public KnobSlider sliderSound = null!;
     public KnobSlider sliderMusic = null!;
 
     /// <summary>The hint about other controls points at it.</summary>
     public Button buttonChangeControls = null!;
+
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
 
     static SaveManager Save => SaveManager.Instance;
 
@@ -70,16 +71,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     public override void Show(float delay)
     {
         (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
-        ScreenIngame.Instance.SetVisible(false);
-        pause ??= Game.Time.Pauses.Take();
         base.Show(0);
-    }
-
-    protected override void EndHide()
-    {
-        pause?.Dispose();
-        pause = null;
-        ScreenIngame.Instance.SetVisible(true);
     }
 
     public override void Back() => ButtonClose();

@@ -30,6 +30,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
     Button buttonSkip = null!;
 
     public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
     protected override bool BlursGame => true;
 
     static LocationManager Places => LocationManager.Instance;
@@ -114,11 +115,8 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
         textDiamond.Number = Price;
         contentEnergy.IsActiveItself = Manager.HasRoomToWakeIn;
         buttonSkip.Label!.Say(Manager.HasRoomToWakeIn ? "BackToLastRoom" : "RestartHint");
-        ScreenIngame.Instance.SetVisible(false);
         base.Show(delay);
     }
-
-    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
 
     /// <summary>Nothing is paid unseen: only a video that is offered.</summary>
     public override void Confirm()

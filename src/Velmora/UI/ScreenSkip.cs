@@ -5,10 +5,11 @@ namespace Velmora.UI;
 /// <summary>A way past a puzzle, for gems or a video. The game waits meanwhile.</summary>
 public sealed class ScreenSkip : Screen<ScreenSkip>
 {
-    Hold? pause;
     Button buttonVideo = null!;
 
     public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -28,19 +29,8 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
     public override void Show(float delay)
     {
         buttonVideo.IsActiveItself = AdsManager.Instance.OffersVideos;
-        ScreenIngame.Instance.SetVisible(false);
-        pause ??= Game.Time.Pauses.Take();
         base.Show(0);
     }
-
-    public override void Hide()
-    {
-        pause?.Dispose();
-        pause = null;
-        base.Hide();
-    }
-
-    protected override void EndHide() => ScreenIngame.Instance.SetVisible(true);
 
     public override void Back() => ButtonClose();
 

@@ -62,6 +62,59 @@ public sealed class ScreenTests : IDisposable
         Assert.False(Screens.IsScreenOpen<Lower>());
     }
 
+    [Fact]
+    public void What_closes_gives_back_only_what_lies_right_beneath()
+    {
+        Screens.Show(ScreenIngame.Instance);
+        Screens.Open<Shop>();
+        Screens.Open<Changing>();
+        Wait(1);
+        Assert.Equal(0, Shop.Instance.contentScreen.Alpha);
+        Assert.True(game.Time.IsPaused);
+
+        Screens.Hide();
+        Wait(1);
+        Assert.Equal(1, Shop.Instance.contentScreen.Alpha);
+        Assert.Equal((0, true), (ScreenIngame.Instance.contentGroup.Alpha, game.Time.IsPaused));
+        Assert.True(ScreenInfoAboveUI.Instance.transformMoney.IsActive);
+
+        Screens.Hide();
+        Wait(1);
+        Assert.Equal((1, false), (ScreenIngame.Instance.contentGroup.Alpha, game.Time.IsPaused));
+        Assert.False(ScreenInfoAboveUI.Instance.transformMoney.IsActive);
+    }
+
+    [Fact]
+    public void Who_plays_by_keys_finds_the_frame_where_he_left_it()
+    {
+        Press(Key.Enter);
+        Screens.Open<Shop>();
+        Wait(0.5);
+        Assert.Equal("Buy", game.Canvas.Focus.Current?.Name);
+
+        Press(Key.Down);
+        Press(Key.Enter);
+        Wait(0.5);
+        Assert.True(Screens.IsScreenOpen<Changing>());
+        Press(Key.Escape);
+        Wait(0.5);
+        Assert.Equal("Change", game.Canvas.Focus.Current?.Name);
+
+        // A mouse needs none, until Enter asks for it.
+        game.Input.PostTouch(InputState.MouseFinger, new(5, 5), TouchPhase.Held);
+        Wait(0.1);
+        Assert.Null(game.Canvas.Focus.Current);
+        Press(Key.Enter);
+        Assert.Equal("Buy", game.Canvas.Focus.Current?.Name);
+    }
+
+    void Press(Key key)
+    {
+        game.Input.PostKey(key, isDown: true);
+        game.Input.PostKey(key, isDown: false);
+        Wait(0.05);
+    }
+
     void Wait(double seconds)
     {
         for (var i = 0; i < seconds * 120; i++)
@@ -71,6 +124,29 @@ public sealed class ScreenTests : IDisposable
     sealed class Lower : Screen<Lower>
     {
         protected override Widget Build() => new Panel("Lower") { new Button("Ok", ButtonClose) };
+    }
+
+    sealed class Shop : Screen<Shop>
+    {
+        public override bool ShowsMoney => true;
+        public override Widget FirstForKeys => contentScreen.Find<Button>("Buy")!;
+        protected override bool HidesHud => true;
+        protected override bool StopsTime => true;
+
+        protected override Widget Build() =>
+            new Panel("Shop") { new Button("Buy", ButtonClose), new Button("Change", Screens.Open<Changing>) };
+    }
+
+    sealed class Changing : Screen<Changing>
+    {
+        public override bool ShowsMoney => true;
+        protected override bool CoversScreens => true;
+        protected override bool HidesHud => true;
+        protected override bool StopsTime => true;
+
+        protected override Widget Build() => new Panel("Changing");
+
+        public override void Back() => ButtonClose();
     }
 
     sealed class Upper : Screen<Upper>

@@ -81,7 +81,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             .OnDone(() => transformMoney.IsActiveItself = false);
     }
 
-    void HideMoneyUnlessUsed()
+    /// <summary>A screen has closed; one below it may need it still.</summary>
+    public void HideMoneyUnlessUsed()
     {
         if (!ScreenManager.Instance.IsOnScreenUsingAboveUIMoney())
             HideMoney();

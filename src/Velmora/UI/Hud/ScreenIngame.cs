@@ -43,7 +43,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     readonly SharedText place = new();
     int shownHp = -1;
     int shownMaxHp = -1;
-    bool isFaded;
+    Hold? hidden;
     bool isAside;
 
     /// <summary>All of it, to fade.</summary>
@@ -116,6 +116,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     protected override void OnCreated()
     {
         base.OnCreated();
+        HiddenHolds.Changed += Fade;
         var wallet = SaveManager.Instance.Wallet;
         coins = new EarnCount(wallet.Coins, Top.coins.Label, Top.textAddedCoins, "ui_coin_increment")
         {
@@ -168,10 +169,26 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     /// <summary>Beside a wide window the gamepad shows what they show.</summary>
     public void SetBarsVisible(bool visible) => contentTop.IsActiveItself = contentBottom.IsActiveItself = visible;
 
-    /// <summary>Screens that cover it, and scenes, fade all of it. Nothing of it can be touched meanwhile.</summary>
+    /// <summary>
+    /// Screens that cover it, and scenes, fade all of it. Nothing of it can be touched until the last of them has gone.
+    /// </summary>
+    public Holds HiddenHolds { get; } = new();
+
+    /// <summary>For scenes, of which only one plays at a time: the last word counts.</summary>
     public void SetVisible(bool visible)
     {
-        isFaded = !visible;
+        if (!visible)
+            hidden ??= HiddenHolds.Take();
+        else
+        {
+            hidden?.Dispose();
+            hidden = null;
+        }
+    }
+
+    void Fade(bool isHidden)
+    {
+        var visible = !isHidden;
         contentGroup.KillTweens();
         contentGroup.LetsTouchesPass = true;
         var fade = contentGroup.FadeTo(visible ? 1 : 0, visible ? 0.15f : 0.1f).InRealTime();
@@ -321,7 +338,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     /// <summary>Scenes, screens and death leave no way there.</summary>
     public void ButtonOptions()
     {
-        if (!Screens.Animating && !isFaded && !isAside && !GameManager.Instance.player.dead)
+        if (!Screens.Animating && HiddenHolds.AreFree && !isAside && !GameManager.Instance.player.dead)
             Screens.Open<ScreenOptions>();
     }
 
