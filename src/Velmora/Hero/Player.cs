@@ -102,6 +102,7 @@ public sealed class Player : Component
     public Animator[] animators => Looks.Animators;
 
     internal Steps Steps { get; private set; } = null!;
+    internal Ride Ride { get; } = new();
     internal Looks Looks { get; private set; } = null!;
     internal Gestures Gestures { get; private set; } = null!;
 

@@ -13,6 +13,7 @@ sealed class Steps
     // Kept, so that walking makes no garbage.
     readonly Action endMove;
     readonly Action moveAgain;
+    readonly Action endCarry;
     readonly Action updateDepth;
     Tween slide;
     bool isLeaning;
@@ -21,7 +22,7 @@ sealed class Steps
     public Steps(Player hero)
     {
         this.hero = hero;
-        (endMove, moveAgain, updateDepth) = (EndMove, MoveAgain, hero.UpdatePlayerDepth);
+        (endMove, moveAgain, endCarry, updateDepth) = (EndMove, MoveAgain, EndCarry, hero.UpdatePlayerDepth);
     }
 
     /// <summary>Something else moves him, or is about to.</summary>
@@ -34,6 +35,7 @@ sealed class Steps
     /// <summary>Slides to the next cell, whoever wants it.</summary>
     public void Go(Vector2Int target, Vector2 way)
     {
+        hero.Ride.End();
         if (!Take(target, way))
             return;
         var distance = Vector2.Distance(hero.PositionTransform, hero.nextMoveTarget);
@@ -58,7 +60,9 @@ sealed class Steps
         if (!Take(target, way))
             return;
         isCarried = true;
-        slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, seconds).OnDone(EndCarry);
+        // From floor to floor he glides evenly.
+        var ease = hero.willStepFloorTrigger ? Ease.Linear : Ease.OutQuad;
+        slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, seconds).Ease(ease).OnDone(endCarry);
         hero.UpdatePlayerDepth();
     }
 

@@ -2,15 +2,19 @@ using Velmora.Enemies;
 
 namespace Velmora.Props;
 
-/// <summary>Pushes stones and the hero one cell on, and whatever is in their way has to yield.</summary>
+/// <summary>A belt: it carries stones and the hero one cell on, and whatever is in their way has to yield.</summary>
 [Template("FTR-DirectionalFloor", "face=Right")]
 [MapWord("face", typeof(Direction))]
 public sealed class DirectionalFloor : FloorTrigger
 {
     const float PushSeconds = 0.1f;
 
-    Direction direction;
+    readonly Action fallIntoStep;
     Animator animator = null!;
+
+    public DirectionalFloor() => fallIntoStep = FallIntoStep;
+
+    public Direction direction { get; private set; }
 
     static LocationManager Locations => LocationManager.Instance;
 
@@ -18,26 +22,44 @@ public sealed class DirectionalFloor : FloorTrigger
     {
         direction = parameters.One<Direction>("face");
         Object.Add(new Sprite());
-        animator = Object.Add(new Animator($"pusher_floor_{direction.ToString().ToLowerInvariant()}"));
+        animator = Object.Add(new Animator($"pusher_floor_{NameOf(direction)}"));
     }
+
+    /// <summary>Only now all neighbours lie there.</summary>
+    protected override void Start()
+    {
+        var look = new BeltLook(this);
+        if (look.From is { } side)
+            animator.Subject = Game.Pictures.Subject($"pusher_floor_{NameOf(side)}_{NameOf(direction)}");
+        look.LayRails(Object);
+        UpdateDepth(currentPosIndex.y);
+        FallIntoStep();
+    }
+
+    internal static string NameOf(Direction side) => side.ToString().ToLowerInvariant();
+
+    // ---- It carries
 
     public override void OnTrigger()
     {
-        TryMove();
-        animator.Trigger("Move");
-        Game.Mixer.Play("misc_directionalFloor_move", at: Object.Position);
-    }
-
-    void TryMove()
-    {
         var thing = Locations.GetAboveFloorTransform(currentPosIndex);
-        if (thing?.Get<Player>() is { } hero)
-            Push(hero);
+        var (hero, stone) = (thing?.Get<Player>(), thing?.Get<PuzzleStone>());
+        if ((hero?.Ride ?? stone?.Ride)?.GoesOn(this) != true)
+        {
+            hero?.MoveAgain();
+            return;
+        }
+        if (hero is not null)
+            Carry(hero);
         else
-            PushStone(thing);
+            Push(stone!);
+        Game.Mixer.Play("misc_directionalFloor_move", at: Object.Position);
+        animator.Trigger("Move");
+        CancelCall(fallIntoStep);
+        Call(fallIntoStep, animator.Subject!.Clips["Move"].Seconds);
     }
 
-    void Push(Player hero)
+    void Carry(Player hero)
     {
         var target = currentPosIndex + direction;
         if (Locations.GetAboveFloorId(target) == LocationManager.MINECART)
@@ -60,16 +82,23 @@ public sealed class DirectionalFloor : FloorTrigger
                 thing?.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);
                 return true;
             default:
-                return PushStone(thing);
+                return thing?.Get<PuzzleStone>() is { } stone && Push(stone);
         }
     }
 
-    /// <returns>False when it stays, and when it is no stone.</returns>
-    bool PushStone(SceneObject? thing) =>
-        thing?.Get<PuzzleStone>() switch
+    /// <returns>False when it stays.</returns>
+    bool Push(PuzzleStone stone) =>
+        stone switch
         {
-            Stone stone => stone.TryMove(direction.ToVector2(), movedByDirectionalFloor: true),
-            SlidingStonePuzzle stone => stone.StartMoveToDirection(direction.ToVector2()),
+            Stone block => block.TryMove(direction.ToVector2(), movedByDirectionalFloor: true),
+            SlidingStonePuzzle block => block.StartMoveToDirection(direction.ToVector2()),
             _ => false,
         };
+
+    /// <summary>All belts drift as one.</summary>
+    void FallIntoStep()
+    {
+        var seconds = animator.Subject!.Clips["Idle"].Seconds;
+        animator.Play("Idle", at: (float)(Game.Time.Game.Now % seconds / seconds));
+    }
 }

@@ -30,6 +30,8 @@ public abstract class PuzzleStone : TouchedProp
 
     public bool isMoving;
 
+    internal Ride Ride { get; } = new();
+
     /// <summary>Bumps move and squash it; it rests at the middle.</summary>
     protected SceneObject body = null!;
 

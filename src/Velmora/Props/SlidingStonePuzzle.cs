@@ -27,6 +27,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
             return false;
         }
         hero.Lean(towards);
+        Ride.End();
         StartMoveToDirection(towards.ToVector2());
         hero.Steps.MoveAgain(hero.moveTimePushingStone);
         return false;

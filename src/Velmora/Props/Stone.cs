@@ -54,6 +54,8 @@ public sealed class Stone : PuzzleStone
         }
 
         isMoving = true;
+        if (!movedByDirectionalFloor)
+            Ride.End();
         Game.Mixer.Play("misc_puzzleStone_move", at: Object.Position);
         ReleaseFloor();
         Enter(target);
@@ -90,7 +92,10 @@ public sealed class Stone : PuzzleStone
     void EndMove()
     {
         isMoving = false;
-        Locations.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>()?.OnTrigger();
+        if (Locations.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is { } floor)
+            floor.OnTrigger();
+        else
+            Ride.End();
     }
 
     public override void SetStateCompletedPuzzle()

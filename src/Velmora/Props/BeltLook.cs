@@ -1,0 +1,52 @@
+namespace Velmora.Props;
+
+/// <summary>How a belt joins its neighbours: they bend into each other, and rails run only round all of them.</summary>
+sealed class BeltLook
+{
+    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    readonly Vector2Int cell;
+    readonly Direction way;
+
+    public BeltLook(DirectionalFloor belt)
+    {
+        (cell, way) = (belt.currentPosIndex, belt.direction);
+        if (!Feeds(way))
+            foreach (var side in sides)
+                if (side != way.OpositeDirection() && Feeds(side))
+                    From = side;
+    }
+
+    /// <summary>The way of the belt that runs into its side; null where it begins, or goes straight on.</summary>
+    public Direction? From { get; }
+
+    /// <summary>Whether a belt that goes that way leads here.</summary>
+    bool Feeds(Direction side) => BeltAt(cell - side)?.direction == side;
+
+    bool Has(Vector2Int other) => BeltAt(other) is not null;
+
+    static DirectionalFloor? BeltAt(Vector2Int other) =>
+        LocationManager.Instance.GetFloorTransform(other)?.Get<DirectionalFloor>();
+
+    /// <summary>Rails at its open sides, rollers where it begins and ends, knobs at the corners between.</summary>
+    public void LayRails(SceneObject belt)
+    {
+        var rails = belt.AddChild("Rails").Add<TileMap>();
+        rails.Object.LocalPosition = new Vector2(-0.5f, -0.5f);
+        foreach (var side in sides)
+            if (!Has(cell + side))
+                Lay(IsEnd(side) ? "roller-" : "", side);
+        foreach (var vertical in (ReadOnlySpan<Direction>)[Direction.Up, Direction.Down])
+        foreach (var side in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Right])
+        {
+            var (one, other) = (Has(cell + side), Has(cell + vertical));
+            if (one == other && !(one && Has(cell + side + vertical)))
+                Lay($"knob-{DirectionalFloor.NameOf(vertical)}-", side);
+        }
+
+        void Lay(string piece, Direction side) =>
+            rails.Lay(belt.Game.Pictures[$"pusher_rail/{piece}{DirectionalFloor.NameOf(side)}"], 0, 0);
+    }
+
+    bool IsEnd(Direction side) => side == way || (side == way.OpositeDirection() && From is null);
+}

@@ -1,0 +1,59 @@
+using Velmora.Engine;
+using Velmora.Props;
+using Velmora.World;
+
+namespace Velmora.Tests.Props;
+
+public sealed class BeltTests
+{
+    const string Legend = """
+        [legend]
+        >  FTR-DirectionalFloor face=Right
+        v  FTR-DirectionalFloor face=Down
+        <  FTR-DirectionalFloor face=Left
+        ^  FTR-DirectionalFloor face=Up
+        e  E-RedSlime hp=2 path=N
+        [plan]
+        """;
+
+    /// <summary>Round a corner and over an enemy, a cell every tenth of a second; on plain floor the held key counts again.</summary>
+    [Fact]
+    public void A_belt_carries_him_whatever_he_wants()
+    {
+        using var game = new TestGame(
+            $"""
+            {Legend}
+            #########
+            #@>>v...#
+            #...e...#
+            #########
+            """
+        );
+        game.Hold(Key.Right, 0.21);
+        game.Press(Key.Left);
+        var cells = new List<(int, int)>();
+        for (var i = 0; i < 7; i++)
+        {
+            cells.Add((game.Hero.currentPosIndex.x, game.Hero.currentPosIndex.y));
+            game.Wait(0.1);
+        }
+        Assert.Equal([(3, 1), (4, 1), (4, 2), (3, 2), (3, 2), (3, 2), (2, 2)], cells);
+        Assert.True(game.Stage.enemies[0].dead);
+    }
+
+    /// <summary>However he came into it, a ring ends the ride where it would begin anew; a stone lies still there, too.</summary>
+    [Theory]
+    [InlineData("#@>>v..#", "#..^v..#", "#..^<..#", 7)]
+    [InlineData("#@><...#", "#......#", "#......#", 2)]
+    public void Nobody_rides_for_ever(string first, string second, string third, int belts)
+    {
+        using var game = new TestGame($"{Legend}\n########\n{first}\n{second}\n{third}\n########");
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.2 + belts * 0.1 + 0.05);
+        var place = game.Hero.currentPosIndex;
+        Assert.True(game.Hero.canMove);
+        Assert.NotNull(LocationManager.Instance.GetFloorTransform(place)?.Get<DirectionalFloor>());
+        game.Wait(2);
+        Assert.Equal(place, game.Hero.currentPosIndex);
+    }
+}
