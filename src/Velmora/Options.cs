@@ -35,6 +35,9 @@ sealed class Options(string[] words)
             case "--video":
                 AdsManager.Instance.SecondsToPretendedVideo = Seconds(wish);
                 break;
+            case "--mouse":
+                Game.Current.Input.TakesMouseForFinger = wish == "finger";
+                break;
             case "--hero":
                 DeveloperOptions.Dress(wish);
                 break;

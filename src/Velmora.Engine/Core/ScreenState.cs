@@ -23,13 +23,16 @@ public sealed class ScreenState
     /// <summary>The game wishes, the window follows.</summary>
     public bool IsFullScreen { get; set; }
 
+    /// <summary>Nobody has chosen its shape: the window opens as wide or as tall as the desktop lies.</summary>
+    public bool OpensLikeDesktop { get; set; }
+
     /// <summary>The window is to close, and with it the game.</summary>
     public bool IsClosing { get; private set; }
 
     public event Action? Resized;
     public event Action<bool>? FocusChanged;
 
-    /// <summary>Changes the window's size; without a window the game's idea of it.</summary>
+    /// <summary>Turns the window; without one, the game's idea of it.</summary>
     internal Action<int, int>? Resizer { get; set; }
 
     public void Resize(int width, int height)

@@ -31,7 +31,7 @@ public sealed class GameWindow : IDisposable
         (host.Loaded, host.Updated, host.Drawn, host.Shown) = (Load, Update, Draw, Wait);
         events = new WindowEvents(game.Input);
         game.Input.Clipboard = new SystemClipboard();
-        screen.Resizer = FitDesktop;
+        screen.Resizer = FillDesktop;
     }
 
     /// <summary>Plays until the window closes.</summary>
@@ -132,18 +132,25 @@ public sealed class GameWindow : IDisposable
     void OpenLarge()
     {
         var desktop = Sdl.Desktop(0);
-        var (wide, high) = screen.IsLandscape ? (16, 9) : (9, 16);
+        var isWide = screen.OpensLikeDesktop ? desktop.Width > desktop.Height : screen.IsLandscape;
+        var (wide, high) = isWide ? (16, 9) : (9, 16);
         var scale = Math.Min((float)desktop.Width / wide, (float)desktop.Height / high);
         Resize((int)(wide * scale), (int)(high * scale));
     }
 
+    /// <summary>No larger than the desktop.</summary>
+    void FitDesktop(int width, int height) => Fit(width, height, largest: 1);
+
+    /// <summary>As large as the desktop allows.</summary>
+    void FillDesktop(int width, int height) => Fit(width, height, largest: float.PositiveInfinity);
+
     /// <summary>Keeps the shape. How much room the frame takes is known only when the window stands there.</summary>
-    void FitDesktop(int width, int height)
+    void Fit(int width, int height, float largest)
     {
         var desktop = Sdl.Desktop(display);
         Sdl.Borders(host.Window.Handle, out var top, out _, out var bottom, out _);
         var free = desktop.Height - top - bottom;
-        var scale = Math.Min(1, Math.Min((float)desktop.Width / width, (float)free / height));
+        var scale = Math.Min(largest, Math.Min((float)desktop.Width / width, (float)free / height));
         (width, height) = ((int)MathF.Round(width * scale), (int)MathF.Round(height * scale));
         if (width != screen.Width || height != screen.Height)
             Resize(width, height);

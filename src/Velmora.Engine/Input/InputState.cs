@@ -36,12 +36,18 @@ public sealed class InputState
     /// <summary>A text field has the keyboard. Elsewhere input methods must not swallow the game's keys.</summary>
     public bool IsTyping { get; set; }
 
+    /// <summary>For trying out touch screens without one.</summary>
+    public bool TakesMouseForFinger { get; set; }
+
     /// <summary>What the system lets programs copy and paste. Without a window it is the game's own.</summary>
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     public bool IsHeld(Key key) => keys.IsHeld(key);
 
     public bool WasPressed(Key key) => keys.WasPressed(key);
+
+    /// <summary>A key of the keyboard or of a gamepad, whichever.</summary>
+    public bool WasAnyPressed() => keys.WasAnyPressed();
 
     public bool WasReleased(Key key) => keys.WasReleased(key);
 
@@ -58,8 +64,12 @@ public sealed class InputState
 
     /// <param name="finger">Any number that tells it from others, or <see cref="MouseFinger"/>.</param>
     /// <param name="position">Pixels from the window's upper left corner.</param>
-    public void PostTouch(int finger, Vector2 position, TouchPhase phase) =>
+    public void PostTouch(int finger, Vector2 position, TouchPhase phase)
+    {
+        if (TakesMouseForFinger && finger == MouseFinger)
+            finger = 0;
         waiting.Enqueue(new Happening(Kind.Touch + (byte)phase) { Finger = finger, Place = position });
+    }
 
     public void PostScroll(Vector2 turns) => waiting.Enqueue(new Happening(Kind.Scroll) { Place = turns });
 

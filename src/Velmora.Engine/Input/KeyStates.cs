@@ -11,6 +11,14 @@ sealed class KeyStates
 
     public bool WasPressed(Key key) => Has(key, State.Pressed);
 
+    public bool WasAnyPressed()
+    {
+        foreach (var state in states)
+            if ((state & State.Pressed) != 0)
+                return true;
+        return false;
+    }
+
     public bool WasReleased(Key key) => Has(key, State.Released);
 
     public bool WasStruck(Key key) => Has(key, State.Struck);

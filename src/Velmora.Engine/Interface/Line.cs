@@ -33,7 +33,7 @@ public class Row : Line
 /// </summary>
 public abstract class Line : Widget
 {
-    readonly bool isColumn;
+    bool isColumn;
     float gap;
     Insets padding;
 
@@ -48,6 +48,17 @@ public abstract class Line : Widget
 
     public Align Across { get; init; }
     public Align Along { get; init; }
+
+    /// <summary>One below the other instead of side by side.</summary>
+    public bool IsColumn
+    {
+        get => isColumn;
+        set
+        {
+            isColumn = value;
+            AskForArranging();
+        }
+    }
 
     /// <summary>A row of words and their marks begins where one begins to read: at the right in Arabic.</summary>
     public bool IsRead { get; set; }

@@ -19,7 +19,7 @@ sealed class Spectacle : IDisposable
 
     /// <summary>The scene has the whole of a wide window.</summary>
     static void FadeGamepad(float alpha, float seconds) =>
-        VirtualGamepadEnabler.Instance.panelLandscape.FadeTo(alpha, seconds).InRealTime();
+        VirtualGamepadEnabler.Instance.panelLandscape.Sides.FadeTo(alpha, seconds).InRealTime();
 
     public void Dispose()
     {

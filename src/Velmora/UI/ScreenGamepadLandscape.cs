@@ -20,7 +20,8 @@ public sealed class ScreenGamepadLandscape : Widget
 
     public ScreenGamepadLandscape()
     {
-        Add(
+        Add(Sides.Fill());
+        Sides.Add(
             leftAnchor = new Image("controls/side")
             {
                 new Column(gap: 8, padding: 8)
@@ -40,7 +41,7 @@ public sealed class ScreenGamepadLandscape : Widget
                 }.At(Anchor.Bottom, 0, 24),
             }.At(Anchor.Left)
         );
-        Add(
+        Sides.Add(
             rightAnchor = new Image("controls/side")
             {
                 new Column(gap: 8, padding: 8)
@@ -63,6 +64,9 @@ public sealed class ScreenGamepadLandscape : Widget
             (column.Alpha, column.LetsTouchesPass) = (0, true);
         InputManager.Instance.Pads.AddRange([directional, analog]);
     }
+
+    /// <summary>Both halves, for scenes that want the whole window.</summary>
+    public Widget Sides { get; } = new("Sides");
 
     /// <summary>The restart key, for whoever points at it.</summary>
     public Widget RestartButton => buttonRestart;

@@ -5,6 +5,8 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class ScreenManager : Manager<ScreenManager>
 {
+    const float TwoColumnsWidth = 440;
+
     readonly List<IScreen> openScreens = [];
     readonly Dictionary<Type, ScreenBaseModel> made = [];
 
@@ -48,6 +50,9 @@ public sealed class ScreenManager : Manager<ScreenManager>
             FitSides();
         }
     }
+
+    /// <summary>Screens have room for two columns.</summary>
+    public bool HasTwoColumns => Place.Width >= TwoColumnsWidth;
 
     /// <summary>Over all screens: counters, notices, balloons.</summary>
     public Widget Above { get; private set; } = null!;

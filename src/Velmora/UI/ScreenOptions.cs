@@ -24,8 +24,9 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     /// <summary>The window begins in the shape that the player has given it.</summary>
     public static void HoldAsLastTime(Game game)
     {
-        var screen = game.Outside.Screen;
-        if (game.Outside.Preferences.Flag(LandscapeKey) != screen.IsLandscape)
+        var (screen, preferences) = (game.Outside.Screen, game.Outside.Preferences);
+        screen.OpensLikeDesktop = !preferences.Has(LandscapeKey);
+        if (preferences.Flag(LandscapeKey) != screen.IsLandscape)
             screen.Turn();
     }
 

@@ -8,12 +8,23 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 {
     /// <summary>The half height for which places give their limits.</summary>
     const float UsualHalfHeight = 10;
-    const float LandscapeHalfHeight = 5.625f;
     const float PortraitShape = 9 / 16f;
+
+    /// <summary>In a wide window, where no bars lie above and below. At 1080 rows art is exactly twice as large.</summary>
+    const float WideHalfHeight = 8.4375f;
+
+    /// <summary>Still wider windows come nearer: landscapes end somewhere.</summary>
+    const float WidestHalf = 20.25f;
+
+    /// <summary>A place that is larger than the view by so little rests in its middle all the same.</summary>
+    const float Slack = 0.5f;
     const float Ahead = 0.5f;
 
-    /// <summary>The hero stands above the middle, clear of the lower bar; less so where only few rows are seen.</summary>
+    /// <summary>In a tall window the hero stands above the middle, clear of the lower bar.</summary>
     const float BelowHero = 2;
+
+    /// <summary>Half of what a tall window shows between its bars.</summary>
+    static readonly Vector2 betweenBars = new(UsualHalfHeight * PortraitShape, UsualHalfHeight - BelowHero);
 
     /// <summary>A tremble outlasts a short stop of the game, but no real pause.</summary>
     const float LongestTrembleInPause = 0.2f;
@@ -47,6 +58,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     public SceneObject cameraTransform => Object;
 
+    bool IsWide => Game.Outside.Screen.IsLandscape;
+
     public Color CameraBackgroundColor
     {
         set => _camera.Background = value;
@@ -63,10 +76,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             var x = Clamp(target.X + Ahead * facing.X, min.X, max.X);
             if (min.Y > max.Y)
             {
-                var below = BelowHero * _camera.HalfHeight / UsualHalfHeight;
+                var below = IsWide ? 0 : BelowHero * _camera.HalfHeight / UsualHalfHeight;
                 return new Vector2(x, Clamp(target.Y - below + Ahead * facing.Y, max.Y, min.Y));
             }
-            return new Vector2(x, InputManager.Instance.landscapeMode ? (min.Y + max.Y) / 2 : min.Y);
+            return new Vector2(x, IsWide ? (min.Y + max.Y) / 2 : min.Y);
         }
     }
 
@@ -95,8 +108,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>The last limits again, for a window of another shape. Who moves the camera himself keeps it.</summary>
-    public void UpdateCurrentCameraLimits() =>
-        SetCameraLimits(currentMin, currentMax, fixOnTop, dontUpdatePosition: !follow);
+    /// <param name="glides">It goes to its new place instead of jumping.</param>
+    public void UpdateCurrentCameraLimits(bool glides = false) =>
+        SetCameraLimits(currentMin, currentMax, fixOnTop, dontUpdatePosition: glides || !follow);
 
     /// <summary>Takes the limits of a place that comes next, and answers where the camera will begin there.</summary>
     public Vector2 GetCameraStartPosition(Vector2 min, Vector2 max, bool fixOnTop)
@@ -134,6 +148,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     protected override void OnCreated()
     {
         view = Object.Add<PixelPerfectCamera>();
+        (view.maxCameraHalfWidthEnabled, view.maxCameraHalfWidth) = (true, WidestHalf);
         _camera = view.cam;
         FitWindow();
         Game.Outside.Screen.Resized += FitWindow;
@@ -141,11 +156,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWindow;
 
-    /// <summary>A wide window shows fewer rows, so that the hero stays large.</summary>
     void FitWindow()
     {
         var screen = Game.Outside.Screen;
-        view.targetCameraHalfHeight = screen.IsLandscape ? LandscapeHalfHeight : UsualHalfHeight;
+        view.targetCameraHalfHeight = screen.IsLandscape ? WideHalfHeight : UsualHalfHeight;
         view.adjustCameraFOV();
         ChangeViewportResolution(screen.Width, screen.Height);
         if (LocationManager.InstanceOrNull?.currentLocation is not null)
@@ -196,6 +210,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     void ApplyLimits(Vector2 min, Vector2 max, bool onTop)
     {
         fixOnTop = onTop;
+        if (IsWide)
+        {
+            FitWideWindow(min, max);
+            return;
+        }
         if (!fixedHorizontal)
         {
             var shape = currentViewportResoltuion.X / currentViewportResoltuion.Y / PortraitShape;
@@ -204,6 +223,22 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         min.Y += distanceFromTop;
         (originalMinCameraPosition, originalMaxCameraPosition) = (min, max);
         UpdateBasedOnOrthographicSize();
+    }
+
+    /// <summary>It goes as far as to show what a tall window shows at the place's ends, and no further.</summary>
+    void FitWideWindow(Vector2 min, Vector2 max)
+    {
+        var half = new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1) * _camera.HalfHeight;
+        var more = half - betweenBars;
+        min.Y += distanceFromTop;
+        (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));
+        if (max.X - min.X < Slack)
+            min.X = max.X = (min.X + max.X) / 2;
+        if (min.Y - max.Y < Slack)
+            min.Y = max.Y = (min.Y + max.Y) / 2;
+        if (fixOnTop)
+            max.Y = min.Y;
+        (minCameraPosition, maxCameraPosition) = (min, max);
     }
 
     /// <summary>A camera that sees less may go further.</summary>

@@ -72,25 +72,43 @@ public class SteeringTests
         Assert.Equal(size, InputManager.Instance.joystickSwipe.LocalScale.X, 0.001f);
     }
 
-    /// <summary>Whatever its shape, a wide window keeps room for the smallest screen between both halves.</summary>
+    /// <summary>Whatever its shape, a wide window keeps room for the smallest screen between the gamepad's halves.</summary>
     [Theory]
     [InlineData(1280, 720, 2)]
     [InlineData(1920, 1080, 3)]
     [InlineData(1300, 1280, 2)]
     [InlineData(640, 400, 1)]
-    public void A_wide_window_gets_a_gamepad_and_loses_it_again(int width, int height, float pixelsPerUnit)
+    public void A_finger_brings_the_gamepad_and_a_key_takes_it_away(int width, int height, float pixelsPerUnit)
     {
         using var game = new TestGame(Meadow);
         var (canvas, pad) = (Game.Current.Canvas, VirtualGamepadEnabler.Instance.panelLandscape);
         Game.Current.Outside.Screen.Resize(width, height);
-        game.Wait(1);
+        game.Wait(0.3);
+        Assert.False(pad.IsActive);
+
+        Tap(0);
         Assert.True(pad.IsActive);
-        Assert.Equal(pixelsPerUnit, ((Widget)pad.Children[0]).LocalScale.X * canvas.Factor, 0.001f);
+        Assert.Equal(pixelsPerUnit, ((Widget)pad.Sides.Children[0]).LocalScale.X * canvas.Factor, 0.001f);
         Assert.True(ScreenManager.Instance.Place.Width >= 320);
 
+        game.Hold(Key.Up, 0.3);
+        Assert.False(pad.IsActive);
+        Tap(0);
+        Tap(InputState.MouseFinger);
+        Assert.False(pad.IsActive);
+
+        // Nothing stays beside a window that was made small.
+        Tap(0);
         Game.Current.Outside.Screen.Resize(720, 1280);
-        game.Wait(1);
+        game.Step();
         Assert.False(pad.IsActive);
         Assert.Equal(360, ScreenManager.Instance.Place.Width);
+
+        void Tap(int finger)
+        {
+            Touch(game, TouchPhase.Began, new(width / 2, height / 2), finger);
+            Touch(game, TouchPhase.Ended, new(width / 2, height / 2), finger);
+            game.Wait(0.3);
+        }
     }
 }

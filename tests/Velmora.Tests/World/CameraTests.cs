@@ -1,6 +1,8 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Tests.World;
@@ -42,14 +44,50 @@ public sealed class CameraTests
         Assert.True(panel.IsDestroyed);
     }
 
-    [Fact]
-    public void A_wide_window_shows_11_rows_and_a_quarter_and_keeps_the_hero_in_sight()
+    /// <summary>In all stages, wherever he stands. What fits stands still.</summary>
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    [InlineData(1024, 768)]
+    public void A_wide_window_always_shows_him_and_covers_him_with_no_button(int width, int height)
     {
         using var game = new TestCampaign();
-        game.Game.Outside.Screen.Resize(1280, 720);
-        var camera = CameraController.Instance;
-        Assert.Equal(11.25f, camera._camera.HalfHeight * 2);
-        Assert.InRange(game.HeroOnScreen.Y, -camera._camera.HalfHeight + 1, camera._camera.HalfHeight - 1);
+        game.Game.Outside.Screen.Resize(width, height);
+        var (places, camera, canvas) = (game.Places, CameraController.Instance, game.Game.Canvas);
+        var half = new Vector2(width / (float)height, 1) * camera._camera.HalfHeight;
+        Assert.Equal(16.875f, half.Y * 2);
+        var faults = new List<string>();
+        foreach (var template in places.worldStages.Concat(places.worldStagesHard).SelectMany(stages => stages))
+        {
+            game.Stage.Object.Destroy();
+            places.stageToTest = template;
+            places.LoadTestStage();
+            var stage = game.Stage;
+            ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+            ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
+            var cells =
+                from row in Enumerable.Range(1, stage.Height - 2)
+                from x in Enumerable.Range(1, stage.Width - 2)
+                let cell = new Extensions.Vector2Int(x, row)
+                where places.GetAboveFloorId(cell) is not (TileCodes.WALL or TileCodes.INVISIBLE_WALL)
+                select cell;
+            var seenFrom = new HashSet<Vector2>();
+            foreach (var cell in cells.ToList())
+            {
+                game.StandOn(cell);
+                camera.FocusCameraOnTargetImmediatelly();
+                seenFrom.Add(camera.Object.Position);
+                var (x, y) = (game.HeroOnScreen.X, game.HeroOnScreen.Y);
+                if (Math.Abs(x) > half.X - 0.5f || Math.Abs(y) > half.Y - 0.5f)
+                    faults.Add($"{template.Name} {cell}: out of view");
+                else if (canvas.Under(canvas.FromWorld(game.Hero.Object.Position)) is { } widget)
+                    faults.Add($"{template.Name} {cell}: below {widget.Name}");
+            }
+            if (stage.Width <= half.X * 2 && stage.Height <= 18 && seenFrom.Count > 1)
+                faults.Add($"{template.Name} scrolls");
+        }
+        Assert.Empty(faults);
     }
 
     [Theory]

@@ -296,7 +296,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     void Measure()
     {
         var screen = Game.Outside.Screen;
-        landscapeMode = screen.IsLandscape;
         var density = screen.Density > 0 ? screen.Density : defaulDpi;
         multiplierScreenInch = screen.Height / density / ((float)defaultScreenHeight / defaulDpi);
         joystickMoveAmount = Math.Clamp(LongestPull / multiplierScreenInch, ShortestPull, LongestPull);

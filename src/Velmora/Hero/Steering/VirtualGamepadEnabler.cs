@@ -1,13 +1,12 @@
 namespace Velmora.Hero;
 
 /// <summary>
-/// A window that is wider than high gets a gamepad at both sides, and the game and its screens move between them. The
-/// window's shape decides.
+/// Whoever touches the screen of a wide window gets a gamepad at both sides, and the game goes on between them. The next
+/// key, click or button of a real gamepad takes it away.
 /// </summary>
-public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>
+[After(typeof(CameraController), typeof(InputManager), typeof(ScreenManager))]
+public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpdated
 {
-    /// <summary>While somebody pulls at the window's edge, everything waits.</summary>
-    const float CalmSeconds = 0.25f;
     const float ChangeSeconds = 0.2f;
 
     /// <summary>Height of a window for which the gamepad was drawn.</summary>
@@ -16,9 +15,12 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>
     /// <summary>Its pixels stay even.</summary>
     static readonly float[] smallFactors = [1.5f, 1, 0.6f];
 
-    Routine? change;
+    bool usesFingers;
+    Tween sides;
 
     public ScreenGamepadLandscape panelLandscape { get; private set; } = null!;
+
+    bool IsWanted => usesFingers && Game.Outside.Screen.IsLandscape;
 
     protected override void OnCreated()
     {
@@ -26,35 +28,55 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>
         Game.Canvas.Add(panelLandscape);
         // Above the stick, below all screens.
         panelLandscape.SiblingIndex = 1;
-
-        var device = Object.Add<DeviceChange>();
-        device.OnResolutionChange += () =>
-        {
-            change?.Stop();
-            change = StartRoutine(OrientationChangeRoutine());
-        };
+        Game.Outside.Screen.Resized += FitWindow;
     }
 
-    protected override void Start() => Apply(seconds: 0);
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWindow;
 
-    IEnumerator<Wait> OrientationChangeRoutine()
+    protected override void Start() => FitWindow();
+
+    public void Update()
     {
-        yield return Wait.RealSeconds(CalmSeconds);
-        Apply(ChangeSeconds);
+        var isHeld = ReadHands();
+        if (IsWanted != InputManager.Instance.landscapeMode && !isHeld)
+            Apply(ChangeSeconds);
     }
+
+    /// <returns>Whether a finger holds a widget: nothing moves under it.</returns>
+    bool ReadHands()
+    {
+        var (fingers, isHeld) = (0, false);
+        foreach (var touch in Game.Input.Touches)
+        {
+            if (touch.IsMouse)
+                continue;
+            fingers++;
+            isHeld |= touch.Phase != TouchPhase.Ended && Game.Canvas.HasTaken(touch.Finger);
+        }
+        if (fingers > 0)
+            usesFingers = true;
+        // Fingers write on a drawn keyboard, too.
+        else if (Game.Input.Touches.Count > 0 || Game.Input.WasAnyPressed() && !Game.Input.IsTyping)
+            usesFingers = false;
+        return isHeld;
+    }
+
+    void FitWindow() => Apply(seconds: 0);
 
     void Apply(float seconds)
     {
-        var screen = Game.Outside.Screen;
-        var factor = screen.IsLandscape ? GamepadFactor(screen.Width, screen.Height, Game.Canvas.Factor) : 0;
+        var (screen, canvas) = (Game.Outside.Screen, Game.Canvas);
+        InputManager.Instance.landscapeMode = IsWanted;
+        var factor = IsWanted ? GamepadFactor(screen.Width, screen.Height, canvas.Factor) : 0;
         var side = ScreenGamepadLandscape.PanelWidth * factor;
-        MoveScreens(side / Game.Canvas.Factor, seconds);
-        Show(factor / Game.Canvas.Factor, seconds);
+        MoveScreens(side / canvas.Factor, seconds);
+        Show(factor / canvas.Factor, seconds);
+        ScreenIngame.Instance.Fit();
 
         var camera = CameraController.Instance;
         camera.ChangeViewportResolution(screen.Width - (int)(2 * side), screen.Height);
         if (LocationManager.Instance.currentLocation is not null)
-            camera.UpdateCurrentCameraLimits();
+            camera.UpdateCurrentCameraLimits(glides: seconds > 0);
     }
 
     /// <summary>Pixels of the window for one of the gamepad. The smallest screen always fits between its halves.</summary>
@@ -73,25 +95,33 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>
     void MoveScreens(float side, float seconds)
     {
         var screens = ScreenManager.Instance;
-        Game.Tweens.Value(screens.Object, screens.SideWidth, side, seconds, width => screens.SideWidth = width)
-            .InRealTime();
+        sides.Kill();
+        if (seconds == 0)
+            screens.SideWidth = side;
+        else
+            sides = Game
+                .Tweens.Value(screens.Object, screens.SideWidth, side, seconds, width => screens.SideWidth = width)
+                .InRealTime();
     }
 
     void Show(float scale, float seconds)
     {
         var isShown = scale > 0;
         InputManager.Instance.canvasAlternativeControls.IsActiveItself = !isShown;
-        ScreenIngame.Instance.SetBarsVisible(!isShown);
         panelLandscape.KillTweens();
-        if (!isShown)
+        if (isShown)
         {
-            panelLandscape.FadeTo(0, seconds).InRealTime().OnDone(() => panelLandscape.IsActiveItself = false);
-            return;
+            panelLandscape.Fit(scale);
+            if (!panelLandscape.IsActiveItself)
+                panelLandscape.Alpha = 0;
+            panelLandscape.IsActiveItself = true;
         }
-        panelLandscape.Fit(scale);
-        if (!panelLandscape.IsActiveItself)
-            panelLandscape.Alpha = 0;
-        panelLandscape.IsActiveItself = true;
-        panelLandscape.FadeTo(1, seconds).InRealTime();
+        if (seconds == 0)
+            (panelLandscape.Alpha, panelLandscape.IsActiveItself) = (isShown ? 1 : 0, isShown);
+        else
+            panelLandscape
+                .FadeTo(isShown ? 1 : 0, seconds)
+                .InRealTime()
+                .OnDone(() => panelLandscape.IsActiveItself = isShown);
     }
 }

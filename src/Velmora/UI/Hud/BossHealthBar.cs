@@ -25,6 +25,9 @@ public sealed class BossHealthBar : Component
         ((Widget)Object).Add(bar);
     }
 
+    /// <summary>From its coming to the moment when it leaves.</summary>
+    public bool IsShown { get; private set; }
+
     /// <summary>Empty, with room for so many hits.</summary>
     public void Set(int hp)
     {
@@ -43,7 +46,7 @@ public sealed class BossHealthBar : Component
     public IEnumerator<Wait> Show()
     {
         bar.KillTweens();
-        bar.IsActiveItself = true;
+        bar.IsActiveItself = IsShown = true;
         Fill(0);
         bar.MoveAnchoredTo(new Vector2(0, ShownY), 0.2f);
         yield return Wait.Seconds(0.4f);
@@ -57,7 +60,11 @@ public sealed class BossHealthBar : Component
         Game.Mixer.Play("ui_bar_boss_fill_complete");
     }
 
-    public void Hide() => bar.MoveAnchoredTo(new Vector2(0, HiddenY), 0.2f).OnDone(() => bar.IsActiveItself = false);
+    public void Hide()
+    {
+        IsShown = false;
+        bar.MoveAnchoredTo(new Vector2(0, HiddenY), 0.2f).OnDone(() => bar.IsActiveItself = false);
+    }
 
     public void UpdateHp(int qty, int max)
     {

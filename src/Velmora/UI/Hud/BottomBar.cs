@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
-/// <summary>Along the lower edge: ways to other screens. Each layout shows its own tray of keys.</summary>
+/// <summary>
+/// Ways to other screens, along the lower edge or up from the lower right corner. Each layout shows its own tray of keys.
+/// </summary>
 public sealed class BottomBar : Widget
 {
     const float CompactAside = -125;
@@ -56,6 +58,16 @@ public sealed class BottomBar : Widget
 
     /// <summary>The one shown last, also while none is seen.</summary>
     public Widget Current { get; private set; }
+
+    /// <summary>A wide window has no room below its place, but at its sides.</summary>
+    public void Fit(bool isWide)
+    {
+        foreach (var tray in bottomBars)
+        {
+            ((Tray)tray).IsColumn = isWide;
+            _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
+        }
+    }
 
     public void Set(ScreenIngame.BottomBarTypes type)
     {

@@ -25,6 +25,12 @@ public sealed class ControlsHint : Widget
         IsActiveItself = false;
     }
 
+    /// <summary>Above the keys, wherever these stand.</summary>
+    public void Fit(bool isWide) =>
+        _ = isWide
+            ? changeControlsBalloon.At(Anchor.BottomRight, -6, 76)
+            : changeControlsBalloon.At(Anchor.Bottom, 0, 72);
+
     public bool canCloseControlsBalloon { get; private set; }
 
     /// <summary>When he has looked around.</summary>

@@ -1,11 +1,17 @@
 namespace Velmora.UI;
 
-/// <summary>Rewards, chests, news, quests and the extra heart wait in a column at the right. Their systems call them.</summary>
+/// <summary>
+/// Rewards, chests, news, quests and the extra heart wait in a column: at the right in a tall window, below the hero's
+/// hearts in a wide one, where the right edge has keys. Their systems call them.
+/// </summary>
 public sealed class FloatingButtons : Column
 {
     const float BounceSeconds = 3;
     const float FirstBounceSeconds = 1;
     const float GlowSeconds = 1;
+
+    /// <summary>Its upper edge, from the lower one of a tall window.</summary>
+    const float HighestButton = 358;
 
     readonly ScreenIngame hud;
 
@@ -26,6 +32,13 @@ public sealed class FloatingButtons : Column
                 [buttonDailyReward, buttonTimedChest, buttonNews, buttonDailyQuestFloating, buttonBoost]
         )
             Add(button.Hidden());
+    }
+
+    public void Fit(bool isWide)
+    {
+        AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
+        Pivot = isWide ? Anchor.TopLeft : Anchor.TopRight;
+        AnchoredPosition = isWide ? new Vector2(6, -56) : new Vector2(-6, HighestButton);
     }
 
     /// <summary>The column is too high to slide out below the edge with the bar.</summary>

@@ -38,19 +38,26 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     const float BottomShown = 161;
     const float BottomHidden = 75;
 
+    /// <summary>In a wide window the keys stand at the right edge, and leave across it.</summary>
+    const float BottomAside = 80;
+    const float BannerY = -74;
+    const float BannerInCorner = -8;
+
     const float BannerSeconds = 2.5f;
 
     readonly SharedText place = new();
     int shownHp = -1;
     int shownMaxHp = -1;
     Hold? hidden;
-    bool isAside;
+    bool isTopAside;
+    bool isBottomAside;
 
     /// <summary>All of it, to fade.</summary>
     public Widget contentGroup = null!;
 
-    /// <summary>Seen only where no gamepad stands beside the window.</summary>
     public Widget contentTop = null!;
+
+    /// <summary>Seen only where no gamepad stands beside the game.</summary>
     public Widget contentBottom = null!;
     public Widget topContentRect = null!;
     public Widget bottomContentRect = null!;
@@ -88,7 +95,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         topContentRect = Top.FillTop().High(54);
         topContentRect.Pivot = Anchor.Center;
         topContentRect.AnchoredPosition = new Vector2(0, TopShown);
-        bottomContentRect = new Widget("Content") { Bottom.Fill(), Floating.At(Anchor.TopRight, -6, 36) }
+        bottomContentRect = new Widget("Content") { Bottom.Fill() }
             .FillBottom()
             .High(BottomShown * 2);
         bottomContentRect.Pivot = Anchor.Center;
@@ -97,18 +104,18 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         contentTop = new Widget("Top") { topContentRect }.Fill();
         contentBottom = new Widget("Bottom") { bottomContentRect }.Fill();
         ControlsHint = new ControlsHint(this);
-        transformCurrentLocation = new Banner(width: 143, unrollSeconds: 0.8f).At(Anchor.Top, 0, -74);
+        transformCurrentLocation = new Banner(width: 143, unrollSeconds: 0.8f).At(Anchor.Top, 0, BannerY);
         transformCurrentLocation.Text.Follow(place);
         contentGroup = new Widget("Hud")
         {
             contentTop,
             contentBottom,
+            Floating,
             transformCurrentLocation,
             ControlsHint.Fill(),
             new Widget("Restart Lesson").Fill().In(out var lesson),
         }.Fill();
         restartLesson = lesson.Add(new RestartLesson(Top));
-        // Beside a wide window, too, where the halves are hidden.
         bossHealthBar = contentGroup.Add(new BossHealthBar());
         return contentGroup;
     }
@@ -166,8 +173,24 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void ShowBottomBar() => Bottom.Current.IsActiveItself = true;
 
-    /// <summary>Beside a wide window the gamepad shows what they show.</summary>
-    public void SetBarsVisible(bool visible) => contentTop.IsActiveItself = contentBottom.IsActiveItself = visible;
+    /// <summary>Bars above and below in a tall window, corners in a wide one. A gamepad at both sides has its own keys.</summary>
+    public void Fit()
+    {
+        var (isWide, hasGamepad) = (Game.Outside.Screen.IsLandscape, InputManager.Instance.landscapeMode);
+        contentBottom.IsActiveItself = !hasGamepad;
+        Top.Fit(hasGamepad);
+        Bottom.Fit(isWide);
+        Floating.Fit(isWide);
+        ControlsHint.Fit(isWide);
+        transformCurrentLocation.At(Anchor.Top, 0, isWide ? BannerInCorner : BannerY);
+        foreach (
+            var (content, place) in ((Widget, Vector2)[])[(topContentRect, TopPlace), (bottomContentRect, BottomPlace)]
+        )
+        {
+            content.KillTweens();
+            content.AnchoredPosition = place;
+        }
+    }
 
     /// <summary>
     /// Screens that cover it, and scenes, fade all of it. Nothing of it can be touched until the last of them has gone.
@@ -199,7 +222,6 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void ShowInterface()
     {
-        isAside = false;
         AnimateShowTopContent();
         AnimateShowBottomContent();
         Pad?.SetShortcutsVisible(true);
@@ -207,48 +229,66 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void HideInterface()
     {
-        isAside = true;
         AnimateHideTopContent();
         AnimateHideBottomContent();
         Pad?.SetShortcutsVisible(false);
     }
 
-    public void AnimateShowTopContent() =>
-        Slide(topContentRect, bossHealthBar.bar.IsActiveItself ? TopBelowBoss : TopShown, 0.2f);
+    public void AnimateShowTopContent() => SlideTop(aside: false);
 
-    public void AnimateHideTopContent() => Slide(topContentRect, TopHidden, 0.4f);
+    public void AnimateHideTopContent() => SlideTop(aside: true);
 
-    public void AnimateShowBottomContent()
+    public void AnimateShowBottomContent() => SlideBottom(aside: false);
+
+    public void AnimateHideBottomContent() => SlideBottom(aside: true);
+
+    void SlideTop(bool aside)
     {
-        Slide(bottomContentRect, BottomShown, 0.2f);
-        Floating.SetVisible(true);
+        isTopAside = aside;
+        Slide(topContentRect, TopPlace, aside);
     }
 
-    public void AnimateHideBottomContent()
+    void SlideBottom(bool aside)
     {
-        Slide(bottomContentRect, BottomHidden, 0.4f);
-        Floating.SetVisible(false);
+        isBottomAside = aside;
+        Slide(bottomContentRect, BottomPlace, aside);
+        Floating.SetVisible(!aside);
     }
 
     /// <summary>The last call wins.</summary>
-    static void Slide(Widget content, float y, float seconds)
+    static void Slide(Widget content, Vector2 place, bool aside)
     {
         content.KillTweens();
-        content.MoveAnchoredTo(new Vector2(0, y), seconds).InRealTime();
+        content.MoveAnchoredTo(place, aside ? 0.4f : 0.2f).InRealTime();
     }
+
+    /// <summary>A boss's bar takes the upper edge where it has no room between the corners.</summary>
+    Vector2 TopPlace =>
+        new(
+            0,
+            isTopAside ? TopHidden
+                : bossHealthBar.IsShown && !Screens.HasTwoColumns ? TopBelowBoss
+                : TopShown
+        );
+
+    Vector2 BottomPlace =>
+        !isBottomAside ? new(0, BottomShown)
+        : Game.Outside.Screen.IsLandscape ? new(BottomAside, BottomShown)
+        : new(0, BottomHidden);
 
     public void ShowBossBar(int hp)
     {
         bossHealthBar.Set(hp);
         bossHealthBar.StartRoutine(bossHealthBar.Show());
-        if (!isAside)
+        if (!isTopAside)
             AnimateShowTopContent();
     }
 
     public void HideBossBar()
     {
         bossHealthBar.Hide();
-        Slide(topContentRect, TopShown, 0.2f);
+        if (!isTopAside)
+            AnimateShowTopContent();
     }
 
     // ---- Where he is
@@ -338,7 +378,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     /// <summary>Scenes, screens and death leave no way there.</summary>
     public void ButtonOptions()
     {
-        if (!Screens.Animating && HiddenHolds.AreFree && !isAside && !GameManager.Instance.player.dead)
+        if (!Screens.Animating && HiddenHolds.AreFree && !isBottomAside && !GameManager.Instance.player.dead)
             Screens.Open<ScreenOptions>();
     }
 

@@ -15,6 +15,7 @@ public sealed class TopBar : Widget
         Restart = 32,
         Skip = 64,
         Money = Coins | Gems,
+        BesideGamepad = Hearts | Restart | Skip,
         Hero = Hearts | Level | Energy | Money,
     }
 
@@ -30,6 +31,15 @@ public sealed class TopBar : Widget
         Piece.Hearts | Piece.Restart,
         Piece.Restart,
     ];
+
+    const float EnergyX = 36;
+    const float EnergyY = -30;
+
+    /// <summary>Without hearts above it.</summary>
+    const float EnergyAlone = -18;
+
+    Piece layout;
+    bool hasGamepad;
 
     public readonly HeartRow hearts = new();
     public readonly LevelRing ring;
@@ -49,7 +59,7 @@ public sealed class TopBar : Widget
     {
         // Behind the ring, whose edge covers their beginning.
         Add(contentHearts = new Plate(gap: 0, padding: new Insets(14, 3, 7, 4)) { hearts }.At(Anchor.TopLeft, 36, -7));
-        Add(contentEnergy = new EnergyPlate(hud.ButtonBuyEnergy).At(Anchor.TopLeft, 36, -30));
+        Add(contentEnergy = new EnergyPlate(hud.ButtonBuyEnergy).At(Anchor.TopLeft, EnergyX, EnergyY));
         Add(ring = new LevelRing().At(Anchor.TopLeft, 5, -5));
 
         Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
@@ -66,25 +76,38 @@ public sealed class TopBar : Widget
         gems.Add(textAddedGems = Added());
     }
 
+    /// <summary>A gamepad beside the game has the hearts and the ways out.</summary>
+    public void Fit(bool hasGamepad)
+    {
+        this.hasGamepad = hasGamepad;
+        contentEnergy.AnchoredPosition = new Vector2(EnergyX, hasGamepad ? EnergyAlone : EnergyY);
+        Show();
+    }
+
     /// <summary>What doesn't belong to the layout is switched off.</summary>
     public void Set(ScreenIngame.TopBarTypes type)
     {
-        var shown = layouts[(int)type];
+        layout = layouts[(int)type];
+        Show();
+    }
+
+    void Show()
+    {
+        var shown = hasGamepad ? layout & ~Piece.BesideGamepad : layout;
         contentHearts.IsActiveItself = shown.HasFlag(Piece.Hearts);
         ring.IsActiveItself = shown.HasFlag(Piece.Level);
         contentEnergy.IsActiveItself = shown.HasFlag(Piece.Energy);
         coins.IsActiveItself = shown.HasFlag(Piece.Coins);
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);
-        var (restart, skip) = (shown.HasFlag(Piece.Restart), shown.HasFlag(Piece.Skip));
-        (buttonRestart.IsWanted, buttonSkip.IsWanted) = (restart, skip);
-        Pad?.ShowWaysOut(restart, skip);
+        (buttonRestart.IsWanted, buttonSkip.IsWanted) = (shown.HasFlag(Piece.Restart), shown.HasFlag(Piece.Skip));
+        Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
     }
 
     /// <summary>Nothing is left to skip either.</summary>
     public void HideRestart()
     {
-        buttonRestart.IsWanted = buttonSkip.IsWanted = false;
-        Pad?.ShowWaysOut(restart: false, skip: false);
+        layout &= ~(Piece.Restart | Piece.Skip);
+        Show();
     }
 
     /// <summary>Below the counter, while money counts in.</summary>
