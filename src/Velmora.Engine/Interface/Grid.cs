@@ -7,13 +7,16 @@ namespace Velmora.Engine.Interface;
 public sealed class Grid : Widget
 {
     readonly int columns;
+    readonly float leastWidth;
     readonly Vector2 cell;
     readonly float gap;
     readonly Insets padding;
 
     /// <summary>So many beside each other; they share the width.</summary>
-    public Grid(int columns, float gap = 0, Insets padding = default)
+    /// <param name="leastWidth">Rather fewer beside each other than narrower ones.</param>
+    public Grid(int columns, float gap = 0, Insets padding = default, float leastWidth = 0)
     {
+        this.leastWidth = leastWidth;
         this.columns = columns;
         this.gap = gap;
         this.padding = padding;
@@ -61,11 +64,14 @@ public sealed class Grid : Widget
         if (columns == 0)
             return (Math.Max(1, (int)((room + gap) / (cell.X + gap))), cell);
 
-        var size = new Vector2((room + gap) / columns - gap, 0);
+        var across = columns;
+        while (across > 1 && (room + gap) / across - gap < leastWidth)
+            across--;
+        var size = new Vector2((room + gap) / across - gap, 0);
         for (var i = 0; i < Children.Count; i++)
             if (Children[i] is Widget { IsActiveItself: true, IsFloating: false } child)
                 size.Y = Math.Max(size.Y, child.Ask(size.X).Y);
-        return (columns, size);
+        return (across, size);
     }
 
     int CountShown()

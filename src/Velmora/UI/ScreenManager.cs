@@ -5,7 +5,8 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class ScreenManager : Manager<ScreenManager>
 {
-    const float TwoColumnsWidth = 440;
+    /// <summary>From here on large screens have two columns.</summary>
+    public const float TwoColumnsWidth = 440;
 
     readonly List<IScreen> openScreens = [];
     readonly Dictionary<Type, ScreenBaseModel> made = [];

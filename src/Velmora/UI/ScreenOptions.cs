@@ -31,31 +31,43 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     }
 
     protected override Widget Build() =>
-        new Panel("Options", close: ButtonClose, width: PanelWidth)
+        new Panel("Options", close: ButtonClose, width: PanelWidth, widest: 400)
         {
-            Volume("icons/sound", OnSliderSoundChange, out sliderSound),
-            Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
-            new Grid(columns: 2, gap: 6)
+            new Halves(gap: 6)
             {
-                new ListRow("icons/language", "Language", Open<ScreenLanguage>),
-                new ListRow("icons/pad", "Controls", ButtonControls).In(out buttonChangeControls),
-                new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
-                new ListRow("icons/card", "GameData", Open<ScreenGameData>),
-                new ListRow("icons/mail", "Support", ButtonSupport).Hidden(Addresses.Instance.Support == ""),
-                new ListRow("icons/info", "Credits", Open<ScreenCredits>),
-            },
-            new Label("Screen", Lettering.Heading.FromStart()),
-            new ListRow(
-                "icons/turn_phone",
-                "TurnScreen",
-                ButtonInvertOrientation,
-                value: new Image("icons/sign-restart-small")
-            ),
-            new Row(gap: 6)
-            {
-                Page("icons/people", Addresses.Instance.FriendsNetwork),
-                Page("icons/chat", Addresses.Instance.ShortMessages),
-                new ListRow("icons/way_out", "QuitGame", ButtonExitGame).Growing(),
+                new Column(gap: 8)
+                {
+                    Volume("icons/sound", OnSliderSoundChange, out sliderSound),
+                    Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
+                    new Grid(columns: 2, gap: 6, leastWidth: 120)
+                    {
+                        new ListRow("icons/language", "Language", Open<ScreenLanguage>),
+                        new ListRow("icons/pad", "Controls", ButtonControls).In(out buttonChangeControls),
+                        new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
+                        new ListRow("icons/card", "GameData", Open<ScreenGameData>),
+                    },
+                },
+                new Column(gap: 8)
+                {
+                    new Grid(columns: 2, gap: 6, leastWidth: 120)
+                    {
+                        new ListRow("icons/mail", "Support", ButtonSupport).Hidden(Addresses.Instance.Support == ""),
+                        new ListRow("icons/info", "Credits", Open<ScreenCredits>),
+                    },
+                    new Label("Screen", Lettering.Heading.FromStart()),
+                    new ListRow(
+                        "icons/turn_phone",
+                        "TurnScreen",
+                        ButtonInvertOrientation,
+                        value: new Image("icons/sign-restart-small")
+                    ),
+                    new Row(gap: 6)
+                    {
+                        Page("icons/people", Addresses.Instance.FriendsNetwork),
+                        Page("icons/chat", Addresses.Instance.ShortMessages),
+                        new ListRow("icons/way_out", "QuitGame", ButtonExitGame).Growing(),
+                    },
+                },
             },
         };
 

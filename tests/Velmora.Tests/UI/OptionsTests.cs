@@ -147,6 +147,22 @@ public sealed class OptionsTests
         Assert.Contains(Addresses.Instance.Support, ((Label)ScreenPopup.Instance.contentScreen.Child("Message")!).Text);
     }
 
+    [Theory]
+    [InlineData(640, 960, false)]
+    [InlineData(880, 960, true)]
+    [InlineData(1920, 1080, true)]
+    public void Two_columns_stand_side_by_side_where_they_have_room(int width, int height, bool areBeside)
+    {
+        using var game = new TestCampaign(stored);
+        Screens.Open<ScreenOptions>();
+        game.Game.Outside.Screen.Resize(width, height);
+        game.Wait(0.5);
+        var halves = ScreenOptions.Instance.contentScreen.Find<Halves>()!;
+        var (first, second) = ((Widget)halves.Children[0], (Widget)halves.Children[1]);
+        Assert.Equal(areBeside, second.Position.X > first.Position.X + first.Width / 2);
+        Assert.Equal(!areBeside, second.Position.Y < first.Position.Y - first.Height / 2);
+    }
+
     [Fact]
     public void The_window_begins_as_it_was_turned()
     {

@@ -9,15 +9,21 @@ public sealed class Panel : Column
     const float RibbonRise = 15;
     const float CloseRise = 12;
     const float CloseReach = 8;
+    const float Rim = 4;
+
+    readonly float width;
+    readonly float widest;
 
     /// <param name="close">Without it there is no key to close it.</param>
+    /// <param name="widest">How wide it may grow where screens have room for two columns: see <see cref="Halves"/>.</param>
     public Panel(
         string? title = null,
         Tone tone = Tone.Plum,
         Action? close = null,
         float width = 296,
         float gap = 8,
-        Align along = Align.Start
+        Align along = Align.Start,
+        float widest = 0
     )
         : base(gap, Room(title is not null, close is not null), along: along)
     {
@@ -33,10 +39,18 @@ public sealed class Panel : Column
                     .Floating()
                     .Named("Close")
             );
-        this.Wide(width + side * 2);
+        (this.width, this.widest) = (width + side * 2, widest + side * 2);
+        if (widest == 0)
+            this.Wide(this.width);
     }
 
     public Ribbon? Ribbon { get; }
+
+    protected override Vector2 AskContents(float room)
+    {
+        var wide = room < ScreenManager.TwoColumnsWidth ? width : Math.Min(widest, room - 2 * Rim);
+        return base.AskContents(widest == 0 ? room : wide) with { X = widest == 0 ? room : wide };
+    }
 
     static Insets Room(bool hasTitle, bool canClose)
     {

@@ -1,0 +1,49 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// The two parts of a large panel: side by side where the window has room for it, else one below the other. When height
+/// runs short, the last one gives way, so let it scroll.
+/// </summary>
+public sealed class Halves(float gap = 8, float gapBetween = 14) : Widget
+{
+    /// <summary>Of both together. Panels of usual width stay below it.</summary>
+    const float LeastWidth = 340;
+
+    protected override Vector2 AskContents(float widest)
+    {
+        var (isSplit, wide) = Split(widest);
+        var (height, count) = (0f, 0);
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Shown(i) is not { } half)
+                continue;
+            var wanted = half.Ask(wide).Y;
+            height = isSplit ? Math.Max(height, wanted) : height + wanted + (count > 0 ? gap : 0);
+            count++;
+        }
+        return new Vector2(widest, height);
+    }
+
+    protected override void Arrange()
+    {
+        var (isSplit, wide) = Split(Size.X);
+        var (left, top) = (0f, Size.Y);
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Shown(i) is not { } half)
+                continue;
+            var height = isSplit ? Size.Y : Math.Min(half.Ask(wide).Y, top);
+            Place(half, new Vector2(left, top - height), new Vector2(wide, height));
+            if (isSplit)
+                left += wide + gapBetween;
+            else
+                top = Math.Max(0, top - height - gap);
+        }
+    }
+
+    (bool IsSplit, float Wide) Split(float width) =>
+        width < LeastWidth ? (false, width) : (true, MathF.Floor((width - gapBetween) / 2));
+
+    Widget? Shown(int index) =>
+        Children[index] is Widget { IsActiveItself: true, IsFloating: false } half ? half : null;
+}
