@@ -29,6 +29,9 @@ public static class Extensions
         public static Vector2Int operator -(Vector2Int cell, Direction direction) =>
             cell + direction.OpositeDirection();
 
+        public static Vector2Int operator +(Vector2Int cell, Vector2Int other) =>
+            new(cell.x + other.x, cell.y + other.y);
+
         /// <summary>The middle of the cell in its place's space.</summary>
         public Vector2 Centre => new(x + 0.5f, 0.5f - y);
 

@@ -42,6 +42,10 @@ public sealed class InputState
     /// <summary>What the system lets programs copy and paste. Without a window it is the game's own.</summary>
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
+    /// <summary>Whatever it was: a key, a button, a finger.</summary>
+    public bool SomethingWasPressed =>
+        keys.AnyWasPressed || touches.Exists(static touch => touch.Phase == TouchPhase.Began);
+
     public bool IsHeld(Key key) => keys.IsHeld(key);
 
     public bool WasPressed(Key key) => keys.WasPressed(key);

@@ -7,6 +7,8 @@ sealed class KeyStates
 
     readonly State[] states = new State[Count];
 
+    public bool AnyWasPressed => Array.Exists(states, static state => (state & State.Pressed) != 0);
+
     public bool IsHeld(Key key) => Has(key, State.Held);
 
     public bool WasPressed(Key key) => Has(key, State.Pressed);

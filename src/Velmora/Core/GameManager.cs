@@ -60,6 +60,13 @@ public sealed class GameManager : Manager<GameManager>
         door.SetOpenInstant();
     }
 
+    public void MovePlayerToTreasureRoomDoor()
+    {
+        var door = ((TreasureRoom)LocationManager.Instance.currentLocation!).door;
+        Place(door.currentPosIndex);
+        door.SetOpenInstant();
+    }
+
     public void MovePlayerToPortal(Location.Type locationType)
     {
         player.body.LocalScale = Vector2.One;
@@ -78,6 +85,13 @@ public sealed class GameManager : Manager<GameManager>
         player.Reset();
         Place(door.currentPosIndex - door.direction);
         player.FaceDirectionNow(door.direction);
+    }
+
+    /// <summary>Within a place, where a scene wants him.</summary>
+    public void MovePlayerTo(Vector2Int cell, Direction facing)
+    {
+        Place(cell);
+        player.FaceDirectionNow(facing);
     }
 
     /// <summary>He stands on one cell only, also where an earlier visit had left him on another.</summary>

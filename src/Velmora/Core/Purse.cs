@@ -48,6 +48,12 @@ public sealed class Purse
     public void Earn(int quantity)
     {
         Owe(quantity);
+        Receive(quantity);
+    }
+
+    /// <summary>What was owed already is in his hands now.</summary>
+    public void Receive(int quantity)
+    {
         if (Earned is null)
             CountIn(quantity);
         else

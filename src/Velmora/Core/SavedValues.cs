@@ -39,6 +39,7 @@ public abstract class SavedValues : Manager<SaveManager>
     [Progress] public bool VisitedCheckpoint { set => Set(value); }
     public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
     public bool ComingFromTreasureRoom { get => Flag(); set => Set(value); }
+    public bool ShowHardStagesNotification { get => Flag(); set => Set(value); }
     public bool FocusOnDungeon { get => Flag(); set => Set(value); }
     public bool FocusOnWorkshopAndTimeAttack { get => Flag(); set => Set(value); }
     public int CurrentAccessoryOffer { get => Int(); set => Set(value); }

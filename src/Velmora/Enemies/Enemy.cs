@@ -132,7 +132,7 @@ public abstract class Enemy : GridThing, IDanger
     {
         enemyName = parameters.One("name", EnemyName.None);
         XpAmount = parameters.Number("xp");
-        coinDrops = new CoinTable(parameters.Text("coins"));
+        coinDrops = new CoinTable(parameters.Text("coins", "0:100"));
         voice = parameters.Text("voice");
         hp = maxHp = parameters.Number("hp", 1);
         type = parameters.One("type", Type.Default);
@@ -195,11 +195,14 @@ public abstract class Enemy : GridThing, IDanger
         else
         {
             if (hero.directionChanged)
-                hero.Steps.StandOn(currentPosIndex - towards);
+                hero.Steps.StandOn(StruckFrom(hero, towards));
             hero.Attack(towards, this);
         }
         return Answer.Stop;
     }
+
+    /// <summary>The cell on which he stands as he strikes, in the middle of a step past it.</summary>
+    protected virtual Vector2Int StruckFrom(Player hero, Direction towards) => currentPosIndex - towards;
 
     // ---- It arrives
 
@@ -381,11 +384,14 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Its pictures know that movement.</summary>
     protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
 
+    /// <summary>Where its sounds come from.</summary>
+    protected virtual Vector2 Mouth => Object.Position;
+
     /// <summary>A sound of its kind: "dive" of the mole is "enemy_mole_dive".</summary>
     protected void Say(string what, float delay = 0)
     {
         if (!sounds.TryGetValue(what, out var name))
             sounds[what] = name = $"enemy_{voice}_{what}";
-        Game.Mixer.Play(name, at: Object.Position, delay: delay, owner: delay > 0 ? this : null);
+        Game.Mixer.Play(name, at: Mouth, delay: delay, owner: delay > 0 ? this : null);
     }
 }

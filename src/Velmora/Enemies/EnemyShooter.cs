@@ -88,7 +88,13 @@ public sealed class EnemyShooter : Enemy
                 sprites[(int)side, i] = Game.Pictures[Game.Pictures.Has(name) ? name : $"{art}/{view}"];
             }
         }
-        facingDirection = newFacingDirection = startDirection == Direction.None ? Direction.Right : startDirection;
+        Face(startDirection == Direction.None ? Direction.Right : startDirection);
+    }
+
+    /// <summary>At once, before it wakes.</summary>
+    public void Face(Direction side)
+    {
+        facingDirection = newFacingDirection = side;
         Show(Pose.Rest);
     }
 

@@ -48,11 +48,19 @@ public sealed class Summoned : Component, IDanger
         string attackOrigin
     )
     {
+        var enemy = Take(template, summoner);
+        var summoned = enemy.Get<Summoned>()!;
+        summoned.attackOrigin = attackOrigin;
+        summoned.Fly(cell, toss);
+        return enemy;
+    }
+
+    /// <summary>Somebody new; how it comes into the place is up to whoever has called it.</summary>
+    public static Enemy Take([ContentName(ContentKind.Template)] string template, Enemy summoner)
+    {
         var thing = summoner.Game.Pools.Take(template, summoner.Object.Parent!);
         var summoned = thing.Get<Summoned>() ?? thing.Add<Summoned>();
-        summoned.me = thing.Get<Enemy>()!;
-        (summoned.summoner, summoned.attackOrigin) = (summoner, attackOrigin);
-        summoned.Fly(cell, toss);
+        (summoned.me, summoned.summoner) = (thing.Get<Enemy>()!, summoner);
         return summoned.me;
     }
 

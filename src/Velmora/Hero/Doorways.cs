@@ -59,11 +59,7 @@ sealed class Doorways(Player hero)
 
     static void ShutBehindHim(Door door)
     {
-        if (
-            Places.isOnCheckpoint
-                ? door.stageOrder == Door.StageOrder.Previous
-                : Places.currentStage is { completed: false }
-        )
+        if (Places.currentLocation is Stage stage ? !stage.completed : door.stageOrder == Door.StageOrder.Previous)
             door.Close();
     }
 

@@ -13,7 +13,10 @@ namespace Velmora.Props;
 [Template("DP-GiftBox", "art=gift_box shadow=16 sound=misc_cutBush Bronze=2:50,3:50 Silver=1:100")]
 [Template("DP-MusicBush", "art=music_bush shadow=20 sound=misc_cutMusicBush")]
 [Template("DP-ToyBlocks", "art=toy_blocks looks=3 shadow=20 sound=misc_destroyToyBlocks")]
-[Template("DP-VaseTreasureRoom", "art=vase shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100")]
+[Template(
+    "DP-VaseTreasureRoom",
+    "art=vase looks=4 shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100"
+)]
 [Template("DP-Barrel", "art=barrel shadow=16 sound=misc_dungeon_barrel_break Bronze=1:70,2:30 dark")]
 [OnGrid(TileCodes.DESTRUCTIBLE_PROP, Layer.Above, Stops.Feet | Stops.Shots, Cost = Location.PropCost)]
 public sealed class DestructibleProp : GridThing

@@ -30,7 +30,7 @@ public abstract class ItemDrop : GridThing
     string art = "";
     Picture still = null!;
     SceneObject body = null!;
-    SceneObject shadow = null!;
+    protected SceneObject shadow = null!;
 
     /// <summary>It still hops out.</summary>
     bool droping;
@@ -39,6 +39,9 @@ public abstract class ItemDrop : GridThing
     public bool blockMagnet;
     public bool collected;
     public bool canCollect = true;
+
+    /// <summary>It was his before he found it: the purse owes it to him.</summary>
+    public bool isOwed;
 
     protected ItemDrop() => goHome = () => Game.Pools.Return(Object);
 
@@ -52,13 +55,13 @@ public abstract class ItemDrop : GridThing
         art = parameters.Text("art");
         still = Game.Pictures[$"{art}/{parameters.Text("type", art).ToLowerInvariant()}"];
         shadow = Object.AddChild("Shadow");
-        shadow.Add(new Sprite("shadow/8"));
+        shadow.Add(new Sprite($"shadow/{parameters.Text("shadow", "8")}"));
         body = Object.AddChild("Picture");
         Sprite = body.Add(new Sprite());
         Animator = body.Add(new Animator(art));
     }
 
-    protected override void Reset() => (collected, canCollect, droping) = (false, true, false);
+    protected override void Reset() => (collected, canCollect, droping, isOwed) = (false, true, false, false);
 
     // ---- It comes
 
@@ -128,6 +131,14 @@ public abstract class ItemDrop : GridThing
 
     /// <summary>What he gets.</summary>
     protected abstract void OnCollect();
+
+    protected void Pay(Purse purse, int value)
+    {
+        if (isOwed)
+            purse.Receive(value);
+        else
+            purse.Earn(value);
+    }
 
     bool TryTake()
     {

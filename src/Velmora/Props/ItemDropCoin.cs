@@ -30,7 +30,7 @@ public sealed class ItemDropCoin : ItemDrop
 
     protected override void OnCollect()
     {
-        SaveManager.Instance.Wallet.Coins.Earn(Prices.coinsDropValue[(int)coinType]);
+        Pay(SaveManager.Instance.Wallet.Coins, Prices.coinsDropValue[(int)coinType]);
         Game.Mixer.Play("misc_coin_get", at: Object.Position);
     }
 }

@@ -5,7 +5,7 @@ public sealed class ItemDropGem : ItemDrop
 {
     protected override void OnCollect()
     {
-        SaveManager.Instance.Wallet.Gems.Earn(Prices.gemDropValue);
+        Pay(SaveManager.Instance.Wallet.Gems, Prices.gemDropValue);
         Game.Mixer.Play("misc_coin_get", at: Object.Position);
     }
 }

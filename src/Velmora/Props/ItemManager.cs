@@ -63,6 +63,28 @@ public sealed class ItemManager : Manager<ItemManager>
         return drop;
     }
 
+    /// <summary>It is seen there, but not yet within his reach: <see cref="Lay"/> follows.</summary>
+    public T Show<T>([ContentName(ContentKind.Template)] string item, Vector2Int cell)
+        where T : ItemDrop
+    {
+        var thing = Game.Pools.Take(item, Locations.currentLocation!.collectiblesParent);
+        thing.LocalPosition = cell.Centre;
+        var drop = thing.Get<T>()!;
+        drop.Set(cell);
+        return drop;
+    }
+
+    /// <summary>It waits there from now on. What it would bury is his.</summary>
+    public void Lay(ItemDrop item)
+    {
+        if (Locations.GetCollectibleTransform(item.currentPosIndex)?.Get<ItemDrop>() is { } buried)
+        {
+            buried.canCollect = true;
+            buried.Collect();
+        }
+        Locations.AddItem(item.currentPosIndex, item.Object);
+    }
+
     // ---- Around a cell. What finds no free place there is lost.
 
     /// <param name="isDiffuse">It is as dark as the place in which it lies.</param>

@@ -25,7 +25,11 @@ public abstract class Trap : GridThing, IDanger
             StartRoutine(Live());
     }
 
-    protected abstract IEnumerator<Wait> Live();
+    /// <summary>What it does by itself; some are set off by others.</summary>
+    protected virtual IEnumerator<Wait> Live()
+    {
+        yield break;
+    }
 
     /// <summary>For good. Twice does no harm.</summary>
     public void Die()

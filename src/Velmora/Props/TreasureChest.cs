@@ -4,6 +4,7 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.TREASURE_CHEST, Layer.Above, Stops.Feet | Stops.Shots)]
 public abstract class TreasureChest : TouchedProp
 {
+    string art = "";
     protected Animator animator = null!;
     protected Sprite spriteRenderer = null!;
 
@@ -11,10 +12,11 @@ public abstract class TreasureChest : TouchedProp
 
     protected override void Build(Parameters parameters)
     {
-        Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
+        art = parameters.Text("art");
+        Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
         var body = Object.AddChild("Picture");
         spriteRenderer = body.Add(new Sprite());
-        animator = body.Add(new Animator("chest"));
+        animator = body.Add(new Animator(art));
     }
 
     protected override bool MakesRoom(Player hero, Direction towards)
@@ -34,7 +36,7 @@ public abstract class TreasureChest : TouchedProp
         if (opened)
             return;
         opened = true;
-        Particles.Burst("chest/Sparks", Object, new Vector2(0, 0.6f), spriteRenderer.Order + 1);
+        Particles.Burst($"{art}/Sparks", Object, new Vector2(0, 0.6f), spriteRenderer.Order + 1);
         animator.Trigger("Open");
         Game.Mixer.Play("misc_treasureChest_open", at: Object.Position);
         OnOpen();
@@ -42,8 +44,8 @@ public abstract class TreasureChest : TouchedProp
 
     protected abstract void OnOpen();
 
-    /// <summary>It has been emptied on an earlier visit.</summary>
-    public void SetStateOpen()
+    /// <summary>Nothing is in it any more.</summary>
+    protected void ShowOpen()
     {
         opened = true;
         animator.Play("Opened");

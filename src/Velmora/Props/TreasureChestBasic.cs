@@ -1,7 +1,7 @@
 namespace Velmora.Props;
 
 /// <summary>Holds one gem, which rises out of it and is his at once.</summary>
-[Template("TC-TreasureChestBasic")]
+[Template("TC-TreasureChestBasic", "art=chest shadow=20")]
 public sealed class TreasureChestBasic : TreasureChest
 {
     /// <summary>Where its lid opens.</summary>

@@ -4,7 +4,7 @@ using CoinTypePack = Velmora.Props.ItemManager.CoinTypePack;
 namespace Velmora.Props;
 
 /// <summary>What a world's boss has guarded. It showers the room with coins, then with gems.</summary>
-[Template("TC-TreasureChestOfTreasureRoom")]
+[Template("TC-TreasureChestOfTreasureRoom", "art=treasure_chest shadow=24")]
 public sealed class TreasureChestOfTreasureRoom : TreasureChest
 {
     const int Reach = 2;
@@ -25,6 +25,8 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
     static readonly int[] qtyGemToDrop = [3, 4, 5];
     static readonly int[] qtyGemToDropHardMode = [4, 5, 6];
 
+    Particles shine = null!;
+
     /// <summary>What its coins are worth together.</summary>
     public static int QtyCoins(int world, bool isHard) =>
         Coins(world, isHard).Sum(pack => pack.qty * Prices.coinsDropValue[(int)pack.coinType]);
@@ -35,26 +37,64 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
 
     static int Gems(int world, bool isHard) => (isHard ? qtyGemToDropHardMode : qtyGemToDrop)[world];
 
-    protected override void OnOpen() => StartRoutine(Shower());
+    /// <summary>The treasure of a world just won is his, whether he takes it or not.</summary>
+    public static void Owe(int world, bool isHard)
+    {
+        var wallet = SaveManager.Instance.Wallet;
+        wallet.Coins.Owe(QtyCoins(world, isHard));
+        wallet.Gems.Owe(QtyGems(world, isHard));
+    }
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        shine = Object.AddChild("Shine").Add(new Particles("treasure_chest/Shine"));
+        shine.Object.LocalPosition = new Vector2(0, 0.7f);
+        shine.Play();
+    }
+
+    protected override void OnOpen()
+    {
+        shine.Stop();
+        StartRoutine(Shower());
+    }
+
+    /// <summary>It has been emptied on an earlier visit.</summary>
+    public void SetStateOpen()
+    {
+        shine.Clear();
+        ShowOpen();
+    }
 
     IEnumerator<Wait> Shower()
     {
-        var (items, place) = (ItemManager.Instance, Object.LocalPosition);
         var isHard = LocationManager.Instance.playingHardStage;
         // Who has beaten its boss is already on his way to the next world.
         var world = LocationManager.Instance.currentPlayingWorldId - 1;
         foreach (var (type, qty) in Coins(world, isHard))
             for (var i = 0; i < qty; i++)
             {
-                items.DropCoins(type, place, currentPosIndex, 1, Reach, isDiffuse: false);
+                Drop($"IT-Coin{type}");
                 yield return Pause();
             }
         for (var i = 0; i < Gems(world, isHard); i++)
         {
-            items.DropItemRandomPosition(ItemManager.ItemType.Gem, place, currentPosIndex, 1, Reach, isDiffuse: false);
+            Drop("IT-Gem");
             yield return Pause();
         }
 
         Wait Pause() => Wait.Seconds(Game.Random.Between(0.013f, 0.025f));
+    }
+
+    /// <summary>Near the chest, as long as there is room.</summary>
+    void Drop(string item)
+    {
+        var places = LocationManager.Instance;
+        for (var reach = Reach; reach < places.currentLocation!.Width; reach++)
+            if (places.GetNeighborhoodEmptyTiles(currentPosIndex, reach) is [var cell, ..])
+            {
+                ItemManager.Instance.DropItem(item, Object.LocalPosition, cell.Centre, cell).isOwed = true;
+                return;
+            }
     }
 }

@@ -45,6 +45,10 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         );
     }
 
+    /// <summary>For his house.</summary>
+    public void SetDecoration(string icon) =>
+        Set(() => Game.Texts["GotNewHouseDecoration"], () => Game.Texts["AddedToHouse"], icon);
+
     /// <summary>The badge of a world, whose pieces can now be built with.</summary>
     public void Set(LocationManager.World badgeWorld)
     {

@@ -15,6 +15,9 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
 
     readonly SharedText letter = new();
     Widget sheet = null!;
+    Widget close = null!;
+
+    public override Widget? FirstForKeys => close;
 
     protected override Widget Build() =>
         new Widget
@@ -25,7 +28,7 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
                 new Image("stationery/sheet")
                 {
                     new Column { new Label(style: Lettering.Letter).Follow(letter) }.Fill(new Insets(24, 32, 24, 100)),
-                    new SignButton("close", ButtonClose, Tone.Berry).At(Anchor.TopRight, 14, 10),
+                    new SignButton("close", ButtonClose, Tone.Berry).At(Anchor.TopRight, 14, 10).In(out close),
                 }
                     .Sized(286, 380)
                     .At(Anchor.Top, 0, -10)

@@ -47,6 +47,10 @@ public sealed class Campaign
     /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
     public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }
 
+    /// <summary>Behind every boss.</summary>
+    public MapFile TreasureRoom =>
+        (find("treasure-room") ?? throw new FileNotFoundException("Nobody has drawn the treasure room.")).Value;
+
     /// <summary>What can be reached on foot in a world.</summary>
     public IEnumerable<MapFile> MapsOf(int world) =>
         Stages[world].Select(stage => stage.Map).Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => map.Value));

@@ -70,6 +70,9 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     /// <summary>Every stage change, and each new try for a moment, holds the restart button.</summary>
     public Holds RestartHolds { get; } = new();
 
+    /// <summary>The arena whose entrance he has seen last.</summary>
+    internal string KnownBoss { get; set; } = "";
+
     /// <summary>Against a boss there is no second try but the next life.</summary>
     public bool canRestart => RestartHolds.AreFree && currentStage is { bossStage: false };
 
@@ -96,6 +99,12 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     internal void TellLeftBoss() => LeftBoss?.Invoke();
 
     // ---- What there is
+
+    /// <summary>What each world's boss leaves for the house, and what his hard twin.</summary>
+    public readonly int[] bossTrophyIds = [1, 2, 3];
+
+    /// <inheritdoc cref="bossTrophyIds"/>
+    public readonly int[] bossHardTrophyIds = [4, 5, 6];
 
     public Campaign Campaign { get; set; } = Campaign.Installed();
     public List<StageTemplate[]> worldStages => Campaign.Stages;
@@ -196,10 +205,34 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     {
         var stage = Enter(stageToTest!);
         CameraController.Instance.CameraBackgroundColor = Color.Black;
+        if (stage.bossStage)
+        {
+            MeetBoss(stage);
+            return;
+        }
         GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);
         stage.SpawnEnemies();
         TellEntered();
+    }
+
+    /// <summary>As if the campaign had led him to this boss.</summary>
+    internal void MeetBoss(Stage stage)
+    {
+        (currentPlayingWorldId, currentPlayingStageId) = (stage.WorldId, stage.map.Number);
+        playingHardStage = stage.map.IsHard;
+        Music.Follow(Worlds.Of(stage.map));
+        GameManager.Instance.MovePlayerToStageDoor(Direction.Up);
+        ShowToCamera(stage);
+        TellEntered();
+        Begin(Meet);
+
+        IEnumerator<Wait> Meet()
+        {
+            using var journey = new Journey();
+            journey.Arrive();
+            yield return Wait.Until(new BossEntrance(this, stage).Run());
+        }
     }
 
     /// <summary>Developers jump to any stage of the first world, as if they had walked in.</summary>
@@ -242,13 +275,17 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     /// <summary>As long as there is no town, the last room stands in for it.</summary>
     public void MoveToTown(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn)
     {
+        playingHardStage &= PlayedStages.Length > 0;
+        if (!playingHardStage)
+            (currentPlayingWorldId, stageIdWhenReachCheckpoint) = Route.Nearest(
+                currentPlayingWorldId,
+                stageIdWhenReachCheckpoint
+            );
         currentPlayingStageId = stageIdWhenReachCheckpoint;
         MoveToCheckpoint(fromTown: true, null);
     }
 
-    /// <summary>As long as there is none, the last room stands in for it, and the reward stays due.</summary>
-    public void MoveToTreasureRoom() =>
-        MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+    public void MoveToTreasureRoom() => Begin(() => new TreasureRoomMove(this).Run());
 
     public void RespawnOnCheckpoint() => Begin(() => new Respawn(this).Run());
 
@@ -331,6 +368,14 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         currentLocation = stage;
         stage.Load();
         return stage;
+    }
+
+    /// <summary>A fresh copy of the room behind a boss becomes the present place.</summary>
+    internal TreasureRoom EnterTreasureRoom(WorldKind world)
+    {
+        currentLocation?.Leave();
+        CameraController.Instance.CameraBackgroundColor = Color.Black;
+        return Enter(placesRoot.AddChild("Treasure Room").Add(new TreasureRoom { World = world }));
     }
 
     /// <summary>The room before the next stage becomes the present place, still dark.</summary>

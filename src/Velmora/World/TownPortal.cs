@@ -143,7 +143,8 @@ public sealed class TownPortal : GridThing, IUpdated
     }
 
     static bool LeadsSomewhere =>
-        LocationManager.Instance.town is not null
-        && SaveManager.Instance is var save
-        && (save.currentWorldId > 0 || save.currentStageId >= FirstStageWithTown);
+        LocationManager.Instance.currentLocation is TreasureRoom
+        || LocationManager.Instance.town is not null
+            && SaveManager.Instance is var save
+            && (save.currentWorldId > 0 || save.currentStageId >= FirstStageWithTown);
 }

@@ -20,7 +20,7 @@ public class ChestTests
         Assert.Equal(before + gems, SaveManager.Instance.Gems);
     }
 
-    /// <summary>What the list of worlds promises lies around the chest a moment later.</summary>
+    /// <summary>What the list of worlds promises lies around the chest a moment later, though a wall is behind it.</summary>
     [Theory]
     [InlineData(0, false, 1215, 15)]
     [InlineData(1, false, 1460, 20)]
@@ -36,16 +36,16 @@ public class ChestTests
             c  TC-TreasureChestOfTreasureRoom
             [plan]
             #######
-            #.....#
-            #.....#
             #..c..#
             #..@..#
+            #.....#
             #.....#
             #######
             """
         );
         var places = LocationManager.Instance;
         (places.currentPlayingWorldId, places.playingHardStage) = (world + 1, isHard);
+        TreasureChestOfTreasureRoom.Owe(world, isHard);
         game.Hold(Key.Up, 0.05);
         game.Wait(1);
         var drops = places.currentLocation!.collectiblesParent.FindAllBelow<ItemDrop>();

@@ -17,7 +17,8 @@ public sealed class TestCampaign : IDisposable
 {
     /// <param name="stored">What an earlier game left; the same one again is the next start.</param>
     /// <param name="maps">By their files' names.</param>
-    public TestCampaign(Preferences? stored = null, Dictionary<string, string>? maps = null)
+    /// <param name="stage">One to try out alone.</param>
+    public TestCampaign(Preferences? stored = null, Dictionary<string, string>? maps = null, string? stage = null)
     {
         Game = GameScene.Create(new Outside { Preferences = stored ?? new Preferences(), Log = Log.Add });
         if (maps is not null)
@@ -28,6 +29,8 @@ public sealed class TestCampaign : IDisposable
         Save.LoadGame();
         Save.AlreadyRateGame = true;
         ScreenManager.Instance.Show(ScreenIngame.Instance);
+        if (stage is not null)
+            Places.stageToTest = Places.Campaign.FindStage(stage);
         Places.LoadCurrentStage();
     }
 

@@ -12,15 +12,17 @@ static class FileRules
         if (map.IsPractice)
             yield break;
 
-        string[] needed = map.IsRoom
-            ? ["name", "place", "number", "out", "camera"]
+        string[] needed =
+            map.IsTreasureRoom ? ["name", "place", "in", "camera"]
+            : map.IsRoom ? ["name", "place", "number", "out", "camera"]
             : ["name", "place", "world", "set", "number", "transition", "out"];
         foreach (var line in needed.Where(line => !map.Head.Has(line)))
             yield return new(map, $"the head lacks \"{line}\".");
 
-        var place = map.IsRoom ? "room" : map.World.ToString().ToLowerInvariant() + (map.IsHard ? "-hard" : "");
-        if (map.Name != $"{place}-{map.Number:00}")
-            yield return new(map, $"by its head this is {place}-{map.Number:00}.");
+        var place = map.IsRoom ? "room" : map.World.ToLowerInvariant() + (map.IsHard ? "-hard" : "");
+        var name = map.IsTreasureRoom ? "treasure-room" : $"{place}-{map.Number:00}";
+        if (map.Name != name)
+            yield return new(map, $"by its head this is {name}.");
     }
 
     static IEnumerable<Fault> OwnLegend(MapFile map) =>

@@ -41,6 +41,9 @@ static class FrameRules
                 yield return new(map, $"a room is drawn on 13 x 13 cells, not on {map.Width} x {map.Height}.");
             yield break;
         }
+        // Where the camera rests, the drawing shows what is seen.
+        if (map.Camera is not null)
+            yield break;
         if (ring.Width != 11 && ring.Width < 14)
             yield return new(map, $"{ring.Width} columns are seen; make it 11 or at least 14.");
         if (ring.Height != 16 && ring.Height < 20)
@@ -66,7 +69,7 @@ static class FrameRules
             var outside = Outside(door);
             if (!OnSide(map, door))
                 yield return new(door, map, $"this door isn't in the ring's {door.Parameters.Text("side")} side.");
-            else if (!map.IsRoom && map.MarkAt(outside.X, outside.Row) != MapMark.NoDrop)
+            else if (!map.IsRoom && !map.IsArena && map.MarkAt(outside.X, outside.Row) != MapMark.NoDrop)
                 yield return new(map, "behind a door lies its threshold \":\".", outside.X, outside.Row);
 
             foreach (var way in new[] { -1, 1 })

@@ -13,7 +13,13 @@ static class Verdict
     public static (IReadOnlyList<Fault> Faults, string Line) Of(MapFile map)
     {
         List<Fault> faults = [.. Rules(map)];
-        return (faults, faults.Count > 0 || map.IsRoom || map.IsPractice ? "" : Play(map, faults));
+        var isPlayed = !(map.IsRoom || map.IsTreasureRoom || map.IsPractice);
+        return (
+            faults,
+            faults.Count > 0 || !isPlayed ? ""
+            : map.IsArena ? Fight(map, faults)
+            : Play(map, faults)
+        );
     }
 
     static IEnumerable<Fault> Rules(MapFile map)
@@ -22,8 +28,30 @@ static class Verdict
         var faults = FileRules.Check(map);
         if (map.IsPractice)
             return faults;
-        faults = [.. faults, .. FrameRules.Check(map), .. PieceRules.Check(map, terrain)];
-        return faults.Concat(map.IsRoom ? RoomRules.Check(map) : EnemyRules.Check(map, terrain));
+        faults = [.. faults, .. PieceRules.Check(map, terrain)];
+        if (map.IsTreasureRoom)
+            return faults;
+        faults = [.. faults, .. FrameRules.Check(map), .. ArenaRules.Check(map, terrain)];
+        return faults.Concat(
+            map.IsRoom ? RoomRules.Check(map)
+            : map.IsArena ? []
+            : EnemyRules.Check(map, terrain)
+        );
+    }
+
+    /// <summary>Against a boss everybody has two hearts, and nobody has to win at once.</summary>
+    static string Fight(MapFile map, List<Fault> faults)
+    {
+        var careful = PlayOften(CarefulTries, seed => new Try(map, [], seed).Carefully());
+        if (!map.IsHard && careful.FirstOrDefault(outcome => !outcome.Won) is { Seconds: > 0 } lost)
+            faults.Add(Explain(map, lost));
+        var learner = PlayOften(LearnersTries, seed => new Try(map, [], seed).AsLearner());
+        return $"careful {Wins(careful)}; learner {Wins(learner)}";
+
+        static string Wins(Outcome[] tries) =>
+            tries.Where(outcome => outcome.Won).Select(outcome => outcome.Seconds).ToList() is { Count: > 0 } won
+                ? $"wins {won.Count} of {tries.Length}, in {won.Average():0} s"
+                : "never wins";
     }
 
     static string Play(MapFile map, List<Fault> faults)

@@ -29,7 +29,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary? voc
 
     string Kind(string order)
     {
-        if (head.Text("place") == "room")
+        if (head.Text("place") is "room" or "treasure-room")
             return "DO-DoorCheckpoint";
 
         // A boss stands alone behind a room, so his stage's way back leads there, too.

@@ -27,6 +27,12 @@ public sealed class MapFile
     public string Title => Head.Text("name", Name);
     public bool IsRoom => Head.Text("place") == "room";
 
+    /// <summary>Behind a boss.</summary>
+    public bool IsTreasureRoom => Head.Text("place") == "treasure-room";
+
+    /// <summary>Where a boss rules: seen as a whole, since its camera rests.</summary>
+    public bool IsArena => Head.Text("transition") == "NextLocationIsTreasureRoom";
+
     /// <summary>A place to try things out, outside the campaign and its rules.</summary>
     public bool IsPractice => Head.Text("place") == "practice";
     public bool IsHard => Head.Text("set") == "hard";

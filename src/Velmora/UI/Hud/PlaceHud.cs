@@ -69,7 +69,7 @@ public sealed class PlaceHud : Manager<PlaceHud>
     {
         if (place is not Stage stage)
         {
-            Hud.ShowCurrentLocation("TempleName");
+            Hud.ShowCurrentLocation(place is TreasureRoom ? "TreasureRoom" : "TempleName");
             return;
         }
         if (!stage.map.Has(MapExtras.NoBanner))

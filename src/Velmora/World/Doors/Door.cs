@@ -61,13 +61,17 @@ public class Door : GridThing
         particleImpact = $"{art}/Burst";
         voice = parameters.Text("voice");
         if (parameters.Has("arrow") && stageOrder == StageOrder.Next)
-        {
-            arrow = Object.AddChild("Arrow");
-            arrow.LocalPosition = new Vector2(0, direction == Direction.Up ? 1.8f : 1.2f);
-            arrow.Add(new Sprite());
-            arrow.Add(new Animator(parameters.Text("arrow")));
-            arrow.IsActiveItself = false;
-        }
+            HangArrow();
+    }
+
+    SceneObject HangArrow()
+    {
+        arrow = Object.AddChild("Arrow");
+        arrow.LocalPosition = new Vector2(0, direction == Direction.Up ? 1.8f : 1.2f);
+        arrow.Add(new Sprite());
+        arrow.Add(new Animator("guide_arrow"));
+        arrow.IsActiveItself = false;
+        return arrow;
     }
 
     protected internal override void Join(Location place) => place.doors.Add(this);
@@ -132,6 +136,14 @@ public class Door : GridThing
     {
         if (name is not null)
             Game.Mixer.Play(name, at: Object.Position);
+    }
+
+    /// <summary>There he shall go now, though such doors have no arrow.</summary>
+    public void Beckon()
+    {
+        arrow ??= HangArrow();
+        arrow.Get<Sprite>()!.Order = sprite.Order + Extensions.layersDistance;
+        PopUp(arrow);
     }
 
     void PopUp(SceneObject arrow)

@@ -8,13 +8,11 @@ sealed class TempleLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>So far a front reaches above its cell.</summary>
-    const int Raised = 8;
-
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
     readonly Area area = site.Area;
+    readonly Masonry walls = new(site, "temple");
 
     public void Build()
     {
@@ -24,17 +22,12 @@ sealed class TempleLandscape(Site site) : ILandscape
         var points = woods.LeaveInSight(area.Points);
         LayFloor();
         LayFronts();
-        LayTops(points, raised: false);
-        LayTops(points, raised: true);
+        walls.LayTops(points);
         HangIvy();
         foreach (var door in land.Doors)
             MarkWay(door);
         woods.Grow([]);
     }
-
-    bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
-
-    bool IsTop(int x, int row) => land.IsWall(x, row) && land.IsWall(x, row + 1);
 
     // ---- ways
 
@@ -99,7 +92,7 @@ sealed class TempleLandscape(Site site) : ILandscape
     {
         foreach (var (x, row) in area.Cells)
         {
-            if (!IsFront(x, row))
+            if (!walls.IsFront(x, row))
                 continue;
             var end = (land.IsWall(x - 1, row), land.IsWall(x + 1, row)) switch
             {
@@ -108,45 +101,15 @@ sealed class TempleLandscape(Site site) : ILandscape
                 (true, false) => "-right",
                 _ => "",
             };
-            layout.Lay(pictures[$"temple/front-{land.Pick(4, x, row, 4)}{end}"], x * Tile, row * Tile - Raised);
+            walls.LayFront($"front-{land.Pick(4, x, row, 4)}{end}", x, row);
         }
-    }
-
-    /// <summary>Tops above a front begin a little further up.</summary>
-    void LayTops(List<(int X, int Row)> points, bool raised)
-    {
-        foreach (var (x, row) in points)
-        {
-            var (first, second) = EdgeSet.ShapesAt(x, row, IsTop);
-            LayTop(first, x, row, raised);
-            LayTop(second, x, row, raised);
-        }
-    }
-
-    void LayTop(Corners shape, int x, int row, bool raised)
-    {
-        if (shape == Corners.None)
-            return;
-        if (!raised && shape == (Corners.All ^ Corners.LowerRight))
-            // The upright edge below it goes on up to the raised piece.
-            shape = Corners.Left;
-        else if (!raised && shape == (Corners.All ^ Corners.LowerLeft))
-            shape = Corners.Right;
-        else if (raised != EdgeSet.Hangs(shape))
-            return;
-
-        var picture =
-            shape == Corners.All
-                ? pictures[$"temple/top-15-{(int)(Chance.Of(x, row, 92) * 8) % 4 % 3}"]
-                : pictures[$"temple/top-{(int)shape:00}"];
-        layout.Lay(picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - (raised ? Raised : 0));
     }
 
     void HangIvy()
     {
         foreach (var (x, row) in area.Cells)
             if (
-                IsFront(x, row)
+                walls.IsFront(x, row)
                 && land.Chance(x, row, 13) < 0.45f
                 && !land.Doors.Any(door => door.X == x && door.Row == row)
             )

@@ -61,7 +61,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         journey.Arrive();
 
         if (stage.bossStage)
-            yield return Wait.Until(MeetBoss(stage));
+            yield return Wait.Until(new BossEntrance(places, stage).Run());
         else
         {
             stage.SpawnEnemies();
@@ -133,19 +133,5 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         var rows = (int)MathF.Round(-shift.Y);
         foreach (var drawable in left.Object.FindAllBelow<Drawable>())
             drawable.Order += rows * Extensions.layersDistance;
-    }
-
-    IEnumerator<Wait> MeetBoss(Stage stage)
-    {
-        var hud = ScreenIngame.Instance;
-        hud.HideInterface();
-        yield return Wait.Seconds(0.3f);
-        hero.TryMove(Direction.Up);
-        yield return Wait.Seconds(1);
-        hud.ShowBossBar(stage.GetBoss()?.hp ?? 0);
-        yield return Wait.Seconds(2.7f);
-        hud.ShowInterface();
-        stage.SpawnEnemies();
-        places.Music.MeetBoss();
     }
 }

@@ -13,7 +13,7 @@ sealed class BeatEnemies : IAim
         var goals = new HashSet<Vector2Int>();
         foreach (var enemy in me.Dangers.OfType<Enemy>())
         {
-            if (enemy.dead || enemy.isSpawning)
+            if (enemy.dead || enemy.isSpawning || enemy.isBoss)
                 continue;
             var cell = enemy.currentPosIndex;
             if (enemy.isHidden || enemy.invulnerable)

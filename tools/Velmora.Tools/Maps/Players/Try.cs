@@ -14,30 +14,33 @@ readonly record struct Outcome(bool Won, double Seconds, Vector2Int Cell, string
 sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
 {
     const int Patience = 180;
+    const int PatienceWithBoss = 600;
     const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
 
     /// <summary>Whatever else this game shall know.</summary>
     public Action<Game>? Prepare { get; init; }
 
-    /// <summary>He sees every warning, and has just one heart.</summary>
-    public Outcome Carefully() => Play(hearts: 1, absence: 0);
+    /// <summary>He sees every warning, and has just one heart; against a boss two.</summary>
+    public Outcome Carefully() => Play(hearts: map.IsArena ? 2 : 1, absence: 0);
 
     /// <summary>His mind wanders now and then.</summary>
-    public Outcome AsLearner() => Play(hearts: 2, absence: 20);
+    public Outcome AsLearner() => Play(hearts: map.IsArena ? 5 : 2, absence: 20);
 
     Outcome Play(int hearts, float absence)
     {
         using var visit = new Visit(map, seed, Prepare);
         var hero = visit.Hero;
-        hero.HP = hearts;
+        (hero.MaxHP, hero.HP) = (hearts, hearts);
         var sight = new Sight(visit.Stage.Object, absence, new GameRandom((ulong)seed));
         var person = new Person(
             visit,
             sight,
-            [new Leave(), new PushStones(pushes), new PressBells(), new BeatEnemies(), new Explore()]
+            [new Leave(), new FightBoss(), new PushStones(pushes), new PressBells(), new BeatEnemies(), new Explore()]
         );
         var exit = visit.Stage.GetExitDoor()!.currentPosIndex;
-        while (!hero.dead && hero.currentPosIndex != exit && visit.Seconds < Patience)
+        while (
+            !hero.dead && hero.currentPosIndex != exit && visit.Seconds < (map.IsArena ? PatienceWithBoss : Patience)
+        )
         {
             person.Play();
             for (var i = 0; i < StepsALook; i++)

@@ -1,0 +1,259 @@
+using Velmora.Enemies;
+using Velmora.Props;
+using Velmora.World.Maps;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// Ends a world. It fills several cells, to the right and up from its own. Blows glance off, but for the moments in which
+/// it lies open: then one counts, and all that follows is harder. Its row names its shadow, its <c>fire</c> if it burns,
+/// and the <c>trophy</c> and <c>letter</c> that it leaves.
+/// </summary>
+[OnGrid(TileCodes.BOSS, Layer.Above, Stops.Feet | Stops.Shots, Growth = Growth.RightAndUp)]
+public abstract class Boss : Enemy
+{
+    /// <summary>Whoever it summons may die as often as he likes: the stage is won only with the boss itself.</summary>
+    const int Endless = 9999;
+
+    const float Recoil = 0.35f;
+    const float HushSeconds = 0.5f;
+
+    /// <summary>While the hero is dead it looks again and again whether he rises.</summary>
+    protected const float LookSeconds = 1;
+
+    readonly Func<bool> hasToShut;
+    double shutsAt;
+    Animator animatorShadow = null!;
+    Animator? animatorEffect;
+    Particles particleDying = null!;
+
+    /// <summary>Columns and rows that it fills.</summary>
+    public Vector2Int size;
+
+    protected Boss() => hasToShut = () => Game.Time.Game.Now >= shutsAt;
+
+    /// <summary>One blow counts now.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>More blows than it knows rounds would leave it without an answer.</summary>
+    public abstract int MostHits { get; }
+
+    /// <summary>The blows that it has felt.</summary>
+    protected int CurrentStep => Math.Min(maxHp - hp, MostHits - 1);
+
+    /// <summary>A boss shows where it strikes; beside it nobody is in danger.</summary>
+    public override IEnumerable<Vector2Int> Threatened => [];
+
+    protected static Player Hero => GameManager.Instance.player;
+    protected static LocationManager Places => LocationManager.Instance;
+
+    // ---- What is seen of it
+
+    /// <summary>The middle of its lowest row, from its own cell.</summary>
+    protected internal Vector2 Middle => new((size.x - 1) / 2f, 0);
+
+    /// <summary>Where its "!" hangs, from there.</summary>
+    protected abstract Vector2 AlertPlace { get; }
+
+    protected override Vector2 Mouth => Object.ToScene(Middle);
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        (isBoss, invulnerable) = (true, true);
+        var cells = parameters.Text("size", "1x1").Split('x').Select(int.Parse).ToArray();
+        size = new Vector2Int(cells[0], cells[1]);
+        (Trophy, Letter) = (parameters.Text("trophy"), parameters.Text("letter"));
+
+        Object.LocalScale = Vector2.One;
+        body.LocalPosition = spriteShadow.Object.LocalPosition = Middle;
+        balloonExclamation.Object.LocalPosition = Middle + AlertPlace;
+        animatorShadow = spriteShadow.Object.Add(new Animator(parameters.Text("under")));
+        particleDying = Object.AddChild("Dying").Add(new Particles($"{parameters.Text("art")}/Dying"));
+        particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
+        if (!parameters.Has("fire"))
+            return;
+        var fire = body.AddChild("Fire");
+        fire.Add(new Sprite());
+        animatorEffect = fire.Add(new Animator(parameters.Text("fire")));
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        animatorEffect?.Get<Sprite>()!.UpdateSpriteDepth(row, extra + 2);
+        particleDying.UpdateSpriteDepth(row, extra + 4);
+    }
+
+    /// <summary>All its layers move together.</summary>
+    protected internal void Play(string clip)
+    {
+        animator.Trigger(clip);
+        animatorEffect?.Trigger(clip);
+    }
+
+    protected virtual void Warn()
+    {
+        Say("alert_start");
+        balloonExclamation.Trigger("Show");
+    }
+
+    protected virtual void EndWarning()
+    {
+        Say("alert_end");
+        balloonExclamation.Trigger("Hide");
+    }
+
+    // ---- It is there from the beginning, and fights from the moment in which it wakes
+
+    protected internal override void Join(Location place)
+    {
+        base.Join(place);
+        if (place is not Stage stage)
+            return;
+        stage.bossStage = true;
+        stage.currentQtyEnemies = Endless;
+    }
+
+    public override void PrepareToSpawn(float delayToAnimate) { }
+
+    public override void WakeUp() => StartRoutine(Fight());
+
+    /// <summary>Its rounds, one after the other. Only its death ends them.</summary>
+    protected abstract IEnumerator<Wait> Fight();
+
+    // ---- Its weak moment
+
+    /// <summary>From a blow until it pulls itself together.</summary>
+    protected abstract float ShutSeconds { get; }
+
+    /// <summary>So long one blow counts.</summary>
+    protected void LieOpen(float seconds)
+    {
+        shutsAt = Game.Time.Game.Now + seconds;
+        (IsOpen, invulnerable) = (true, false);
+    }
+
+    protected Wait UntilShut => Wait.Until(hasToShut);
+
+    protected void Shut() => (IsOpen, invulnerable) = (false, true);
+
+    public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
+    {
+        if (dead)
+            return false;
+        if (invulnerable)
+        {
+            Say("hit_invulnerable");
+            return false;
+        }
+        if (IsOpen)
+        {
+            Shut();
+            shutsAt = Game.Time.Game.Now + ShutSeconds;
+        }
+        if (isCritical && hp > 1)
+            IngameUI.Instance.AnimateCritical(Object.LocalPosition + Middle + new Vector2(0, 1.2f));
+        hp = Math.Clamp(hp - damage, 0, 999);
+        Say("damage");
+        Play("Hit");
+        ScreenIngame.Instance.bossHealthBar.UpdateHp(hp, maxHp);
+        Shudder(dir);
+        if (hp < 1)
+            Die();
+        return true;
+    }
+
+    void Shudder(Vector2 dir)
+    {
+        StandStill();
+        body.ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalTo(Middle + dir * Recoil, 0.15f).Repeat(Loop.Yoyo, 2);
+        CameraController.Shake(0.08f, 2.5f);
+    }
+
+    void StandStill()
+    {
+        body.KillTweens();
+        (body.LocalPosition, body.LocalScale) = (Middle, Vector2.One);
+    }
+
+    /// <summary>He may strike any of its cells, also in the middle of a step past it.</summary>
+    protected override Vector2Int StruckFrom(Player hero, Direction towards) =>
+        Places.GetAboveFloorTransform(hero.currentPosIndex + towards) == Object
+            ? hero.currentPosIndex
+            : hero.currentPosIndex - hero.lastMoveDirection.ToDirection();
+
+    // ---- It falls
+
+    /// <summary>The templates of what is left of it.</summary>
+    internal string Trophy { get; private set; } = "";
+
+    /// <summary>Whose letter it leaves; hard twins have nothing to say.</summary>
+    internal string Letter { get; private set; } = "";
+
+    /// <summary>Where its trophy comes to lie.</summary>
+    public virtual Vector2Int TrophyCell => currentPosIndex;
+
+    public virtual Vector2Int LetterCell(Vector2Int wayOn) => new(wayOn.x, wayOn.y + 2);
+
+    /// <summary>Where the hero watches, if he can't stay where he is.</summary>
+    public virtual Vector2Int? VictorCell => null;
+
+    /// <summary>From the trophy's landing until he can walk again.</summary>
+    protected internal virtual float QuietSeconds => 1.5f;
+
+    public override void Die()
+    {
+        if (dead)
+            return;
+        dead = true;
+        FreeCells();
+        OnDie();
+        Places.RemoveEnemy();
+    }
+
+    protected void FreeCells()
+    {
+        for (var x = 0; x < size.x; x++)
+        for (var row = 0; row < size.y; row++)
+            Places.RemoveObjectFromPosition(currentPosIndex + new Vector2Int(x, -row), LocationManager.BOSS);
+    }
+
+    /// <summary>All that it was about to do ends, and so do those whom it has called.</summary>
+    protected override void OnDie()
+    {
+        StopRoutines();
+        CancelCalls();
+        Game.Mixer.FadeOutAllOf(this, HushSeconds);
+        if (IsWarning)
+            balloonExclamation.Trigger("Hide");
+        var stage = Places.currentStage!;
+        foreach (var enemy in stage.enemies)
+            enemy.Die();
+        stage.currentQtyEnemies = 1;
+        Game.Mixer.Music.Volume.FadeTo(0, 1.7f);
+        StartRoutine(new Downfall(this).Run());
+    }
+
+    /// <summary>Its last minute begins; what it has built up around itself is gone.</summary>
+    protected internal virtual void Struggle()
+    {
+        StandStill();
+        Say("die");
+        Play("Die");
+        animatorShadow.Trigger("Die");
+        particleDying.Play();
+    }
+
+    internal void StopStruggling() => particleDying.Stop();
+
+    /// <summary>Nothing is left but its trophy.</summary>
+    protected internal virtual void Vanish()
+    {
+        body.IsActiveItself = false;
+        spriteShadow.Object.IsActiveItself = false;
+    }
+
+    protected override void OnDisabled() => Game.Mixer.StopAllOf(this);
+}

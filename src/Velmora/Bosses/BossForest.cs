@@ -1,0 +1,262 @@
+using Velmora.Enemies;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// The Root King. He throws acorns and seed shooters, then lets thorns grow down the lanes. That tires him: he falls asleep,
+/// and his heart lies open.
+/// </summary>
+[Template(
+    "BO-BossForest",
+    "name=ForestBoss xp=150 hp=4 size=3x3 art=root_king under=root_king_shadow voice=forestBoss trophy=IT-TrophyForest letter=Forest"
+)]
+public class BossForest : Boss
+{
+    /// <summary>The row from which thorns grow, and the last one.</summary>
+    const int RootRow = 5;
+    const int LastRow = 11;
+
+    /// <summary>Throws fall between these columns, below the roots.</summary>
+    const int FirstColumn = 1;
+    const int LastColumn = 9;
+
+    const int RainOfSeeds = 20;
+
+    /// <summary>A thorn strikes so often at the root before its vine grows on.</summary>
+    const int RootStrikes = 4;
+
+    readonly Action growVines;
+    readonly List<Vector2Int> positionsToSpawn = [];
+    readonly int[] positionsSpawnVine = new int[LastColumn];
+    Particles dreams = null!;
+    int strikes;
+
+    // ---- What the next round holds, by the blows that he has felt
+
+    protected int[] qtySpawnSteps = [3, 4, 5, 6, 7, 7];
+    protected int[] qtyVineSpikeSteps = [2, 2, 4, 5, 6, 6];
+
+    /// <summary>After these blows he throws twice before his thorns.</summary>
+    protected int[] stepsWithTwoLaunches = [2, 3];
+
+    /// <summary>After these blows it rains acorns as soon as he wakes.</summary>
+    protected int[] stepsWithRain = [2];
+
+    /// <summary>The columns of the thorns, by how many there are.</summary>
+    protected Dictionary<int, int[][]> patternsSpikes = new()
+    {
+        [2] =
+        [
+            [3, 7],
+            [4, 6],
+            [2, 8],
+        ],
+        [4] =
+        [
+            [1, 3, 7, 9],
+            [2, 4, 6, 8],
+            [2, 3, 7, 8],
+        ],
+        [5] =
+        [
+            [1, 3, 5, 7, 9],
+            [1, 2, 5, 8, 9],
+            [1, 4, 5, 6, 9],
+        ],
+        [6] =
+        [
+            [1, 2, 4, 6, 8, 9],
+            [1, 3, 4, 6, 7, 9],
+        ],
+    };
+
+    public float timeToDisableWeakSpot = 5.5f;
+
+    public BossForest() => growVines = GrowVines;
+
+    public override int MostHits => qtySpawnSteps.Length;
+
+    protected override float ShutSeconds => 0.4f;
+    protected override Vector2 AlertPlace => new(0, 2.9f);
+
+    public override Vector2Int TrophyCell => currentPosIndex + Direction.Right;
+
+    /// <summary>Before him: elsewhere the last thorns might still stick.</summary>
+    public override Vector2Int? VictorCell => currentPosIndex + new Vector2Int(1, 2);
+
+    /// <summary>So many of a launch are seed shooters.</summary>
+    protected virtual int MaxEnemiesPerLaunch => 2;
+
+    /// <summary>Whether a launch aims its next acorn at the hero.</summary>
+    protected virtual bool IsAimed(int acorn) => false;
+
+    internal virtual string ShooterOrigin => "Seed Shooter Fall";
+    internal virtual string SeedOrigin => "Forest Boss Seed Fall";
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        dreams = Object.AddChild("Dreams").Add(new Particles("root_king/Sleeping"));
+        dreams.Object.LocalPosition = Middle + new Vector2(1, 2.4f);
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        dreams.UpdateSpriteDepth(row, extra + 4);
+    }
+
+    public override void WakeUp()
+    {
+        for (var x = FirstColumn; x <= LastColumn; x++)
+        for (var row = RootRow + 1; row <= LastRow; row++)
+            positionsToSpawn.Add(new Vector2Int(x, row));
+        base.WakeUp();
+    }
+
+    protected override IEnumerator<Wait> Fight()
+    {
+        var isRaining = false;
+        while (true)
+        {
+            for (var launch = stepsWithTwoLaunches.Contains(CurrentStep) ? 2 : 1; launch > 0; launch--)
+            {
+                while (Hero.dead)
+                    yield return Wait.Seconds(LookSeconds);
+                yield return Wait.Seconds(1);
+                Warn();
+                yield return Wait.Seconds(0.5f);
+                Say("throwEnemy_prepare");
+                Play("PrepareAttack");
+                yield return Wait.Seconds(1);
+
+                EndWarning();
+                AimAtHero();
+                var (shooters, acorns) = (0, 0);
+                for (var i = isRaining ? RainOfSeeds : qtySpawnSteps[CurrentStep]; i > 0 && !Hero.dead; i--)
+                {
+                    Play("Attack");
+                    Say("throwEnemy", delay: 0.2f);
+                    var isShooter =
+                        !isRaining && shooters < MaxEnemiesPerLaunch && (shooters < 2 || Game.Random.Percent(50));
+                    Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns));
+                    if (isShooter)
+                        shooters++;
+                    else
+                        acorns++;
+                    yield return Wait.Seconds(0.3f);
+                }
+                Say("throwEnemy_end");
+                Play("ReturnAttack");
+                isRaining = false;
+            }
+
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+            yield return Wait.Seconds(3);
+            Warn();
+            yield return Wait.Seconds(1.5f);
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+            CameraController.Shake(duration: 1.9f, amount: 1, delay: 0.4f);
+            EndWarning();
+            yield return Wait.Seconds(0.56f);
+            BeginVines();
+            yield return Wait.Seconds(1);
+
+            LieOpen(timeToDisableWeakSpot);
+            dreams.Play();
+            Game.Mixer.Play("enemy_forestBoss_vulnerable_loop", owner: this);
+            yield return UntilShut;
+            Shut();
+            dreams.Stop();
+            Game.Mixer.FadeOut("enemy_forestBoss_vulnerable_loop", 0.5f);
+            Say("returnAttack");
+            Play("ReturnAttack2");
+            isRaining = stepsWithRain.Contains(CurrentStep);
+        }
+    }
+
+    protected override void OnDie()
+    {
+        base.OnDie();
+        dreams.Stop();
+    }
+
+    // ---- Throws
+
+    /// <summary>The first one falls where he stands now.</summary>
+    void AimAtHero()
+    {
+        positionsToSpawn.Shuffle();
+        positionsToSpawn.Remove(Hero.currentPosIndex);
+        positionsToSpawn.Insert(0, Hero.currentPosIndex);
+    }
+
+    /// <summary>Nothing else falls there until it is given back. Null when all cells are taken.</summary>
+    internal Vector2Int? TakeTarget()
+    {
+        for (var i = 0; i < positionsToSpawn.Count; i++)
+        {
+            var cell = positionsToSpawn[i];
+            if (!Places.AboveFloorIsEmpty(cell) && Places.GetAboveFloorId(cell) != LocationManager.DESTRUCTIBLE_PROP)
+                continue;
+            positionsToSpawn.RemoveAt(i);
+            return cell;
+        }
+        return null;
+    }
+
+    internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);
+
+    /// <summary>It looks to where the hero is as it leaves the hand.</summary>
+    internal EnemyShooter MakeShooter(Vector2Int cell)
+    {
+        var shooter = (EnemyShooter)Summoned.Take("E-SeedShooter", this);
+        (shooter.isSpawning, shooter.dontReceiveXp, shooter.startDelay) = (true, true, 0.4f);
+        shooter.currentPosIndex = cell;
+        var way = new Vector2(Hero.currentPosIndex.x - cell.x, cell.y - Hero.currentPosIndex.y);
+        shooter.Face((Math.Abs(way.Y) < Math.Abs(way.X) ? way with { Y = 0 } : way with { X = 0 }).ToDirection());
+        Places.currentStage!.enemies.Add(shooter);
+        return shooter;
+    }
+
+    // ---- Vines
+
+    void BeginVines()
+    {
+        var patterns = patternsSpikes[qtyVineSpikeSteps[CurrentStep]];
+        var columns = patterns[Game.Random.Below(patterns.Length)];
+        Array.Clear(positionsSpawnVine);
+        columns.CopyTo(positionsSpawnVine, 0);
+        strikes = 0;
+        Game.Mixer.Play("enemy_forestBoss_spikeVine_pre", at: Mouth - Vector2.UnitY, owner: this);
+        GrowVines();
+    }
+
+    /// <summary>All vines grow together, from thorn to thorn.</summary>
+    void GrowVines()
+    {
+        var row = RootRow + Math.Max(0, ++strikes - RootStrikes);
+        for (var i = 0; i < positionsSpawnVine.Length; i++)
+        {
+            var cell = new Vector2Int(positionsSpawnVine[i], row);
+            if (cell.x == 0)
+                continue;
+            if (Places.GetAboveFloorId(cell) == LocationManager.INVISIBLE_WALL)
+                positionsSpawnVine[i] = 0;
+            else
+                FloorSpikeBossForest.Grow(cell);
+            if (i == 0 && row > RootRow)
+                Game.Mixer.Play("enemy_forestBoss_spikeVine", at: Object.Parent!.ToScene(cell.Centre));
+        }
+        if (strikes == 3)
+        {
+            Say("spikeVine_attack");
+            Play("Attack2");
+            CameraController.Shake(duration: 0.2f, amount: 3, delay: 0.56f);
+        }
+        if (row < LastRow)
+            Call(growVines, row == RootRow ? 0.3f : 0.35f);
+    }
+}

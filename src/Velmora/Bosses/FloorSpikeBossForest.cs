@@ -1,0 +1,86 @@
+using Velmora.Props;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// One thorn of the Root King's vines. A crack and a bud warn, then it pierces whatever stands there. It may strike several
+/// times before it withers.
+/// </summary>
+[Template("FT-Thorn", "art=thorn")]
+public sealed class FloorSpikeBossForest : FloorTrap
+{
+    const float timeToStartDealDamage = 0.6f;
+    const float timeToStopDealDamage = 1;
+    const float WitherSeconds = 0.5f;
+
+    /// <summary>The share of its clip that only warns.</summary>
+    const float Warning = timeToStartDealDamage / (timeToStartDealDamage + timeToStopDealDamage + WitherSeconds);
+
+    readonly Action startDealDamage;
+    readonly Action stopDealDamage;
+    readonly Action recycle;
+    Animator animator = null!;
+    int strikes;
+
+    public FloorSpikeBossForest() =>
+        (startDealDamage, stopDealDamage, recycle) = (StartDealDamage, StopDealDamage, Recycle);
+
+    public override string AttackOrigin => "Spike Forest Boss";
+
+    public override IEnumerable<Vector2Int> Threatened => strikes > 0 ? [currentPosIndex] : [];
+
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>Out of the ground of a cell, also where one still sticks.</summary>
+    public static void Grow(Vector2Int cell)
+    {
+        if (Places.GetFloorTransform(cell)?.Get<FloorSpikeBossForest>() is not { } thorn)
+        {
+            var place = Places.currentLocation!;
+            var thing = place.Game.Pools.Take("FT-Thorn", place.tilemapObjectsFloor);
+            thing.LocalPosition = cell.Centre;
+            thorn = thing.Get<FloorSpikeBossForest>()!;
+            thorn.Set(cell);
+            place.Register(thorn, cell);
+            thorn.animator.Trigger("Activate");
+        }
+        thorn.strikes++;
+        thorn.Call(thorn.startDealDamage, timeToStartDealDamage);
+    }
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        Object.Add(new Sprite());
+        animator = Object.Add(new Animator(parameters.Text("art")));
+    }
+
+    protected override void Reset() => (strikes, dealingDamage) = (0, false);
+
+    void StartDealDamage()
+    {
+        dealingDamage = true;
+        animator.Play("Activate", at: Warning);
+        Particles.Burst(
+            "thorn/Earth",
+            Object.Parent!,
+            Object.LocalPosition,
+            Extensions.GetSortingOrder(currentPosIndex.y) + 1
+        );
+        Call(stopDealDamage, timeToStopDealDamage);
+        if (Places.IsPlayer(currentPosIndex))
+            GameManager.Instance.player.ReceiveAttack(-Vector2.UnitY, AttackOrigin);
+        Places.GetAboveFloorTransform(currentPosIndex)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+    }
+
+    void StopDealDamage()
+    {
+        if (--strikes > 0)
+            return;
+        dealingDamage = false;
+        Places.MakeFloorEmpty(currentPosIndex);
+        Call(recycle, WitherSeconds);
+    }
+
+    void Recycle() => Game.Pools.Return(Object);
+}

@@ -1,0 +1,160 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// What the Root King throws: up out of sight, then down where a shadow grows. An acorn bursts there; a seed shooter lands
+/// and begins to shoot.
+/// </summary>
+[Template("Thrown")]
+sealed class Thrown : Component, IDanger
+{
+    /// <summary>Until his hand lets go.</summary>
+    const float SwingSeconds = 0.4f;
+
+    const float RiseSeconds = 0.4f;
+    const float AloftSeconds = 0.8f;
+    const float SecondsATile = 0.06f;
+
+    /// <summary>So far it goes up from his hand.</summary>
+    const float Height = 6;
+
+    static readonly Vector2 hand = new(0, 2.3f);
+
+    /// <summary>Above all that stands in the arena.</summary>
+    const int Topmost = 30;
+
+    readonly Action letGo;
+    readonly Action land;
+    BossForest boss = null!;
+    Sprite shadow = null!;
+    SceneObject acorn = null!;
+    EnemyShooter? shooter;
+    Vector2Int cell;
+    bool isShooter;
+    bool isAimed;
+    bool isFlying;
+
+    public Thrown() => (letGo, land) = (LetGo, Land);
+
+    public IEnumerable<Vector2Int> Threatened => isFlying ? [cell] : [];
+
+    static LocationManager Places => LocationManager.Instance;
+    static Player Hero => GameManager.Instance.player;
+
+    /// <param name="isAimed">At the hero, wherever he is when it leaves the hand.</param>
+    public static void Throw(BossForest boss, bool isShooter, bool isAimed)
+    {
+        var thing = boss.Game.Pools.Take("Thrown", boss.Object.Parent!);
+        var thrown = thing.Get<Thrown>()!;
+        (thrown.boss, thrown.isShooter, thrown.isAimed) = (boss, isShooter, isAimed);
+        thrown.Call(thrown.letGo, SwingSeconds);
+    }
+
+    protected override void Build(Parameters parameters)
+    {
+        shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
+        acorn = Object.AddChild("Acorn");
+        acorn.Add(new Sprite()).UpdateSpriteDepth(Topmost);
+        acorn.Add(new Animator("acorn"));
+        shadow.Alpha = 0;
+        acorn.IsActiveItself = false;
+    }
+
+    protected override void Reset() => (isFlying, shooter) = (false, null);
+
+    // ---- It flies
+
+    void LetGo()
+    {
+        if (isAimed)
+            cell = Hero.currentPosIndex;
+        else if (boss.TakeTarget() is { } target)
+            cell = target;
+        else
+        {
+            Recycle();
+            return;
+        }
+        isFlying = true;
+        Object.LocalPosition = cell.Centre;
+        var start = boss.Object.LocalPosition + boss.Middle + hand;
+        var top = start + new Vector2((cell.Centre.X - start.X) * 0.35f, Height);
+        var fallSeconds = (top.Y - cell.Centre.Y) * SecondsATile;
+        if (isShooter)
+            shooter = boss.MakeShooter(cell);
+        var load = shooter?.Object ?? acorn;
+        var home = shooter is null ? Object.LocalPosition : Vector2.Zero;
+        load.IsActiveItself = true;
+        (load.LocalPosition, load.LocalScale) = (start - home, new Vector2(0.3f));
+        load.MoveLocalTo(top - home, RiseSeconds).Ease(Ease.InQuad);
+        load.ScaleTo(1.5f, RiseSeconds).Ease(Ease.InQuad);
+        load.MoveLocalTo(cell.Centre - home, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
+        load.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
+
+        shadow.UpdateSpriteDepth(cell.y, 9);
+        shadow.FadeTo(0.8f, AloftSeconds - 0.1f).Ease(Ease.Linear).Delay(0.1f);
+        shadow.Object.ScaleTo(1.75f, AloftSeconds - 0.1f).Ease(Ease.Linear).Delay(0.1f);
+        shadow.FadeTo(1, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
+        shadow.Object.ScaleTo(1, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
+        Call(land, AloftSeconds + fallSeconds);
+    }
+
+    // ---- It lands
+
+    void Land()
+    {
+        isFlying = false;
+        var thing = Places.GetAboveFloorTransform(cell);
+        if (!boss.dead)
+            thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+        if (shooter is null)
+            Burst();
+        else
+            Alight(shooter, thing);
+        if (!isAimed)
+            boss.GiveBack(cell);
+        Recycle();
+    }
+
+    void Burst()
+    {
+        Game.Mixer.Play("enemy_forestBoss_seed_destroy", at: Object.Position);
+        Splash("acorn/Burst");
+        if (!boss.dead && Places.IsPlayer(cell))
+            Hero.ReceiveAttack(-Vector2.UnitY, boss.SeedOrigin);
+    }
+
+    /// <summary>Who stands there is pushed away, or it makes do with the cell behind him.</summary>
+    void Alight(EnemyShooter shooter, SceneObject? thing)
+    {
+        Game.Mixer.Play("enemy_forestBoss_throwEnemy_enemySpawn", at: Object.Position);
+        Splash("acorn/Landing");
+        if (boss.dead)
+        {
+            shooter.Die();
+            return;
+        }
+        thing?.Get<Enemy>()?.Die();
+        if (Places.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, boss.ShooterOrigin))
+        {
+            cell += Direction.Up;
+            if (!Places.AboveFloorIsTotallyEmpty(cell))
+            {
+                shooter.Die();
+                return;
+            }
+            shooter.Object.MoveLocalTo(cell.Centre, 0.2f);
+        }
+        shooter.Set(cell);
+        shooter.isSpawning = false;
+        Places.PutObjectOnPosition(cell, LocationManager.ENEMY, shooter.Object);
+        shooter.WakeUp();
+    }
+
+    void Splash(string particles) =>
+        Particles.Burst(particles, Object.Parent!, Object.LocalPosition, Extensions.GetSortingOrder(cell.y));
+
+    void Recycle() => Game.Pools.Return(Object);
+}

@@ -1,0 +1,51 @@
+using Velmora.House;
+
+namespace Velmora.Props;
+
+/// <summary>What is left of a boss. It belongs into the house of whoever picks it up.</summary>
+[Template("IT-TrophyForest", "art=root_king_trophy type=trophy shadow=16 id=1")]
+[Template("IT-TrophyToy", "art=wind_up_lord_trophy type=trophy shadow=16 id=2")]
+[Template("IT-TrophyMusic", "art=maestro_trophy type=trophy shadow=16 id=3")]
+[Template("IT-TrophyForestHard", "art=root_king_hard_trophy type=trophy shadow=16 id=4")]
+[Template("IT-TrophyToyHard", "art=wind_up_lord_hard_trophy type=trophy shadow=16 id=5")]
+[Template("IT-TrophyMusicHard", "art=maestro_hard_trophy type=trophy shadow=16 id=6")]
+public sealed class ItemDropTrophy : ItemDrop
+{
+    Particles particleShine = null!;
+    string icon = "";
+
+    public int trophyId;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        (trophyId, blockMagnet) = (parameters.Number("id"), true);
+        var art = parameters.Text("art");
+        icon = $"{art}/icon";
+        particleShine = Object.AddChild("Shine").Add(new Particles($"{art}/Shine"));
+        particleShine.Object.LocalPosition = new Vector2(0, 0.6f);
+    }
+
+    /// <summary>It comes out of a whirl, which has a shadow of its own, and drops.</summary>
+    public void Appear()
+    {
+        Animator.Trigger("Appear");
+        shadow.IsActiveItself = false;
+    }
+
+    /// <summary>From now on it stands there.</summary>
+    public void Land()
+    {
+        shadow.IsActiveItself = true;
+        particleShine.Play();
+        ItemManager.Instance.Lay(this);
+    }
+
+    protected override void OnCollect()
+    {
+        particleShine.Stop();
+        HouseEditorManager.Instance.AddTrophy(trophyId);
+        ScreenItemEarned.Instance.SetDecoration(icon);
+        ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance);
+    }
+}

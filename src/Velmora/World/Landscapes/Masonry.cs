@@ -1,0 +1,55 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// Walls of a house without a roof: one above open floor shows its front, which reaches above its cell; the rest shows
+/// tops. A sheet holds the pieces, called alike for each sort.
+/// </summary>
+sealed class Masonry(Site site, string sheet)
+{
+    const int Tile = Layout.Tile;
+
+    /// <summary>So far a front reaches above its cell.</summary>
+    const int Raised = 8;
+
+    readonly Terrain land = site.Land;
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
+
+    public bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
+
+    bool IsTop(int x, int row) => land.IsWall(x, row) && land.IsWall(x, row + 1);
+
+    public void LayFront(string piece, int x, int row) =>
+        layout.Lay(pictures[$"{sheet}/{piece}"], x * Tile, row * Tile - Raised);
+
+    /// <summary>Tops above a front begin a little further up, and hide what lies behind.</summary>
+    public void LayTops(List<(int X, int Row)> points)
+    {
+        foreach (var isRaised in (bool[])[false, true])
+        foreach (var (x, row) in points)
+        {
+            var (first, second) = EdgeSet.ShapesAt(x, row, IsTop);
+            LayTop(first, x, row, isRaised);
+            LayTop(second, x, row, isRaised);
+        }
+    }
+
+    void LayTop(Corners shape, int x, int row, bool isRaised)
+    {
+        if (shape == Corners.None)
+            return;
+        if (!isRaised && shape == (Corners.All ^ Corners.LowerRight))
+            // The upright edge below it goes on up to the raised piece.
+            shape = Corners.Left;
+        else if (!isRaised && shape == (Corners.All ^ Corners.LowerLeft))
+            shape = Corners.Right;
+        else if (isRaised != EdgeSet.Hangs(shape))
+            return;
+
+        var picture =
+            shape == Corners.All
+                ? pictures[$"{sheet}/top-15-{(int)(Chance.Of(x, row, 92) * 8) % 4 % 3}"]
+                : pictures[$"{sheet}/top-{(int)shape:00}"];
+        layout.Lay(picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - (isRaised ? Raised : 0));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Velmora.World.Moves;
+
+/// <summary>
+/// He steps into the arena and sees who rules it; nobody does anything before the bar is full. Who comes back after a defeat
+/// knows all that: any key or touch ends it.
+/// </summary>
+sealed class BossEntrance
+{
+    readonly LocationManager places;
+    readonly Stage stage;
+    readonly Func<bool> isOver;
+    readonly bool isKnown;
+    double ends;
+
+    public BossEntrance(LocationManager places, Stage stage)
+    {
+        (this.places, this.stage) = (places, stage);
+        isOver = IsOver;
+        isKnown = places.KnownBoss == stage.map.Name;
+    }
+
+    public IEnumerator<Wait> Run()
+    {
+        var hud = ScreenIngame.Instance;
+        hud.HideInterface();
+        yield return Wait.Seconds(0.3f);
+        GameManager.Instance.player.TryMove(Direction.Up);
+        yield return Watch(1);
+        hud.ShowBossBar(stage.GetBoss()!.hp);
+        yield return Watch(2.7f);
+        hud.ShowInterface();
+        stage.SpawnEnemies();
+        places.Music.MeetBoss();
+        places.KnownBoss = stage.map.Name;
+    }
+
+    Wait Watch(float seconds)
+    {
+        ends = Math.Max(ends, places.Game.Time.Game.Now) + seconds;
+        return Wait.Until(isOver);
+    }
+
+    /// <summary>Once he is impatient, he is it to the end.</summary>
+    bool IsOver()
+    {
+        if (isKnown && places.Game.Input.SomethingWasPressed)
+            ends = 0;
+        return places.Game.Time.Game.Now >= ends;
+    }
+}

@@ -1,0 +1,71 @@
+using Velmora.Bosses;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Hero;
+using Velmora.Props;
+using Velmora.Tests.World;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.Bosses;
+
+public class DownfallTests
+{
+    /// <summary>
+    /// He stands among thorns, a coin lies where the trophy will, another where the letter will. All that happens to him is
+    /// that he has won.
+    /// </summary>
+    [Fact]
+    public void The_victor_watches_unhurt_and_loses_nothing()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        var boss = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        game.StandOn(new(5, 5));
+        for (var x = 1; x <= 9; x++)
+            FloorSpikeBossForest.Grow(new(x, 6));
+        foreach (var cell in (Vector2Int[])[new(5, 4), new(8, 3)])
+            ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
+        Beat(boss);
+
+        game.Wait(8.4);
+        Assert.False(InputManager.Instance.detectionEnabled);
+        game.Wait(0.2);
+        Assert.True(InputManager.Instance.detectionEnabled);
+        // His new level has brought him 100.
+        Assert.Equal((game.Hero.MaxHP, 150), (game.Hero.HP, game.Save.Coins + game.Save.Wallet.Coins.Owed));
+        Assert.True(game.Stage.GetExitDoor()!.open);
+        Assert.Equal("{5, 6}", string.Join(' ', CellsOf("P", game)));
+        Assert.IsType<ItemDropTrophy>(game.Places.GetCollectibleTransform(new(5, 4))!.Get<ItemDrop>());
+        Assert.Equal("Forest", game.Places.GetCollectibleTransform(new(8, 3))!.Get<ItemDropLetter>()!.keyMessageLetter);
+    }
+
+    /// <summary>What has fallen on him he takes when he can move again.</summary>
+    [Fact]
+    public void A_trophy_is_added_to_the_house_as_it_is_picked_up_and_only_once()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        for (var round = 0; round < 2; round++)
+        {
+            var trophy = ItemManager.Instance.Show<ItemDropTrophy>("IT-TrophyForest", game.Hero.currentPosIndex);
+            trophy.Land();
+            Assert.Equal(round == 0 ? "" : "5,1,1|", game.Save.HouseInventory);
+            trophy.Collect();
+            Assert.Equal("5,1,1|", game.Save.HouseInventory);
+            Assert.IsType<ScreenItemEarned>(ScreenManager.Instance.currentScreen);
+        }
+    }
+
+    internal static void Beat(Boss boss)
+    {
+        (boss.invulnerable, boss.hp) = (false, 1);
+        boss.ReceiveAttack(default, 1, isCritical: false);
+    }
+
+    static IEnumerable<Vector2Int> CellsOf(string code, TestCampaign game) =>
+        from x in Enumerable.Range(0, game.Stage.Width)
+        from row in Enumerable.Range(0, game.Stage.Height)
+        let cell = new Vector2Int(x, row)
+        where game.Places.GetAboveFloorId(cell) == code
+        select cell;
+}

@@ -1,0 +1,82 @@
+using Velmora.Bosses;
+using Velmora.Engine;
+using Velmora.Tests.World;
+using Velmora.World;
+
+namespace Velmora.Tests.Bosses;
+
+public class RootKingTests
+{
+    /// <summary>He lies open for 5.5 s. One blow is felt, and he wakes 0.4 s later; another one only knocks.</summary>
+    [Fact]
+    public void Asleep_he_takes_one_blow()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var king = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_alert_start"));
+        Assert.False(king.ReceiveAttack(default, 1, isCritical: false));
+
+        game.WaitUntil(() => king.IsOpen, atMost: 20);
+        game.Wait(5.3);
+        game.StandOn(new(5, 5));
+        game.Press(Direction.Up);
+        game.Wait(0.05);
+        game.Release(Direction.Up);
+        Assert.Equal((3, false), (king.hp, king.IsOpen));
+        Assert.False(king.ReceiveAttack(default, 1, isCritical: false));
+        game.Wait(0.3);
+        Assert.DoesNotContain("enemy_forestBoss_returnAttack", game.Sounds);
+        game.Wait(0.1);
+        Assert.Contains("enemy_forestBoss_returnAttack", game.Sounds);
+        Assert.Equal(3, king.hp);
+    }
+
+    /// <summary>A seed shooter comes down on him, pushes him off his cell, and takes it.</summary>
+    [Fact]
+    public void His_first_throw_falls_where_the_hero_stood()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_alert_start"));
+        game.StandOn(new(3, 8));
+        game.WaitUntil(() => game.Hero.HP == 1);
+        game.Wait(0.1);
+        Assert.Equal(("E", new(3, 9)), (game.Places.GetAboveFloorId(new(3, 8)), game.Hero.currentPosIndex));
+    }
+
+    /// <summary>Whatever stands in the arena, he finds the last free cell; without any he throws nothing.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void He_throws_only_where_something_can_land(int free)
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_alert_start"));
+        for (var x = 1; x <= 9; x++)
+        for (var row = 6; row <= 11; row++)
+            if ((x, row) != (9, 11) || free == 0)
+                game.Places.PutObjectOnPosition(new(x, row), LocationManager.BLOCK, null);
+        game.StandOn(new(2, 3));
+        game.Places.PutObjectOnPosition(new(2, 3), LocationManager.BLOCK, null);
+        game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_throwEnemy_end"));
+        game.Wait(2);
+        Assert.Equal(free, game.Sounds.Count(sound => sound.EndsWith("enemySpawn") || sound.EndsWith("seed_destroy")));
+    }
+
+    /// <summary>Four thorns strike the same root, 0.3 s apart; as long as one sticks there, nobody steps on it unhurt.</summary>
+    [Theory]
+    [InlineData(0.7, true)]
+    [InlineData(1.7, true)]
+    [InlineData(2.4, true)]
+    [InlineData(2.6, false)]
+    public void Roots_hurt_as_long_as_they_are_seen_to(double entersAfter, bool hurts)
+    {
+        using var game = new TestGame("@..\n...\n...");
+        var root = new Vector2Int(1, 0);
+        for (var strike = 0; strike < 4; strike++)
+            game.Hero.Call(() => FloorSpikeBossForest.Grow(root), strike * 0.3f);
+        game.Wait(entersAfter);
+        game.Hold(Key.Right, 0.05);
+        Assert.Equal(hurts, game.Hero.HP < game.Hero.MaxHP);
+    }
+}

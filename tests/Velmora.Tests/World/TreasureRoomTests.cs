@@ -1,0 +1,80 @@
+using Velmora.Bosses;
+using Velmora.Core;
+using Velmora.Engine.Storage;
+using Velmora.Hero;
+using Velmora.Progression;
+using Velmora.Props;
+using Velmora.Tests.Bosses;
+using Velmora.World;
+
+namespace Velmora.Tests.World;
+
+public class TreasureRoomTests
+{
+    /// <summary>Beaten for the first time, a boss pays; then his room stands open and empty.</summary>
+    [Fact]
+    public void The_first_victory_pays_and_opens_the_next_world()
+    {
+        var stored = new Preferences();
+        using (var game = Win(stored))
+        {
+            Assert.Equal(
+                (1, 0, "5,1,1|"),
+                (game.Save.currentWorldId, game.Save.currentStageId, game.Save.HouseInventory)
+            );
+            Assert.True(game.Save.FocusOnDungeon && game.Save.ComingFromTreasureRoom);
+            Assert.True(game.Hero.IsHpFull);
+            Assert.Equal((13, 3), Open(game));
+        }
+        using (var game = Win(stored))
+        {
+            Assert.Equal(1, game.Save.currentWorldId);
+            Assert.Equal((0, 0), Open(game));
+            Assert.DoesNotContain(Room(game).vases, vase => vase.Object.IsActive);
+        }
+    }
+
+    /// <summary>Whoever closes the game in this room finds in his purse what he hasn't taken.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void A_treasure_left_behind_is_his_at_the_next_start(int taken)
+    {
+        var stored = new Preferences();
+        using (var game = Win(stored))
+        {
+            Open(game);
+            foreach (var drop in Room(game).collectiblesParent.FindAllBelow<ItemDrop>().Take(taken))
+                drop.Collect();
+            game.Wait(taken);
+        }
+        using var next = new TestCampaign(stored);
+        Assert.Equal((1215, 15), (next.Save.Coins, next.Save.Gems));
+    }
+
+    static TreasureRoom Room(TestCampaign game) => (TreasureRoom)game.Places.currentLocation!;
+
+    static TestCampaign Win(Preferences stored)
+    {
+        var game = new TestCampaign(stored, stage: "forest-17");
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        // No experience: a higher level would pay, too.
+        game.Save.PlayerLevel = 50;
+        LevelingSystem.Instance.LoadSave(game.Save);
+        game.Hero.HP = 1;
+        DownfallTests.Beat((Boss)game.Stage.GetBoss()!);
+        game.Wait(9);
+        game.WalkThrough(game.Stage.GetExitDoor()!);
+        game.Wait(0.5);
+        return game;
+    }
+
+    /// <returns>Coins and gems that come out.</returns>
+    static (int Coins, int Gems) Open(TestCampaign game)
+    {
+        Room(game).treasureChest.Open();
+        game.Wait(1);
+        var drops = Room(game).collectiblesParent.FindAllBelow<ItemDrop>();
+        return (drops.Count(drop => drop is ItemDropCoin), drops.Count(drop => drop is ItemDropGem));
+    }
+}
