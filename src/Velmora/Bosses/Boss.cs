@@ -122,6 +122,8 @@ public abstract class Boss : Enemy
     /// <summary>Its rounds, one after the other. Only its death ends them.</summary>
     protected abstract IEnumerator<Wait> Fight();
 
+    internal override bool StandsFirm => true;
+
     // ---- Its weak moment
 
     /// <summary>From a blow until it pulls itself together.</summary>

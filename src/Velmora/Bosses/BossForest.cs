@@ -90,6 +90,8 @@ public class BossForest : Boss
     /// <summary>Whether a launch aims its next acorn at the hero.</summary>
     protected virtual bool IsAimed(int acorn) => false;
 
+    protected virtual string Thorn => "FT-Thorn";
+
     internal virtual string ShooterOrigin => "Seed Shooter Fall";
     internal virtual string SeedOrigin => "Forest Boss Seed Fall";
 
@@ -246,7 +248,7 @@ public class BossForest : Boss
             if (Places.GetAboveFloorId(cell) == LocationManager.INVISIBLE_WALL)
                 positionsSpawnVine[i] = 0;
             else
-                FloorSpikeBossForest.Grow(cell);
+                FloorSpikeBossForest.Grow(Thorn, cell);
             if (i == 0 && row > RootRow)
                 Game.Mixer.Play("enemy_forestBoss_spikeVine", at: Object.Parent!.ToScene(cell.Centre));
         }

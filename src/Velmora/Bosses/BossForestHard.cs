@@ -30,6 +30,8 @@ public sealed class BossForestHard : BossForest
 
     protected override bool IsAimed(int acorn) => acorn % 3 == 2;
 
+    protected override string Thorn => "FT-ThornHard";
+
     internal override string ShooterOrigin => "Hard Seed Shooter Fall";
     internal override string SeedOrigin => "Forest Boss Hard Seed Fall";
 }

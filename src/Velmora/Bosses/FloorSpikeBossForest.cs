@@ -7,6 +7,7 @@ namespace Velmora.Bosses;
 /// times before it withers.
 /// </summary>
 [Template("FT-Thorn", "art=thorn")]
+[Template("FT-ThornHard", "art=thorn colors=hard")]
 public sealed class FloorSpikeBossForest : FloorTrap
 {
     const float timeToStartDealDamage = 0.6f;
@@ -32,12 +33,12 @@ public sealed class FloorSpikeBossForest : FloorTrap
     static LocationManager Places => LocationManager.Instance;
 
     /// <summary>Out of the ground of a cell, also where one still sticks.</summary>
-    public static void Grow(Vector2Int cell)
+    public static void Grow([ContentName(ContentKind.Template)] string template, Vector2Int cell)
     {
         if (Places.GetFloorTransform(cell)?.Get<FloorSpikeBossForest>() is not { } thorn)
         {
             var place = Places.currentLocation!;
-            var thing = place.Game.Pools.Take("FT-Thorn", place.tilemapObjectsFloor);
+            var thing = place.Game.Pools.Take(template, place.tilemapObjectsFloor);
             thing.LocalPosition = cell.Centre;
             thorn = thing.Get<FloorSpikeBossForest>()!;
             thorn.Set(cell);
@@ -51,7 +52,9 @@ public sealed class FloorSpikeBossForest : FloorTrap
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        Object.Add(new Sprite());
+        var sprite = Object.Add(new Sprite(parameters.Text("art")));
+        if (parameters.Has("colors"))
+            ColorSwapTool.Instance.Dye(sprite, parameters.Text("colors"));
         animator = Object.Add(new Animator(parameters.Text("art")));
     }
 

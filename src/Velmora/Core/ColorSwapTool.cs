@@ -17,6 +17,13 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     public void ChangeToTargetColors(TileMap tilemap, IReadOnlyList<ColorSwapColors> colors) =>
         tilemap.Palette = PaletteFor(tilemap.FirstPicture, colors);
 
+    /// <summary>In one of the colours that its own sheet names.</summary>
+    public void Dye(Sprite sprite, string colors) =>
+        ChangeToTargetColors(
+            sprite,
+            [.. Game.Pictures.SubjectOf(sprite.Picture!).Colors[colors].Select(pair => new ColorSwapColors(pair))]
+        );
+
     /// <summary>
     /// Writes one pair into a table of colours by their red. The neighbours get it, too; a later pair wins what it shares
     /// with an earlier one.

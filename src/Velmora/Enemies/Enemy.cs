@@ -223,6 +223,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Its own life begins.</summary>
     public virtual void WakeUp() { }
 
+    /// <summary>A hero who rises where it stands must not kill it by that.</summary>
+    internal virtual bool StandsFirm => false;
+
     // ---- It is hit
 
     /// <param name="dir">From the attacker to the enemy; zero when nobody stands there.</param>
@@ -277,8 +280,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>A white flash, a squash and a shove, and the view shakes.</summary>
     void Shudder(Vector2 dir, bool isHard)
     {
-        if (Has(HurtClip))
-            animator.Trigger(HurtClip);
+        TryPlay(HurtClip);
         body.KillTweens();
         (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
         spriteRenderer.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
@@ -318,8 +320,7 @@ public abstract class Enemy : GridThing, IDanger
         Object.KillTweens();
         Game.Mixer.StopAllOf(this);
         HideAlert();
-        if (Has("Die"))
-            animator.Trigger("Die");
+        TryPlay("Die");
         // In front of a hero who steps into its place.
         Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), Extensions.GetSortingOrder(currentPosIndex.y) + 18);
         spriteRenderer.FadeTo(0, FadeSeconds);
@@ -383,6 +384,13 @@ public abstract class Enemy : GridThing, IDanger
 
     /// <summary>Its pictures know that movement.</summary>
     protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
+
+    /// <summary>Not all have a movement for everything.</summary>
+    internal void TryPlay(string clip)
+    {
+        if (Has(clip))
+            animator.Trigger(clip);
+    }
 
     /// <summary>Where its sounds come from.</summary>
     protected virtual Vector2 Mouth => Object.Position;

@@ -8,7 +8,8 @@ namespace Velmora.Enemies;
 /// </summary>
 [Template("PR-Seed", "origin=Seed_Shooter picture=seed voice=seedShooter")]
 [Template("PR-Bullet", "origin=Toy_Shooter picture=toy_bullet voice=toyShooter")]
-[Template("PR-Rocket", "origin=Boss_Toy picture=toy_rocket voice=toyBoss")]
+[Template("PR-Rocket", "origin=Boss_Toy picture=cog voice=toyBoss spins")]
+[Template("PR-RocketHard", "origin=Boss_Toy_Hard picture=cog colors=hard voice=toyBoss spins")]
 [Template("PR-Disc", "origin=Music_Vinyl_Shooter picture=vinyl_disc voice=musicVinylShooter")]
 [Template("PR-Bone", "origin=Skeleton_Shooter picture=bone voice=skeletonShooter upright")]
 [Template("PR-Note", "origin=Music_Singer picture=note voice=musicSinger upright lulls")]
@@ -67,6 +68,10 @@ public class Projectile : Component, IUpdated, IDanger
         body = Object.AddChild("Body");
         (body.LocalPosition, body.LocalScale) = (height, Vector2.Zero);
         sprite = body.Add(new Sprite(picture));
+        if (parameters.Has("colors"))
+            ColorSwapTool.Instance.Dye(sprite, parameters.Text("colors"));
+        if (parameters.Has("spins"))
+            body.Add(new Animator(picture));
     }
 
     // Its whole life, so that shooting makes no garbage.

@@ -66,7 +66,7 @@ public sealed class Summoned : Component, IDanger
 
     void Fly(Vector2Int cell, Toss toss)
     {
-        isFlying = true;
+        isFlying = me.isSpawning = true;
         (Object.LocalPosition, Object.LocalScale) = (summoner.Object.LocalPosition, Vector2.One);
         me.Set(cell);
         Object.MoveLocalTo(cell.Centre, toss.Seconds).Ease(toss.Ease);
@@ -75,7 +75,7 @@ public sealed class Summoned : Component, IDanger
         var sprite = body.Get<Sprite>()!;
         sprite.IsFlipped = cell.x < summoner.currentPosIndex.x;
         sprite.UpdateSpriteDepth(Topmost, 1);
-        body.Get<Animator>()!.Trigger("Fly");
+        me.TryPlay("Fly");
         (body.LocalPosition, body.LocalScale) = (new Vector2(0, StartHeight), new Vector2(0.3f, 0.5f));
         body.ScaleTo(new Vector2(0.7f, 1.2f), toss.Stretch).Ease(Ease.InQuad);
         body.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).Delay(toss.Stretch);
@@ -92,7 +92,7 @@ public sealed class Summoned : Component, IDanger
 
     void Land()
     {
-        isFlying = false;
+        isFlying = me.isSpawning = false;
         var cell = me.currentPosIndex;
         var thing = Places.GetAboveFloorTileData(cell);
         if (!summoner.dead && thing.id == LocationManager.PLAYER)
@@ -107,7 +107,7 @@ public sealed class Summoned : Component, IDanger
         me.Join(stage);
         stage.currentQtyEnemies++;
         Places.PutObjectOnPosition(cell, LocationManager.ENEMY, Object);
-        me.body.Get<Animator>()!.Trigger("Idle");
+        me.TryPlay("Idle");
         me.WakeUp();
     }
 

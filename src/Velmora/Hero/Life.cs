@@ -108,16 +108,29 @@ sealed class Life(Player hero, Fight fight)
         }
     }
 
-    /// <summary>Whoever has come there meanwhile makes room.</summary>
+    /// <summary>Whoever has come there meanwhile makes room; beside a boss it is he who does.</summary>
     void TakeBackCell()
     {
         var cell = hero.currentPosIndex;
         if (Places.GetAboveFloorTransform(cell)?.Get<Enemy>() is { } enemy)
         {
+            if (enemy.StandsFirm)
+            {
+                GameManager.Instance.MovePlayerTo(CellBeside(cell), hero.lastDirection);
+                return;
+            }
             enemy.Kill();
             hero.Game.Mixer.Play("enemy_die", at: hero.Object.Position);
         }
         Places.PutObjectOnPosition(cell, LocationManager.PLAYER, hero.Object);
+    }
+
+    static Vector2Int CellBeside(Vector2Int cell)
+    {
+        for (var distance = 1; distance < Places.currentLocation!.Width; distance++)
+            if (Places.GetNeighborhoodEmptyTiles(cell, distance) is [var free, ..])
+                return free;
+        return cell;
     }
 
     void EndDeath()

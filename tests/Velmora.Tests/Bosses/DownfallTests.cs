@@ -23,7 +23,7 @@ public class DownfallTests
         game.WaitUntil(() => InputManager.Instance.detectionEnabled);
         game.StandOn(new(5, 5));
         for (var x = 1; x <= 9; x++)
-            FloorSpikeBossForest.Grow(new(x, 6));
+            FloorSpikeBossForest.Grow("FT-Thorn", new(x, 6));
         foreach (var cell in (Vector2Int[])[new(5, 4), new(8, 3)])
             ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
         Beat(boss);

@@ -74,7 +74,7 @@ public class RootKingTests
         using var game = new TestGame("@..\n...\n...");
         var root = new Vector2Int(1, 0);
         for (var strike = 0; strike < 4; strike++)
-            game.Hero.Call(() => FloorSpikeBossForest.Grow(root), strike * 0.3f);
+            game.Hero.Call(() => FloorSpikeBossForest.Grow("FT-Thorn", root), strike * 0.3f);
         game.Wait(entersAfter);
         game.Hold(Key.Right, 0.05);
         Assert.Equal(hurts, game.Hero.HP < game.Hero.MaxHP);

@@ -13,9 +13,10 @@ sealed class BeatEnemies : IAim
         var goals = new HashSet<Vector2Int>();
         foreach (var enemy in me.Dangers.OfType<Enemy>())
         {
-            if (enemy.dead || enemy.isSpawning || enemy.isBoss)
-                continue;
             var cell = enemy.currentPosIndex;
+            // Whoever kills steps into the place of his victim.
+            if (enemy.dead || enemy.isSpawning || enemy.isBoss || me.Fears(cell))
+                continue;
             if (enemy.isHidden || enemy.invulnerable)
                 goals.UnionWith(TileGrid.Square(cell, distance: 1));
             else

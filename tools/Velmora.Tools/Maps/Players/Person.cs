@@ -26,6 +26,8 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
 
     public IReadOnlyList<IDanger> Dangers => sight.Dangers;
 
+    public bool Fears(Vector2Int cell) => sight.IsThreatened(cell);
+
     static LocationManager Places => LocationManager.Instance;
 
     /// <summary>Looks around, and acts where he can.</summary>
@@ -38,6 +40,9 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
             Hold(Direction.None);
         else if (!visit.Hero.isMoving)
             Hold(Choose());
+        else if (held != Direction.None && sight.IsThreatened(Here + held))
+            // He lets go before he runs into it.
+            Hold(Direction.None);
     }
 
     Direction Choose()

@@ -1,0 +1,328 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// The Wind-up Lord. He jumps onto the hero and fires to all four sides; then his great blow shakes all cells around him,
+/// and his spring hangs out.
+/// </summary>
+[Template(
+    "BO-BossToy",
+    "name=ToyBoss xp=200 hp=4 art=wind_up_lord under=wind_up_lord_shadow voice=toyBoss trophy=IT-TrophyToy letter=Toy"
+)]
+public class BossToy : Boss
+{
+    /// <summary>A round, by the blows that he has felt.</summary>
+    /// <param name="timePreparingJump">So long he crouches.</param>
+    /// <param name="delayPreAttack">From his last landing to the warning.</param>
+    protected sealed record StepValue(
+        float timePreparingJump,
+        int qtyJumps,
+        int qtyEnemiesToSummon,
+        float delayPreAttack
+    )
+    {
+        public string Crouch { get; } =
+            string.Create(CultureInfo.InvariantCulture, $"jump_pre_{timePreparingJump * 1000:0}ms");
+    }
+
+    const float JumpHeight = 2;
+
+    /// <summary>A jump down the screen needs more, or it would look flat.</summary>
+    const float JumpHeightDown = 2.5f;
+
+    /// <summary>In the air he is before everything.</summary>
+    const int Topmost = 30;
+
+    /// <summary>So far his great blow reaches.</summary>
+    const int Reach = 2;
+
+    /// <summary>Props break one after the other, as the wave runs over them.</summary>
+    const float WaveSeconds = 0.03f;
+
+    /// <summary>The mark of his blow lies on the floor, below all that stands there.</summary>
+    const int OnTheFloor = -500;
+
+    static readonly Toss toss = new(Seconds: 1, Ease.Linear, Stretch: 0.3f, Rise: 0.5f, Fall: 0.5f);
+
+    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    /// <summary>Those he pushes aside with the hero count as free.</summary>
+    static readonly string[] yielding = [LocationManager.ENEMY, LocationManager.DESTRUCTIBLE_PROP];
+
+    readonly List<Vector2Int> positionsAvailableToSpawn = [];
+    Sprite spriteAttackIndicator = null!;
+    Animator wave = null!;
+    Vector2Int target;
+    Vector2 way;
+    int guests;
+    bool isJumping;
+    bool isAboutToStrike;
+
+    protected StepValue[] stepValues =
+    [
+        new(1, 2, 2, 1.5f),
+        new(0.8f, 3, 3, 1.5f),
+        new(0.6f, 3, 4, 1),
+        new(0.4f, 4, 4, 1),
+        new(0.4f, 4, 4, 1),
+    ];
+
+    public float jumpTime = 1;
+    public float timeVulnerable = 3;
+    public int maximumSpawnedEnemies = 8;
+
+    public override int MostHits => stepValues.Length;
+
+    protected override float ShutSeconds => 0.5f;
+    protected override Vector2 AlertPlace => new(0, 1.9f);
+
+    public override Vector2Int LetterCell(Vector2Int wayOn)
+    {
+        var cell = base.LetterCell(wayOn);
+        return cell == currentPosIndex || cell == Hero.currentPosIndex ? cell + Direction.Right : cell;
+    }
+
+    protected internal override float QuietSeconds => 1.3f;
+
+    protected virtual string PushOrigin => "Boss Toy";
+    protected virtual string BlowOrigin => "Toy Boss";
+    protected virtual string Shot => "PR-Rocket";
+
+    /// <summary>He lands where he was seen to aim, and fires from there; his blow reaches all that blinks.</summary>
+    public override IEnumerable<Vector2Int> Threatened =>
+        isAboutToStrike ? TileGrid.Square(currentPosIndex, Reach)
+        : isJumping ? sides.SelectMany(side => Places.LineOfFire(target, side).Take(6)).Prepend(target)
+        : [];
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        var blow = Object.AddChild("Great Blow");
+        spriteAttackIndicator = blow.Add(new Sprite { Order = OnTheFloor, Alpha = 0 });
+        wave = blow.Add(new Animator("great_blow"));
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        spriteAttackIndicator.Order = OnTheFloor;
+    }
+
+    public override void WakeUp()
+    {
+        for (var x = 1; x < Places.currentLocation!.Width; x++)
+        for (var row = 0; row < Places.currentLocation.Height; row++)
+            if (
+                new Vector2Int(x, row) is var cell
+                && Places.AboveFloorIsTotallyEmpty(cell)
+                && Places.GetFloorId(cell) != LocationManager.DOOR
+            )
+                positionsAvailableToSpawn.Add(cell);
+        Play("Hide");
+        base.WakeUp();
+    }
+
+    protected override IEnumerator<Wait> Fight()
+    {
+        while (true)
+        {
+            var round = stepValues[CurrentStep];
+            for (var jump = 0; jump < round.qtyJumps; jump++)
+            {
+                yield return Wait.Seconds(0.5f);
+                Crouch(round.timePreparingJump);
+                Say(round.Crouch);
+                yield return Wait.Seconds(round.timePreparingJump);
+
+                FreeCells();
+                JumpTo(Hero.currentPosIndex, jumpTime);
+                yield return Wait.Seconds(jumpTime);
+                Land();
+                Shoot();
+                PushAway();
+                yield return Wait.EndOfFrame;
+
+                // He can't stay on somebody who wouldn't move.
+                if (Places.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
+                {
+                    Say("jump_pre");
+                    Crouch(0.2f);
+                    yield return Wait.Seconds(0.2f);
+                    TurnTo(beside);
+                    JumpTo(beside, 0.6f);
+                    yield return Wait.Seconds(0.6f);
+                    Land();
+                    MakeRoom(currentPosIndex);
+                }
+                Places.PutObjectOnPosition(currentPosIndex, LocationManager.BOSS, Object);
+                while (Hero.dead)
+                    yield return Wait.Seconds(LookSeconds);
+            }
+
+            yield return Wait.Seconds(round.delayPreAttack);
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+            Warn();
+            yield return Wait.Seconds(1);
+            EndWarning();
+            Play("Attack");
+            Say("attack");
+            var blow = Game.Time.Game.Now + 0.55;
+            BeginSummoning();
+            for (var i = 0; i < round.qtyEnemiesToSummon && Summon(i); i++)
+                yield return Wait.Seconds(0.025f);
+            yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
+            Strike();
+            yield return Wait.Seconds(0.3f);
+
+            LieOpen(timeVulnerable);
+            Game.Mixer.Play("enemy_toyBoss_vulnerable_loop", owner: this);
+            yield return UntilShut;
+            Shut();
+            Game.Mixer.FadeOut("enemy_toyBoss_vulnerable_loop", 0.25f);
+            Play("EndVulnerable");
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+        }
+    }
+
+    // ---- Jumps
+
+    void Crouch(float seconds) => body.ScaleTo(new Vector2(1.3f, 0.7f), seconds);
+
+    void JumpTo(Vector2Int cell, float seconds)
+    {
+        (target, isJumping) = (cell, true);
+        Say("jump");
+        Play("Jump");
+        UpdateDepth(Topmost);
+        body.ScaleTo(new Vector2(0.8f, 1.2f), 0.1f);
+        body.MoveLocalYTo(cell.y > currentPosIndex.y ? JumpHeightDown : JumpHeight, seconds / 2).Ease(Ease.OutExpo);
+        body.MoveLocalYTo(0, seconds / 2).Ease(Ease.InQuad).Delay(seconds / 2);
+        Object.MoveLocalTo(cell.Centre, seconds).Ease(Ease.Linear);
+    }
+
+    protected virtual void TurnTo(Vector2Int cell) => spriteRenderer.IsFlipped = cell.x < currentPosIndex.x;
+
+    void Land()
+    {
+        isJumping = false;
+        way = new Vector2(target.x - currentPosIndex.x, currentPosIndex.y - target.y);
+        Set(target);
+        Say("step");
+        Play("Fall");
+        body.ScaleTo(new Vector2(1.3f, 0.7f), 0.2f);
+        body.ScaleTo(1, 0.2f).Delay(0.2f);
+    }
+
+    void Shoot()
+    {
+        foreach (var side in sides)
+            Projectile.Take(Shot, this).Fly(side, distanceToAppear: side.IsHorizontal() ? 0.5f : 0.3f);
+    }
+
+    /// <summary>On he goes in the way of the jump; against a wall, to any free side.</summary>
+    void PushAway()
+    {
+        if (!Places.IsPlayer(currentPosIndex))
+        {
+            MakeRoom(currentPosIndex);
+            return;
+        }
+        var push = way.ToDirection();
+        if (!IsFree(currentPosIndex + push, []) && CellBeside(currentPosIndex) is { } free)
+        {
+            Places.GetAboveFloorTransform(free)?.Get<Enemy>()?.Die();
+            push = new Vector2(free.x - currentPosIndex.x, currentPosIndex.y - free.y).ToDirection();
+        }
+        Hero.ReceiveAttack(push.ToVector2(), PushOrigin);
+    }
+
+    /// <summary>Whoever stands there is crushed.</summary>
+    static void MakeRoom(Vector2Int cell)
+    {
+        var thing = Places.GetAboveFloorTransform(cell);
+        thing?.Get<Enemy>()?.Die();
+        thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+    }
+
+    /// <summary>The first free one; when all four are taken, one a little further away.</summary>
+    static Vector2Int? CellBeside(Vector2Int cell)
+    {
+        foreach (var side in sides)
+            if (IsFree(cell + side, yielding))
+                return cell + side;
+        return Places.GetNeighborhoodEmptyTiles(cell, distance: 3) is [var near, ..] ? near : null;
+    }
+
+    /// <summary>Nobody can be pushed into a doorway.</summary>
+    static bool IsFree(Vector2Int cell, string[] yielding) =>
+        Places.AboveFloorIsEmpty(cell, yielding) && Places.GetFloorId(cell) != LocationManager.DOOR;
+
+    // ---- His great blow
+
+    protected override void Warn()
+    {
+        Game.Mixer.Play("enemy_alert_start", at: Mouth);
+        Say("attack_alert");
+        Play("Alert");
+        balloonExclamation.Trigger("Show");
+        isAboutToStrike = true;
+        body.ScaleTo(new Vector2(1.1f, 0.9f), 0.1f).Ease(Ease.InOutBounce).Repeat(Loop.Yoyo, 10);
+
+        wave.Play("Idle");
+        spriteAttackIndicator.Alpha = 0;
+        spriteAttackIndicator.Object.LocalScale = Vector2.Zero;
+        spriteAttackIndicator.Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 4);
+        // It stays, fainter, so that nobody has to remember it.
+        spriteAttackIndicator.FadeTo(0.5f, 0.2f).Delay(0.8f);
+    }
+
+    protected override void EndWarning() => balloonExclamation.Trigger("Hide");
+
+    void Strike()
+    {
+        isAboutToStrike = false;
+        spriteAttackIndicator.Alpha = 1;
+        wave.Play("Wave");
+        CameraController.Shake(duration: 0.2f, amount: 3);
+        var order = 0;
+        for (var x = -Reach; x <= Reach; x++)
+        for (var row = -Reach; row <= Reach; row++)
+            if (x != 0 || row != 0)
+            {
+                var thing = Places.GetAboveFloorTransform(currentPosIndex + new Vector2Int(x, row));
+                thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order++);
+                if (thing == Hero.Object)
+                    Hero.ReceiveAttack(new Vector2(x, x == 0 ? -row : 0).ToDirection().ToVector2(), BlowOrigin);
+            }
+    }
+
+    // ---- His court
+
+    void BeginSummoning()
+    {
+        positionsAvailableToSpawn.Shuffle();
+        guests = Summoned.CountOf(this);
+    }
+
+    /// <returns>False when nobody else finds a place.</returns>
+    bool Summon(int number)
+    {
+        if (guests++ >= maximumSpawnedEnemies || number >= positionsAvailableToSpawn.Count)
+            return false;
+        // His own cell is taken: whoever it was for takes the last one.
+        var cell = positionsAvailableToSpawn[number];
+        if (cell == currentPosIndex)
+            cell = positionsAvailableToSpawn[^1];
+        Summoned.Throw(NextGuest(number), this, cell, toss, PushOrigin).dontReceiveXp = true;
+        return true;
+    }
+
+    /// <summary>A frog in two of three cases, else a small doll.</summary>
+    protected virtual string NextGuest(int number) =>
+        Game.Random.Below(3) < 2 ? "E-ToyHopperBoss" : "E-ToyMatryoshkaSmall";
+}

@@ -1,0 +1,33 @@
+namespace Velmora.Bosses;
+
+/// <summary>The Wind-up Lord by night: at the end he crouches for only 0.1 s, and calls a shooter to his court.</summary>
+[Template(
+    "BO-BossToyHard",
+    "name=ToyBoss xp=300 hp=5 art=wind_up_lord_hard under=wind_up_lord_shadow fire=wind_up_lord_fire voice=toyBoss trophy=IT-TrophyToyHard"
+)]
+public sealed class BossToyHard : BossToy
+{
+    /// <summary>After so many blows a shooter leads each batch.</summary>
+    const int StepWithShooters = 2;
+
+    public BossToyHard() =>
+        stepValues = [
+            new(0.5f, 3, 3, 1.5f),
+            new(0.3f, 5, 4, 1),
+            new(0.2f, 7, 4, 1),
+            new(0.1f, 8, 7, 0.5f),
+            new(0.1f, 8, 7, 0.5f),
+        ];
+
+    protected override string PushOrigin => "Boss Toy Hard";
+    protected override string BlowOrigin => "Toy Boss Hard";
+    protected override string Shot => "PR-RocketHard";
+
+    /// <summary>He always looks the same way.</summary>
+    protected override void TurnTo(Vector2Int cell) { }
+
+    protected override string NextGuest(int number) =>
+        number == 0 && CurrentStep >= StepWithShooters ? "E-ToyShooter2"
+        : Game.Random.Percent(50) ? "E-ToyHopperBoss"
+        : "E-ToyMatryoshkaSmall";
+}

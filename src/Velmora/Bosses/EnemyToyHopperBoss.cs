@@ -1,0 +1,15 @@
+using Velmora.Enemies.Toy;
+
+namespace Velmora.Bosses;
+
+/// <summary>A crowned frog of the Wind-up Lord's court. It hunts the hero from its first hop on.</summary>
+[Template("E-ToyHopperBoss", "coins=1:30,2:70 hp=2 hearts type=PathFinding art=crowned_frog voice=toyHopper")]
+public sealed class EnemyToyHopperBoss : EnemyToyHopper
+{
+    protected override string AttackOrigin => "Toy Hopper Boss";
+    protected override bool NoticesHero => true;
+    protected override float WaitSeconds => moveDelay;
+
+    /// <summary>It knows no other aim, and says nothing of it.</summary>
+    protected override void OnChase(bool begins) { }
+}

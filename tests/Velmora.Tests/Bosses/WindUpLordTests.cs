@@ -1,0 +1,65 @@
+using Velmora.Bosses;
+using Velmora.Engine.Time;
+using Velmora.Tests.World;
+using Velmora.World;
+
+namespace Velmora.Tests.Bosses;
+
+public class WindUpLordTests
+{
+    /// <summary>He lands on the hero, who is pushed on, or to the next free side; who can't be pushed makes him step aside.</summary>
+    [Theory]
+    [InlineData(5, 12, false, 5, 13)]
+    [InlineData(5, 15, false, 4, 15)]
+    [InlineData(1, 15, false, 2, 15)]
+    [InlineData(1, 15, true, 1, 15)]
+    public void Nobody_stays_below_him(int x, int row, bool isSafe, int pushedX, int pushedRow)
+    {
+        using var game = new TestCampaign(stage: "toy-13");
+        var lord = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_toyBoss_jump_pre_1000ms"));
+        game.StandOn(new(x, row));
+        using var safe = isSafe ? game.Hero.InvulnerableHolds.Take() : null;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_toyBoss_step"));
+        game.Wait(1);
+        Assert.Equal(new(pushedX, pushedRow), game.Hero.currentPosIndex);
+        Assert.Equal(isSafe ? 2 : 1, game.Hero.HP);
+        Assert.Same(lord.Object, game.Places.GetAboveFloorTransform(lord.currentPosIndex));
+        Assert.Equal(isSafe, lord.currentPosIndex != new Vector2Int(x, row));
+    }
+
+    /// <summary>A blow at the very end of his weak moment counts, and after it he jumps once at a time, as ever.</summary>
+    [Fact]
+    public void However_late_he_is_hit_he_fights_on_as_one()
+    {
+        using var game = new TestCampaign(stage: "toy-13");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var lord = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => lord.IsOpen, atMost: 30);
+        game.Wait(3 - 1.0 / GameTime.StepsPerSecond);
+        Assert.True(lord.ReceiveAttack(default, 1, isCritical: false));
+        game.Sounds.Clear();
+        game.Wait(0.5 + 3 * (0.5 + 0.8 + 1 + 0.88));
+        Assert.Equal(3, game.Sounds.Count(sound => sound == "enemy_toyBoss_jump_pre_800ms"));
+        Assert.Equal(3, lord.hp);
+    }
+
+    /// <summary>He has landed where the hero fell. Who rises there does so beside him.</summary>
+    [Fact]
+    public void A_hero_who_revives_below_him_hurts_nobody()
+    {
+        using var game = new TestCampaign(stage: "toy-13");
+        var lord = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_toyBoss_jump"));
+        game.Hero.HP = 1;
+        game.Hero.ReceiveAttack(default, "Test");
+        game.Wait(2);
+        Assert.Equal(game.Hero.currentPosIndex, lord.currentPosIndex);
+
+        game.Hero.Revive();
+        game.Wait(2);
+        Assert.Equal((lord.maxHp, false), (lord.hp, lord.dead));
+        Assert.Equal(LocationManager.BOSS, game.Places.GetAboveFloorId(lord.currentPosIndex));
+        Assert.Equal(LocationManager.PLAYER, game.Places.GetAboveFloorId(game.Hero.currentPosIndex));
+    }
+}
