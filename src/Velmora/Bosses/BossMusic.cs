@@ -1,0 +1,222 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// The Maestro. Nobody reaches him on his podium: he calls musicians out of the floor, lets trombones cross the hall, then
+/// gropes for the hero. What is hit is his hands.
+/// </summary>
+[Template(
+    "BO-BossMusic",
+    "name=MusicBoss xp=250 hp=6 size=3x3 art=maestro under=maestro_shadow podium=maestro_podium voice=musicBoss trophy=IT-TrophyMusic letter=Music"
+)]
+public class BossMusic : Boss
+{
+    /// <summary>A round, by the blows that he has felt.</summary>
+    /// <param name="tromboneSpeedMultiplier">How much faster than usual they slide.</param>
+    /// <param name="timeToHideHand">So long each hand stays out.</param>
+    protected sealed record Round(
+        int qtyEnemySpawns,
+        int qtyTrombones,
+        float tromboneSpeedMultiplier,
+        float delayBetweenTrombones,
+        float timeToHideHand
+    );
+
+    /// <summary>Hatches open between these columns and rows.</summary>
+    const int FirstColumn = 1;
+    const int LastColumn = 9;
+    const int FirstRow = 6;
+    const int LastRow = 11;
+
+    const int Hands = 2;
+
+    /// <summary>Where trombones begin, by how many there are. Those on the left slide to the right.</summary>
+    static readonly Dictionary<int, Vector2Int[]> patternsTrombone = new()
+    {
+        [3] = [new(11, 10), new(11, 9), new(11, 7)],
+        [4] = [new(1, 7), new(11, 9), new(1, 11), new(1, 6)],
+        [5] = [new(11, 11), new(11, 9), new(11, 7), new(1, 8), new(1, 10)],
+        [6] = [new(1, 6), new(1, 8), new(1, 10), new(11, 6), new(11, 8), new(11, 10)],
+    };
+
+    static readonly string[] guests = ["E-WigSlime", "E-WigSlime", "E-WigSlime", "E-WigSlime"];
+
+    readonly Func<bool> areHandsGone;
+    readonly List<Vector2Int> positionsToSpawn = [];
+    int qtyReturnedHand;
+    Sprite podium = null!;
+
+    protected Round[] rounds =
+    [
+        new(3, 3, 1, 1, 3),
+        new(4, 3, 1, 1, 3),
+        new(5, 5, 1.5f, 0.5f, 2.5f),
+        new(5, 5, 1.5f, 0.4f, 2.5f),
+        new(5, 4, 1.2f, 0.15f, 2),
+        new(5, 4, 1.2f, 0.15f, 2),
+        new(5, 6, 1.2f, 0.2f, 2),
+        new(5, 6, 1.2f, 0.2f, 2),
+    ];
+
+    /// <summary>Of a hundred guests so many are wig slimes, singers, bomb notes and ballerinas.</summary>
+    protected int[] probabilitySpawnEnemies = [50, 15, 15, 20];
+
+    public BossMusic() => areHandsGone = () => qtyReturnedHand == Hands;
+
+    public override int MostHits => rounds.Length;
+
+    protected override float ShutSeconds => 0;
+    protected override Vector2 AlertPlace => new(0, 3.2f);
+
+    public override Vector2Int TrophyCell => currentPosIndex + new Vector2Int(0, 2);
+
+    public override Vector2Int LetterCell(Vector2Int wayOn) => wayOn + new Vector2Int(2, 1);
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        // Only his hands carry blows to him.
+        (invulnerable, isHidden) = (false, true);
+        podium = Object.AddChild("Podium").Add(new Sprite($"{parameters.Text("podium")}/podium"));
+        podium.Object.LocalPosition = Middle;
+    }
+
+    /// <summary>He stands behind it, whatever he does.</summary>
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        podium.UpdateSpriteDepth(row, extra + 1);
+    }
+
+    public override void WakeUp()
+    {
+        for (var x = FirstColumn; x <= LastColumn; x++)
+        for (var row = FirstRow; row <= LastRow; row++)
+            positionsToSpawn.Add(new Vector2Int(x, row));
+        base.WakeUp();
+    }
+
+    protected override IEnumerator<Wait> Fight()
+    {
+        var rest = 0;
+        while (true)
+        {
+            var round = rounds[CurrentStep];
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+            positionsToSpawn.Shuffle();
+            yield return Wait.Seconds(rest);
+            Warn();
+            Say("spawnEnemy_prepare");
+            Play("PrepareAttack");
+            yield return Wait.Seconds(1);
+            EndWarning();
+            for (var i = 0; i < round.qtyEnemySpawns; i++)
+            {
+                while (Hero.dead)
+                    yield return Wait.Seconds(LookSeconds);
+                FloorBossMusic.Call(this, number: i, hand: 0);
+                yield return Wait.Seconds(0.3f);
+            }
+
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+            yield return Wait.Seconds(3);
+            Warn();
+            yield return Wait.Seconds(1.5f);
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+            EndWarning();
+            var trombones = patternsTrombone[round.qtyTrombones];
+            if (Game.Random.Percent(50))
+                Array.Reverse(trombones);
+            CameraController.Shake(round.delayBetweenTrombones * trombones.Length, 1.35f, delay: 0.4f);
+            yield return Wait.Seconds(0.56f);
+            foreach (var cell in trombones)
+            {
+                TromboneBossMusic.Slide(this, cell, round.tromboneSpeedMultiplier);
+                yield return Wait.Seconds(round.delayBetweenTrombones);
+            }
+            yield return Wait.Seconds(1);
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+            Play("EndAttack");
+
+            Warn();
+            while (Hero.dead)
+                yield return Wait.Seconds(LookSeconds);
+            positionsToSpawn.Shuffle();
+            Say("search");
+            Play("Search");
+            yield return Wait.Seconds(1);
+            EndWarning();
+            qtyReturnedHand = 0;
+            for (var i = 0; i < Hands; i++)
+            {
+                while (Hero.dead)
+                    yield return Wait.Seconds(LookSeconds);
+                FloorBossMusic.Call(this, number: i, hand: round.timeToHideHand);
+                yield return Wait.Seconds(0.3f);
+            }
+            yield return Wait.Until(areHandsGone);
+            Game.Mixer.FadeOut("enemy_musicBoss_hand_vulnerable_loop", 0.5f);
+            yield return Wait.Seconds(0.6f);
+            Play("ReturnSearch");
+            Say("search_return");
+            rest = 2;
+        }
+    }
+
+    // ---- For his hatches
+
+    /// <summary>The first one of a row opens under the hero. Nothing else comes out there until it is given back.</summary>
+    internal Vector2Int? TakeCell(int number)
+    {
+        if (number == 0)
+        {
+            positionsToSpawn.Remove(Hero.currentPosIndex);
+            return Hero.currentPosIndex;
+        }
+        for (var i = 0; i < positionsToSpawn.Count; i++)
+            if (positionsToSpawn[i] is var cell && Places.AboveFloorIsEmpty(cell))
+            {
+                positionsToSpawn.RemoveAt(i);
+                return cell;
+            }
+        return null;
+    }
+
+    internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);
+
+    /// <summary>It has come back, hit or not, or never came out.</summary>
+    internal void OnReturnHand() => qtyReturnedHand++;
+
+    internal string GetRandomEnemy()
+    {
+        var drawn = Game.Random.Between(1, 100);
+        for (var i = 0; i < guests.Length; i++)
+            if ((drawn -= probabilitySpawnEnemies[i]) <= 0)
+                return guests[i];
+        return guests[0];
+    }
+
+    // ---- His end
+
+    /// <summary>His hall is empty. Only the podium stays, and is in the way.</summary>
+    protected internal override void Struggle()
+    {
+        base.Struggle();
+        var stage = Places.currentStage!;
+        foreach (var hatch in stage.Object.FindAllBelow<FloorBossMusic>())
+            hatch.Vanish();
+        foreach (var belt in stage.Object.FindAllBelow<DirectionalFloor>())
+        {
+            Places.RemoveFloorObjectFromPosition(belt.currentPosIndex, LocationManager.FLOOR_TRIGGER);
+            belt.Object.IsActiveItself = false;
+        }
+        for (var x = 0; x < size.x; x++)
+            Places.PutObjectOnPosition(currentPosIndex + new Vector2Int(x, 0), LocationManager.INVISIBLE_WALL, null);
+    }
+}

@@ -1,0 +1,100 @@
+using Velmora.Enemies;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// One of the Maestro's hands, groping out of a hatch. A blow on it hurts him, and sends it away; else it goes when its time
+/// is up.
+/// </summary>
+[Template("E-BossMusicHand", "art=maestro_hand voice=musicBoss hp=2")]
+public sealed class EnemyBossMusicHand : Enemy
+{
+    const float RiseSeconds = 0.3f;
+    const float SinkSeconds = 0.35f;
+
+    readonly Action startVulnerability;
+    readonly Action disappear;
+    readonly Action leave;
+    BossMusic bossMusic = null!;
+    FloorBossMusic floorBossMusic = null!;
+
+    public EnemyBossMusicHand() => (startVulnerability, disappear, leave) = (StartVulnerability, Disappear, Leave);
+
+    internal override bool StandsFirm => true;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        spriteShadow.Object.IsActiveItself = false;
+    }
+
+    /// <summary>It only gropes about.</summary>
+    public override IEnumerable<Vector2Int> Threatened => [];
+
+    /// <param name="isSecond">He has a left one, too.</param>
+    internal static void Appear(BossMusic boss, FloorBossMusic hatch, Vector2Int cell, float seconds, bool isSecond)
+    {
+        var hand = (EnemyBossMusicHand)Summoned.Take("E-BossMusicHand", boss);
+        (hand.bossMusic, hand.floorBossMusic) = (boss, hatch);
+        (hand.dontReceiveXp, hand.dontDropCoins, hand.invulnerable) = (true, true, true);
+        (hand.Object.LocalPosition, hand.Object.LocalScale) = (cell.Centre, Vector2.One);
+        hand.spriteRenderer.IsFlipped = isSecond;
+        hand.Set(cell);
+        hand.Join(LocationManager.Instance.currentStage!);
+        LocationManager.Instance.PutObjectOnPosition(cell, LocationManager.ENEMY, hand.Object);
+
+        hand.animator.Trigger("Appear");
+        hand.Say("hand_appear");
+        hand.Game.Mixer.Play("enemy_musicBoss_hand_vulnerable", owner: hand);
+        if (!isSecond)
+            hand.Game.Mixer.Play("enemy_musicBoss_hand_vulnerable_loop", owner: boss);
+        hand.Call(hand.startVulnerability, RiseSeconds);
+        hand.Call(hand.disappear, seconds);
+    }
+
+    void StartVulnerability() => invulnerable = false;
+
+    /// <summary>However hard the blow is, he loses one piece.</summary>
+    public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
+    {
+        if (invulnerable || dead)
+            return false;
+        CancelCall(disappear);
+        body.MoveLocalTo(dir * 0.35f, 0.15f).Repeat(Loop.Yoyo, 2);
+        animator.Trigger("Hurt");
+        Sink();
+        bossMusic.ReceiveAttack(dir with { Y = 0 }, 1, isCritical: false);
+        return true;
+    }
+
+    void Disappear()
+    {
+        animator.Trigger("Disappear");
+        Sink();
+    }
+
+    void Sink()
+    {
+        invulnerable = true;
+        Say("hand_hide");
+        Game.Mixer.FadeOutAllOf(this, SinkSeconds);
+        bossMusic.OnReturnHand();
+        Call(leave, SinkSeconds);
+    }
+
+    /// <summary>Its cell is free, and the hatch shuts.</summary>
+    void Leave()
+    {
+        LocationManager.Instance.RemoveObjectFromPosition(currentPosIndex, LocationManager.ENEMY);
+        floorBossMusic.CloseForGood();
+        Get<Summoned>()!.GoHome();
+    }
+
+    /// <summary>Its master has fallen: as everything turns white, it is gone.</summary>
+    protected override void OnDie()
+    {
+        CancelCalls();
+        Game.Mixer.FadeOutAllOf(this, SinkSeconds);
+        Call(Get<Summoned>()!.GoHome, 0.1f);
+    }
+}

@@ -1,0 +1,175 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Bosses;
+
+/// <summary>A hatch in the concert hall. It blinks, opens, and lets out a musician, or one of the Maestro's hands.</summary>
+[Template("FloorBossMusic")]
+sealed class FloorBossMusic : Component, IDanger
+{
+    const float SwingSeconds = 0.4f;
+    const float AlertSeconds = 1;
+    const float OpenSeconds = 0.2f;
+    const float RiseSeconds = 0.3f;
+    const float WakeSeconds = 0.6f;
+    const float RestSeconds = 1;
+
+    readonly Action alert;
+    readonly Action open;
+    readonly Action letOut;
+    readonly Action close;
+    readonly Action wake;
+    readonly Action recycle;
+    BossMusic boss = null!;
+    Animator animator = null!;
+    Sprite spriteSpawnAlert = null!;
+    Enemy? guest;
+    Vector2Int cell;
+    int number;
+    float handSeconds;
+    bool isAboutToOpen;
+
+    public FloorBossMusic() =>
+        (alert, open, letOut, close, wake, recycle) = (ShowSpawnAlert, Open, LetOut, Close, Wake, Recycle);
+
+    public IEnumerable<Vector2Int> Threatened => isAboutToOpen ? [cell] : [];
+
+    static LocationManager Places => LocationManager.Instance;
+    static Player Hero => GameManager.Instance.player;
+
+    /// <param name="number">In its row; the first one opens under the hero.</param>
+    /// <param name="hand">So long a hand stays out; without one a musician comes.</param>
+    public static void Call(BossMusic boss, int number, float hand)
+    {
+        var hatch = boss.Game.Pools.Take("FloorBossMusic", boss.Object.Parent!).Get<FloorBossMusic>()!;
+        (hatch.boss, hatch.number, hatch.handSeconds) = (boss, number, hand);
+        hatch.Call(hatch.alert, SwingSeconds);
+    }
+
+    protected override void Build(Parameters parameters)
+    {
+        var hatch = Object.AddChild("Hatch");
+        hatch.Add(new Sprite());
+        animator = hatch.Add(new Animator("hatch"));
+        spriteSpawnAlert = Object.AddChild("Alert").Add(new Sprite("hatch/alert") { Alpha = 0 });
+        hatch.IsActiveItself = false;
+    }
+
+    protected override void Reset() => (isAboutToOpen, guest) = (false, null);
+
+    // ---- It opens
+
+    void ShowSpawnAlert()
+    {
+        if (boss.TakeCell(number) is not { } free)
+        {
+            if (handSeconds > 0)
+                boss.OnReturnHand();
+            Recycle();
+            return;
+        }
+        (cell, isAboutToOpen) = (free, true);
+        Object.LocalPosition = cell.Centre;
+        animator.Object.IsActiveItself = true;
+        animator.Get<Sprite>()!.UpdateSpriteDepth(cell.y);
+        spriteSpawnAlert.UpdateSpriteDepth(cell.y, 1);
+        spriteSpawnAlert.Object.LocalScale = Vector2.Zero;
+        spriteSpawnAlert.Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        spriteSpawnAlert.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 4);
+        Call(open, AlertSeconds);
+    }
+
+    void Open()
+    {
+        animator.Trigger("Open");
+        Game.Mixer.Play("misc_floorMusicBoss_open", at: Object.Position);
+        Call(letOut, OpenSeconds);
+    }
+
+    void LetOut()
+    {
+        isAboutToOpen = false;
+        var thing = Places.GetAboveFloorTransform(cell);
+        // Who can't be pushed off keeps it shut.
+        if (Places.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, "Boss Music"))
+        {
+            if (handSeconds > 0)
+                boss.OnReturnHand();
+            CloseForGood();
+            return;
+        }
+        thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+        thing?.Get<Enemy>()?.Die();
+        if (handSeconds > 0)
+            EnemyBossMusicHand.Appear(boss, this, cell, handSeconds, isSecond: number > 0);
+        else
+            LetGuestOut();
+    }
+
+    // ---- A musician
+
+    void LetGuestOut()
+    {
+        guest = Summoned.Take(boss.GetRandomEnemy(), boss);
+        (guest.dontReceiveXp, guest.invulnerable, guest.startDelay) = (true, true, 0.4f);
+        guest.path = RoundAbout(cell);
+        guest.Object.LocalPosition = cell.Centre;
+        guest.Set(cell);
+        guest.Join(Places.currentStage!);
+        Places.PutObjectOnPosition(cell, LocationManager.ENEMY, guest.Object);
+        Game.Mixer.Play("enemy_musicBoss_enemySpawn", at: Object.Position);
+
+        var thing = guest.Object;
+        thing.LocalScale = new Vector2(0.3f);
+        thing.ScaleTo(1, RiseSeconds).Ease(Ease.OutBack);
+        thing.MoveLocalYTo(cell.Centre.Y + 1, RiseSeconds).Ease(Ease.OutBack);
+        thing.MoveLocalYTo(cell.Centre.Y, RiseSeconds).Delay(RiseSeconds);
+        Call(close, RiseSeconds);
+        Call(wake, WakeSeconds);
+    }
+
+    void Wake()
+    {
+        if (guest is { dead: false })
+        {
+            guest.invulnerable = false;
+            guest.WakeUp();
+        }
+        Call(recycle, RestSeconds);
+    }
+
+    /// <summary>With the clock round four cells, which all lie in the lower half of the hall.</summary>
+    static Direction[] RoundAbout(Vector2Int cell) =>
+        (cell.x >= 9, cell.y <= 6) switch
+        {
+            (false, true) => [Direction.Right, Direction.Down, Direction.Left, Direction.Up],
+            (true, true) => [Direction.Down, Direction.Left, Direction.Up, Direction.Right],
+            (true, false) => [Direction.Left, Direction.Up, Direction.Right, Direction.Down],
+            _ => [Direction.Up, Direction.Right, Direction.Down, Direction.Left],
+        };
+
+    // ---- It shuts
+
+    void Close()
+    {
+        animator.Trigger("Close");
+        Game.Mixer.Play("misc_floorMusicBoss_close", at: Object.Position);
+    }
+
+    /// <summary>Nobody comes out any more.</summary>
+    public void CloseForGood()
+    {
+        Close();
+        Call(recycle, RestSeconds);
+    }
+
+    /// <summary>The hall needs it no longer.</summary>
+    public void Vanish() => Game.Pools.Return(Object);
+
+    void Recycle()
+    {
+        if (animator.Object.IsActiveItself)
+            boss.GiveBack(cell);
+        Game.Pools.Return(Object);
+    }
+}

@@ -1,0 +1,133 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// Slides into the hall from its side, cell by cell, and back again. It is in the way as long as it is there; whoever it
+/// runs into is pushed on.
+/// </summary>
+[Template("B-TromboneBossMusic")]
+public sealed class TromboneBossMusic : Block, IUpdated, IDanger
+{
+    const int maxMoves = 6;
+    const float moveTime = 0.2f;
+    const float WindUpSeconds = 1;
+    const float ReturnSeconds = 0.5f;
+
+    /// <summary>At this share of a step it takes the next cell.</summary>
+    const float EntryShare = 0.6f;
+
+    readonly Action tryMove;
+    readonly Action changePosition;
+    readonly Action recycle;
+    readonly List<Vector2Int> positionsMoved = [];
+    Sprite spriteTiled = null!;
+    Sprite spriteFront = null!;
+    Vector2Int start;
+    Direction dir;
+    float stepSeconds;
+    int qtyMoves;
+    bool isReturning;
+
+    public TromboneBossMusic() => (tryMove, changePosition, recycle) = (TryMove, ChangePosition, Recycle);
+
+    /// <summary>From its first note on: all the cells that it can reach.</summary>
+    public IEnumerable<Vector2Int> Threatened
+    {
+        get
+        {
+            var cell = start;
+            for (var i = 0; i < maxMoves && !isReturning; i++)
+                yield return cell += dir;
+        }
+    }
+
+    static LocationManager Places => LocationManager.Instance;
+    static Player Hero => GameManager.Instance.player;
+
+    /// <summary>From a cell at the side of the hall to its other half.</summary>
+    public static void Slide(Boss boss, Vector2Int from, float moveTimeMultiplier)
+    {
+        var thing = boss.Game.Pools.Take("B-TromboneBossMusic", boss.Object.Parent!);
+        thing.Get<TromboneBossMusic>()!.Begin(from, moveTime / moveTimeMultiplier);
+    }
+
+    protected override void Build(Parameters parameters)
+    {
+        // As high as the ground is seen.
+        var body = Object.AddChild("Body");
+        body.LocalPosition = World.Landscapes.Landscape.Lift;
+        spriteTiled = body.AddChild("Slide").Add(new Sprite("trombone/slide"));
+        spriteFront = body.Add(new Sprite("trombone/bell"));
+    }
+
+    protected override void Reset()
+    {
+        (qtyMoves, isReturning) = (0, false);
+        positionsMoved.Clear();
+    }
+
+    void Begin(Vector2Int cell, float seconds)
+    {
+        (start, stepSeconds) = (cell, seconds);
+        dir = cell.x < Places.currentLocation!.Width / 2 ? Direction.Right : Direction.Left;
+        spriteFront.IsFlipped = dir == Direction.Left;
+        Object.LocalPosition = cell.Centre;
+        Set(cell);
+        Object.MoveLocalTo(cell.Centre + dir.ToVector2() * 0.25f, 0.5f).Ease(Ease.OutBack);
+        Object.MoveLocalTo(cell.Centre + dir.ToVector2() * 0.1f, 0.2f).Delay(0.8f);
+        Game.Mixer.Play("enemy_musicBoss_trombone_appear", at: Object.Position);
+        Call(tryMove, WindUpSeconds);
+    }
+
+    /// <summary>Its slide reaches back to the wall.</summary>
+    public void Update()
+    {
+        var length = MathF.Abs(Object.LocalPosition.X - start.Centre.X) + 0.5f;
+        spriteTiled.Size = new Vector2(length, 1);
+        spriteTiled.Object.LocalPosition = dir.ToVector2() * (-length / 2);
+    }
+
+    void TryMove()
+    {
+        if (qtyMoves++ >= maxMoves)
+        {
+            ReturnToPosition();
+            return;
+        }
+        Object.MoveLocalTo((currentPosIndex + dir).Centre, stepSeconds).Ease(Ease.Linear);
+        Call(changePosition, stepSeconds * EntryShare);
+    }
+
+    void ChangePosition()
+    {
+        var target = currentPosIndex + dir;
+        if (Places.IsPlayer(target))
+            Hero.ReceiveAttack(dir.ToVector2(), "Boss Music");
+        else
+            Places.GetAboveFloorTransform(target)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+        if (!Places.AboveFloorIsTotallyEmpty(target))
+        {
+            ReturnToPosition();
+            return;
+        }
+        Places.PutObjectOnPosition(target, LocationManager.BLOCK, Object);
+        positionsMoved.Add(target);
+        currentPosIndex = target;
+        Call(tryMove, stepSeconds * (1 - EntryShare));
+    }
+
+    void ReturnToPosition()
+    {
+        isReturning = true;
+        Game.Mixer.Play("enemy_musicBoss_trombone_hide", at: Object.Position);
+        foreach (var cell in positionsMoved)
+            Places.RemoveObjectFromPosition(cell, LocationManager.BLOCK);
+        Object.KillTweens();
+        Object.MoveLocalTo(start.Centre, ReturnSeconds).Ease(Ease.Linear);
+        Call(recycle, ReturnSeconds);
+    }
+
+    void Recycle() => Game.Pools.Return(Object);
+}

@@ -1,0 +1,101 @@
+using Velmora.Bosses;
+using Velmora.Enemies;
+using Velmora.Tests.World;
+using Velmora.World;
+
+namespace Velmora.Tests.Bosses;
+
+public class MaestroTests
+{
+    /// <summary>On his podium nobody reaches him; each hand that is hit, however hard, costs him one piece.</summary>
+    [Fact]
+    public void Only_his_hands_feel_blows()
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        using var tough = game.Hero.InvencibleHolds.Take();
+        var maestro = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_alert_start"));
+        game.StandOn(new(5, 5));
+        game.Press(Direction.Up);
+        game.Wait(1);
+        game.Release(Direction.Up);
+        Assert.Equal((6, new(5, 5)), (maestro.hp, game.Hero.currentPosIndex));
+
+        game.StandOn(new(2, 8));
+        game.WaitUntil(() => Hands(game).Count(hand => !hand.invulnerable) == 2, atMost: 30);
+        foreach (var hand in Hands(game))
+        {
+            Assert.True(hand.ReceiveAttack(default, 3, isCritical: true));
+            Assert.False(hand.ReceiveAttack(default, 3, isCritical: true));
+        }
+        Assert.Equal(4, maestro.hp);
+        game.Sounds.Clear();
+        game.Wait(0.7);
+        Assert.Contains("enemy_musicBoss_search_return", game.Sounds);
+        Assert.Empty(Hands(game));
+
+        // The next two go by themselves, and he begins anew.
+        game.StandOn(new(2, 6));
+        game.WaitUntil(() => Hands(game).Count == 2, atMost: 40);
+        game.WaitUntil(() => Hands(game).Count == 0, atMost: 3);
+        game.Wait(3);
+        Assert.Equal(4, maestro.hp);
+        Assert.Contains("enemy_musicBoss_spawnEnemy_prepare", game.Sounds);
+    }
+
+    /// <summary>
+    /// One slides in from the left, one meets it from the right and turns back. Whoever stands in their way is pushed on;
+    /// when they have gone, all cells are free. However slow the frames are, none is left out.
+    /// </summary>
+    [Theory]
+    [InlineData(1.0 / 60)]
+    [InlineData(2)]
+    public void Trombones_take_the_hall_cell_by_cell_and_give_it_back(double frame)
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        var maestro = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_alert_start"));
+        maestro.StopRoutines();
+        game.StandOn(new(9, 9));
+        TromboneBossMusic.Slide(maestro, new(1, 8), 1);
+        TromboneBossMusic.Slide(maestro, new(11, 8), 1);
+        TromboneBossMusic.Slide(maestro, new(11, 9), 1);
+        var taken = new HashSet<int>();
+        for (var time = 0.0; time < 3.5; time += Math.Min(frame, 0.25))
+        {
+            game.Game.Advance(frame);
+            taken.UnionWith(Enumerable.Range(0, 13).Where(x => game.Places.GetAboveFloorId(new(x, 8)) == "B"));
+        }
+        Assert.Equal([2, 3, 4, 5, 6, 7, 8, 9, 10], taken.Order());
+        Assert.Equal((1, new(8, 9)), (game.Hero.HP, game.Hero.currentPosIndex));
+        Assert.DoesNotContain(Enumerable.Range(1, 11), x => game.Places.GetAboveFloorId(new(x, 8)) == "B");
+    }
+
+    /// <summary>A hand gropes where he fell: it isn't struck by his return.</summary>
+    [Fact]
+    public void Who_revives_on_a_hand_rises_beside_it()
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        var maestro = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_alert_start"));
+        game.StandOn(new(2, 8));
+        using (game.Hero.InvencibleHolds.Take())
+            game.WaitUntil(() => Hands(game).Count == 2, atMost: 30);
+        var hand = Hands(game)[0];
+        game.Places.RemoveObjectFromPosition(game.Hero.currentPosIndex, LocationManager.PLAYER);
+        (game.Hero.currentPosIndex, game.Hero.dead) = (hand.currentPosIndex, true);
+        game.Hero.Revive();
+        game.Wait(1.6);
+        Assert.Equal((6, false), (maestro.hp, hand.dead));
+        Assert.NotEqual(hand.currentPosIndex, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>Musicians would only disturb here.</summary>
+    static List<Enemy> Hands(TestCampaign game)
+    {
+        foreach (var enemy in game.Stage.enemies)
+            if (enemy is not (Boss or EnemyBossMusicHand))
+                enemy.Die();
+        return game.Stage.enemies.FindAll(enemy => enemy is EnemyBossMusicHand);
+    }
+}
