@@ -76,7 +76,7 @@ public class BossToy : Boss
     public override int MostHits => stepValues.Length;
 
     protected override float ShutSeconds => 0.5f;
-    protected override Vector2 AlertPlace => new(0, 1.9f);
+    protected override Vector2 AlertPlace => new(0, 1.6f);
 
     public override Vector2Int LetterCell(Vector2Int wayOn)
     {

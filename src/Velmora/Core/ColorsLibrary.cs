@@ -4,14 +4,11 @@ namespace Velmora.Core;
 public sealed class ColorsLibrary : Manager<ColorsLibrary>
 {
     public IReadOnlyList<IReadOnlyList<ColorSwapColors>> butterfly = [];
-    public IReadOnlyList<IReadOnlyList<ColorSwapColors>> bird = [];
 
-    protected override void OnCreated() => (butterfly, bird) = (ColorsOf("butterfly"), ColorsOf("bird"));
-
-    IReadOnlyList<IReadOnlyList<ColorSwapColors>> ColorsOf([ContentName(ContentKind.Subject)] string subject) =>
-        [
+    protected override void OnCreated() =>
+        butterfly = [
             .. Game
-                .Pictures.Subject(subject)
+                .Pictures.Subject("butterfly")
                 .Colors.Values.Select(pairs => pairs.Select(pair => new ColorSwapColors(pair)).ToList()),
         ];
 }

@@ -102,6 +102,13 @@ public sealed class EnemyShooter : Enemy
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
+    protected override void Reset()
+    {
+        base.Reset();
+        (attacking, preProjectile) = (false, null);
+        lastSpawnedProjectiles.Clear();
+    }
+
     public override void WakeUp() => StartRoutine(Live());
 
     IEnumerator<Wait> Live()

@@ -217,23 +217,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     }
 
     /// <summary>As if the campaign had led him to this boss.</summary>
-    internal void MeetBoss(Stage stage)
-    {
-        (currentPlayingWorldId, currentPlayingStageId) = (stage.WorldId, stage.map.Number);
-        playingHardStage = stage.map.IsHard;
-        Music.Follow(Worlds.Of(stage.map));
-        GameManager.Instance.MovePlayerToStageDoor(Direction.Up);
-        ShowToCamera(stage);
-        TellEntered();
-        Begin(Meet);
-
-        IEnumerator<Wait> Meet()
-        {
-            using var journey = new Journey();
-            journey.Arrive();
-            yield return Wait.Until(new BossEntrance(this, stage).Run());
-        }
-    }
+    internal void MeetBoss(Stage stage) => Begin(() => new BossEntrance(this, stage).RunAlone());
 
     /// <summary>Developers jump to any stage of the first world, as if they had walked in.</summary>
     public void LoadSpecificLevel(int levelIndex)
@@ -251,6 +235,11 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         Music.Follow(Worlds.Of(stage.map));
         Music.BeginRun();
         GameManager.Instance.player.RecoverHP();
+        if (stage.bossStage)
+        {
+            MeetBoss(stage);
+            return;
+        }
         GameManager.Instance.MovePlayerToStageEntranceDoor();
         ShowToCamera(stage);
         stage.SpawnEnemies();
@@ -383,9 +372,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     {
         currentLocation?.Leave();
         CameraController.Instance.CameraBackgroundColor = colorBackgroundCheckpoint;
-        var room = Enter(Route.RoomAhead());
-        room.FitWorld();
-        return room;
+        return Enter(Route.RoomAhead());
     }
 
     /// <summary>It becomes the present place, as it was left.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Tools.Maps;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Tests.Maps;
@@ -122,6 +123,26 @@ public class VerdictTests
     [InlineData("I.........O", "I....*....O", "cell 6,6: a heart may lie here: keep the cell free.")]
     public void Rooms_have_rules_of_their_own(string good, string bad, string message) =>
         Assert.Contains(Faults("room-04", GoodRoom, good, bad), fault => fault.EndsWith(message));
+
+    /// <summary>A boss needs a round for each blow, and room for what he leaves.</summary>
+    [Theory]
+    [InlineData("BO-BossForest ", "BO-BossForest hp=7 ", "cell 4,4: BO-BossForest can take 3 to 6 hits, not 7.")]
+    [InlineData("BO-BossForest ", "BO-BossForest hp=2 ", "cell 4,4: BO-BossForest can take 3 to 6 hits, not 2.")]
+    [InlineData("K&&...#\n#....", "K&&...#\n#.K..", "maps/forest-17: an arena has one boss, not 2.")]
+    [InlineData(
+        "#.........#\n#.........#\n",
+        "#.........#\n#....R....#\n",
+        "cell 5,6: the victor needs this cell when the boss has fallen."
+    )]
+    [InlineData("&&&...#\n#...K", "&&&.R.#\n#...K", "cell 8,3: the letter needs this cell when the boss has fallen.")]
+    public void Arenas_have_rules_of_their_own(string good, string bad, string message)
+    {
+        var text = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "maps", "forest-17.txt"));
+        var place = text.IndexOf(good, StringComparison.Ordinal);
+        var spoilt = text[..place] + bad + text[(place + good.Length)..];
+        var faults = Verdict.Of(GameMaps.Parse("forest-17", spoilt)).Faults.Select(fault => fault.ToString());
+        Assert.Contains(faults, fault => fault.EndsWith(message));
+    }
 
     static IReadOnlyList<string> Faults(string name, string text, string good, string bad)
     {

@@ -20,9 +20,13 @@ public sealed class PlaceHud : Manager<PlaceHud>
         LevelingSystem.Instance.restartedCompletedPuzzleStage = false;
         switch (place)
         {
-            case Stage { type: Location.Type.TestMode }:
+            case Stage { type: Location.Type.TestMode } stage:
                 Hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsOnly);
-                Hud.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+                Hud.SetTopBar(
+                    stage.bossStage
+                        ? ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
+                        : ScreenIngame.TopBarTypes.Complete
+                );
                 break;
             // Only its lesson lies on the screen.
             case Stage stage when stage.map.Has(MapExtras.FirstLesson):

@@ -10,6 +10,7 @@ sealed class BossEntrance
     readonly Stage stage;
     readonly Func<bool> isOver;
     readonly bool isKnown;
+    bool isImpatient;
     double ends;
 
     public BossEntrance(LocationManager places, Stage stage)
@@ -17,6 +18,21 @@ sealed class BossEntrance
         (this.places, this.stage) = (places, stage);
         isOver = IsOver;
         isKnown = places.KnownBoss == stage.map.Name;
+    }
+
+    /// <summary>Nothing has led him there: he begins in the doorway.</summary>
+    public IEnumerator<Wait> RunAlone()
+    {
+        (places.currentPlayingWorldId, places.currentPlayingStageId) = (stage.WorldId, stage.map.Number);
+        places.playingHardStage = stage.map.IsHard;
+        places.Music.Follow(Worlds.Of(stage.map));
+        GameManager.Instance.MovePlayerToStageDoor(Direction.Up);
+        places.ShowToCamera(stage);
+        places.TellEntered();
+        using var journey = new Journey();
+        journey.Arrive();
+        yield return Wait.Until(Run());
+        places.BeginStage();
     }
 
     public IEnumerator<Wait> Run()
@@ -36,15 +52,13 @@ sealed class BossEntrance
 
     Wait Watch(float seconds)
     {
-        ends = Math.Max(ends, places.Game.Time.Game.Now) + seconds;
+        ends = places.Game.Time.Game.Now + seconds;
         return Wait.Until(isOver);
     }
 
-    /// <summary>Once he is impatient, he is it to the end.</summary>
     bool IsOver()
     {
-        if (isKnown && places.Game.Input.SomethingWasPressed)
-            ends = 0;
-        return places.Game.Time.Game.Now >= ends;
+        isImpatient |= isKnown && places.Game.Input.SomethingWasPressed;
+        return isImpatient || places.Game.Time.Game.Now >= ends;
     }
 }

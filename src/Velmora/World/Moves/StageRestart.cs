@@ -18,8 +18,14 @@ sealed class StageRestart(LocationManager places)
         var stage = places.Enter(places.testSpecificStage ? places.stageToTest! : places.PlayedStages[old.id]);
         hero.Reset();
         hero.HP = wounded;
+        GameManager.Instance.EndDeath();
+        if (stage.bossStage)
+        {
+            places.TellLeftBoss();
+            places.MeetBoss(stage);
+            return;
+        }
         stage.SpawnEnemies();
         GameManager.Instance.MovePlayerToStageEntranceDoor();
-        GameManager.Instance.EndDeath();
     }
 }

@@ -1,0 +1,68 @@
+using Velmora.Core;
+using Velmora.Engine.Storage;
+using Velmora.Hero;
+using Velmora.Tests.World;
+using Velmora.UI;
+
+namespace Velmora.Tests.Bosses;
+
+public class ArenaTests
+{
+    /// <summary>
+    /// Behind a room he steps in, sees the bar fill with 18 ticks, and may walk 4 s after his arrival. Who gives up wakes
+    /// before the arena, and neither sees nor hears the boss any more. The second time he needn't watch.
+    /// </summary>
+    [Fact]
+    public void A_boss_is_introduced_once_and_left_behind_in_a_defeat()
+    {
+        using var game = BeforeTheRootKing();
+        var place = game.Place;
+        game.StandBefore(game.Room!.WayOn);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => game.Places.currentStage is { bossStage: true });
+        game.Release(Direction.Up);
+        game.WaitUntil(() => GameManager.Instance.isPlaying);
+        game.Wait(3.9);
+        Assert.False(InputManager.Instance.detectionEnabled);
+        Assert.Equal(18, game.Sounds.Count(sound => sound == "ui_bar_boss_fill"));
+        game.Wait(0.15);
+        Assert.True(InputManager.Instance.detectionEnabled);
+
+        game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_alert_start"));
+        game.Hero.HP = 1;
+        game.Hero.ReceiveAttack(default, "Test");
+        game.WaitUntil(() => ScreenRevive.Instance.IsShown);
+        game.Wait(1);
+        ScreenRevive.Instance.ButtonSkip();
+        game.WaitUntil(() => game.Place == place && InputManager.Instance.detectionEnabled);
+        game.Sounds.Clear();
+        game.Wait(15);
+        Assert.False(ScreenIngame.Instance.bossHealthBar.bar.IsActive);
+        Assert.DoesNotContain(game.Sounds, sound => sound.StartsWith("enemy_"));
+
+        game.StandBefore(game.Room!.WayOn);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => game.Places.currentStage is { bossStage: true });
+        game.Release(Direction.Up);
+        game.WaitUntil(() => GameManager.Instance.isPlaying);
+        game.Wait(0.5);
+        game.Press(Direction.Left);
+        game.Wait(0.1);
+        Assert.True(InputManager.Instance.detectionEnabled);
+    }
+
+    /// <summary>As if the stages before him were all drawn.</summary>
+    static TestCampaign BeforeTheRootKing()
+    {
+        var maps = Directory
+            .GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "maps"))
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
+        maps["forest-09"] = maps["forest-17"];
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 9);
+        var game = new TestCampaign(stored, maps);
+        game.WaitUntil(() => game.Room is not null && InputManager.Instance.detectionEnabled);
+        game.WaitUntil(() => game.Room!.WayOn.open);
+        return game;
+    }
+}
