@@ -4,11 +4,14 @@ namespace Velmora.Core;
 public sealed class ColorsLibrary : Manager<ColorsLibrary>
 {
     public IReadOnlyList<IReadOnlyList<ColorSwapColors>> butterfly = [];
+    public IReadOnlyList<IReadOnlyList<ColorSwapColors>> bird = [];
 
-    protected override void OnCreated() =>
-        butterfly = [
+    protected override void OnCreated() => (butterfly, bird) = (ColorsOf("butterfly"), ColorsOf("bird"));
+
+    IReadOnlyList<IReadOnlyList<ColorSwapColors>> ColorsOf([ContentName(ContentKind.Subject)] string subject) =>
+        [
             .. Game
-                .Pictures.Subject("butterfly")
+                .Pictures.Subject(subject)
                 .Colors.Values.Select(pairs => pairs.Select(pair => new ColorSwapColors(pair)).ToList()),
         ];
 }

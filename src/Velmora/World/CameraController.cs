@@ -58,6 +58,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     public SceneObject cameraTransform => Object;
 
+    /// <summary>How much is seen, in units; a gamepad at both sides leaves less.</summary>
+    public Vector2 ViewSize =>
+        2 * _camera.HalfHeight * new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1);
+
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
     public Color CameraBackgroundColor
@@ -228,8 +232,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>It goes as far as to show what a tall window shows at the place's ends, and no further.</summary>
     void FitWideWindow(Vector2 min, Vector2 max)
     {
-        var half = new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1) * _camera.HalfHeight;
-        var more = half - betweenBars;
+        var more = ViewSize / 2 - betweenBars;
         min.Y += distanceFromTop;
         (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));
         if (max.X - min.X < Slack)

@@ -1,3 +1,4 @@
+using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
 namespace Velmora.World;
@@ -22,6 +23,19 @@ public sealed class Checkpoint : Location
         (DoorCheckpoint)(lastDoor ?? throw new InvalidOperationException($"{map.Name} has no way on."));
 
     public Checkpoint() => type = Type.Checkpoint;
+
+    /// <summary>Rooms serve all worlds, and lie in the one being played.</summary>
+    internal override WorldKind WorldAround => LocationManager.Instance.PlayedWorld;
+
+    /// <summary>He comes to it in another world than last time.</summary>
+    internal void FitWorld()
+    {
+        var landscape = Object.FindBelow<Landscape>()!;
+        if (landscape.World == WorldAround)
+            return;
+        landscape.Object.Destroy();
+        Landscape.Lay(Object, map, WorldAround);
+    }
 
     public override void Load()
     {

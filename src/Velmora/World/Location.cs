@@ -66,6 +66,9 @@ public abstract class Location : Component
     public Door? lastDoor;
     public bool alreadyLoaded;
 
+    /// <summary>The world in which it lies.</summary>
+    internal virtual WorldKind WorldAround => Worlds.Of(map);
+
     public int Width => tilesInfo.GetLength(1);
     public int Height => tilesInfo.GetLength(0);
 

@@ -372,7 +372,9 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     {
         currentLocation?.Leave();
         CameraController.Instance.CameraBackgroundColor = colorBackgroundCheckpoint;
-        return Enter(Route.RoomAhead());
+        var room = Enter(Route.RoomAhead());
+        room.FitWorld();
+        return room;
     }
 
     /// <summary>It becomes the present place, as it was left.</summary>

@@ -22,7 +22,7 @@ sealed class PlaceLoader(Location place, MapFile map)
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
             ReadMark(new Vector2Int(x, row));
-        Landscape.Lay(place.Object, map);
+        Landscape.Lay(place.Object, map, place.WorldAround);
         foreach (var thing in map.Things)
             Place(thing);
         SetCameraLimits();

@@ -3,9 +3,6 @@ namespace Velmora.World.Landscapes;
 /// <summary>The cells that a landscape covers: its map's, and as many around it as a camera can see.</summary>
 readonly record struct Area(int Left, int Top, int Right, int Bottom)
 {
-    public Area(Terrain land, int beyond)
-        : this(-beyond, -beyond, land.Width + beyond, land.Height + beyond) { }
-
     /// <summary>Row by row.</summary>
     public IEnumerable<(int X, int Row)> Cells
     {

@@ -48,11 +48,13 @@ sealed class EdgeSet
 
     readonly Picture[,] pieces = new Picture[(int)Corners.All + 1, Crossings * Crossings];
     readonly int salt;
+    readonly Terrain land;
 
+    /// <param name="land">Beyond it edges run straight, so that they meet those of any other place.</param>
     /// <param name="salt">Areas with the same one have edges that run alike.</param>
-    public EdgeSet(Picture set, int salt)
+    public EdgeSet(Picture set, int salt, Terrain land)
     {
-        this.salt = salt;
+        (this.salt, this.land) = (salt, land);
         for (var row = 0; row < rows.Length; row++)
         for (var column = 0; column < Crossings * Crossings; column++)
             pieces[(int)rows[row], column] = set.Cut(new(column * Tile, row * Tile, Tile, Tile));
@@ -97,10 +99,10 @@ sealed class EdgeSet
         if (corners == Corners.All)
             return new(corners, pieces[(int)corners, (int)(Chance.Of(x, row, salt + 2) * Inner)]);
 
-        int Upper() => (int)(Chance.Of(x, row - 1, salt) * Crossings);
-        int Lower() => (int)(Chance.Of(x, row, salt) * Crossings);
-        int Left() => (int)(Chance.Of(x - 1, row, salt + 1) * Crossings);
-        int Right() => (int)(Chance.Of(x, row, salt + 1) * Crossings);
+        int Upper() => Crossing(x, row - 1, salt);
+        int Lower() => Crossing(x, row, salt);
+        int Left() => Crossing(x - 1, row, salt + 1);
+        int Right() => Crossing(x, row, salt + 1);
 
         // What differs from the other three corners says which two sides the edge crosses.
         var single = int.IsPow2((int)corners) ? corners : Corners.All ^ corners;
@@ -112,6 +114,9 @@ sealed class EdgeSet
         };
         return new(corners, pieces[(int)corners, first * Crossings + second]);
     }
+
+    int Crossing(int x, int row, int question) =>
+        land.Contains(x, row) ? (int)(Chance.Of(x, row, question) * Crossings) : Crossings / 2;
 
     public readonly record struct Placed(Corners Corners, Picture? Picture);
 }

@@ -25,9 +25,9 @@ sealed class ForestLandscape : ILandscape
 
     public ForestLandscape(Site site)
     {
-        (_, land, layout, pictures, area) = site;
+        (_, land, layout, pictures, area, _) = site;
         cliffFeet = CliffFeet();
-        woods = new Woods(land, layout, pictures, area, IsRock);
+        woods = new Woods(site, IsRock);
         cells = woods.LeaveInSight(area.Cells);
         points = woods.LeaveInSight(area.Points);
     }
@@ -82,7 +82,7 @@ sealed class ForestLandscape : ILandscape
         LayEdges("edges/earth", 10, Floor.Earth);
         LayEdges("edges/path", 13, Floor.Path);
         LayEdges("edges/water", 16, Floor.Water);
-        new Dressing(land, layout, pictures).Lay(cells);
+        new Dressing(land, layout, pictures).Lay(cells.FindAll(cell => land.Contains(cell.X, cell.Row)));
     }
 
     void LayEdges(string set, int salt, Floor floor) => LayEdges(set, salt, (x, row) => land.FloorAt(x, row) == floor);
@@ -91,7 +91,7 @@ sealed class ForestLandscape : ILandscape
     /// <param name="withInner">Also the pieces without an edge.</param>
     void LayEdges(string set, int salt, Func<int, int, bool> holds, int higher = 0, bool withInner = true)
     {
-        var edges = new EdgeSet(pictures[set], salt);
+        var edges = new EdgeSet(pictures[set], salt, land);
         foreach (var (x, row) in points)
         {
             var (first, second) = edges.At(x, row, holds);
@@ -111,7 +111,7 @@ sealed class ForestLandscape : ILandscape
     void LayHedges()
     {
         LayEdges("edges/foot", 50, IsHedge, withInner: false);
-        var edges = new EdgeSet(pictures["edges/hedge"], 50);
+        var edges = new EdgeSet(pictures["edges/hedge"], 50, land);
         foreach (var (x, row) in points)
         {
             var (first, second) = edges.At(x, row, IsHedge);
@@ -174,7 +174,7 @@ sealed class ForestLandscape : ILandscape
     /// <summary>Behind the door the way goes on over the cliff.</summary>
     void LayWayUp(Doorway door)
     {
-        var path = new EdgeSet(pictures["edges/path"], 13);
+        var path = new EdgeSet(pictures["edges/path"], 13, land);
         for (var row = area.Top; row < door.Row + 2; row++)
         for (var x = door.X; x < door.X + 2; x++)
         {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using Velmora.World.Maps;
 
@@ -6,8 +7,11 @@ namespace Velmora.World.Landscapes;
 /// <summary>The floor, walls, water and woods of a place, picked from a map by fixed rules: it always looks the same.</summary>
 public sealed class Landscape : Component
 {
-    /// <summary>So many cells around its map a camera may see, in a window of any shape.</summary>
-    const int Beyond = 13;
+    /// <summary>So many cells beside its map, and above and below it, a camera may see in a window of any shape.</summary>
+    const int Beside = 18;
+
+    /// <inheritdoc cref="Beside"/>
+    const int Above = 12;
 
     /// <summary>
     /// Feet stand at the middle of a cell's place but low on the cell that is seen, so the ground lies a little higher. Flat
@@ -16,27 +20,44 @@ public sealed class Landscape : Component
     public static readonly Vector2 Lift = new(0, 12f / Frame.ArtPixels);
 
     /// <summary>A hero who walks through a door can't wait for every leaf, so what was laid once is kept.</summary>
-    static readonly ConditionalWeakTable<MapFile, Layout> laid = [];
+    static readonly ConditionalWeakTable<MapFile, ConcurrentDictionary<WorldKind, Layout>> laid = [];
+
+    ScrollingPicture? surroundings;
+
+    public WorldKind World { get; private init; } = Worlds.All[0];
 
     /// <summary>Lays out a place's landscape below its object.</summary>
-    public static Landscape Lay(SceneObject place, MapFile map)
+    /// <param name="world">In which it lies; for whoever says nothing, the map's own.</param>
+    public static Landscape Lay(SceneObject place, MapFile map, WorldKind? world = null)
     {
-        var landscape = place.AddChild("Landscape").Add<Landscape>();
+        world ??= Worlds.Of(map);
+        var landscape = place.AddChild("Landscape").Add(new Landscape { World = world });
         landscape.Object.LocalPosition = Lift;
-        Laid(map, place.Game.Pictures).PutInto(landscape.Object);
+        landscape.surroundings = Laid(map, world, place.Game.Pictures).PutInto(landscape.Object);
         return landscape;
     }
 
     /// <summary>Does most of the work before the place is needed.</summary>
-    public static void Prepare(MapFile map, PictureBook pictures) => Laid(map, pictures);
+    public static void Prepare(MapFile map, PictureBook pictures) => Laid(map, Worlds.Of(map), pictures);
 
-    static Layout Laid(MapFile map, PictureBook pictures) => laid.GetValue(map, map => Draw(map, pictures));
+    /// <summary>What surrounds this place goes on from that one, wherever both lie.</summary>
+    public void Continue(Landscape other)
+    {
+        if (surroundings?.Picture is not { } picture || other.surroundings is not { } before)
+            return;
+        var way = surroundings.Object.Position - before.Object.Position;
+        before.Object.IsActiveItself = false;
+        surroundings.Offset = before.Offset - way * Frame.ArtPixels / picture.Size;
+    }
 
-    static Layout Draw(MapFile map, PictureBook pictures)
+    static Layout Laid(MapFile map, WorldKind world, PictureBook pictures) =>
+        laid.GetOrCreateValue(map).GetOrAdd(world, world => Draw(map, world, pictures));
+
+    static Layout Draw(MapFile map, WorldKind world, PictureBook pictures)
     {
         var (land, layout) = (new Terrain(map), new Layout());
-        var area = new Area(land, Beyond);
-        LandscapeKinds.For(new Site(map, land, layout, pictures, area)).Build();
+        var area = new Area(-Beside, -Above, land.Width + Beside, land.Height + Above);
+        LandscapeKinds.For(new Site(map, land, layout, pictures, area, world)).Build();
         layout.Finish();
         return layout;
     }

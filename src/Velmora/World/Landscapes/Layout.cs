@@ -11,14 +11,24 @@ sealed class Layout
     /// <summary>Below everything that has a row.</summary>
     const int Ground = -1000;
 
+    /// <summary>Below the ground of all places that are seen at the same time.</summary>
+    const int Surroundings = -10_000;
+
     /// <summary>Where the feet of a thing are, from its cell's upper edge.</summary>
     const int Feet = 28;
+
+    /// <summary>Cells to all sides of a place's corner: further than any camera looks.</summary>
+    const float Reach = 64;
 
     readonly TileMap map = new();
     readonly List<Standing> standing = [];
     readonly List<Moving> moving = [];
+    readonly List<Living> living = [];
+    Picture? around;
 
     readonly record struct Standing(Picture Picture, int X, int Y, int Foot);
+
+    readonly record struct Living(Vector2 Place, int Order, Action<SceneObject> Settle);
 
     readonly record struct Moving(string Subject, Vector2 Place, float Start);
 
@@ -38,8 +48,28 @@ sealed class Layout
     public void Animate([ContentName(ContentKind.Subject)] string subject, int x, int y, float start) =>
         moving.Add(new(subject, new Vector2(x, Tile - y) / Tile, start));
 
-    public void PutInto(SceneObject place)
+    /// <summary>Fills all that is left with a picture that repeats both ways. From place to place it goes on without a seam.</summary>
+    public void Surround(Picture picture) => around = picture;
+
+    /// <summary>Puts up something that lives. x, y: its place; foot: how far down it stands.</summary>
+    public void Inhabit(int x, int y, int foot, Action<SceneObject> settle) =>
+        living.Add(new(new Vector2(x, Tile - y) / Tile, OrderAt(foot), settle));
+
+    /// <returns>What surrounds it, if anything does.</returns>
+    public ScrollingPicture? PutInto(SceneObject place)
     {
+        var surroundings = around is null
+            ? null
+            : place
+                .AddChild("Surroundings")
+                .Add(
+                    new ScrollingPicture
+                    {
+                        Picture = around,
+                        Size = new Vector2(2 * Reach),
+                        Order = Surroundings,
+                    }
+                );
         place.Add<TileMap>().Lay(map);
         foreach (var (subject, where, start) in moving)
         {
@@ -48,6 +78,15 @@ sealed class Layout
             thing.Add(new Sprite { Order = Ground });
             thing.Add(new Animator(subject)).Play("Idle", start);
         }
+        foreach (var (where, order, settle) in living)
+        {
+            var thing = place.AddChild("Life");
+            thing.LocalPosition = where;
+            settle(thing);
+            foreach (var drawable in thing.FindAllBelow<Drawable>())
+                drawable.Order = order;
+        }
+        return surroundings;
     }
 
     public void Finish()

@@ -15,9 +15,23 @@ sealed class Masonry(Site site, string sheet)
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
 
+    /// <summary>They end a cell beyond the floor, and the world outside begins. Cellars have no outside.</summary>
+    public bool HasOutside { get; init; }
+
     public bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
 
-    bool IsTop(int x, int row) => land.IsWall(x, row) && land.IsWall(x, row + 1);
+    bool IsTop(int x, int row) =>
+        land.IsWall(x, row) && land.IsWall(x, row + 1) && (!HasOutside || IsBesideFloor(x, row));
+
+    bool IsBesideFloor(int x, int row)
+    {
+        // Between the floor and the top above it there is the front.
+        for (var line = row - 1; line <= row + 2; line++)
+        for (var column = x - 1; column <= x + 1; column++)
+            if (!land.IsWall(column, line))
+                return true;
+        return false;
+    }
 
     public void LayFront(string piece, int x, int row) =>
         layout.Lay(pictures[$"{sheet}/{piece}"], x * Tile, row * Tile - Raised);

@@ -1,7 +1,7 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// A room: an old temple that the forest has swallowed. Its walls are 40 high but keep inside their cells, so the lower
+/// A room: an old temple that the world around it has swallowed. Its walls are 40 high but keep inside their cells, so the lower
 /// ones hide nothing: a wall above open floor shows its front, the rest their tops.
 /// </summary>
 sealed class TempleLandscape(Site site) : ILandscape
@@ -12,21 +12,19 @@ sealed class TempleLandscape(Site site) : ILandscape
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
     readonly Area area = site.Area;
-    readonly Masonry walls = new(site, "temple");
+    readonly Masonry walls = new(site, "temple") { HasOutside = true };
 
     public void Build()
     {
         foreach (var door in land.Doors)
             OpenWay(door);
-        var woods = new Woods(land, layout, pictures, area, (_, _) => false);
-        var points = woods.LeaveInSight(area.Points);
         LayFloor();
         LayFronts();
-        walls.LayTops(points);
+        walls.LayTops([.. area.Points]);
         HangIvy();
         foreach (var door in land.Doors)
             MarkWay(door);
-        woods.Grow([]);
+        LandscapeKinds.Around(site).Build();
     }
 
     // ---- ways

@@ -50,6 +50,9 @@ sealed class Terrain
     public int Height => marks.GetLength(1);
     public IReadOnlyList<Doorway> Doors { get; }
 
+    /// <summary>Somebody has drawn it; beyond, ways lead on.</summary>
+    public bool Contains(int x, int row) => x >= 0 && row >= 0 && x < Width && row < Height;
+
     public bool IsWall(int x, int row) => MarkAt(x, row) == MapMark.Wall;
 
     /// <summary>Stops feet, lets shots pass: water or a fence.</summary>

@@ -1,10 +1,10 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// Crowns stand close together wherever they hide neither open ground nor the walls' rims: beyond a place's ring, and
-/// on until no camera can see them.
+/// The woods around a place. Far off they are one picture that repeats; crowns of their own stand along whatever shall be
+/// seen: the walls' rims, ways, tall trees, and what else lives here.
 /// </summary>
-sealed class Woods
+sealed class Woods : ISurroundings
 {
     const int Tile = Layout.Tile;
 
@@ -18,83 +18,165 @@ sealed class Woods
     /// <summary>So far the outermost crowns lie beyond the area.</summary>
     const int Overhang = 30;
 
-    /// <summary>So many cells from open ground the crowns leave no gap.</summary>
-    const int Deep = 5;
+    /// <summary>So many cells from open ground, or from a way, the crowns leave no gap.</summary>
+    const int Deep = 4;
+    const int DeepBesideWay = 2;
 
+    /// <summary>The fir and those behind it aren't part of the far woods.</summary>
+    const int Leafy = 4;
+
+    static readonly string[] kinds = ["0", "1", "2", "3", "4", "birch", "blossom"];
+
+    /// <summary>Pixels to both sides, above and below that a crown stays away from open cells.</summary>
+    static readonly (int Beside, int Above, int Below) placeRim = (46, 58, 36);
+
+    /// <summary>Outside, where ways lead on through the woods, crowns close in on them.</summary>
+    static readonly (int Beside, int Above, int Below) wayRim = (20, 24, 8);
+
+    /// <summary>No wood ends in a straight line.</summary>
+    const int Ragged = 14;
+
+    /// <summary>So much further crowns still get light.</summary>
+    static readonly (int Beside, int Above, int Below) lightRim = (44, 38, 34);
+
+    readonly Site site;
     readonly Terrain land;
     readonly Layout layout;
     readonly Area area;
-    readonly Picture[,] crowns = new Picture[5, 2];
-    readonly List<(int X, int Row, int High)> open = [];
-    readonly bool[,] isNearOpen;
+    readonly Picture[,] crowns = new Picture[kinds.Length, 2];
+    readonly List<Clear> open = [];
+    readonly Wilds wilds;
+
+    /// <summary>How many cells of ground, and one or two more of crowns, lie between here and the far woods.</summary>
+    readonly int[,] near;
 
     // One line of crowns, pixel by pixel.
     readonly int left;
     readonly bool[] free;
     readonly bool[] light;
 
+    readonly record struct Clear(int X, int Row, int High, bool IsWay);
+
+    public Woods(Site site)
+        : this(site, (_, _) => false) { }
+
     /// <param name="isRock">Cliffs are covered like walls, but a little less far.</param>
-    public Woods(Terrain land, Layout layout, PictureBook pictures, Area area, Func<int, int, bool> isRock)
+    public Woods(Site site, Func<int, int, bool> isRock)
     {
-        (this.land, this.layout, this.area) = (land, layout, area);
+        this.site = site;
+        (_, land, layout, var pictures, area, _) = site;
         for (var variant = 0; variant < crowns.GetLength(0); variant++)
         for (var depth = 0; depth < crowns.GetLength(1); depth++)
-            crowns[variant, depth] = pictures[$"crown/{variant}-{depth + 1}"];
+            crowns[variant, depth] = pictures[$"crown/{kinds[variant]}-{depth + 1}"];
+        layout.Surround(pictures["crown/far"]);
 
-        isNearOpen = new bool[area.Right - area.Left, area.Bottom - area.Top];
+        near = new int[area.Right - area.Left, area.Bottom - area.Top];
         foreach (var (x, row) in area.Cells)
-            if (!land.IsWall(x, row) && !isRock(x, row))
-            {
-                open.Add((x, row, isRock(x, row - 1) ? CliffRim : 0));
-                MarkAround(x - area.Left, row - area.Top);
-            }
+        {
+            var isWay = !land.Contains(x, row);
+            if (land.IsWall(x, row) || isRock(x, row) && !(isWay && land.Doors.Any(door => LeadsUp(door, x))))
+                continue;
+            open.Add(new(x, row, isRock(x, row - 1) && !isWay ? CliffRim : 0, isWay));
+            MarkAround(x, row, isWay ? DeepBesideWay : Deep);
+        }
+
+        wilds = new Wilds(site, IsFar);
+        foreach (var (x, y, wide, high) in wilds.Ovals)
+            MarkCrowns(x, y, wide + Tile, high + Tile);
 
         left = area.Left * Tile - Overhang;
         free = new bool[(area.Right - area.Left) * Tile + 2 * Overhang];
         light = new bool[free.Length];
     }
 
+    /// <summary>No open ground lies within so many cells.</summary>
+    bool IsFar(int x, int row, int across, int down) =>
+        !open.Exists(cell => Math.Abs(cell.X - x) <= across && Math.Abs(cell.Row - row) <= down);
+
+    static bool LeadsUp(Doorway door, int x) => door.Side == Direction.Up && door.X == x;
+
     /// <summary>Those cells, or corners of cells, that crowns don't hide completely.</summary>
     public List<(int X, int Row)> LeaveInSight(IEnumerable<(int X, int Row)> places) =>
-        [
-            .. places.Where(place =>
-                isNearOpen[
-                    Math.Min(place.X, area.Right - 1) - area.Left,
-                    Math.Min(place.Row, area.Bottom - 1) - area.Top
-                ]
-            ),
-        ];
+        [.. places.Where(place => NearAt(place.X, place.Row) > CrownsBeyond)];
+
+    public void Build() => Grow([]);
 
     /// <param name="trees">Feet of tall trees that shall be seen, too.</param>
     public void Grow(List<(int X, int Y)> trees)
     {
         for (var row = area.Top * 2 - 1; row < area.Bottom * 2 + 3; row++)
         {
-            KeepFree(free, trees, row * Down, 46, 58, 36);
-            KeepFree(light, trees, row * Down, 90, 96, 70);
+            KeepFree(free, trees, row * Down, default);
+            KeepFree(light, trees, row * Down, lightRim);
             foreach (var (first, last) in Gaps())
                 Plant(row, first, last);
         }
     }
 
-    void MarkAround(int column, int row)
+    // ---- Where the far woods begin
+
+    /// <summary>Crowns stand so many cells beyond the last ground, which cliffs raise.</summary>
+    const int CrownsBeyond = 3;
+
+    int NearAt(int x, int row) =>
+        near[
+            Math.Clamp(x, area.Left, area.Right - 1) - area.Left,
+            Math.Clamp(row, area.Top, area.Bottom - 1) - area.Top
+        ];
+
+    void MarkAround(int x, int row, int cells)
     {
-        var (lastColumn, lastRow) = (isNearOpen.GetLength(0) - 1, isNearOpen.GetLength(1) - 1);
-        for (var x = Math.Max(0, column - Deep); x <= Math.Min(lastColumn, column + Deep); x++)
-        for (var y = Math.Max(0, row - Deep); y <= Math.Min(lastRow, row + Deep); y++)
-            isNearOpen[x, y] = true;
+        var reach = cells + CrownsBeyond;
+        for (var column = Math.Max(area.Left, x - reach); column <= Math.Min(area.Right - 1, x + reach); column++)
+        for (var line = Math.Max(area.Top, row - reach); line <= Math.Min(area.Bottom - 1, row + reach); line++)
+        {
+            var distance = Math.Max(Math.Abs(column - x), Math.Abs(line - row));
+            ref var mark = ref near[column - area.Left, line - area.Top];
+            mark = Math.Max(mark, reach - distance + 1);
+        }
     }
 
+    /// <summary>Around what crowns shall frame.</summary>
+    void MarkCrowns(int x, int y, int wide, int high)
+    {
+        for (var column = (x - wide) / Tile - 1; column <= (x + wide) / Tile; column++)
+        for (var row = (y - high) / Tile - 1; row <= (y + high) / Tile; row++)
+            if (column >= area.Left && column < area.Right && row >= area.Top && row < area.Bottom)
+            {
+                ref var mark = ref near[column - area.Left, row - area.Top];
+                mark = Math.Max(mark, CrownsBeyond - 1);
+            }
+    }
+
+    /// <summary>A ragged edge looks like any other crowns.</summary>
+    bool HasCrown(int x, int y)
+    {
+        var (column, row) = ((int)MathF.Floor(x / (float)Tile), (int)MathF.Floor(y / (float)Tile));
+        return NearAt(column, row) > (land.Chance(x, y, 45) < 0.5f ? 0 : 1);
+    }
+
+    // ---- Lines of crowns
+
     /// <summary>Marks where on this line a crown would cover what shall be seen.</summary>
-    /// <param name="beside">So far left and right of open cells it has to stay away.</param>
-    /// <param name="above">So far above them.</param>
-    /// <param name="below">So far below.</param>
-    void KeepFree(bool[] line, List<(int X, int Y)> trees, int y, int beside, int above, int below)
+    /// <param name="more">Added to all distances.</param>
+    void KeepFree(bool[] line, List<(int X, int Y)> trees, int y, (int Beside, int Above, int Below) more)
     {
         Array.Clear(line);
-        foreach (var (x, row, high) in open)
-            if (y > row * Tile - above - high && y < (row + 1) * Tile + below)
-                Keep(x * Tile - beside, (x + 1) * Tile + beside);
+        foreach (var (x, row, high, isWay) in open)
+        {
+            var (beside, above, below) = isWay ? wayRim : placeRim;
+            above += (int)(land.Chance(x, row, 46) * Ragged);
+            beside += (int)(land.Chance(x, row, 47) * Ragged);
+            if (y > row * Tile - above - more.Above - high && y < (row + 1) * Tile + below + more.Below)
+                Keep(x * Tile - beside - more.Beside, (x + 1) * Tile + beside + more.Beside);
+        }
+        foreach (var (x, middle, wide, high) in wilds.Ovals)
+            if (Math.Abs(y - middle) < high)
+            {
+                var share = (y - middle) / (float)high;
+                var reach = (int)(wide * MathF.Sqrt(1 - share * share));
+                Keep(x - reach, x + reach);
+            }
         foreach (var (middle, foot) in trees)
             if (y > foot - 40 && y < foot + 26)
                 Keep(middle - 44, middle + 44);
@@ -135,13 +217,28 @@ sealed class Woods
                 x += (int)(land.Chance(k, row, 40) * 13) - 6;
                 y += (int)(land.Chance(k, row, 41) * 15) - 7;
             }
-            var isFir = land.Chance(Group(x, 96), Group(row * Down, 80), 43) < 0.3f && land.Chance(k, row, 42) < 0.6f;
+            var kind = KindAt(x, row, k);
+            if (kind < Leafy && !HasCrown(x, y))
+                continue;
             var isDeep = !light[Math.Clamp(x - left, 0, light.Length - 1)];
-            var crown = crowns[isFir ? 4 : land.Pick(4, k, row, 42), isDeep ? 1 : 0];
+            var crown = crowns[kind, isDeep ? 1 : 0];
             layout.Stand(crown, x - (int)crown.Pivot.X, y - (int)crown.Pivot.Y, y + 26);
         }
     }
 
-    /// <summary>Firs stand in groups.</summary>
+    /// <summary>Firs stand in groups. Here and there a birch shines, and in a few places something blossoms.</summary>
+    int KindAt(int x, int row, int k)
+    {
+        var group = land.Chance(Group(x, 96), Group(row * Down, 80), 43);
+        var luck = land.Chance(k, row, 42);
+        return (group, luck) switch
+        {
+            (< 0.3f, < 0.6f) => Leafy,
+            (> 0.92f, < 0.08f) => Leafy + 1,
+            (> 0.85f and < 0.865f, < 0.1f) => Leafy + 2,
+            _ => (int)(luck * Leafy),
+        };
+    }
+
     static int Group(int place, int size) => (int)MathF.Floor(place / (float)size);
 }

@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.World.Moves;
 
 /// <summary>
@@ -7,6 +9,12 @@ namespace Velmora.World.Moves;
 sealed class StageMove(LocationManager places, Door door, StageTemplate next, float delay)
 {
     const float SlideSeconds = 1;
+
+    /// <summary>Cells between what is seen of both stages: no crown that stands there reaches into either.</summary>
+    const float Between = 3;
+
+    /// <summary>So far the woods of both reach into each other, or there would be a glade between them.</summary>
+    const float Overlap = 0.6f;
 
     /// <summary>A hero between two places is drawn above both.</summary>
     const int AboveEverything = 3002;
@@ -85,50 +93,51 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     }
 
     /// <summary>
-    /// Both stages lie side by side, the new one at its final place. The old one, the hero and the camera jump as one, so
-    /// nothing is seen of it; then the camera and the hero glide over.
+    /// The new stage lies at its final place, the old one so far from it that neither is seen from the other. The old one,
+    /// the hero and the camera jump as one, so nobody sees it; then the camera and the hero glide over.
     /// </summary>
     IEnumerator<Wait> Slide(Stage stage)
     {
         using var still = places.Game.Time.Pauses.Take();
-        var arrival = stage.GetDoorToSpawn(way)!.Object.LocalPosition;
-        var gap = way.IsVertical() ? 5 : 4;
-        var shift = arrival - door.Object.LocalPosition - gap * way.ToVector2();
-        left.Object.LocalPosition += shift;
-        DrawBorder(stage.Object, arrival, gap, shift);
-        camera.Object.LocalPosition += shift;
-        CloudOffset.Instance.Follow(shift);
         hero.StopStep();
-        hero.Object.LocalPosition += shift;
-        hero.UpdatePlayerSortingLayer(AboveEverything);
-        hero.Object.MoveLocalTo(arrival, SlideSeconds).Ease(Ease.Linear).InRealTime();
-
-        var start = camera.GetCameraStartPosition(
+        var (ahead, arrival) = (way.ToVector2(), stage.GetDoorToSpawn(way)!.Object.LocalPosition);
+        var (exit, start, view) = (door.Object.LocalPosition, hero.Object.LocalPosition, camera.Object.LocalPosition);
+        // From each door on, so much is seen of what lies behind it.
+        var edge = Math.Abs(Vector2.Dot(camera.ViewSize, ahead)) / 2;
+        var behindExit = Math.Max(0, edge - Vector2.Dot(exit - view, ahead));
+        hero.Object.LocalPosition = arrival;
+        camera.SetCameraLimits(
             stage.minCameraPosition,
             stage.maxCameraPosition,
-            stage.fixCameraOnTop
+            stage.fixCameraOnTop,
+            dontUpdatePosition: true
         );
-        camera.Object.MoveLocalTo(start, SlideSeconds).Ease(Ease.Linear).InRealTime();
+        var behindArrival = Math.Max(0, edge - Vector2.Dot(camera.CurrentTargetPosition - arrival, ahead));
+
+        var shift = arrival - exit - MathF.Ceiling(behindExit + Between + behindArrival) * ahead;
+        left.Object.LocalPosition += shift;
+        DrawBorder(stage.Object, exit + shift + (behindExit + Between / 2) * ahead, shift);
+        CloudOffset.Instance.Follow(shift);
+        hero.Object.LocalPosition = start + shift;
+        hero.UpdatePlayerSortingLayer(AboveEverything);
+        hero.Object.MoveLocalTo(arrival, SlideSeconds).Ease(Ease.Linear).InRealTime();
+        // Where it goes is asked anew in each step: the window may change meanwhile.
+        places.Game.Tweens.Value(camera.Object, 0, 1, SlideSeconds, MoveCamera).Ease(Ease.Linear).InRealTime();
         yield return Wait.RealSeconds(SlideSeconds);
+
+        void MoveCamera(float share) =>
+            camera.Object.LocalPosition = Vector2.Lerp(view + shift, camera.CurrentTargetPosition, share);
     }
 
     /// <summary>Each shows its own side of the way, and the rows of both count as those of one place.</summary>
-    void DrawBorder(SceneObject stage, Vector2 arrival, int gap, Vector2 shift)
+    void DrawBorder(SceneObject stage, Vector2 middle, Vector2 shift)
     {
         var ahead = way.ToVector2();
-        // Both woods overlap a little, or there would be a glade between them.
-        var (oldEnd, newBegin) = (gap / 2f + 0.6f, gap / 2f - 0.6f);
-        // Cliffs raise the upper end of a stage: it reaches over the lower end of the next.
-        if (way == Direction.Up)
-            (oldEnd, newBegin) = (2.3f, 1.9f);
-        else if (way == Direction.Down)
-            (oldEnd, newBegin) = (gap - 1.9f, gap - 2.3f);
-
-        var exit = arrival - gap * ahead;
         foreach (var map in left.Object.FindAllBelow<TileMap>())
-            map.Border = (exit + oldEnd * ahead - shift, ahead);
+            map.Border = (middle + Overlap * ahead - shift, ahead);
         foreach (var map in stage.FindAllBelow<TileMap>())
-            map.Border = (exit + newBegin * ahead, -ahead);
+            map.Border = (middle - Overlap * ahead, -ahead);
+        stage.FindBelow<Landscape>()!.Continue(left.Object.FindBelow<Landscape>()!);
 
         var rows = (int)MathF.Round(-shift.Y);
         foreach (var drawable in left.Object.FindAllBelow<Drawable>())

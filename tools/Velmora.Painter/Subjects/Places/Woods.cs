@@ -24,6 +24,7 @@ sealed class Woods : ISubjects
             album.Add($"crown/blossom-{depth}", () => Crown(1, depth).Swapped((Leaf, Petal)));
             album.Add($"crown/birch-{depth}", () => Crown(2, depth).Swapped((Leaf, Meadow)));
         }
+        album.Add("crown/far", Far);
     }
 
     /// <summary>Depth 1 stands beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
@@ -35,6 +36,31 @@ sealed class Woods : ISubjects
         if (variant == Crowns.Length)
             crown.Add(Dim(Foliage.Fir(44, 62).Trimmed().Crop(0, 0, 46, 49), 1), 9, 4);
         return crown.At(32, 36);
+    }
+
+    /// <summary>Crown beside crown, as far as one can see: it repeats both ways.</summary>
+    static Picture Far()
+    {
+        const int across = 36;
+        const int down = 18;
+        const int columns = 16;
+        const int rows = 24;
+        const int overhang = 3;
+
+        var dice = new Dice(7);
+        var crowns = Enumerable.Range(0, Crowns.Length).Select(variant => Crown(variant, 2)).ToArray();
+        var chosen = Enumerable
+            .Range(0, rows * columns)
+            .Select(_ => (Crown: dice.Pick(crowns), X: dice.Whole(-6, 6), Y: dice.Whole(-6, 6)))
+            .ToArray();
+        var far = new Picture(columns * across, rows * down);
+        for (var row = -overhang; row < rows + overhang; row++)
+        for (var column = -1; column <= columns; column++)
+        {
+            var (crown, x, y) = chosen[(row + rows) % rows * columns + (column + columns) % columns];
+            far.Add(crown, column * across + (row & 1) * across / 2 + x - 32, row * down + y - 36);
+        }
+        return far;
     }
 
     /// <summary>Whatever stands in the woods is darker than the stage, and calmer.</summary>

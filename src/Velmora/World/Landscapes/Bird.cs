@@ -1,0 +1,48 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>Sits on a crown, looks around, and now and then flies over to another one.</summary>
+/// <param name="kind">Any number; equal ones look alike and fly at the same time.</param>
+sealed class Bird(Vector2 otherCrown, int kind) : Component
+{
+    const float CellsASecond = 3.5f;
+    const float Height = 1.2f;
+    const float LeastRest = 4;
+    const float MoreRest = 11;
+    const float LandSeconds = 0.14f;
+
+    Animator animator = null!;
+    Sprite sprite = null!;
+
+    protected override void OnCreated()
+    {
+        sprite = Object.Add(new Sprite());
+        animator = Object.Add(new Animator("bird"));
+        if (ColorsLibrary.InstanceOrNull?.bird is { Count: > 0 } colors)
+            ColorSwapTool.Instance.ChangeToTargetColors(sprite, colors[kind % colors.Count]);
+    }
+
+    protected override void OnEnabled() => StartRoutine(Live());
+
+    IEnumerator<Wait> Live()
+    {
+        var (here, there) = (Object.LocalPosition, otherCrown);
+        for (var flight = 0; ; flight++)
+        {
+            animator.Play("Idle");
+            yield return Wait.Seconds(LeastRest + MoreRest * Chance.Of(kind, flight, 0));
+
+            sprite.IsFlipped = there.X > here.X;
+            animator.Play("Fly");
+            var half = Vector2.Distance(here, there) / CellsASecond / 2;
+            Object.MoveLocalTo((here + there) / 2 + new Vector2(0, Height), half).Ease(Ease.InSine);
+            yield return Wait.Seconds(half);
+
+            Object.MoveLocalTo(there, half).Ease(Ease.OutSine);
+            yield return Wait.Seconds(half);
+
+            animator.Play("Land");
+            yield return Wait.Seconds(LandSeconds);
+            (here, there) = (there, here);
+        }
+    }
+}

@@ -1,0 +1,172 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// What else there is in the woods: clearings, rocks, a brook, far roofs, birds. Each place has its own; all of it stays
+/// calmer than the stage, and where a wide window shows it.
+/// </summary>
+sealed class Wilds
+{
+    const int Tile = Layout.Tile;
+
+    /// <summary>Half of what a wide window shows, less what hangs over its edge.</summary>
+    const float HalfWide = 13;
+    const float HalfHigh = 7;
+
+    const int Most = 3;
+    const int Birds = 3;
+
+    /// <summary>Cells from one to the next.</summary>
+    const int Apart = 8;
+
+    /// <summary>Each with the cells that it needs between itself and open ground, and how it is laid out.</summary>
+    static readonly (int Across, int Down, Action<Wilds, int, int> LayOut)[] sights =
+    [
+        (4, 3, (wilds, x, y) => wilds.Clear("flowers", x, y)),
+        (3, 3, (wilds, x, y) => wilds.Rise("crag/0", x, y + 20, hidden: 6)),
+        (4, 3, (wilds, x, y) => wilds.Clear("menhirs", x, y)),
+        (3, 3, (wilds, x, y) => wilds.Roof("far_roof/hut", x, y + 24)),
+        (4, 6, (wilds, x, y) => wilds.Brook(x, y)),
+        (4, 3, (wilds, x, y) => wilds.Clear("logs", x, y)),
+        (3, 3, (wilds, x, y) => wilds.Rise("far_roof/watchtower", x, y + 40, hidden: 36)),
+        (4, 3, (wilds, x, y) => wilds.Clear("toadstools", x, y)),
+        (3, 3, (wilds, x, y) => wilds.Rise("crag/1", x, y + 20, hidden: 6)),
+        (4, 3, (wilds, x, y) => wilds.Clear("camp", x, y)),
+        (3, 4, (wilds, x, y) => wilds.Mill(x, y + 50)),
+        (4, 3, (wilds, x, y) => wilds.Clear("beehives", x, y)),
+        (3, 3, (wilds, x, y) => wilds.Rise("far_roof/chapel", x, y + 40, hidden: 34)),
+        (4, 3, (wilds, x, y) => wilds.Clear("pond", x, y)),
+        (3, 3, (wilds, x, y) => wilds.Rise("crag/2", x, y + 14, hidden: 6)),
+        (4, 3, (wilds, x, y) => wilds.Clear("bare", x, y)),
+    ];
+
+    readonly Site site;
+    readonly Terrain land;
+    readonly Layout layout;
+    readonly PictureBook pictures;
+
+    /// <param name="isFar">Whether a cell, and all so near to it, are nothing but woods.</param>
+    public Wilds(Site site, Func<int, int, int, int, bool> isFar)
+    {
+        (this.site, land, layout, pictures) = (site, site.Land, site.Layout, site.Pictures);
+        var (free, number) = (Spots(), Number(site));
+        for (var i = 0; i < Most; i++)
+        {
+            // All places begin with another one; the second round goes on in other steps.
+            var sight = sights[(number * 3 + i * (1 + 2 * (number / sights.Length))) % sights.Length];
+            var spot = free.FindIndex(cell => isFar(cell.X, cell.Row, sight.Across, sight.Down));
+            if (spot < 0)
+                continue;
+            var (x, row) = free[spot];
+            sight.LayOut(this, x * Tile + Tile / 2, row * Tile + Tile / 2);
+            free.RemoveAll(other =>
+                Math.Abs(other.X - x) < Apart && Math.Abs(other.Row - row) < sight.Down + Apart / 2
+            );
+        }
+        SettleBirds(free.FindAll(cell => isFar(cell.X, cell.Row, 3, 3)));
+    }
+
+    /// <summary>Two or three sit in what is left of the woods.</summary>
+    void SettleBirds(List<(int X, int Row)> free)
+    {
+        for (var i = 0; i < Birds && free.Count > 2 * Birds; i++)
+        {
+            var (x, row) = free[i];
+            // Not too far, or it would seem to cross the stage.
+            if (free.Find(cell => Math.Abs(cell.X - x) is > 2 and < 6) is not { Row: > 0 } other)
+                continue;
+            layout.Inhabit(
+                x * Tile,
+                row * Tile,
+                (row + 2) * Tile,
+                bird =>
+                    bird.Add(new Bird(new Vector2(other.X, 1 - other.Row), kind: Number(site) * Birds + i + x % Birds))
+            );
+        }
+    }
+
+    /// <summary>Crowns keep out of them: middles and half axes, in pixels.</summary>
+    public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
+
+    /// <summary>No two places of a world have the same.</summary>
+    static int Number(Site site) =>
+        site.Map.Number
+        + (
+            site.Map.IsRoom ? 24
+            : site.Map.IsHard ? 17
+            : 0
+        );
+
+    /// <summary>In an order of its own for each place.</summary>
+    List<(int X, int Row)> Spots()
+    {
+        var (middle, centre) = (land.Width / 2f, land.Height / 2f);
+        return
+        [
+            .. site
+                .Area.Cells.Where(cell =>
+                    Math.Abs(cell.X - middle) < HalfWide && Math.Abs(cell.Row - centre) < HalfHigh
+                )
+                .OrderBy(cell => land.Chance(cell.X, cell.Row, 80)),
+        ];
+    }
+
+    // ---- Sights
+
+    void Clear(string name, int x, int y)
+    {
+        var picture = pictures[$"clearing/{name}"];
+        layout.Lay(picture, x - (int)picture.Pivot.X, y - (int)picture.Pivot.Y);
+        Ovals.Add((x, y, 76, 48));
+    }
+
+    /// <summary>Stands among the crowns.</summary>
+    /// <param name="hidden">Pixels of its foot that crowns hide.</param>
+    void Rise(string name, int x, int foot, int hidden)
+    {
+        var picture = pictures[name];
+        layout.Stand(picture, x, foot);
+        KeepOpen(picture, x, foot, hidden);
+    }
+
+    void KeepOpen(Picture picture, int x, int foot, int hidden)
+    {
+        var (top, bottom) = (foot - (int)picture.Size.Y, foot - hidden + 24);
+        Ovals.Add((x, (top + bottom) / 2, (int)picture.Size.X / 2 + 14, (bottom - top) / 2));
+    }
+
+    void Roof(string name, int x, int foot)
+    {
+        Rise(name, x, foot, hidden: 22);
+        layout.Inhabit(x + 17, foot - 62, foot, smoke => smoke.Add(new Particles("far_roof/Smoke")).Play());
+    }
+
+    void Mill(int x, int foot)
+    {
+        KeepOpen(pictures["windmill/1"], x, foot, hidden: 30);
+        layout.Inhabit(
+            x,
+            foot,
+            foot,
+            mill =>
+            {
+                mill.Add(new Sprite());
+                mill.Add(new Animator("windmill"));
+            }
+        );
+    }
+
+    /// <summary>From its spring down into a pond.</summary>
+    void Brook(int x, int y)
+    {
+        const int high = 54;
+        string[] pieces = ["spring-left", "left-right", "right-left-falls", "left-left-bridge"];
+        Clear("pond", x + 6, y + 2 * high);
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            var middle = y + (i - 2) * high;
+            var picture = pictures[$"brook/{pieces[i]}"];
+            layout.Lay(picture, x - (int)picture.Pivot.X, middle - (int)picture.Pivot.Y);
+            Ovals.Add((x, middle, 42, high));
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Velmora.Core;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Tests.World;
+
+public class SlideTests
+{
+    /// <summary>A walk over a border only moves the picture: nothing appears or vanishes, in no window and to no side.</summary>
+    [Theory]
+    [InlineData(0, 960, 540)]
+    [InlineData(3, 960, 540)]
+    [InlineData(5, 960, 540)]
+    [InlineData(5, 360, 640)]
+    [InlineData(7, 1290, 540)]
+    public void From_stage_to_stage_nothing_jumps(int stage, int width, int height)
+    {
+        using var game = new TestCampaign();
+        game.Game.Outside.Screen.Resize(width, height);
+        game.Places.LoadSpecificLevel(stage);
+        game.Places.EndStage(dontReceivePuzzleXp: true);
+        game.Wait(4);
+        var (left, door) = (game.Stage, game.Stage.GetExitDoor()!);
+        game.StandBefore(door);
+        game.Wait(1);
+
+        game.Press(door.direction);
+        game.WaitUntil(() => game.Hero.currentPosIndex == door.currentPosIndex);
+        Assert.InRange(ChangeWhen(() => game.Places.currentLocation != left), 0, 0.02);
+        game.Release(door.direction);
+
+        game.Wait(1);
+        Assert.InRange(ChangeWhen(() => left.Object.IsDestroyed), 0, 0.02);
+
+        // The share of pixels that differ from one step to the next.
+        double ChangeWhen(Func<bool> happens)
+        {
+            var (before, after) = (Shoot(), Shoot());
+            for (var steps = 0; !happens(); steps++)
+            {
+                Assert.True(steps < 60);
+                game.Game.Step();
+                (before, after) = (after, Shoot());
+            }
+            return before
+                    .Pixels.Chunk(4)
+                    .Zip(after.Pixels.Chunk(4))
+                    .Count(pair => !pair.First.SequenceEqual(pair.Second)) / (double)(width * height);
+        }
+
+        Shot Shoot() => Offscreen.Draw(width, height, game.Game.Draw);
+    }
+}
