@@ -5,8 +5,11 @@ namespace Velmora.Characters;
 /// <summary>The place where the way begins, seen from afar before anybody stands in it.</summary>
 sealed class Glade : Component
 {
-    /// <summary>Woods above, the clearing below, in windows of any shape.</summary>
+    /// <summary>Woods above, the clearing below.</summary>
     static readonly Vector2 view = new(9, 1.5f);
+
+    /// <summary>All of the clearing.</summary>
+    static readonly Vector2 wideView = new(11.5f, -1.5f);
 
     /// <summary>Far from where the hero waits.</summary>
     static readonly Vector2 place = new(-200, 0);
@@ -24,8 +27,16 @@ sealed class Glade : Component
     protected override void OnCreated()
     {
         camera = CameraController.Instance.FollowHolds.Take();
-        CameraController.Instance.Object.LocalPosition = place + view;
+        LookAtIt();
+        Game.Outside.Screen.Resized += LookAtIt;
     }
 
-    protected override void OnDestroyed() => camera?.Dispose();
+    protected override void OnDestroyed()
+    {
+        Game.Outside.Screen.Resized -= LookAtIt;
+        camera?.Dispose();
+    }
+
+    void LookAtIt() =>
+        CameraController.Instance.Object.LocalPosition = place + (Game.Outside.Screen.IsLandscape ? wideView : view);
 }

@@ -17,7 +17,6 @@ public sealed class IntroCutscene : Component
 
     /// <summary>The second scene shows the villain's side of the portal.</summary>
     const int BesidePortal = 2;
-    const float VillainHeight = 2.2f;
 
     readonly List<Enemy> firstWave = [];
     RedPortal redPortal = null!;
@@ -162,12 +161,12 @@ public sealed class IntroCutscene : Component
     void Watch(float x, float seconds)
     {
         watchedX = x;
-        Camera.Object.MoveLocalTo(new Vector2(x, WatchedY), seconds);
+        Camera.Object.MoveLocalTo(PlaceToWatch(x), seconds);
     }
 
-    /// <summary>A wide window shows fewer rows: it rises until the villain's hat is seen.</summary>
-    float WatchedY =>
-        Math.Max(Camera.CurrentTargetPosition.Y, villain.Object.Position.Y + VillainHeight - Camera._camera.HalfHeight);
+    /// <summary>Where all is seen at once it stands still.</summary>
+    static Vector2 PlaceToWatch(float x) =>
+        new(Math.Clamp(x, Camera.minCameraPosition.X, Camera.maxCameraPosition.X), Camera.CurrentTargetPosition.Y);
 
     /// <summary>In a window of another shape the camera stands elsewhere, but shows the same.</summary>
     void KeepInView()
@@ -175,7 +174,7 @@ public sealed class IntroCutscene : Component
         if (watchedX is not { } x)
             return;
         Camera.Object.KillTweens();
-        Camera.Object.LocalPosition = new Vector2(x, WatchedY);
+        Camera.Object.LocalPosition = PlaceToWatch(x);
     }
 
     // ---- The slimes

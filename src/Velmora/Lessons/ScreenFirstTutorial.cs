@@ -157,7 +157,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     public void Update()
     {
-        canvasSwipeLocation.IsActiveItself = !Input.alternativeControlMode;
+        canvasSwipeLocation.IsActiveItself = Input is { alternativeControlMode: false, landscapeMode: false };
         if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
             ButtonCloseTutorial();
         if (!keepPressingTutorial || Hero.qtyMovesInSequence < HeldSteps)
@@ -229,6 +229,10 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <param name="index">1 explains walking, 2 fighting.</param>
     public void ShowTutorialGif(int index, bool canCloseImediatelly)
     {
+        // A wide window has woods below the way.
+        _ = Game.Outside.Screen.IsLandscape
+            ? canvasGroupTutorialGif.At(Anchor.Bottom, 0, 8)
+            : canvasGroupTutorialGif.At(Anchor.Center);
         var before = stopped;
         stopped = Input.StopPlayerMovement();
         before?.Dispose();

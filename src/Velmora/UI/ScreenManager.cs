@@ -52,9 +52,6 @@ public sealed class ScreenManager : Manager<ScreenManager>
         }
     }
 
-    /// <summary>Screens have room for two columns.</summary>
-    public bool HasTwoColumns => Place.Width >= TwoColumnsWidth;
-
     /// <summary>Over all screens: counters, notices, balloons.</summary>
     public Widget Above { get; private set; } = null!;
 

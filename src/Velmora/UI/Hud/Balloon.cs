@@ -6,11 +6,14 @@ public sealed class Balloon : Column
     const float OpenSeconds = 0.4f;
     const float CloseSeconds = 0.2f;
 
+    readonly Image tip;
+
     public Balloon(float width = 140)
         : base(gap: 6, padding: (10, 8))
     {
         base.Add(new Image("panels/balloon").Fill().Floating());
-        base.Add(new Image("panels/balloon_tip").At(Anchor.Bottom, 0, -5).Floating());
+        base.Add(tip = new Image("panels/balloon_tip").Floating());
+        PointDown(Anchor.Bottom);
         base.Add(Text = new Label(style: Lettering.Text));
         Pivot = Anchor.Bottom;
         this.Wide(width);
@@ -18,6 +21,9 @@ public sealed class Balloon : Column
     }
 
     public Label Text { get; }
+
+    /// <param name="from">Where along the lower edge its tip hangs.</param>
+    public void PointDown(Vector2 from, float x = 0) => tip.At(from, x, -5);
 
     public void Open(float delay = 0)
     {

@@ -7,6 +7,8 @@ public sealed class BottomBar : Widget
 {
     const float CompactAside = -125;
 
+    /// <summary>One on each tray.</summary>
+    readonly List<HudButton> options = [];
     readonly Widget compact;
     readonly Widget optionsOnly;
 
@@ -53,7 +55,11 @@ public sealed class BottomBar : Widget
         ];
         Current = complete;
 
-        HudButton Options() => new("icons/gear", hud.ButtonOptions);
+        HudButton Options()
+        {
+            options.Add(new HudButton("icons/gear", hud.ButtonOptions));
+            return options[^1];
+        }
     }
 
     /// <summary>The one shown last, also while none is seen.</summary>
@@ -67,6 +73,9 @@ public sealed class BottomBar : Widget
             ((Tray)tray).IsColumn = isWide;
             _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
         }
+        // The options stay in the corner, whatever else there is.
+        foreach (var button in options)
+            button.SiblingIndex = isWide ? int.MaxValue : 1;
     }
 
     public void Set(ScreenIngame.BottomBarTypes type)

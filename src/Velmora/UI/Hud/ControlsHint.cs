@@ -26,10 +26,19 @@ public sealed class ControlsHint : Widget
     }
 
     /// <summary>Above the keys, wherever these stand.</summary>
-    public void Fit(bool isWide) =>
-        _ = isWide
-            ? changeControlsBalloon.At(Anchor.BottomRight, -6, 76)
-            : changeControlsBalloon.At(Anchor.Bottom, 0, 72);
+    public void Fit(bool isWide)
+    {
+        if (isWide)
+        {
+            changeControlsBalloon.At(Anchor.BottomRight, -6, 76);
+            changeControlsBalloon.PointDown(Anchor.BottomRight, -24);
+        }
+        else
+        {
+            changeControlsBalloon.At(Anchor.Bottom, 0, 72);
+            changeControlsBalloon.PointDown(Anchor.Bottom);
+        }
+    }
 
     public bool canCloseControlsBalloon { get; private set; }
 

@@ -38,7 +38,7 @@ public sealed class FloatingButtons : Column
     {
         AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         Pivot = isWide ? Anchor.TopLeft : Anchor.TopRight;
-        AnchoredPosition = isWide ? new Vector2(6, -56) : new Vector2(-6, HighestButton);
+        AnchoredPosition = isWide ? new Vector2(6, -62) : new Vector2(-6, HighestButton);
     }
 
     /// <summary>The column is too high to slide out below the edge with the bar.</summary>

@@ -40,8 +40,10 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     /// <summary>In a wide window the keys stand at the right edge, and leave across it.</summary>
     const float BottomAside = 80;
+    const float RoomForBoss = 560;
     const float BannerY = -74;
-    const float BannerInCorner = -8;
+    const float BannerYWide = -8;
+    const float BannerBelowBoss = -26;
 
     const float BannerSeconds = 2.5f;
 
@@ -182,7 +184,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         Bottom.Fit(isWide);
         Floating.Fit(isWide);
         ControlsHint.Fit(isWide);
-        transformCurrentLocation.At(Anchor.Top, 0, isWide ? BannerInCorner : BannerY);
+        transformCurrentLocation.AnchoredPosition = new Vector2(0, BannerPlace);
         foreach (
             var (content, place) in ((Widget, Vector2)[])[(topContentRect, TopPlace), (bottomContentRect, BottomPlace)]
         )
@@ -267,9 +269,14 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         new(
             0,
             isTopAside ? TopHidden
-                : bossHealthBar.IsShown && !Screens.HasTwoColumns ? TopBelowBoss
+                : bossHealthBar.IsShown && Screens.Place.Width < RoomForBoss ? TopBelowBoss
                 : TopShown
         );
+
+    float BannerPlace =>
+        !Game.Outside.Screen.IsLandscape ? BannerY
+        : bossHealthBar.IsShown ? BannerBelowBoss
+        : BannerYWide;
 
     Vector2 BottomPlace =>
         !isBottomAside ? new(0, BottomShown)
@@ -304,6 +311,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     void ShowCurrentLocation(Func<string> words)
     {
         place.Show(words);
+        transformCurrentLocation.AnchoredPosition = new Vector2(0, BannerPlace);
         transformCurrentLocation.Open();
         // Each keeps its own time.
         CancelCall(HideCurrentLocation);

@@ -15,8 +15,14 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     const float CardHidden = CardWidth / 2 + 4;
     const float CardShown = -CardHidden;
 
+    const float BannerY = -108;
+
     /// <summary>Below the bands, which it may meet.</summary>
     const float CardY = -162;
+
+    /// <summary>A wide window has room between the corners, and below the right one.</summary>
+    const float BannerYWide = -42;
+    const float CardYWide = -88;
 
     bool canShow = true;
     bool canShowBalloon = true;
@@ -29,10 +35,12 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     public Label textQuestDescription = null!;
     public Widget transformQuestCheck = null!;
 
+    bool IsWide => Game.Outside.Screen.IsLandscape;
+
     protected override void OnCreated()
     {
         var above = ScreenManager.Instance.Above;
-        above.Add(transformNotification = new Banner(width: 240, unrollSeconds: 0.5f).At(Anchor.Top, 0, -108));
+        above.Add(transformNotification = new Banner(width: 240, unrollSeconds: 0.5f).At(Anchor.Top, 0, BannerY));
         above.Add(transformNotificationBalloon = new Balloon());
         transformNotificationBalloon.Clicked += HideNow;
         above.Add(
@@ -64,6 +72,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
             return;
         CancelCall(HideDefault);
         transformNotification.Text.Say(messageKey, values);
+        transformNotification.AnchoredPosition = new Vector2(0, IsWide ? BannerYWide : BannerY);
         transformNotification.Open();
         Call(HideDefault, BannerSeconds);
     }
@@ -134,10 +143,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         imageQuestIcon.LocalScale = Vector2.One;
         transformQuestCheck.LocalScale = Vector2.UnitY;
 
-        transformNotificationQuest.AnchoredPosition = transformNotificationQuest.AnchoredPosition with
-        {
-            X = CardHidden,
-        };
+        transformNotificationQuest.AnchoredPosition = new Vector2(CardHidden, IsWide ? CardYWide : CardY);
         transformNotificationQuest.IsActiveItself = true;
         SlideCard(CardShown, 0.6f, Ease.OutQuad);
         Call(HideQuestNotification, CardSeconds);
