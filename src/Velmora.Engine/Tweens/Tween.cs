@@ -92,6 +92,20 @@ public readonly struct Tween
         return this;
     }
 
+    /// <summary>
+    /// It has begun at that moment of its clock, between two steps, and catches up at once: so several in a row lose no time.
+    /// The last word about a tween.
+    /// </summary>
+    public Tween Since(double moment)
+    {
+        if (IsRunning)
+        {
+            change!.Begin = moment;
+            change.Run();
+        }
+        return this;
+    }
+
     /// <summary>Stops it where it is.</summary>
     public void Kill()
     {

@@ -71,7 +71,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
                 Hero.EquipAccessory(equipment);
                 break;
             case Category.Mount:
-                equipedMount = equipment;
+                Hero.EnterMount(equipedMount = equipment);
                 break;
         }
     }
@@ -98,6 +98,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
                 break;
             case Category.Mount:
                 equipedMount = null;
+                Hero.LeaveMount();
                 break;
         }
     }

@@ -7,12 +7,14 @@ sealed class Gestures(SceneObject body)
     const float DownwardsLonger = 1.75f;
     const float LungeReach = 0.4f;
     const float LungeDownReach = 1;
+    const float RockHeight = 2f / Frame.ArtPixels;
+    const float LeanDegrees = 14;
 
     /// <summary>Whatever it was doing ends.</summary>
     public SceneObject Rest()
     {
         body.KillTweens();
-        (body.LocalPosition, body.LocalScale) = (Vector2.Zero, Vector2.One);
+        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
         return body;
     }
 
@@ -63,6 +65,19 @@ sealed class Gestures(SceneObject body)
 
     /// <summary>The same, but something quick pushes him from below.</summary>
     public void Jolt(Vector2 way) => Rest().MoveLocalTo(way * 0.35f, 0.08f).Repeat(Loop.Yoyo, 2);
+
+    /// <summary>On rails, until he rests.</summary>
+    public void Rock(float seconds) => Rest().MoveLocalYTo(RockHeight, seconds).Ease(Ease.Linear).Repeat(Loop.Yoyo);
+
+    /// <summary>Out of a bend that comes when the cell is almost passed.</summary>
+    public void LeanInto(Direction towards, float seconds)
+    {
+        var way = towards.ToVector2();
+        body.TurnTo((way.Y - way.X) * LeanDegrees, seconds / 2)
+            .Ease(Ease.Linear)
+            .Repeat(Loop.Yoyo, 2)
+            .Delay(seconds / 2);
+    }
 
     void Lean(Direction towards, float reach, Ease ease)
     {

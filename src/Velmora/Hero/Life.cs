@@ -14,7 +14,7 @@ sealed class Life(Player hero, Fight fight)
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
     readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
-    readonly Particles dreams = AddDreams(hero);
+    readonly Particles dreams = hero.Object.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
     Routine? rise;
     Hold? noRestart;
 
@@ -27,13 +27,6 @@ sealed class Life(Player hero, Fight fight)
             sprite.Object.Add(new Animator(subject));
         sprite.Object.IsActiveItself = false;
         return sprite;
-    }
-
-    static Particles AddDreams(Player hero)
-    {
-        var dreams = hero.Object.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
-        dreams.Object.LocalPosition = Looks.Head;
-        return dreams;
     }
 
     // ---- Death
@@ -160,6 +153,7 @@ sealed class Life(Player hero, Fight fight)
 
         hero.sleeping = true;
         hero.Call(Unfreeze, time);
+        dreams.Object.LocalPosition = hero.Looks.Crown;
         dreams.UpdateSpriteDepth(hero.currentPosIndex.y, Extensions.layersDistance - 1);
         dreams.Play();
         hero.body.ScaleTo(1.2f, 0.1f).Ease(Ease.OutBack).Delay(0.15f);

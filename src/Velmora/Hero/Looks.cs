@@ -22,21 +22,43 @@ sealed class Looks
         Back,
     }
 
-    static readonly string[] idle = ["Idle", "IdleFront", "IdleBack"];
+    /// <summary>So high above the ground he sits on animals and in carts.</summary>
+    public const float SeatHeight = 15f / Frame.ArtPixels;
+
+    // By view, seated in the second row.
+    static readonly string[][] idle =
+    [
+        ["Idle", "IdleFront", "IdleBack"],
+        ["Ride", "RideFront", "RideBack"],
+    ];
+    static readonly string[][] hurt =
+    [
+        ["Hurt", "HurtFront", "HurtBack"],
+        ["HurtRide", "HurtRideFront", "HurtRideBack"],
+    ];
+    static readonly string[][] sleep =
+    [
+        ["Sleep", "SleepFront", "SleepBack"],
+        ["SleepRide", "SleepRideFront", "SleepRideBack"],
+    ];
+    static readonly string[][] awake =
+    [
+        ["Awake", "AwakeFront", "AwakeBack"],
+        ["AwakeRide", "AwakeRideFront", "AwakeRideBack"],
+    ];
+
+    /// <summary>By view and foot.</summary>
     static readonly string[][] hop =
     [
         ["Move", "Move2"],
         ["MoveFront", "MoveFront2"],
         ["MoveBack", "MoveBack2"],
     ];
-    static readonly string[] hurt = ["Hurt", "HurtFront", "HurtBack"];
-    static readonly string[] sleep = ["Sleep", "SleepFront", "SleepBack"];
-    static readonly string[] awake = ["Awake", "AwakeFront", "AwakeBack"];
+
+    /// <summary>The top of his head, while he stands.</summary>
+    public static readonly Vector2 Head = new(0, 1);
 
     static readonly Color red = new(1, 0.5f, 0.5f);
-
-    /// <summary>Where z's and clovers leave him.</summary>
-    public static readonly Vector2 Head = new(0, 1);
 
     /// <summary>By view, from the side to which he looks; behind him nothing is seen of it.</summary>
     static readonly Vector2[] nose = [new(-0.45f, 0.55f), new(0, 0.5f)];
@@ -45,6 +67,7 @@ sealed class Looks
     readonly Sprite bubble;
     View view;
     int foot;
+    int seat;
 
     public Looks(SceneObject parent)
     {
@@ -72,6 +95,17 @@ sealed class Looks
     public Animator[] Animators { get; }
 
     public string Ghost { get; private set; } = "";
+
+    /// <summary>Where z's and clovers leave him.</summary>
+    public Vector2 Crown => Head + parent.LocalPosition;
+
+    public Direction Facing =>
+        view switch
+        {
+            View.Front => Direction.Down,
+            View.Back => Direction.Up,
+            _ => parent.LocalScale.X > 0 ? Direction.Left : Direction.Right,
+        };
 
     // ---- What he wears
 
@@ -111,7 +145,7 @@ sealed class Looks
     /// <summary>Up and down keep the side to which he looked last.</summary>
     public void Face(Direction towards)
     {
-        var isStill = Animators[(int)Layer.Body].State == idle[(int)view];
+        var isStill = Animators[(int)Layer.Body].State == idle[seat][(int)view];
         if (towards.IsHorizontal())
             parent.LocalScale = new Vector2(towards == Direction.Left ? 1 : -1, 1);
         view = towards switch
@@ -133,7 +167,15 @@ sealed class Looks
     }
 
     /// <summary>All layers begin to breathe together.</summary>
-    public void StandStill() => Play(idle[(int)view]);
+    public void StandStill() => Play(idle[seat][(int)view]);
+
+    /// <summary>Up onto a seat, or down from it.</summary>
+    public void Sit(bool isSeated, float seconds)
+    {
+        seat = isSeated ? 1 : 0;
+        parent.MoveLocalYTo(seat * SeatHeight, seconds).Ease(Ease.OutBack);
+        StandStill();
+    }
 
     public void EndHurry()
     {
@@ -202,9 +244,9 @@ sealed class Looks
     }
 
     /// <summary>Only his face tells; the rest of him breathes on.</summary>
-    void PlayHead(string[] clips, float speed = 1)
+    void PlayHead(string[][] clips, float speed = 1)
     {
-        Play(idle[(int)view], speed);
-        Animators[(int)Layer.Head].Play(clips[(int)view]);
+        Play(idle[seat][(int)view], speed);
+        Animators[(int)Layer.Head].Play(clips[seat][(int)view]);
     }
 }

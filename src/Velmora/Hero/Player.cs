@@ -2,6 +2,7 @@ using Velmora.Characters;
 using Velmora.Dungeon;
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.Rides;
 
 namespace Velmora.Hero;
 
@@ -28,6 +29,8 @@ public sealed class Player : Component
     Life life = null!;
     Strength strength = null!;
     Boosts boosts = null!;
+    Saddle saddle = null!;
+    CartRide cartRide = null!;
     Hold? toughness;
     Tween shadowLeap;
 
@@ -42,8 +45,11 @@ public sealed class Player : Component
     public float moveTimePushingStone = 0.3f;
     public float currentMoveTime;
     public float recalculatedMoveTime;
+    public float moveTimeMount = 0.2f;
     public float delayNextMove = 0.1f;
-    public float currentDelayNextMove;
+
+    /// <summary>Animals make no pause between two cells.</summary>
+    public float currentDelayNextMove => mountEnabled ? 0 : delayNextMove;
 
     /// <summary>After this share of a step a turn starts from the cell he enters, before it from the one he leaves.</summary>
     public float percentMoveToSameFloor = 0.4f;
@@ -121,15 +127,20 @@ public sealed class Player : Component
         strength = new Strength(this, boosts);
         fight = new Fight(this, strength, boosts);
         life = new Life(this, fight);
+        saddle = new Saddle(this);
+        cartRide = new CartRide(this);
         decision = new StepDecision(this);
         currentMoveTime = moveTime;
-        currentDelayNextMove = delayNextMove;
         SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
         MaxHP = initialHp;
         RecoverHP();
     }
 
-    protected override void OnEnabled() => EventManager.StartListening(EventManager.Swipe, OnSwipe);
+    protected override void OnEnabled()
+    {
+        EventManager.StartListening(EventManager.Swipe, OnSwipe);
+        saddle.Follow();
+    }
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
 
@@ -205,8 +216,37 @@ public sealed class Player : Component
     /// <summary>Whatever moves him ends where he is.</summary>
     internal void StopStep()
     {
+        cartRide.Stop();
         Object.KillTweens();
         Steps.Cancel();
+    }
+
+    internal void ResetMoveTime() => currentMoveTime = mountEnabled ? moveTimeMount : moveTime;
+
+    // ---- What carries him
+
+    /// <summary>The animal that he rides.</summary>
+    public Mount? currentMount => saddle.Mount;
+    public bool mountEnabled => currentMount is not null;
+
+    /// <summary>Places where everybody walks take a hold: his animal is back when they release it.</summary>
+    public Holds FootHolds => saddle.FootHolds;
+
+    /// <summary>From now on he rides this one. It takes a moment, in which he stands still.</summary>
+    public void EnterMount(PlayerEquipment mount) => saddle.Wish(mount);
+
+    public void LeaveMount() => saddle.Wish(null);
+
+    public bool isInsideMinecart => cartRide.Cart is not null;
+
+    /// <summary>His step leads into it.</summary>
+    internal void EnterMinecart(MinecartObject cart) => cartRide.Begin(cart);
+
+    /// <summary>Up onto a seat, or down from it.</summary>
+    internal void Sit(bool isSeated, float seconds)
+    {
+        Looks.Sit(isSeated, seconds);
+        spriteShadow.Object.MoveLocalYTo(isSeated ? Looks.SeatHeight : 0, seconds);
     }
 
     // ---- How he is seen
@@ -220,6 +260,11 @@ public sealed class Player : Component
 
     public void PlayMoveAnimation(float speed)
     {
+        if (mountEnabled || isInsideMinecart)
+        {
+            playNextMoveSound = true;
+            return;
+        }
         Looks.Hop(speed);
         shadowLeap.Kill();
         spriteShadow.Object.LocalScale = Vector2.One;
@@ -233,7 +278,11 @@ public sealed class Player : Component
         playNextMoveSound = true;
     }
 
-    public void FaceDirectionNow(Direction towards) => Looks.Face(towards);
+    public void FaceDirectionNow(Direction towards)
+    {
+        Looks.Face(towards);
+        currentMount?.TryRotate(towards);
+    }
 
     /// <summary>The marker shows where he is heading.</summary>
     public void AnimatePlayerTarget() => GameManager.Instance.playerTargetPos.Show(currentPosIndex);
@@ -247,6 +296,8 @@ public sealed class Player : Component
         for (var i = 0; i < sprites.Length; i++)
             sprites[i].Order = sortingValue + 5 + i;
         boosts.SetOrder(sortingValue + 5 + sprites.Length);
+        currentMount?.UpdateSortinOrder(sortingValue);
+        cartRide.Cart?.UpdateSortinOrder(sortingValue);
     }
 
     /// <summary>A bump lasts a moment, in which there is no second one.</summary>
@@ -412,7 +463,7 @@ public sealed class Player : Component
     {
         var isLucky = strength.RollLuck();
         if (isLucky)
-            Particles.Burst("hero/Lucky", Object, Looks.Head, Extensions.GetSortingOrder(currentPosIndex.y + 1));
+            Particles.Burst("hero/Lucky", Object, Looks.Crown, Extensions.GetSortingOrder(currentPosIndex.y + 1));
         return isLucky;
     }
 

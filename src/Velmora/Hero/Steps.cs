@@ -16,6 +16,10 @@ sealed class Steps
     readonly Action endCarry;
     readonly Action updateDepth;
     Tween slide;
+
+    /// <summary>When the running step ends, or the last one has: between two steps of the game.</summary>
+    double arrival;
+    bool goesOnAtOnce;
     bool isLeaning;
     bool isCarried;
 
@@ -40,18 +44,40 @@ sealed class Steps
             return;
         var distance = Vector2.Distance(hero.PositionTransform, hero.nextMoveTarget);
         hero.recalculatedMoveTime = Math.Clamp(hero.currentMoveTime * distance, 0, LongestStep);
-        slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, hero.recalculatedMoveTime).Ease(hero.curveMove);
+        // What is left of a step of the game goes into the next cell, or animals would lose speed.
+        var start = goesOnAtOnce ? arrival : hero.Game.Time.Game.Now;
+        arrival = start + hero.recalculatedMoveTime;
+        slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, hero.recalculatedMoveTime);
+        slide = hero.mountEnabled ? slide.Ease(Ease.Linear) : slide.Ease(hero.curveMove);
         // Behind a stone he walks slower, but may push again at the usual pace.
         if (isLeaning)
             hero.Call(endMove, hero.moveTime);
         else
             slide.OnDone(endMove);
+        slide.Since(start);
+        UpdateDepth(way, hero.recalculatedMoveTime);
+    }
 
-        // Going up he stays before what he leaves until he is half-way.
+    /// <summary>Going up he stays before what he leaves until he is half-way.</summary>
+    void UpdateDepth(Vector2 way, float seconds)
+    {
         if (way.Y > 0)
-            hero.Call(updateDepth, hero.recalculatedMoveTime / 2);
+            hero.Call(updateDepth, seconds / 2);
         else
             hero.UpdatePlayerDepth();
+    }
+
+    /// <summary>On rails, evenly: he has left the last cell at that moment.</summary>
+    public void Roll(Vector2Int target, Direction towards, float seconds, double moment)
+    {
+        slide.Kill();
+        hero.CancelCall(updateDepth);
+        hero.Object.LocalPosition = hero.nextMoveTarget;
+        hero.lastDirection = towards;
+        StandOn(target);
+        slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, seconds).Ease(Ease.Linear).Since(moment);
+        UpdateDepth(towards.ToVector2(), seconds);
+        Announce(target);
     }
 
     /// <summary>A floor carries him to the next cell. What lies there acts; else he walks on, if that is his wish.</summary>
@@ -79,17 +105,29 @@ sealed class Steps
         var floor = Places.GetFloorTransform(target)?.Get<GridThing>();
         hero.willStepFloorTrigger = floor is FloorTrigger;
         floor?.StepOn(hero, way);
-        Places.GetCollectibleTransform(target)?.Get<ItemDrop>()?.Collect();
-        if (hero.magnetEnabled)
-            Places.TryGetCollectiblesNearby(target, MagnetReach);
-        EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+        Announce(target);
         return hero.currentPosIndex == target;
     }
 
-    /// <summary>His cell changes; where he is seen is another matter.</summary>
+    /// <summary>What lies there is his, and everybody hears where he is.</summary>
+    void Announce(Vector2Int cell)
+    {
+        Places.GetCollectibleTransform(cell)?.Get<ItemDrop>()?.Collect();
+        if (hero.magnetEnabled)
+            Places.TryGetCollectiblesNearby(cell, MagnetReach);
+        EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+    }
+
+    /// <summary>His cell changes; where he is seen is another matter. Water stays water when rails carry him over it.</summary>
     public void StandOn(Vector2Int cell)
     {
-        Places.ChangeObjectPosition(hero.currentPosIndex, cell, LocationManager.PLAYER, hero.Object);
+        Places.ChangeObjectPosition(
+            hero.currentPosIndex,
+            cell,
+            LocationManager.PLAYER,
+            hero.Object,
+            dontOverridePosition: Places.GetAboveFloorId(cell) == LocationManager.INVISIBLE_WALL
+        );
         hero.currentPosIndex = cell;
         hero.nextMoveTarget = cell.Centre;
     }
@@ -114,8 +152,17 @@ sealed class Steps
             return;
         if (HasLetGo)
             StopWalking();
-        else
+        else if (hero.currentDelayNextMove > 0)
             hero.Call(moveAgain, hero.currentDelayNextMove);
+        else
+            GoOnAtOnce();
+    }
+
+    void GoOnAtOnce()
+    {
+        goesOnAtOnce = true;
+        MoveAgain();
+        goesOnAtOnce = false;
     }
 
     void EndCarry()
@@ -186,6 +233,6 @@ sealed class Steps
     {
         hero.CancelCall(EndLeaning);
         isLeaning = false;
-        hero.currentMoveTime = hero.moveTime;
+        hero.ResetMoveTime();
     }
 }

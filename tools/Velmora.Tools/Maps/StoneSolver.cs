@@ -1,12 +1,17 @@
+using Velmora.Core;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
 
 /// <summary>One push of the shortest solution: from where the hero pushes, and to which side (as in <see cref="Terrain.Sides"/>).</summary>
-readonly record struct Push(int X, int Row, int Side);
+readonly record struct Push(int X, int Row, int Side)
+{
+    /// <summary>He steps into a cart instead, and this is where it lets him out.</summary>
+    public Vector2Int? Exit { get; init; }
+}
 
 /// <summary>What a stone puzzle demands of the player.</summary>
-/// <param name="Pushes">The shortest solution.</param>
+/// <param name="Pushes">The shortest solution, rides by cart included.</param>
 /// <param name="Steps">The hero's steps in it, pushes included.</param>
 /// <param name="Positions">How many positions can be reached.</param>
 /// <param name="Lost">From how many of them the puzzle can't be solved any more.</param>
@@ -20,7 +25,7 @@ sealed record StoneVerdict(
 );
 
 /// <summary>
-/// Walks through every position that a stone puzzle can take. A position is the stones' cells and the hero's
+/// Walks through every position that a stone puzzle can take. A position is the cells of stones and carts and the hero's
 /// region, named by its first cell, packed into one number.
 /// </summary>
 sealed class StoneSolver
@@ -33,7 +38,11 @@ sealed class StoneSolver
     readonly (int X, int Row)[] cells;
     readonly int[] beside;
     readonly bool[] isFloor;
-    readonly int[] stones;
+    readonly CartPaths carts;
+
+    /// <summary>Stones, in the order of their cells, then carts.</summary>
+    readonly int[] things;
+    readonly int stones;
     readonly int start;
 
     readonly Dictionary<ulong, int> numbers = [];
@@ -61,7 +70,13 @@ sealed class StoneSolver
             select Array.IndexOf(cells, (cell.X + side.X, cell.Row + side.Row)),
         ];
         isFloor = [.. cells.Select(cell => Has("PZF", cell))];
-        stones = [.. Enumerable.Range(0, cells.Length).Where(cell => Has("SP1", cells[cell]))];
+        things =
+        [
+            .. Enumerable.Range(0, cells.Length).Where(cell => Has("SP1", cells[cell])),
+            .. Enumerable.Range(0, cells.Length).Where(cell => Has("MI", cells[cell])),
+        ];
+        stones = things.Count(cell => Has("SP1", cells[cell]));
+        carts = new CartPaths(map, cells, stones);
         start = Array.IndexOf(cells, (map.Start!.Value.x, map.Start.Value.y));
         (seen, queue) = (new int[cells.Length], new int[cells.Length]);
     }
@@ -102,7 +117,7 @@ sealed class StoneSolver
 
     void Explore()
     {
-        Number(Pack(stones, Region(stones, start)));
+        Number(Pack(things, Region(things, start)));
         for (var number = 0; number < positions.Count; number++)
             if (!IsSolved(positions[number]))
                 foreach (var push in Pushes(positions[number], Hero(positions[number])))
@@ -143,10 +158,9 @@ sealed class StoneSolver
             {
                 if (toSolution[numbers[push.Next]] != left - 1)
                     continue;
-                var stone = beside[push.From * 4 + push.Push.Side];
                 var total = steps + push.Walk + 1;
-                if (!next.TryGetValue((push.Next, stone), out var other) || total < other.Steps)
-                    next[(push.Next, stone)] = (total, before.Append(push.Push));
+                if (!next.TryGetValue((push.Next, push.To), out var other) || total < other.Steps)
+                    next[(push.Next, push.To)] = (total, before.Append(push.Push));
             }
             reached = next;
         }
@@ -154,31 +168,42 @@ sealed class StoneSolver
         return ([.. best.Pushes], best.Steps);
     }
 
-    readonly record struct Move(Push Push, int From, int Walk, ulong Next);
+    readonly record struct Move(Push Push, int To, int Walk, ulong Next);
 
-    /// <summary>Every push that the hero can make from where he stands.</summary>
-    List<Move> Pushes(ulong position, int hero)
+    /// <summary>Every push that the hero can make from where he stands, and every ride.</summary>
+    List<Move> Pushes(ulong position, int start)
     {
         var moves = new List<Move>();
-        var here = Stones(position);
-        var walk = Walk(here, hero);
+        var here = Things(position);
+        var walk = Walk(here, start);
         for (var i = 0; i < here.Length; i++)
         for (var side = 0; side < 4; side++)
         {
-            var (from, to) = (beside[here[i] * 4 + Opposite(side)], beside[here[i] * 4 + side]);
-            if (from == None || to == None || walk[from] == None || here.Contains(to))
+            var from = beside[here[i] * 4 + Opposite(side)];
+            if (from == None || walk[from] == None)
                 continue;
             var moved = (int[])here.Clone();
-            moved[i] = to;
-            Array.Sort(moved);
             var push = new Push(cells[from].X, cells[from].Row, side);
-            moves.Add(new(push, from, walk[from], Pack(moved, Region(moved, here[i]))));
+            var hero = here[i];
+            if (i >= stones)
+            {
+                if (carts.Ride(moved, i) is not { } exit)
+                    continue;
+                hero = exit;
+                push = push with { Exit = new(cells[exit].X, cells[exit].Row) };
+            }
+            else if (beside[here[i] * 4 + side] is var to and not None && !here.Contains(to))
+                moved[i] = to;
+            else
+                continue;
+            Array.Sort(moved, 0, stones);
+            moves.Add(new(push, hero, walk[from], Pack(moved, Region(moved, hero))));
         }
         return moves;
     }
 
     /// <summary>Steps from the hero to each cell.</summary>
-    int[] Walk(int[] stones, int hero)
+    int[] Walk(int[] things, int hero)
     {
         var steps = new int[cells.Length];
         Array.Fill(steps, None);
@@ -189,7 +214,7 @@ sealed class StoneSolver
         {
             var cell = queue[first++];
             for (var side = 0; side < 4; side++)
-                if (beside[cell * 4 + side] is var to and not None && steps[to] == None && !stones.Contains(to))
+                if (beside[cell * 4 + side] is var to and not None && steps[to] == None && !things.Contains(to))
                 {
                     steps[to] = steps[cell] + 1;
                     queue[last++] = to;
@@ -199,11 +224,11 @@ sealed class StoneSolver
     }
 
     /// <summary>The first cell of the region in which the hero can walk.</summary>
-    int Region(int[] stones, int hero)
+    int Region(int[] things, int hero)
     {
         round++;
-        foreach (var stone in stones)
-            seen[stone] = round;
+        foreach (var thing in things)
+            seen[thing] = round;
         seen[hero] = round;
         var (first, last, lowest) = (0, 1, hero);
         queue[0] = hero;
@@ -230,20 +255,20 @@ sealed class StoneSolver
         return positions.Count - 1;
     }
 
-    static ulong Pack(int[] stones, int hero) =>
-        stones.Aggregate((ulong)hero, (packed, stone) => packed << CellBits | (uint)stone);
+    static ulong Pack(int[] things, int hero) =>
+        things.Aggregate((ulong)hero, (packed, thing) => packed << CellBits | (uint)thing);
 
-    int[] Stones(ulong position)
+    int[] Things(ulong position)
     {
-        var here = new int[stones.Length];
+        var here = new int[things.Length];
         for (var i = here.Length - 1; i >= 0; i--, position >>= CellBits)
             here[i] = (int)(position & CellMask);
         return here;
     }
 
-    int Hero(ulong position) => (int)(position >> CellBits * stones.Length);
+    int Hero(ulong position) => (int)(position >> CellBits * things.Length);
 
-    bool IsSolved(ulong position) => Stones(position).All(stone => isFloor[stone]);
+    bool IsSolved(ulong position) => Things(position).Take(stones).All(stone => isFloor[stone]);
 
     bool Has(string code, (int X, int Row) cell) => map.ThingsAt(cell.X, cell.Row).Any(thing => thing.Code == code);
 

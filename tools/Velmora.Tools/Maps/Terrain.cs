@@ -1,10 +1,13 @@
+using Velmora.Core;
+using Velmora.Rides;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
 
 /// <summary>
-/// Where feet can go on a map once every enemy is beaten and every bush cut. Stones count as floor here; whether
-/// they let the hero pass is the solver's question.
+/// Where feet can go on a map once every enemy is beaten and every bush cut, and where carts let him out. Stones count as
+/// floor here; whether they let the hero pass is the solver's question.
 /// </summary>
 sealed class Terrain
 {
@@ -29,12 +32,14 @@ sealed class Terrain
     static readonly string[] solid = ["B", "AB", "T", "TC", "IP", "BO"];
 
     readonly MapFile map;
+    readonly Rails rails;
     readonly bool[,] open;
     readonly int[,] steps;
 
     public Terrain(MapFile map)
     {
         this.map = map;
+        rails = new Rails(map);
         (open, steps) = (new bool[map.Width, map.Height], new int[map.Width, map.Height]);
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
@@ -63,13 +68,21 @@ sealed class Terrain
         var next = new Queue<(int X, int Row)>([start]);
         steps[start.X, start.Row] = 0;
         while (next.TryDequeue(out var cell))
+        {
             foreach (var side in Sides)
+                Reach(cell.X + side.X, cell.Row + side.Row);
+            // Where a cart stands he comes aboard.
+            if (map.ThingsAt(cell.X, cell.Row).Any(thing => thing.Code == TileCodes.MINECART))
+                foreach (var end in rails.LineThrough(new(cell.X, cell.Row)).Where(rails.IsEnd))
+                    Reach(end.x, end.y);
+
+            void Reach(int x, int row)
             {
-                var (x, row) = (cell.X + side.X, cell.Row + side.Row);
                 if (!IsOpen(x, row) || steps[x, row] >= 0)
-                    continue;
+                    return;
                 steps[x, row] = steps[cell.X, cell.Row] + 1;
                 next.Enqueue((x, row));
             }
+        }
     }
 }

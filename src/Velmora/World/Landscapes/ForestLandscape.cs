@@ -1,3 +1,5 @@
+using Velmora.World.Maps;
+
 namespace Velmora.World.Landscapes;
 
 /// <summary>
@@ -10,6 +12,7 @@ sealed class ForestLandscape : ILandscape
     const int CliffHeight = 40;
     const int HedgeHeight = 16;
 
+    readonly MapFile map;
     readonly Terrain land;
     readonly Layout layout;
     readonly Area area;
@@ -25,7 +28,7 @@ sealed class ForestLandscape : ILandscape
 
     public ForestLandscape(Site site)
     {
-        (_, land, layout, pictures, area, _) = site;
+        (map, land, layout, pictures, area, _) = site;
         cliffFeet = CliffFeet();
         woods = new Woods(site, IsRock);
         cells = woods.LeaveInSight(area.Cells);
@@ -41,6 +44,7 @@ sealed class ForestLandscape : ILandscape
         garden.PutUpFences();
         garden.PutUpPosts();
         new Ponds(land, layout, pictures).Fill();
+        new Tracks(map, land, layout, pictures).Lay();
         woods.Grow(garden.PlantTrees());
     }
 

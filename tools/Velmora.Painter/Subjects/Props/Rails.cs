@@ -29,7 +29,7 @@ sealed class Rails : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil) })
+        foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil), ("water", Water) })
         foreach (var piece in Pieces)
             album.Add($"rails/{piece}-{ground}", () => Draw(piece.Split('-'), ramp));
     }
@@ -69,6 +69,8 @@ sealed class Rails : ISubjects
     {
         var fig = new Figure(Tile, Tile);
         var way = WayThrough(sides);
+        if (ground == Water)
+            PaintTrestle(fig, way);
         PaintSleepers(fig, way, ground);
         foreach (var middle in Gauge)
         {
@@ -82,6 +84,20 @@ sealed class Rails : ISubjects
         if (sides is [var only])
             PaintBuffer(fig, only);
         return fig.Image();
+    }
+
+    /// <summary>Two beams carry it over the water, and darken what lies below.</summary>
+    static void PaintTrestle(Figure fig, Way way)
+    {
+        var beams = fig.Mask(
+            (x, y) =>
+                way.Place(x, y) is var (along, across)
+                && Gauge.Any(middle => Abs(across - middle) < 3.5)
+                && along < way.End
+        );
+        fig.Paint(beams.Shifted(0, 3) | beams.Shifted(0, 5) | beams.Shifted(0, 6), Water, 0);
+        fig.Paint(beams.Shifted(0, 1) | beams.Shifted(0, 2), Soil, 0);
+        fig.Paint(beams, Wood, 1);
     }
 
     static void PaintSleepers(Figure fig, Way way, Ramp ground)

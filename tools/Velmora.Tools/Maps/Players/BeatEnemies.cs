@@ -6,8 +6,6 @@ namespace Velmora.Tools.Maps.Players;
 /// <summary>Strikes every enemy, the nearest first. Who hides is lured out by whoever walks past.</summary>
 sealed class BeatEnemies : IAim
 {
-    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     public Direction? Next(Person me)
     {
         var goals = new HashSet<Vector2Int>();
@@ -20,7 +18,7 @@ sealed class BeatEnemies : IAim
             if (enemy.isHidden || enemy.invulnerable)
                 goals.UnionWith(TileGrid.Square(cell, distance: 1));
             else
-                foreach (var side in sides)
+                foreach (var side in Person.Sides)
                     if (cell - side == me.Here)
                         return side;
                     else

@@ -15,7 +15,7 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
     /// <summary>So near a threatened cell bars his way. Further off he trusts that it will be over when he comes.</summary>
     const int Caution = 3;
 
-    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+    public static readonly Direction[] Sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     readonly Dictionary<Vector2Int, (Vector2Int From, int Steps)> ways = [];
     readonly Queue<Vector2Int> next = new();
@@ -114,7 +114,7 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
             var steps = ways[cell].Steps;
             if (steps > 0 && isGoal(cell))
                 return FirstStepTo(cell);
-            foreach (var side in sides)
+            foreach (var side in Sides)
             {
                 var beside = cell + side;
                 if (ways.ContainsKey(beside) || !CanEnter(beside))
@@ -132,7 +132,7 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
     {
         while (ways[cell].From != Here)
             cell = ways[cell].From;
-        return sides.First(side => Here + side == cell);
+        return Sides.First(side => Here + side == cell);
     }
 
     /// <summary>Bushes are no obstacle. Doors and portals lead away.</summary>

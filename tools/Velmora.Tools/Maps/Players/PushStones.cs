@@ -1,6 +1,6 @@
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Pushes the stones as the solver found it.</summary>
+/// <summary>Pushes the stones as the solver found it, and takes a cart where that is needed.</summary>
 sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
 {
     int done;
@@ -14,7 +14,7 @@ sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
         if (me.Here == from)
             return side;
         // Who has pushed a stone stands where it was.
-        if (me.Here != from + side)
+        if (me.Here != (push.Exit ?? from + side))
             return me.WalkTo(from);
         done++;
         return Next(me);

@@ -35,7 +35,15 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
         var person = new Person(
             visit,
             sight,
-            [new Leave(), new FightBoss(), new PushStones(pushes), new PressBells(), new BeatEnemies(), new Explore()]
+            [
+                new Leave(),
+                new FightBoss(),
+                new PushStones(pushes),
+                new PressBells(),
+                new BeatEnemies(),
+                new Explore(),
+                new BoardCart(),
+            ]
         );
         var exit = visit.Stage.GetExitDoor()!.currentPosIndex;
         while (

@@ -1,0 +1,126 @@
+namespace Velmora.Props;
+
+/// <summary>
+/// Rolls on when he walks against it, sometimes two cells. Where there is no room it comes back between his feet: then ball
+/// and kicker change places.
+/// </summary>
+[Template("PUO-BallFootball")]
+public sealed class BallFootball : PushableObject
+{
+    const float RollSeconds = 0.5f;
+    const float HopHeight = 0.4f;
+
+    /// <summary>Its middle, above the ground.</summary>
+    const float Radius = 9f / Frame.ArtPixels;
+
+    /// <summary>One kick in so many is a long one.</summary>
+    const int LongKicks = 3;
+
+    static readonly string[] breakable = [LocationManager.DESTRUCTIBLE_PROP];
+
+    Vector2Int? originalPosIndex;
+    SceneObject body = null!;
+    SceneObject ball = null!;
+    SceneObject shadow = null!;
+
+    static LocationManager Places => LocationManager.Instance;
+
+    protected override void Build(Parameters parameters)
+    {
+        shadow = Object.AddChild("Shadow");
+        shadow.Add(new Sprite("shadow/12"));
+        body = Object.AddChild("Body");
+        ball = body.AddChild("Ball");
+        ball.LocalPosition = new Vector2(0, Radius);
+        ball.Add(new Sprite("football"));
+    }
+
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        originalPosIndex ??= cell;
+    }
+
+    // ---- Kicks
+
+    public override bool TryMove(Vector2 dir, bool isPlayer)
+    {
+        var towards = dir.ToDirection();
+        var (first, second) = (currentPosIndex + towards, currentPosIndex + towards + towards);
+        var isLong = Game.Random.Between(1, LongKicks) == 1 && IsFree(first) && IsFree(second);
+        Touch(first, dir);
+        if (isLong)
+            Touch(second, dir);
+        if (IsFree(first))
+            RollTo(isLong ? second : first, RollSeconds, delay: 0);
+        else
+        {
+            body.KillTweens();
+            body.LocalPosition = Vector2.Zero;
+            body.MoveLocalTo(dir * HopHeight, 0.1f).Ease(Ease.OutBack);
+            body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.1f);
+            RollTo(currentPosIndex - towards, 0.2f, delay: 0.1f);
+        }
+        Hop(dir.X);
+        Game.Mixer.Play("misc_ball_hit", at: Object.Position);
+        return true;
+    }
+
+    /// <summary>It never blocks a house's door.</summary>
+    static bool IsFree(Vector2Int cell) =>
+        Places.AboveFloorIsEmpty(cell, breakable) && Places.GetFloorId(cell) != LocationManager.BUILDING_ENTRANCE;
+
+    static void Touch(Vector2Int cell, Vector2 dir)
+    {
+        var thing = Places.GetAboveFloorTransform(cell);
+        thing?.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);
+        thing?.Get<AnimatedBlock>()?.Hit(dir, isPlayer: false);
+    }
+
+    void RollTo(Vector2Int cell, float seconds, float delay)
+    {
+        Object.KillTweens();
+        Object.MoveLocalTo(cell.Centre, seconds).Delay(delay);
+        Places.ChangeObjectPosition(currentPosIndex, cell, LocationManager.PUSHABLE_OBJECT, Object);
+        Set(cell);
+    }
+
+    void Hop(float right)
+    {
+        ball.KillTweens();
+        (ball.LocalPosition, ball.LocalRotation) = (new Vector2(0, Radius), 0);
+        ball.MoveLocalYTo(Radius + HopHeight, RollSeconds / 2).Repeat(Loop.Yoyo, 2);
+        ball.TurnTo(-360 * right, RollSeconds);
+        shadow.KillTweens();
+        shadow.LocalScale = Vector2.One;
+        shadow.ScaleTo(0.75f, RollSeconds / 2).Repeat(Loop.Yoyo, 2);
+    }
+
+    // ---- Home again
+
+    /// <summary>Whenever its place is seen again, it lies where it lay first.</summary>
+    protected override void OnEnabled()
+    {
+        if (originalPosIndex is not null)
+            Call(LieDown, 0);
+    }
+
+    /// <summary>Beside him, if he stands there.</summary>
+    void LieDown()
+    {
+        Places.ChangeObjectPosition(
+            currentPosIndex,
+            currentPosIndex,
+            LocationManager.PUSHABLE_OBJECT,
+            Object,
+            dontOverridePosition: true
+        );
+        var home = originalPosIndex!.Value;
+        if (!Places.AboveFloorIsTotallyEmpty(home))
+            home = Places.GetHorizontalAndVerticalNeighborhoodAboveEmptyTile(home, []) ?? home;
+        Object.KillTweens();
+        Object.LocalPosition = home.Centre;
+        Places.PutObjectOnPosition(home, LocationManager.PUSHABLE_OBJECT, Object);
+        Set(home);
+    }
+}

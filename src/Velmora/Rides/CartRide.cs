@@ -1,0 +1,180 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Rides;
+
+/// <summary>
+/// From the hop into a cart to the hop out of it. The cart follows its rails cell by cell, runs over whoever stands there,
+/// and rolls back from what it can't pass.
+/// </summary>
+sealed class CartRide(Player hero)
+{
+    public const float CellSeconds = 0.12f;
+
+    const float SettleSeconds = 0.2f;
+    const float ExitSeconds = 0.2f;
+
+    Routine? ride;
+    Direction way;
+
+    /// <summary>The one in which he sits.</summary>
+    public MinecartObject? Cart { get; private set; }
+
+    static LocationManager Places => LocationManager.Instance;
+
+    double Now => hero.Game.Time.Game.Now;
+
+    public void Begin(MinecartObject cart) => ride = hero.StartRoutine(Run(cart));
+
+    /// <summary>He is taken elsewhere in the middle of it.</summary>
+    public void Stop() => ride?.Stop();
+
+    IEnumerator<Wait> Run(MinecartObject cart)
+    {
+        using var noSteering = InputManager.Instance.StopPlayerMovement();
+        using var noSteps = hero.MoveHolds.Take();
+        using var noHits = hero.InvulnerableHolds.Take();
+        using var onFoot = hero.FootHolds.Take();
+        try
+        {
+            CameraController.Shake(0.15f, 0.75f, 0.1f);
+            hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: 0.1f);
+            yield return Wait.Seconds(hero.moveTime);
+
+            TakeSeat(cart);
+            yield return Wait.Seconds(SettleSeconds);
+
+            SetOff(cart);
+            var moment = Now;
+            while (true)
+            {
+                var isFree = MakesRoom(hero.currentPosIndex + way);
+                if (isFree && RailAt(hero.currentPosIndex + way) is RailEnd)
+                    break;
+                if (isFree)
+                    Roll(cart, moment);
+                else
+                    RollBack(cart);
+                // What is left of a step of the game goes into the next cell.
+                moment += CellSeconds;
+                yield return Wait.Seconds((float)(moment - Now));
+            }
+
+            HopOut(cart);
+            yield return Wait.Seconds(ExitSeconds);
+        }
+        finally
+        {
+            End();
+        }
+    }
+
+    void TakeSeat(MinecartObject cart)
+    {
+        Cart = cart;
+        cart.Object.SetParent(hero.body, keepScenePlace: false);
+        cart.Object.LocalPosition = Vector2.Zero;
+        hero.FaceDirectionNow(cart.startDirection);
+        hero.Sit(true, 0.1f);
+        hero.UpdatePlayerDepth();
+    }
+
+    void SetOff(MinecartObject cart)
+    {
+        way = cart.startDirection;
+        cart.SetOff();
+        hero.Gestures.Rock(CellSeconds / 2);
+        hero.Game.Mixer.Play("misc_minecart_moving_loop", owner: this);
+    }
+
+    // ---- From cell to cell
+
+    static Rail? RailAt(Vector2Int cell) => Places.GetFloorTransform(cell)?.Get<Rail>();
+
+    /// <summary>Whoever stands there is run over. A stone is pushed on, and takes all the drive.</summary>
+    /// <returns>Whether he gets there.</returns>
+    bool MakesRoom(Vector2Int cell)
+    {
+        if (RailAt(cell) is not { } rail)
+            return false;
+        switch (Places.GetAboveFloorTransform(cell)?.Get<GridThing>())
+        {
+            case Enemy enemy:
+                enemy.ForceKill(way.ToVector2());
+                return true;
+            case DestructibleProp prop:
+                prop.Hit(isPlayer: true, delay: 0);
+                return true;
+            case Stone stone:
+                return stone.TryMove(way.ToVector2(), movedByDirectionalFloor: false) && rail is RailEnd;
+            case SlidingStonePuzzle stone:
+                return stone.StartMoveToDirection(way.ToVector2()) && rail is RailEnd;
+            default:
+                // Rails lead over water, too.
+                return Places.AboveFloorIsEmpty(cell) || Places.GetAboveFloorId(cell) == LocationManager.INVISIBLE_WALL;
+        }
+    }
+
+    void Roll(MinecartObject cart, double moment)
+    {
+        Look(cart);
+        var cell = hero.currentPosIndex + way;
+        hero.Steps.Roll(cell, way, CellSeconds, moment);
+        var next = RailAt(cell)!.TargetDirection(way);
+        if (next != way)
+            hero.Gestures.LeanInto(way, CellSeconds);
+        way = next;
+    }
+
+    /// <summary>The way it came, also out of a corner.</summary>
+    void RollBack(MinecartObject cart)
+    {
+        CameraController.Shake(0.15f, 0.75f);
+        way = WayBack;
+        Look(cart);
+    }
+
+    Direction WayBack =>
+        RailAt(hero.currentPosIndex)?.TargetDirection(way.OpositeDirection()) ?? way.OpositeDirection();
+
+    void Look(MinecartObject cart)
+    {
+        if (cart.startDirection == way)
+            return;
+        cart.ChangeDirection(way);
+        hero.FaceDirectionNow(way);
+        hero.UpdatePlayerDepth();
+    }
+
+    // ---- Its end
+
+    void HopOut(MinecartObject cart)
+    {
+        Look(cart);
+        var (cell, wayBack) = (hero.currentPosIndex, WayBack);
+        Cart = null;
+        hero.Game.Mixer.StopAllOf(this);
+        hero.Game.Mixer.Play("misc_minecart_end", at: hero.Object.Position);
+        CameraController.Shake(0.15f, 0.75f);
+        hero.Gestures.Rest();
+        hero.Sit(false, hero.moveTime);
+        hero.TurnAndHop(way);
+        hero.Move(cell + way, way);
+        cart.ComeToRest(cell, wayBack);
+    }
+
+    void End()
+    {
+        if (Cart is not null)
+        {
+            // Its place is gone, and it with it.
+            Cart.Object.Destroy();
+            Cart = null;
+            hero.Game.Mixer.StopAllOf(this);
+            hero.Gestures.Rest();
+            hero.Sit(false, 0);
+        }
+        // What was held on the way counts anew.
+        InputManager.Instance.direction = Direction.None;
+    }
+}

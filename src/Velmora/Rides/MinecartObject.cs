@@ -1,0 +1,98 @@
+using Velmora.Props;
+
+namespace Velmora.Rides;
+
+/// <summary>
+/// Waits on its rails until the hero steps into it: then it leaves the way it looks. Its pictures lie round its rider, one
+/// behind him and one before him.
+/// </summary>
+[Template("MI-Minecart", "face=Right")]
+[OnGrid(TileCodes.MINECART, Layer.Above, Stops.Feet | Stops.Shots)]
+[MapWord("face", typeof(Direction))]
+public sealed class MinecartObject : GridThing
+{
+    const int BehindHim = 2;
+    const int BeforeHim = 15;
+
+    Sprite shadow = null!;
+    Sprite back = null!;
+    Sprite front = null!;
+    Sprite lamp = null!;
+    Animator wheels = null!;
+    Particles dust = null!;
+
+    /// <summary>The way it leaves.</summary>
+    public Direction startDirection { get; private set; }
+
+    protected override void Build(Parameters parameters)
+    {
+        shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/24"));
+        back = Object.AddChild("Behind").Add(new Sprite());
+        var before = Object.AddChild("Before");
+        front = before.Add(new Sprite());
+        wheels = before.Add(new Animator("cart") { Enabled = false });
+        lamp = Object.AddChild("Lamp").Add(new Sprite { IsUnlit = true });
+        dust = Object.AddChild("Dust").Add(new Particles("cart/Dust"));
+        ChangeDirection(parameters.One<Direction>("face"));
+    }
+
+    public override void UpdateDepth(int row, int extra = 0) => UpdateSortinOrder(Extensions.GetSortingOrder(row));
+
+    public void UpdateSortinOrder(int sorting)
+    {
+        shadow.Order = dust.Order = sorting + BehindHim - 1;
+        back.Order = sorting + BehindHim;
+        front.Order = sorting + BeforeHim;
+        lamp.Order = startDirection == Direction.Up ? back.Order + 1 : front.Order + 1;
+    }
+
+    /// <summary>It looks where it goes, its lamp ahead.</summary>
+    public void ChangeDirection(Direction way)
+    {
+        startDirection = way;
+        var clip = way switch
+        {
+            Direction.Up => "Up",
+            Direction.Down => "Down",
+            _ => "Side",
+        };
+        wheels.Play(clip);
+        var view = clip.ToLowerInvariant();
+        back.Picture = Game.Pictures[$"cart/{view}-behind"];
+        lamp.Picture = Game.Pictures[$"cart/{view}-lamp"];
+        back.IsFlipped = front.IsFlipped = lamp.IsFlipped = way == Direction.Right;
+    }
+
+    // ---- He comes
+
+    /// <summary>Whoever turns towards it in mid-step boards it with the next one.</summary>
+    protected internal override Answer Meet(Player hero, Direction towards) =>
+        hero.directionChanged ? Answer.StepBack : Answer.GoOn;
+
+    protected internal override void Yield(Player hero, Direction towards)
+    {
+        LocationManager.Instance.RemoveObjectFromPosition(currentPosIndex, LocationManager.MINECART);
+        hero.EnterMinecart(this);
+    }
+
+    /// <summary>Its wheels turn, and dust flies up behind it.</summary>
+    public void SetOff()
+    {
+        wheels.Enabled = true;
+        dust.Play();
+    }
+
+    /// <summary>It stands where he has left it, and lets him in again.</summary>
+    public void ComeToRest(Vector2Int cell, Direction wayOut)
+    {
+        wheels.Enabled = false;
+        dust.Stop();
+        var place = LocationManager.Instance.currentLocation!;
+        Object.SetParent(place.tilemapObjectsAbove);
+        Object.MoveLocalTo(cell.Centre, 0.06f);
+        Object.TurnTo(0, 0.06f);
+        ChangeDirection(wayOut);
+        Set(cell);
+        LocationManager.Instance.PutObjectOnPosition(cell, LocationManager.MINECART, Object);
+    }
+}

@@ -1,0 +1,159 @@
+using Velmora.Characters;
+
+namespace Velmora.Rides;
+
+/// <summary>
+/// An animal, or a leaf, that carries the hero. One layer of it lies behind him, and one before him where something of it
+/// rises there.
+/// </summary>
+public sealed class Mount : Component, IUpdated
+{
+    const int BehindHim = 2;
+    const int BeforeHim = 15;
+    const float LeanDegrees = 30;
+    const float LeanSeconds = 0.05f;
+
+    readonly Action straighten;
+    readonly List<Sprite> sprites = [];
+    readonly List<Animator> animators = [];
+    SceneObject body = null!;
+    Particles? trail;
+    Direction lastFacingDirection = Direction.Right;
+    float lean;
+    bool playingSound;
+
+    Mount() => straighten = Straighten;
+
+    /// <summary>What the player has bought.</summary>
+    public PlayerEquipment playerEquipment { get; private set; } = null!;
+
+    /// <summary>Seen from above and from below, too. What looks alike from all sides never turns.</summary>
+    bool HasSides => animators[0].Subject!.Clips.ContainsKey("Up_Idle");
+
+    /// <summary>Grows under him, and looks as he does.</summary>
+    public static Mount Show(PlayerEquipment equipment, SceneObject rider, Direction facing)
+    {
+        var mount = rider.AddChild("Mount").Add(new Mount());
+        mount.Set(equipment);
+        mount.lastFacingDirection = facing;
+        mount.ShowSide();
+        mount.Object.LocalScale = Vector2.Zero;
+        mount.Object.ScaleTo(1, 0.1f).Ease(Ease.OutBack);
+        return mount;
+    }
+
+    void Set(PlayerEquipment equipment)
+    {
+        playerEquipment = equipment;
+        body = Object.AddChild("Body");
+        var art = equipment.animatorController;
+        AddLayer(art);
+        var front = $"{art}_front";
+        if (Game.Pictures.Subjects.Contains(front))
+            AddLayer(front);
+        if (Game.Pictures.Subject(art).Particles.ContainsKey("Trail"))
+        {
+            trail = Object.AddChild("Trail").Add(new Particles($"{art}/Trail"));
+            trail.Play();
+        }
+    }
+
+    void AddLayer(string art)
+    {
+        var layer = body.AddChild(art);
+        sprites.Add(layer.Add(new Sprite()));
+        animators.Add(layer.Add(new Animator(art)));
+    }
+
+    /// <summary>Shrinks, and is gone.</summary>
+    public void Hide()
+    {
+        Game.Mixer.FadeOutAllOf(this, 0.1f);
+        Enabled = false;
+        Object.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).OnDone(Object.Destroy);
+    }
+
+    /// <param name="sorting">Of the row where he is.</param>
+    public void UpdateSortinOrder(int sorting)
+    {
+        sprites[0].Order = sorting + BehindHim;
+        for (var i = 1; i < sprites.Count; i++)
+            sprites[i].Order = sorting + BeforeHim;
+        trail?.Order = sorting + BehindHim - 1;
+    }
+
+    /// <summary>Heard while it runs.</summary>
+    public void Update()
+    {
+        var isRunning = GameManager.Instance.player.isMoving;
+        if (isRunning == playingSound)
+            return;
+        playingSound = isRunning;
+        if (isRunning)
+            Game.Mixer.Play("mount_default_loop", owner: this);
+        else
+            Game.Mixer.FadeOutAllOf(this, 0.1f);
+    }
+
+    // ---- Its way
+
+    /// <summary>It leans into a turn, and comes out of it seen from the new side.</summary>
+    public void TryRotate(Direction targetDirection)
+    {
+        if (targetDirection == lastFacingDirection || targetDirection == Direction.None || !HasSides)
+            return;
+        var (from, to) = (lastFacingDirection.ToVector2(), targetDirection.ToVector2());
+        lastFacingDirection = targetDirection;
+        lean = LeanDegrees * (from.X * to.Y - from.Y * to.X);
+        body.KillTweens();
+        if (lean == 0)
+            Straighten();
+        else
+            body.TurnTo(lean, LeanSeconds).Ease(Ease.InQuad).OnDone(straighten);
+    }
+
+    void Straighten()
+    {
+        ShowSide();
+        body.LocalRotation = -lean;
+        body.TurnTo(0, LeanSeconds).Ease(Ease.OutQuad);
+    }
+
+    void ShowSide()
+    {
+        var clip = lastFacingDirection switch
+        {
+            Direction.Up => "Up_Idle",
+            Direction.Down => "Down_Idle",
+            _ => "Side_Idle",
+        };
+        for (var i = 0; i < sprites.Count; i++)
+        {
+            animators[i].Trigger(HasSides ? clip : "Side_Idle");
+            sprites[i].IsFlipped = HasSides && lastFacingDirection == Direction.Left;
+        }
+    }
+
+    // ---- With him through portals, and into pale colours
+
+    public void FlashTo(float amount, float seconds, float delay)
+    {
+        foreach (var sprite in sprites)
+            sprite.FlashTo(amount, seconds).Delay(delay);
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        foreach (var sprite in sprites)
+            sprite.Alpha = alpha;
+    }
+
+    /// <summary>Nothing is left behind while places change.</summary>
+    public void SetParticle(bool enabled)
+    {
+        if (enabled)
+            trail?.Play();
+        else
+            trail?.Stop();
+    }
+}

@@ -1,0 +1,77 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Rides;
+
+/// <summary>
+/// The rails of a map, and which sides each of them joins. Corners say it, and a cart looks along its line; the others go
+/// straight on from there.
+/// </summary>
+public sealed class Rails
+{
+    static readonly Direction[] lying = [Direction.Left, Direction.Right];
+    static readonly Direction[] upright = [Direction.Up, Direction.Down];
+    static readonly Direction[] all = [.. lying, .. upright];
+
+    readonly Dictionary<Vector2Int, string> codes = [];
+    readonly Dictionary<Vector2Int, Direction[]> sides = [];
+
+    public Rails(MapFile map)
+    {
+        foreach (var thing in map.Things)
+            if (thing.Code is TileCodes.RAIL or TileCodes.RAIL_TURN or TileCodes.RAIL_PLATFORM)
+                codes[thing.Cell] = thing.Code;
+        foreach (var turn in map.Things.Where(thing => thing.Code == TileCodes.RAIL_TURN))
+        {
+            sides[turn.Cell] = [.. MapPath.Read(turn.Parameters.Text("arms", "LD")).Order()];
+            foreach (var arm in sides[turn.Cell])
+                GoOn(turn.Cell + arm, arm);
+        }
+        foreach (var cart in map.Things.Where(thing => thing.Code == TileCodes.MINECART))
+        {
+            var way = cart.Parameters.One("face", Direction.Right);
+            GoOn(cart.Cell + way, way);
+            GoOn(cart.Cell, way.OpositeDirection());
+        }
+        foreach (var cell in codes.Keys)
+            GoOn(cell, all.FirstOrDefault(side => codes.ContainsKey(cell + side), Direction.Left));
+        foreach (var (end, _) in codes.Where(rail => rail.Value == TileCodes.RAIL_PLATFORM))
+            sides[end] = [.. all.Where(side => SidesOf(end + side).Contains(side.OpositeDirection()))];
+    }
+
+    public IEnumerable<Vector2Int> Cells => codes.Keys;
+
+    /// <summary>Two, at an end one; none where there is no rail.</summary>
+    public Direction[] SidesOf(Vector2Int cell) => sides.GetValueOrDefault(cell, []);
+
+    public bool IsEnd(Vector2Int cell) => codes.GetValueOrDefault(cell) == TileCodes.RAIL_PLATFORM;
+
+    /// <summary>Where a cart leaves a cell that comes in going that way.</summary>
+    public Direction Through(Vector2Int cell, Direction way) =>
+        SidesOf(cell).FirstOrDefault(side => side != way.OpositeDirection(), way.OpositeDirection());
+
+    /// <summary>From a cell on, that way, as far as the rails join; the last cell is their end.</summary>
+    public IEnumerable<Vector2Int> Follow(Vector2Int cell, Direction way)
+    {
+        var first = cell;
+        while (SidesOf(cell).Contains(way) && SidesOf(cell + way).Contains(way.OpositeDirection()))
+        {
+            cell += way;
+            yield return cell;
+            if (IsEnd(cell) || cell == first)
+                break;
+            way = Through(cell, way);
+        }
+    }
+
+    /// <summary>The whole line on which a cell lies.</summary>
+    public IReadOnlyList<Vector2Int> LineThrough(Vector2Int cell) =>
+        SidesOf(cell) is [var back, .. var others]
+            ? [.. Follow(cell, back).Reverse(), cell, .. others.SelectMany(way => Follow(cell, way))]
+            : [];
+
+    void GoOn(Vector2Int cell, Direction way)
+    {
+        for (; codes.GetValueOrDefault(cell) == TileCodes.RAIL && !sides.ContainsKey(cell); cell += way)
+            sides[cell] = way.IsHorizontal() ? lying : upright;
+    }
+}

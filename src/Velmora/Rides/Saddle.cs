@@ -1,0 +1,94 @@
+using Velmora.Characters;
+
+namespace Velmora.Rides;
+
+/// <summary>
+/// Which animal carries the hero. Whoever wants him to ride another one, or none, says so: one change follows the other, he
+/// stands still meanwhile, and the last wish counts.
+/// </summary>
+sealed class Saddle
+{
+    const float RiseSeconds = 0.2f;
+    const float ShrinkSeconds = 0.3f;
+
+    /// <summary>A moment between two movements.</summary>
+    const float Beat = 0.1f;
+
+    readonly Player hero;
+    PlayerEquipment? wish;
+    Routine? change;
+
+    public Saddle(Player hero)
+    {
+        this.hero = hero;
+        FootHolds.Changed += _ => Follow();
+    }
+
+    public Mount? Mount { get; private set; }
+
+    /// <summary>Where everybody walks: while one of them is held, his animal waits.</summary>
+    public Holds FootHolds { get; } = new();
+
+    PlayerEquipment? Wanted => FootHolds.AreFree ? wish : null;
+
+    bool IsContent => Wanted?.id == Mount?.playerEquipment.id;
+
+    public void Wish(PlayerEquipment? mount)
+    {
+        wish = mount;
+        Follow();
+    }
+
+    /// <summary>Does what is wanted, unless it is being done.</summary>
+    public void Follow()
+    {
+        if (!IsContent && change is not { IsRunning: true })
+            change = hero.StartRoutine(Change());
+    }
+
+    IEnumerator<Wait> Change()
+    {
+        using (hero.MoveHolds.Take())
+        {
+            yield return Wait.Seconds(Beat);
+            while (!IsContent)
+            {
+                hero.PlayMoveAnimation(1);
+                if (Mount is null)
+                {
+                    hero.Sit(true, RiseSeconds);
+                    yield return Wait.Seconds(Beat);
+                    if (Wanted is { } mount)
+                        GetOn(mount);
+                    else
+                        hero.Sit(false, RiseSeconds);
+                    yield return Wait.Seconds(Beat);
+                }
+                else
+                {
+                    hero.Sit(false, RiseSeconds);
+                    yield return Wait.Seconds(Beat);
+                    GetOff(Mount);
+                    yield return Wait.Seconds(ShrinkSeconds);
+                }
+            }
+        }
+        // A held key walks on.
+        InputManager.Instance.direction = Direction.None;
+    }
+
+    void GetOn(PlayerEquipment mount)
+    {
+        Mount = Mount.Show(mount, hero.body, hero.Looks.Facing);
+        hero.moveTimeMount = hero.moveTime / mount.speed;
+        hero.ResetMoveTime();
+        hero.UpdatePlayerDepth();
+    }
+
+    void GetOff(Mount mount)
+    {
+        Mount = null;
+        mount.Hide();
+        hero.ResetMoveTime();
+    }
+}

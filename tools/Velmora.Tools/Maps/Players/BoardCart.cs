@@ -1,0 +1,17 @@
+using Velmora.Rides;
+using Velmora.World;
+
+namespace Velmora.Tools.Maps.Players;
+
+/// <summary>Where feet lead nowhere, he lets a cart take him on.</summary>
+sealed class BoardCart : IAim
+{
+    public Direction? Next(Person me)
+    {
+        var carts = me.Stage.Object.FindAllBelow<MinecartObject>().Select(cart => cart.currentPosIndex).ToHashSet();
+        foreach (var side in Person.Sides)
+            if (carts.Contains(me.Here + side))
+                return side;
+        return me.WalkTo(carts.SelectMany(cart => Person.Sides.Select(side => cart + side)).ToHashSet());
+    }
+}

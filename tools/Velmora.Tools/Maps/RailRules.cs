@@ -1,0 +1,74 @@
+using Velmora.Core;
+using Velmora.Rides;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>Every ride ends: rails are lines from buffer to buffer, with nothing on them that a cart can't pass.</summary>
+static class RailRules
+{
+    static readonly string[] passed = ["SP1", "SP2", "E", "DP", TileCodes.MINECART];
+
+    public static IEnumerable<Fault> Check(MapFile map)
+    {
+        var rails = new Rails(map);
+        var known = new HashSet<Vector2Int>();
+        foreach (var cell in rails.Cells)
+        {
+            if (Stray(map, rails, cell) is { } fault)
+                yield return fault;
+            if (known.Contains(cell))
+                continue;
+            var line = rails.LineThrough(cell);
+            known.UnionWith(line);
+            if (line.Any(part => Stray(map, rails, part) is not null))
+                continue;
+            foreach (var wrong in Line(map, rails, line))
+                yield return wrong;
+        }
+        foreach (var cart in Carts(map).Where(cart => rails.SidesOf(cart.Cell).Length == 0))
+            yield return new(cart, map, "this cart stands on no rail: add \"+ RA-Rail\".");
+    }
+
+    static Fault? Stray(MapFile map, Rails rails, Vector2Int cell)
+    {
+        var (x, row) = (cell.x, cell.y);
+        if (
+            map.ThingsAt(x, row).FirstOrDefault(thing => thing.Code[0] != 'R' && !passed.Contains(thing.Code)) is
+            { } other
+        )
+            return new(map, $"{other.Template} stands on the rails, and no cart passes it.", x, row);
+        if (map.ThingsAt(x, row).Count(thing => thing.Code[0] == 'R') > 1)
+            return new(map, "two rails lie here: one is enough.", x, row);
+        foreach (var side in rails.SidesOf(cell))
+            if (!rails.SidesOf(cell + side).Contains(side.OpositeDirection()))
+                return new(
+                    map,
+                    $"this rail leads {side}, where none goes on: end it with RPL-RailEnd, or turn it.",
+                    x,
+                    row
+                );
+        return rails.IsEnd(cell) && rails.SidesOf(cell).Length != 1
+            ? new Fault(map, "a rail end joins one rail beside it, no more and no less.", x, row)
+            : null;
+    }
+
+    static IEnumerable<Fault> Line(MapFile map, Rails rails, IReadOnlyList<Vector2Int> line)
+    {
+        var (x, row) = (line[0].x, line[0].y);
+        if (line.Count(rails.IsEnd) < 2)
+            yield return new(map, "these rails never end: draw RPL-RailEnd at both ends.", x, row);
+        var carts = Carts(map).Where(cart => line.Contains(cart.Cell)).ToList();
+        if (carts.Count != 1)
+            yield return new(map, $"one cart stands on a line of rails, not {carts.Count}.", x, row);
+        foreach (var cart in carts)
+        {
+            var way = cart.Parameters.One("face", Direction.Right);
+            if (!rails.SidesOf(cart.Cell).Contains(way) || rails.IsEnd(cart.Cell + way))
+                yield return new(cart, map, $"this cart looks {way}, but its way leads elsewhere: change its face.");
+        }
+    }
+
+    static IEnumerable<MapThing> Carts(MapFile map) => map.Things.Where(thing => thing.Code == TileCodes.MINECART);
+}
