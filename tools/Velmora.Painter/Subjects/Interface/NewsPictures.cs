@@ -23,7 +23,7 @@ sealed class NewsPictures : ISubjects
         ),
         ("halloween", PaintHalloween),
         ("christmas", PaintChristmas),
-        ("carnival", PaintCarnival),
+        ("carnaval", PaintCarnival),
     ];
 
     public void AddTo(Album album)
@@ -128,7 +128,7 @@ sealed class NewsPictures : ISubjects
 
     static void PaintCarnival(Scene scene, Album album)
     {
-        PaintSquare(scene, album, "carnival-1", 118);
+        PaintSquare(scene, album, "carnaval-1", 118);
         scene.Stand("balloons/balloons", 20, 62);
         scene.Stand("drum/drum", 122, 66);
         scene.Lay("streamer/curl", 104, 0);

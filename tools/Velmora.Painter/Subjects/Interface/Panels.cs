@@ -37,6 +37,8 @@ sealed class Panels : ISubjects
     public void AddTo(Album album)
     {
         Add("panel", () => Tiles.Draw(Tiles.Panel, Cream, Plum).Sliced(9, 9, 9, 9));
+        // for hard stages
+        Add("panel-hard", () => Tiles.Draw(Tiles.Panel, Cream, Ember).Sliced(9, 9, 9, 9));
         Add("plate", () => Plate(Corner));
         Add("plate_small", () => Plate(Soft));
         Add("plate_tip", PlateTip);

@@ -14,7 +14,7 @@ sealed class Fountain : ISubjects
     [
         ("town", Water, PaintHeart),
         ("halloween", Leaf, PaintPumpkin),
-        ("carnival", Water, PaintMask),
+        ("carnaval", Water, PaintMask),
     ];
 
     public void AddTo(Album album)
