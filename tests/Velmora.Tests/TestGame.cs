@@ -1,4 +1,5 @@
 using Velmora.Core;
+using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Hero;
@@ -24,6 +25,15 @@ public sealed class TestGame : IDisposable
 
     public Stage Stage { get; }
     public Player Hero => GameManager.Instance.player;
+
+    /// <summary>All enemies are there at once and begin.</summary>
+    /// <returns>The first of them.</returns>
+    public Enemy Wake()
+    {
+        Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+        Stage.WakeEnemies();
+        return Stage.enemies[0];
+    }
 
     public void Step(int steps = 1)
     {

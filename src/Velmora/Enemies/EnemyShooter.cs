@@ -11,7 +11,7 @@ namespace Velmora.Enemies;
 )]
 [Template(
     "E-ToyShooter",
-    "name=ToyShooter xp=30 coins=2:60,3:40 art=toy_shooter voice=toyShooter shot=PR-Bullet rest=1.45 turns both hearts"
+    "name=ToyShooter xp=30 coins=2:60,3:40 hp=2 art=toy_shooter voice=toyShooter shot=PR-Bullet rest=1.45 turns both hearts"
 )]
 [Template("E-ToyShooter2", "coins=1:30,2:70 art=toy_shooter_2 voice=seedShooter shot=PR-Seed rest=1.45 turns hearts")]
 [Template(
@@ -25,23 +25,28 @@ public sealed class EnemyShooter : Enemy
         Rest,
         WindUp,
         Shot,
+        Hurt,
+        Dizzy,
+        Dead,
     }
 
     const float WindUpSeconds = 0.4f;
     const float RecoilSeconds = 0.25f;
     const float TurnSeconds = 0.15f;
+    const float HurtSeconds = 0.25f;
 
     /// <summary>Who turns after every shot looks round this long before he winds up again.</summary>
     const float LookSeconds = 0.2f;
 
     static readonly Direction[] changeDirectionOrder = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
 
-    static readonly string[] poseNames = ["", "-windup", "-shot"];
+    static readonly string[] poseNames = ["", "-windup", "-shot", "-hurt", "-dizzy", "-dead"];
 
     /// <summary>By direction and pose.</summary>
     readonly Picture[,] sprites = new Picture[4, poseNames.Length];
     readonly List<Projectile> lastSpawnedProjectiles = [];
     readonly Action settle;
+    readonly Action daze;
     string shot = "";
     float shootInterval;
     bool turns;
@@ -53,7 +58,7 @@ public sealed class EnemyShooter : Enemy
     Pose pose;
     float tilt;
 
-    public EnemyShooter() => settle = Settle;
+    public EnemyShooter() => (settle, daze) = (Settle, Daze);
 
     public Direction facingDirection { get; private set; }
 
@@ -222,6 +227,22 @@ public sealed class EnemyShooter : Enemy
         spriteRenderer.IsFlipped = facingDirection == Direction.Left && sprites[0, 0] == sprites[1, 0];
     }
 
+    // ---- Blows
+
+    /// <summary>Its head spins until it acts again.</summary>
+    protected override void OnHurt(Vector2 dir)
+    {
+        Show(Pose.Hurt);
+        CancelCall(daze);
+        Call(daze, HurtSeconds);
+    }
+
+    void Daze()
+    {
+        if (pose == Pose.Hurt)
+            Show(Pose.Dizzy);
+    }
+
     /// <summary>Bosses throw shooters about: those are no way to get rich.</summary>
     protected override int GetCoinDrop() =>
         LocationManager.Instance.currentStage is { bossStage: true } ? 1 : base.GetCoinDrop();
@@ -230,6 +251,7 @@ public sealed class EnemyShooter : Enemy
     protected override void OnDie()
     {
         base.OnDie();
+        Show(Pose.Dead);
         foreach (var projectile in lastSpawnedProjectiles)
             if (projectile.Shooter == this)
                 projectile.Destroy();

@@ -33,6 +33,9 @@ public abstract class MovingEnemy : Enemy
     protected Wait UntilEntry => Wait.Seconds(moveTime * EntryShare);
     protected Wait UntilLanding => Wait.Seconds((float)(landing - Game.Time.Game.Now));
 
+    /// <summary>From half-way to where it came from.</summary>
+    protected virtual float ReturnSeconds => moveTime / 2;
+
     public override void WakeUp()
     {
         Patrol = new Patrol(path);
@@ -107,8 +110,8 @@ public abstract class MovingEnemy : Enemy
 
     protected void SlideBack()
     {
-        landing = Game.Time.Game.Now + moveTime / 2;
+        landing = Game.Time.Game.Now + ReturnSeconds;
         Object.KillTweens();
-        Object.MoveLocalTo(home, moveTime / 2).Ease(Ease.InOutQuad);
+        Object.MoveLocalTo(home, ReturnSeconds).Ease(Ease.InOutQuad);
     }
 }

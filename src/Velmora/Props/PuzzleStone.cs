@@ -28,6 +28,9 @@ public abstract class PuzzleStone : TouchedProp
     bool currentState;
     bool animating;
 
+    /// <summary>Not while all plates have their stones: it is about to sink, and must not be pushed off.</summary>
+    protected bool canMove = true;
+
     public bool isMoving;
 
     internal Ride Ride { get; } = new();
@@ -134,11 +137,25 @@ public abstract class PuzzleStone : TouchedProp
     void EndAnimation() => animating = false;
 
     /// <summary>Every plate has its stone.</summary>
-    public virtual void SetStateCompletedPuzzle() => Call(AnimateSolve, SolveSeconds);
+    public void SetStateCompletedPuzzle()
+    {
+        canMove = false;
+        Call(AnimateSolve, SolveSeconds);
+    }
+
+    /// <summary>It is gone at once, wherever it was going.</summary>
+    internal void TakeAway()
+    {
+        CancelCalls();
+        Game.Mixer.FadeOutAllOf(this, 0);
+        Object.IsActiveItself = false;
+        Locations.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);
+    }
 
     /// <summary>Those without a plate stay what they are.</summary>
-    protected virtual void AnimateSolve()
+    void AnimateSolve()
     {
+        canMove = true;
         if (!currentState)
             return;
         Locations.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);

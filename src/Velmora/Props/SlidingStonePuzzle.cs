@@ -43,6 +43,8 @@ public sealed class SlidingStonePuzzle : PuzzleStone
     /// <returns>Whether it leaves its cell.</returns>
     public bool StartMoveToDirection(Vector2 dir)
     {
+        if (!canMove)
+            return false;
         EndSlide();
         this.dir = dir;
         return TryMoveToTheNextTile();

@@ -8,7 +8,6 @@ public sealed class Stone : PuzzleStone
     const float BeltSeconds = 0.1f;
 
     readonly Action endMove;
-    bool canMove = true;
 
     public Stone() => endMove = EndMove;
 
@@ -96,17 +95,5 @@ public sealed class Stone : PuzzleStone
             floor.OnTrigger();
         else
             Ride.End();
-    }
-
-    public override void SetStateCompletedPuzzle()
-    {
-        canMove = false;
-        base.SetStateCompletedPuzzle();
-    }
-
-    protected override void AnimateSolve()
-    {
-        canMove = true;
-        base.AnimateSolve();
     }
 }

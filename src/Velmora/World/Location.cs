@@ -27,7 +27,9 @@ public abstract class Location : Component
 
     internal const int Impassable = 0;
     internal const int PlainCost = 1;
-    internal const int PropCost = 4;
+
+    /// <summary>Whoever seeks a way can't break it: any way round is better than to wait there.</summary>
+    internal const int PropCost = 1000;
 
     PathFinder? pathFinder;
 

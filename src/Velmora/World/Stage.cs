@@ -175,6 +175,8 @@ public class Stage : Location
         {
             thing.StopRoutines();
             thing.CancelCalls();
+            // It no longer hears of his steps.
+            thing.Enabled = false;
         }
         foreach (var shot in Object.FindAllBelow<Projectile>())
             shot.Enabled = false;
@@ -186,10 +188,7 @@ public class Stage : Location
         foreach (var floor in puzzleFloors)
             floor.AnimateSolve();
         foreach (var stone in (IEnumerable<PuzzleStone>)[.. stones, .. slidingStonesPuzzle])
-        {
-            stone.Object.IsActiveItself = false;
-            LocationManager.Instance.RemoveObjectFromPosition(stone.currentPosIndex, stone.OnGrid!.Code);
-        }
+            stone.TakeAway();
     }
 
     void End()

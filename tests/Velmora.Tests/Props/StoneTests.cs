@@ -103,6 +103,42 @@ public class StoneTests
         Assert.Equal(stone.currentPosIndex.Centre, stone.Object.LocalPosition);
     }
 
+    /// <summary>Nobody can push it into the way on while it waits to sink.</summary>
+    [Fact]
+    public void On_the_last_plate_a_sliding_stone_stays_put()
+    {
+        using var game = new TestGame(
+            $"""
+            {Legend}
+            ######
+            #@zx.#
+            ####.#
+            ######
+            """
+        );
+        var stone = game.Stage.slidingStonesPuzzle[0];
+        stone.StartMoveToDirection(new(1, 0));
+        game.Wait(0.1);
+        // Something stops it there for once.
+        LocationManager.Instance.PutObjectOnPosition(new(4, 1), LocationManager.BLOCK, null);
+        game.Wait(0.2);
+        LocationManager.Instance.RemoveObjectFromPosition(new(4, 1), LocationManager.BLOCK);
+        Assert.Equal(1, game.Stage.qtyPuzzleFloorsEnabled);
+        Assert.False(stone.StartMoveToDirection(new(1, 0)));
+    }
+
+    /// <summary>Whoever skips the stage finds its way on free.</summary>
+    [Fact]
+    public void A_skip_ends_a_slide()
+    {
+        using var game = new TestGame($"{Legend}\n#########\n#@z.....#\n#########");
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.1);
+        LocationManager.Instance.SkipStage(dontReceivePuzzleXp: false);
+        game.Wait(4);
+        Assert.Equal("P......", Row(1));
+    }
+
     static string Row(int row) =>
         string.Concat(
             Enumerable

@@ -27,7 +27,8 @@ public class NestingDollTests
     public void Small_ones_land_one_after_another_until_four_live_and_outlive_her()
     {
         using var game = new TestGame(Playroom);
-        var doll = Wake(game);
+        var doll = game.Wake();
+        var woke = Game.Current.Time.Game.Now;
         foreach (
             var (moment, living) in ((double, int)[])[(1.28, 0), (1.32, 1), (4.58, 1), (4.62, 2), (11.3, 4), (30, 4)]
         )
@@ -61,7 +62,7 @@ public class NestingDollTests
             ####
             """
         );
-        Wake(game);
+        game.Wake();
         game.Wait(1.25);
         Assert.Equal(2, game.Hero.HP);
         game.Wait(0.1);
@@ -76,7 +77,7 @@ public class NestingDollTests
     {
         using var game = new TestGame(Playroom);
         game.Hero.InvulnerableHolds.Take();
-        Wake(game);
+        game.Wake();
         var beaten = 0;
         for (; beaten < 200; beaten++)
         {
@@ -91,16 +92,6 @@ public class NestingDollTests
         }
         Assert.InRange(Game.Current.Root.FindAllBelow<EnemyToyMatryoshkaSmall>().Count, 1, 4);
         Assert.InRange(game.Stage.enemies.Count, 1, 3);
-    }
-
-    double woke;
-
-    Enemy Wake(TestGame game)
-    {
-        game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
-        game.Stage.WakeEnemies();
-        woke = Game.Current.Time.Game.Now;
-        return game.Stage.enemies[0];
     }
 
     static List<Enemy> Small(TestGame game) =>

@@ -1,0 +1,124 @@
+namespace Velmora.Enemies;
+
+/// <summary>
+/// Waits, warns, and jumps a cell along its path. Whoever then stands beside it feels the landing. Struck while it waits,
+/// it soon jumps up where it is.
+/// </summary>
+public abstract class Stomper : MovingEnemy
+{
+    const float StartledSeconds = 0.3f;
+
+    /// <summary>From its landing until what it stirs up is seen.</summary>
+    const float DustSeconds = 0.15f;
+
+    Particles particleSleeping = null!;
+    Routine? life;
+    bool isWaiting;
+    bool isJumping;
+
+    /// <summary>Where it will land.</summary>
+    Direction step = Direction.None;
+
+    protected abstract float AlertSeconds { get; }
+
+    /// <summary>From its landing: it has had enough, then it begins anew.</summary>
+    protected abstract float TiredSeconds { get; }
+
+    /// <inheritdoc cref="TiredSeconds"/>
+    protected abstract float RestSeconds { get; }
+
+    /// <summary>From the "!" to the landing: the cells around that, and around itself.</summary>
+    public override IEnumerable<Vector2Int> Threatened =>
+        IsWarning || isJumping
+            ? TileGrid.Square(currentPosIndex, distance: 1).Union(TileGrid.Square(currentPosIndex + step, distance: 1))
+            : [];
+
+    /// <summary>It wakes to jump.</summary>
+    protected abstract void Rouse();
+
+    /// <summary>He stands beside its landing.</summary>
+    protected abstract void Strike(Player hero);
+
+    protected abstract void StirUp();
+
+    protected virtual void Tire() { }
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        var sleep = Object.AddChild("Sleeping");
+        sleep.LocalPosition = new Vector2(0.3f, 0.9f);
+        particleSleeping = sleep.Add(new Particles($"{parameters.Text("art")}/Sleeping"));
+        Dream();
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        particleSleeping.UpdateSpriteDepth(row, extra + 9);
+    }
+
+    protected void Dream() => particleSleeping.Play();
+
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        life = StartRoutine(Live(startDelay));
+    }
+
+    IEnumerator<Wait> Live(float delay, bool isStartled = false)
+    {
+        isWaiting = true;
+        yield return Wait.Seconds(delay);
+        while (true)
+        {
+            isWaiting = false;
+            particleSleeping.Stop();
+            step = isStartled || Patrol.IsEmpty ? Direction.None : Patrol.Next;
+            isStartled = false;
+            Alert();
+            Rouse();
+            if (step.IsHorizontal())
+                spriteRenderer.IsFlipped = step == Direction.Left;
+            yield return Wait.Seconds(AlertSeconds);
+
+            isJumping = true;
+            Say("step_jump");
+            EndAlert();
+            animator.Trigger("Jump");
+            if (IsHeroAt(step))
+                step = Direction.None;
+            Hop(step);
+            yield return UntilEntry;
+            if (step != Direction.None && TryEnter(step))
+                Patrol.Advance();
+            step = Direction.None;
+            yield return UntilLanding;
+
+            isJumping = false;
+            isWaiting = true;
+            Say("step");
+            if (Locations.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
+                Strike(GameManager.Instance.player);
+            yield return Wait.Seconds(DustSeconds);
+            StirUp();
+            yield return Wait.Seconds(TiredSeconds - DustSeconds);
+            Tire();
+            yield return Wait.Seconds(RestSeconds - TiredSeconds);
+        }
+    }
+
+    protected override void OnHurt(Vector2 dir)
+    {
+        if (!isWaiting)
+            return;
+        life?.Stop();
+        life = StartRoutine(Live(StartledSeconds, isStartled: true));
+    }
+
+    protected override void OnDie()
+    {
+        base.OnDie();
+        particleSleeping.Stop();
+    }
+}

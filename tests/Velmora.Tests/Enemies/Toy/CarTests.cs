@@ -1,0 +1,92 @@
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.Enemies.Toy;
+
+public class CarTests
+{
+    /// <summary>It sees five cells along its row and column, whatever stands between, but not before it wakes.</summary>
+    [Theory]
+    [InlineData("#c....@...#", true, true)]
+    [InlineData("#c.#..@...#", true, true)]
+    [InlineData("#c.....@..#", true, false)]
+    [InlineData("#c....@...#", false, false)]
+    public void It_sees_five_cells_far_and_through_walls(string row, bool isAwake, bool seesHim)
+    {
+        using var game = Play(row);
+        var heard = Listen();
+        if (isAwake)
+            game.Wake();
+        game.Hold(Key.Down, 0.02);
+        game.Wait(0.4);
+        Assert.Equal(seesHim, heard.Contains("enemy_toyCar_attack_pre"));
+    }
+
+    /// <summary>The charge goes a cell every 0.1 s, through blocks, and ends at him; then it rests.</summary>
+    [Fact]
+    public void It_warns_charges_through_blocks_and_needs_a_rest()
+    {
+        using var game = Play("""#c."..@...#""");
+        var heard = Listen();
+        var car = game.Wake();
+        game.Hold(Key.Down, 0.02);
+        game.Wait(0.1);
+        Assert.False(car.IsWarning);
+        game.Wait(0.05);
+        Assert.True(car.IsWarning);
+        game.Wait(0.9);
+        Assert.Equal(
+            (1, 2, "DP"),
+            (car.currentPosIndex.x, game.Hero.HP, LocationManager.Instance.GetAboveFloorId(new(3, 2)))
+        );
+        game.Wait(0.55);
+        Assert.Equal((5, 1), (car.currentPosIndex.x, game.Hero.HP));
+
+        Assert.True(car.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false));
+        heard.Clear();
+        game.Wait(1.05);
+        Assert.DoesNotContain("enemy_toyCar_attack", heard);
+        game.Wait(0.1);
+        Assert.Contains("enemy_toyCar_attack", heard);
+        // In its charge blows glance off.
+        Assert.False(car.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false));
+    }
+
+    [Fact]
+    public void A_blow_ends_whatever_it_was_about_to_do()
+    {
+        using var game = Play("#c....@...#", "hp=9");
+        var heard = Listen();
+        var car = game.Wake();
+        game.Hold(Key.Down, 0.02);
+        foreach (var pause in (double[])[0.1, 0.2, 0.5, 1])
+        {
+            game.Wait(pause);
+            Assert.True(car.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false));
+        }
+        Assert.DoesNotContain("enemy_toyCar_attack", heard);
+        game.Wait(1.3);
+        Assert.Single(heard, "enemy_toyCar_attack");
+    }
+
+    /// <summary>He steps into the row from above.</summary>
+    static TestGame Play(string row, string words = "") =>
+        new(
+            $"""
+            [legend]
+            c  E-ToyCar {words}
+            [plan]
+            ###########
+            {string.Concat(row.Select(cell => cell == '@' ? '@' : '#'))}
+            {row.Replace('@', '.')}
+            ###########
+            """
+        );
+
+    static List<string> Listen()
+    {
+        var heard = new List<string>();
+        Game.Current.Mixer.Asked += heard.Add;
+        return heard;
+    }
+}

@@ -1,0 +1,99 @@
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.Enemies.Toy;
+
+public class HopperTests
+{
+    const string Legend = """
+        [legend]
+        h  E-ToyHopper
+        C  TC-TreasureChestBasic
+        V  IP-OwlStatue
+        W  IP-ShipsWheel
+        z  SP2-SlidingStonePuzzle
+        t  T-TrapArrowShooter
+        """;
+
+    /// <summary>Three cells away it begins; out of its sight it goes home.</summary>
+    [Fact]
+    public void It_follows_while_he_is_near_and_then_trots_home()
+    {
+        using var game = new TestGame(
+            $"""
+            {Legend}
+            [plan]
+            ###########
+            #h...@....#
+            ###########
+            """
+        );
+        var hopper = game.Wake();
+        game.Wait(1);
+        Assert.Equal(1, hopper.currentPosIndex.x);
+        game.Hold(Key.Left, 0.02);
+        game.Wait(0.4);
+        Assert.Equal(2, hopper.currentPosIndex.x);
+
+        game.Hold(Key.Right, 1);
+        game.Wait(3);
+        Assert.Equal(1, hopper.currentPosIndex.x);
+    }
+
+    /// <summary>Whatever stops a step is no way, and blocks are one only where nothing leads round them.</summary>
+    [Theory]
+    [InlineData('C')]
+    [InlineData('V')]
+    [InlineData('W')]
+    [InlineData('z')]
+    [InlineData('t')]
+    [InlineData('"')]
+    public void It_walks_round_what_stands_between(char thing)
+    {
+        using var game = new TestGame(
+            $"""
+            {Legend}
+            [plan]
+            ######
+            #h{thing}@.#
+            #.##.#
+            #....#
+            ######
+            """
+        );
+        game.Hero.InvulnerableHolds.Take();
+        var hopper = game.Wake();
+        game.Wait(9);
+        Assert.Equal(new Vector2Int(4, 1), hopper.currentPosIndex);
+    }
+
+    /// <summary>In a doorway nobody could beat it.</summary>
+    [Fact]
+    public void It_never_enters_a_doorway()
+    {
+        using var game = new TestGame(
+            $"""
+            world  Toy
+            in  Left
+            out  Right
+            {Legend}
+            [plan]
+            ########
+            :I...hO:
+            ########
+            ##....##
+            ########
+            """
+        );
+        var hero = game.Hero;
+        LocationManager.Instance.RemoveObjectFromPosition(hero.currentPosIndex, "");
+        hero.SetPosition(new Vector2Int(5, 3).Centre, new(5, 3));
+        LocationManager.Instance.PutObjectOnPosition(new(5, 3), LocationManager.PLAYER, hero.Object);
+        var hopper = game.Wake();
+        for (var i = 0; i < 50; i++)
+        {
+            game.Wait(0.2);
+            Assert.NotEqual(LocationManager.DOOR, LocationManager.Instance.GetFloorId(hopper.currentPosIndex));
+        }
+    }
+}
