@@ -18,9 +18,6 @@ public class Projectile : Component, IUpdated, IDanger
     const float EntryShare = 0.6f;
     const float Rounding = 1e-4f;
     const float GrowSeconds = 0.2f;
-
-    /// <summary>Further away nobody minds it yet.</summary>
-    const float SoonSeconds = 0.9f;
     const float LullSeconds = 1.5f;
 
     static readonly Vector2 height = new(0, 0.35f);
@@ -50,9 +47,7 @@ public class Projectile : Component, IUpdated, IDanger
     protected Sprite spriteShadow = null!;
 
     public IEnumerable<Vector2Int> Threatened =>
-        destroyed
-            ? []
-            : Locations.LineOfFire(currentPosIndex, Way).Take((int)(SoonSeconds / moveTime)).Prepend(currentPosIndex);
+        destroyed ? [] : Locations.LineOfFire(currentPosIndex, Way).Prepend(currentPosIndex);
 
     protected static LocationManager Locations => LocationManager.Instance;
 

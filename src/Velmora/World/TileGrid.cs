@@ -8,6 +8,9 @@ namespace Velmora.World;
 /// </summary>
 public abstract class TileGrid : TileCodes
 {
+    /// <summary>Cells that a shot crosses in a second. Further away nobody minds it yet.</summary>
+    const int SoonHit = 6;
+
     static readonly Vector2Int[] neighborhoodTilesPos =
     [
         new(0, 1),
@@ -73,15 +76,16 @@ public abstract class TileGrid : TileCodes
     public bool FloorIsEmptyForProjectile(Vector2Int cell) =>
         CanMove(cell) && !idsProjectileCantPassThrough.Contains(GetAboveFloorId(cell)) && GetFloorId(cell) != DOOR;
 
-    /// <summary>The cells over which a shot would fly from there, also where it hits the hero or breaks something.</summary>
+    /// <summary>The cells over which a shot soon flies from there, also where it hits the hero or breaks something.</summary>
     public IEnumerable<Vector2Int> LineOfFire(Vector2Int cell, Direction way)
     {
-        for (
+        for (var i = 0; i < SoonHit; i++)
+        {
             cell += way;
-            FloorIsEmptyForProjectile(cell) || GetAboveFloorId(cell) is PLAYER or DESTRUCTIBLE_PROP;
-            cell += way
-        )
+            if (!FloorIsEmptyForProjectile(cell) && GetAboveFloorId(cell) is not (PLAYER or DESTRUCTIBLE_PROP))
+                yield break;
             yield return cell;
+        }
     }
 
     public bool TileIsTotallyEmpty(Vector2Int cell) =>

@@ -12,13 +12,9 @@ namespace Velmora.Tools.Maps.Players;
 /// </summary>
 sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
 {
-    /// <summary>So near a threatened cell bars his way. Further off he trusts that it will be over when he comes.</summary>
-    const int Caution = 3;
-
     public static readonly Direction[] Sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
-    readonly Dictionary<Vector2Int, (Vector2Int From, int Steps)> ways = [];
-    readonly Queue<Vector2Int> next = new();
+    readonly Ways ways = new(sight, visit.Stage);
     Direction held = Direction.None;
 
     public Stage Stage => visit.Stage;
@@ -27,8 +23,6 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
     public IReadOnlyList<IDanger> Dangers => sight.Dangers;
 
     public bool Fears(Vector2Int cell) => sight.IsThreatened(cell);
-
-    static LocationManager Places => LocationManager.Instance;
 
     /// <summary>Looks around, and acts where he can.</summary>
     public void Play()
@@ -51,6 +45,8 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
             return Direction.None;
         if (sight.IsThreatened(Here))
             return Flee();
+        if (sight.IsWatching)
+            return Direction.None;
         foreach (var aim in aims)
             if (aim.Next(this) is { } wish)
                 return wish;
@@ -95,48 +91,11 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
     {
         if (goals.Contains(Here))
             return Direction.None;
-        return Search(goals.Contains, isCautious: true)
-            ?? (Search(goals.Contains, isCautious: false) is null ? null : Direction.None);
+        return ways.Find(Here, goals.Contains, isCautious: true)
+            ?? (ways.Find(Here, goals.Contains, isCautious: false) is null ? null : Direction.None);
     }
 
     public Direction? WalkTo(Vector2Int goal) => WalkTo(new HashSet<Vector2Int> { goal });
 
-    Direction Flee() => Search(cell => !sight.IsThreatened(cell), isCautious: false) ?? Direction.None;
-
-    Direction? Search(Func<Vector2Int, bool> isGoal, bool isCautious)
-    {
-        ways.Clear();
-        next.Clear();
-        ways[Here] = (Here, 0);
-        next.Enqueue(Here);
-        while (next.TryDequeue(out var cell))
-        {
-            var steps = ways[cell].Steps;
-            if (steps > 0 && isGoal(cell))
-                return FirstStepTo(cell);
-            foreach (var side in Sides)
-            {
-                var beside = cell + side;
-                if (ways.ContainsKey(beside) || !CanEnter(beside))
-                    continue;
-                if (isCautious && steps < Caution && sight.IsThreatened(beside))
-                    continue;
-                ways[beside] = (cell, steps + 1);
-                next.Enqueue(beside);
-            }
-        }
-        return null;
-    }
-
-    Direction FirstStepTo(Vector2Int cell)
-    {
-        while (ways[cell].From != Here)
-            cell = ways[cell].From;
-        return Sides.First(side => Here + side == cell);
-    }
-
-    /// <summary>Bushes are no obstacle. Doors and portals lead away.</summary>
-    static bool CanEnter(Vector2Int cell) =>
-        (Places.AboveFloorIsEmpty(cell) || Places.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
-        && Places.GetFloorId(cell) is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL);
+    Direction Flee() => ways.Find(Here, cell => !sight.IsThreatened(cell), isCautious: false) ?? Direction.None;
 }

@@ -1,4 +1,6 @@
+using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Props;
 using Velmora.World;
 
 namespace Velmora.Tools.Maps.Players;
@@ -7,22 +9,35 @@ namespace Velmora.Tools.Maps.Players;
 /// What somebody sees of the dangers around him. He answers a quarter of a second late, as we all do, and trusts the quiet
 /// only after a moment. While his mind wanders he sees nothing, and what begins meanwhile passes him by.
 /// </summary>
-/// <param name="absence">Percent of his time in which his mind wanders.</param>
+/// <param name="absence">Percent of his time in which his mind wanders, and of the warnings that he overlooks besides.</param>
 sealed class Sight(SceneObject place, float absence, GameRandom chance)
 {
     /// <summary>Looks a second.</summary>
     public const int Rate = 20;
 
-    const int Delay = Rate / 4;
-    const int Distrust = Rate * 3 / 10;
+    public const int Delay = Rate / 4;
+    const int Distrust = Rate * 3 / 20;
     const int ShortestMood = Rate;
     const int LongestMood = Rate * 3;
 
-    readonly Dictionary<IDanger, (bool IsNoticed, int Look)> warnings = [];
+    /// <summary>What doesn't keep a beat is over after so long, he thinks.</summary>
+    const int Caution = Rate;
+
+    /// <summary>Before he sets out he has seen each trap so often.</summary>
+    const int TimesToWatch = 2;
+    const int LongestWatch = Rate * 15;
+
+    readonly Dictionary<IDanger, Warning> warnings = [];
     readonly Dictionary<Vector2Int, int> threatenedUntil = [];
-    readonly List<Vector2Int>[] looks = [.. Enumerable.Range(0, Delay + 1).Select(_ => new List<Vector2Int>())];
-    int look;
+    readonly Dictionary<Vector2Int, Beat> beats = [];
+    readonly List<(Vector2Int Cell, bool KeepsBeat)>[] looks =
+    [
+        .. Enumerable.Range(0, Delay + 1).Select(_ => new List<(Vector2Int, bool)>()),
+    ];
     int moodEnds;
+
+    /// <summary>Looks since he came.</summary>
+    public int Now { get; private set; }
 
     /// <summary>All that can hurt here, as it stands now.</summary>
     public List<IDanger> Dangers { get; private set; } = [];
@@ -31,34 +46,70 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
 
     public bool IsAbsent { get; private set; }
 
-    public bool IsThreatened(Vector2Int cell) => threatenedUntil.GetValueOrDefault(cell) > look;
+    /// <summary>Something here keeps a beat, so that it is worth waiting for the right moment.</summary>
+    public bool KnowsBeats => beats.Count > 0;
+
+    /// <summary>He still has to learn when the traps strike.</summary>
+    public bool IsWatching =>
+        Now < LongestWatch
+        && Dangers.Exists(danger =>
+            danger is Trap && (!warnings.TryGetValue(danger, out var warning) || warning.Times < TimesToWatch)
+        );
+
+    public bool IsThreatened(Vector2Int cell) => threatenedUntil.GetValueOrDefault(cell) > Now;
+
+    /// <summary>As far as he can tell.</summary>
+    /// <param name="later">Looks from now.</param>
+    /// <param name="looks">How long he will be there.</param>
+    public bool IsThreatened(Vector2Int cell, int later, int looks) =>
+        beats.TryGetValue(cell, out var beat) && beat.IsKnownAt(Now)
+            ? beat.IsOn(Now + later, looks)
+            : later < Caution && IsThreatened(cell);
 
     public void Look()
     {
-        if (++look >= moodEnds)
-            (IsAbsent, moodEnds) = (chance.Percent(absence), look + chance.Between(ShortestMood, LongestMood));
+        if (++Now >= moodEnds)
+            (IsAbsent, moodEnds) = (chance.Percent(absence), Now + chance.Between(ShortestMood, LongestMood));
 
-        var now = looks[look % looks.Length];
+        var now = looks[Now % looks.Length];
         now.Clear();
         Dangers = place.FindAllBelow<IDanger>();
         SawDanger |= Dangers.Count > 0;
         foreach (var danger in Dangers)
         {
             var before = now.Count;
-            now.AddRange(danger.Threatened);
+            var keepsBeat = danger is Trap or Projectile { Shooter: Trap };
+            foreach (var cell in danger.Threatened)
+                now.Add((cell, keepsBeat));
             if (now.Count > before && !Notices(danger))
                 now.RemoveRange(before, now.Count - before);
         }
-        foreach (var cell in looks[(look + 1) % looks.Length])
-            threatenedUntil[cell] = look + Distrust;
+        foreach (var (cell, keepsBeat) in looks[(Now + 1) % looks.Length])
+        {
+            threatenedUntil[cell] = Now + Distrust;
+            if (!keepsBeat)
+                continue;
+            if (!beats.TryGetValue(cell, out var beat))
+                beats[cell] = beat = new();
+            beat.See(Now);
+        }
     }
 
     /// <summary>A warning is noticed from its beginning, or never.</summary>
     bool Notices(IDanger danger)
     {
-        var isKnown = warnings.TryGetValue(danger, out var last) && last.Look > look - Distrust;
-        var isNoticed = isKnown ? last.IsNoticed : !IsAbsent && !chance.Percent(absence);
-        warnings[danger] = (isNoticed, look);
-        return isNoticed;
+        if (!warnings.TryGetValue(danger, out var warning))
+            warnings[danger] = warning = new();
+        if (warning.Look < Now - Distrust)
+            (warning.IsNoticed, warning.Times) = (!IsAbsent && !chance.Percent(absence), warning.Times + 1);
+        warning.Look = Now;
+        return warning.IsNoticed;
+    }
+
+    sealed class Warning
+    {
+        public bool IsNoticed;
+        public int Look = int.MinValue;
+        public int Times;
     }
 }

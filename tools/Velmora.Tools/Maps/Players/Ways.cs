@@ -1,0 +1,113 @@
+using Velmora.World;
+
+namespace Velmora.Tools.Maps.Players;
+
+/// <summary>Finds the way, cell by cell and step by step: where traps keep a beat he waits until they let him pass.</summary>
+sealed class Ways
+{
+    /// <summary>How long a held key takes from one step to the next.</summary>
+    const int LooksAStep = Sight.Rate * 3 / 10;
+
+    /// <summary>Further ahead he doesn't plan by the moment.</summary>
+    const int PlannedSteps = 30;
+
+    /// <summary>None is to wait.</summary>
+    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down, Direction.None];
+
+    readonly Sight sight;
+    readonly int width;
+    readonly int cells;
+
+    // A state is a cell after so many steps, or just a cell where nothing keeps a beat. What other searches have left in
+    // these arrays bears another number.
+    readonly ushort[] seenBy;
+    readonly ushort[] before;
+    readonly (ushort Search, bool IsOpen)[] ground;
+    readonly Queue<(Vector2Int Cell, int Steps)> next = new();
+    ushort search;
+    bool keepsTime;
+    Vector2Int restsOn;
+    int restsUntil;
+
+    public Ways(Sight sight, Location place)
+    {
+        this.sight = sight;
+        (width, cells) = (place.Width, place.Width * place.Height);
+        (seenBy, before, ground) = (
+            new ushort[cells * PlannedSteps],
+            new ushort[cells * PlannedSteps],
+            new (ushort, bool)[cells]
+        );
+    }
+
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <param name="isCautious">He enters no threatened cell.</param>
+    /// <returns>The first step, None when he had better wait, null when no way leads there.</returns>
+    public Direction? Find(Vector2Int from, Func<Vector2Int, bool> isGoal, bool isCautious)
+    {
+        if (isCautious && from == restsOn && sight.Now < restsUntil)
+            return Direction.None;
+        search++;
+        keepsTime = isCautious && sight.KnowsBeats;
+        next.Clear();
+        next.Enqueue((from, 0));
+        seenBy[StateOf(from, 0)] = search;
+        while (next.TryDequeue(out var state))
+        {
+            var (cell, steps) = state;
+            if (steps > 0 && isGoal(cell))
+                return FirstStep(StateOf(from, 0), StateOf(cell, steps));
+            foreach (var side in sides)
+            {
+                var beside = cell + side;
+                if (side != Direction.None && !CanEnter(beside))
+                    continue;
+                var then = StateOf(beside, steps + 1);
+                if (seenBy[then] == search)
+                    continue;
+                if (isCautious && sight.IsThreatened(beside, steps * LooksAStep, LooksAStep))
+                    continue;
+                (seenBy[then], before[then]) = (search, (ushort)StateOf(cell, steps));
+                next.Enqueue((beside, steps + 1));
+            }
+        }
+        return null;
+    }
+
+    int StateOf(Vector2Int cell, int steps) =>
+        (keepsTime ? Math.Min(steps, PlannedSteps - 1) * cells : 0) + cell.y * width + cell.x;
+
+    /// <summary>Back from the goal to where he stands. A long rest needs no second thought.</summary>
+    Direction FirstStep(int start, int state)
+    {
+        var (first, waits) = (0, 0);
+        for (; state != start; state = before[state])
+        {
+            first = state % cells - before[state] % cells;
+            waits = first == 0 ? waits + 1 : 0;
+        }
+        if (first == 0)
+            (restsOn, restsUntil) = (new(start % width, start / width), sight.Now + (waits - 1) * LooksAStep);
+        return first == 0 ? Direction.None
+            : first == 1 ? Direction.Right
+            : first == -1 ? Direction.Left
+            : first > 0 ? Direction.Down
+            : Direction.Up;
+    }
+
+    /// <summary>Bushes are no obstacle. Doors and portals lead away.</summary>
+    bool CanEnter(Vector2Int cell)
+    {
+        if (!Places.CanMove(cell))
+            return false;
+        ref var known = ref ground[cell.y * width + cell.x];
+        if (known.Search != search)
+            known = (
+                search,
+                (Places.AboveFloorIsEmpty(cell) || Places.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
+                    && Places.GetFloorId(cell) is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL)
+            );
+        return known.IsOpen;
+    }
+}
