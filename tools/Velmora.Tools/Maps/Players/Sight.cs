@@ -16,7 +16,7 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     public const int Rate = 20;
 
     public const int Delay = Rate / 4;
-    const int Distrust = Rate * 3 / 20;
+    const int Distrust = Rate * 3 / 10;
     const int ShortestMood = Rate;
     const int LongestMood = Rate * 3;
 
