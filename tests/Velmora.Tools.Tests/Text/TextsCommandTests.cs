@@ -19,7 +19,7 @@ public sealed class TextsCommandTests : IDisposable
         Write("French", "Play = Jouer\nLeft = {0} restent\nPause = Pause");
         File.Delete(Path.Combine(folder, "Thai.txt"));
 
-        var faults = TextsCommand.Faults(folder).ToList();
+        var faults = TextsCommand.Missing(folder).Concat(TextsCommand.Faults(folder)).ToList();
 
         string[] expected =
         [

@@ -27,7 +27,7 @@ sealed partial class TextsCommand : ICommand
     }
 
     /// <summary>What translators still have to do. Until then the game speaks English there.</summary>
-    static IEnumerable<string> Missing(string folder)
+    public static IEnumerable<string> Missing(string folder)
     {
         var english = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default)));
         return from language in Language.All
