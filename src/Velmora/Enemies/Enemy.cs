@@ -306,7 +306,7 @@ public abstract class Enemy : GridThing, IDanger
     }
 
     /// <summary>It ends before it could take part: the place has never known it.</summary>
-    internal void Vanish()
+    internal void Perish()
     {
         dead = true;
         OnDie();

@@ -99,7 +99,7 @@ public sealed class Summoned : Component, IDanger
             GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin);
         if (summoner.dead || thing.id is not (LocationManager.EMPTY_FLOOR or LocationManager.DESTRUCTIBLE_PROP))
         {
-            me.Vanish();
+            me.Perish();
             return;
         }
         thing.transform?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);

@@ -1,11 +1,8 @@
 using Velmora.Bosses;
-using Velmora.Core;
-using Velmora.Engine;
 using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;
-using Velmora.World;
 
 namespace Velmora.Tests.Bosses;
 

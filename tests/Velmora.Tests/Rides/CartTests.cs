@@ -1,6 +1,4 @@
 using Velmora.Engine;
-using Velmora.Rides;
-using Velmora.World;
 
 namespace Velmora.Tests.Rides;
 

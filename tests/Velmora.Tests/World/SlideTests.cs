@@ -1,4 +1,3 @@
-using Velmora.Core;
 using Velmora.Engine.Drawing;
 
 namespace Velmora.Tests.World;

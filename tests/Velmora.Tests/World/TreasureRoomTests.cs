@@ -1,5 +1,4 @@
 using Velmora.Bosses;
-using Velmora.Core;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Progression;

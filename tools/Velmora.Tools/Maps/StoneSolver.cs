@@ -1,4 +1,3 @@
-using Velmora.Core;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;

@@ -1,4 +1,3 @@
-using Velmora.Core;
 using Velmora.Rides;
 using Velmora.World;
 using Velmora.World.Maps;

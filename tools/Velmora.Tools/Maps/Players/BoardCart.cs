@@ -1,5 +1,4 @@
 using Velmora.Rides;
-using Velmora.World;
 
 namespace Velmora.Tools.Maps.Players;
 
