@@ -14,6 +14,11 @@ sealed class FloorBossMusic : Component, IDanger
     const float WakeSeconds = 0.6f;
     const float RestSeconds = 1;
 
+    static readonly Direction[] fromUpperLeft = [Direction.Right, Direction.Down, Direction.Left, Direction.Up];
+    static readonly Direction[] fromUpperRight = [Direction.Down, Direction.Left, Direction.Up, Direction.Right];
+    static readonly Direction[] fromLowerRight = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
+    static readonly Direction[] fromLowerLeft = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
+
     readonly Action alert;
     readonly Action open;
     readonly Action letOut;
@@ -142,10 +147,10 @@ sealed class FloorBossMusic : Component, IDanger
     static Direction[] RoundAbout(Vector2Int cell) =>
         (cell.x >= 9, cell.y <= 6) switch
         {
-            (false, true) => [Direction.Right, Direction.Down, Direction.Left, Direction.Up],
-            (true, true) => [Direction.Down, Direction.Left, Direction.Up, Direction.Right],
-            (true, false) => [Direction.Left, Direction.Up, Direction.Right, Direction.Down],
-            _ => [Direction.Up, Direction.Right, Direction.Down, Direction.Left],
+            (false, true) => fromUpperLeft,
+            (true, true) => fromUpperRight,
+            (true, false) => fromLowerRight,
+            _ => fromLowerLeft,
         };
 
     // ---- It shuts

@@ -103,9 +103,11 @@ public sealed class EnemyShooter : Enemy
         Show(Pose.Rest);
     }
 
-    protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+    // Its whole life, so that whoever throws it makes no garbage.
+    protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
-    protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+    protected override void OnDestroyed() =>
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void Reset()
     {

@@ -29,10 +29,16 @@ public abstract class GridThing : Component
     }
 
     /// <summary>Sorts its pictures by the row, each a little before the last.</summary>
-    public virtual void UpdateDepth(int row, int extra = 0)
+    public virtual void UpdateDepth(int row, int extra = 0) => Sort(Object, row, ref extra);
+
+    /// <summary>Without a list: shots and coins come all the time.</summary>
+    static void Sort(SceneObject thing, int row, ref int extra)
     {
-        foreach (var picture in Object.FindAllBelow<Drawable>())
-            picture.UpdateSpriteDepth(row, extra++);
+        for (var i = 0; i < thing.Components.Count; i++)
+            if (thing.Components[i] is Drawable picture)
+                picture.UpdateSpriteDepth(row, extra++);
+        for (var i = 0; i < thing.Children.Count; i++)
+            Sort(thing.Children[i], row, ref extra);
     }
 
     /// <summary>Its place is being built, and takes it up: into a list, a count, the way of those who seek one.</summary>

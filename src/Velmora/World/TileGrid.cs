@@ -25,6 +25,8 @@ public abstract class TileGrid : TileCodes
 
     static readonly Direction[] straightNeighbours = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
+    readonly List<Vector2Int> freeAround = [];
+
     public Location? currentLocation;
 
     // ---- What is there
@@ -186,15 +188,17 @@ public abstract class TileGrid : TileCodes
 
     // ---- Neighbours. A distance reaches diagonally, too: a square around the cell.
 
-    /// <summary>The cells around that are wholly free, in random order.</summary>
+    /// <summary>The cells around that are wholly free, in random order. The next question uses the same list.</summary>
     public List<Vector2Int> GetNeighborhoodEmptyTiles(Vector2Int cell, int distance, bool includeSelf = false)
     {
-        var free = new List<Vector2Int>();
-        foreach (var near in Square(cell, distance, includeSelf))
-            if (TileIsTotallyEmpty(near))
-                free.Add(near);
-        free.Shuffle();
-        return free;
+        freeAround.Clear();
+        for (var x = -distance; x <= distance; x++)
+        for (var y = -distance; y <= distance; y++)
+            if ((includeSelf || x != 0 || y != 0) && new Vector2Int(cell.x + x, cell.y + y) is var near)
+                if (TileIsTotallyEmpty(near))
+                    freeAround.Add(near);
+        freeAround.Shuffle();
+        return freeAround;
     }
 
     /// <summary>What stands around, column by column; cells outside the place count as empty.</summary>

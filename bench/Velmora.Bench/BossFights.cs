@@ -1,0 +1,117 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>Each boss: how smoothly he is met, and what he costs once only one blow is missing.</summary>
+sealed class BossFights : IMeasurement
+{
+    static readonly string[] arenas =
+    [
+        "forest-17",
+        "toy-13",
+        "music-13",
+        "forest-hard-07",
+        "toy-hard-07",
+        "music-hard-07",
+    ];
+
+    const int WarmUpSeconds = 120;
+    const int Seconds = 60;
+
+    /// <summary>So long those live whom a boss has called.</summary>
+    const int GuestSeconds = 12;
+
+    /// <summary>From the doorway to his first attack.</summary>
+    const int MeetingSeconds = 9;
+
+    public IEnumerable<Figure> Measure()
+    {
+        // The first meeting of all runs code that none has run before.
+        Meet(arenas[0]).Dispose();
+        return arenas.SelectMany(Measure);
+    }
+
+    static IEnumerable<Figure> Measure(string arena)
+    {
+        using var fight = Meet(arena);
+        yield return new($"slowest frame of meeting {arena}", fight.SlowestFrame, "ms", Most: 8);
+
+        fight.Boss.hp = 1;
+        using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
+        fight.Play(WarmUpSeconds);
+        fight.Garbage.Clear();
+        fight.Play(Seconds);
+        // A newcomer's first moment costs a few hundred bytes. All other frames cost none.
+        fight.Garbage.Sort();
+        yield return new(
+            $"garbage in {arena}",
+            fight.Garbage[fight.Garbage.Count * 98 / 100],
+            "bytes a frame",
+            Most: 0
+        );
+
+        foreach (var figure in new FrameCost(fight.Game).Measure(arena))
+            yield return figure;
+    }
+
+    static Fight Meet(string arena)
+    {
+        var fight = new Fight(arena);
+        fight.Play(MeetingSeconds);
+        return fight;
+    }
+
+    sealed class Fight : IDisposable
+    {
+        readonly Frame frame = new();
+
+        public Fight(string arena)
+        {
+            var places = LocationManager.Instance;
+            places.stageToTest = places.Campaign.FindStage(arena);
+            places.LoadTestStage();
+            Boss = places.currentStage!.GetBoss()!;
+        }
+
+        public Game Game { get; } = GameScene.Create(new Outside());
+        public Enemy Boss { get; }
+        public double SlowestFrame { get; private set; }
+
+        /// <summary>Bytes that each frame has left behind.</summary>
+        public List<long> Garbage { get; } = new(60 * WarmUpSeconds);
+
+        public void Play(int seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                // As if he beat one after the other.
+                if (i % (60 * GuestSeconds) == 0)
+                    BeatGuests();
+                var (begin, before) = (WorkTime.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
+                Game.Step();
+                Game.Step();
+                frame.Begin(new Vector2(720, 1280));
+                Game.Draw(frame);
+                Garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                SlowestFrame = Math.Max(SlowestFrame, WorkTime.Milliseconds - begin);
+            }
+        }
+
+        static void BeatGuests()
+        {
+            foreach (var enemy in LocationManager.Instance.currentStage!.enemies)
+                if (!enemy.isBoss)
+                {
+                    enemy.dontDropCoins = true;
+                    enemy.Die();
+                }
+        }
+
+        public void Dispose() => Game.Dispose();
+    }
+}
