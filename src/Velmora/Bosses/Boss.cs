@@ -251,7 +251,7 @@ public abstract class Boss : Enemy
     internal void StopStruggling() => particleDying.Stop();
 
     /// <summary>Nothing is left but its trophy.</summary>
-    protected internal virtual void Vanish()
+    protected internal virtual void TurnIntoTrophy()
     {
         body.IsActiveItself = false;
         spriteShadow.Object.IsActiveItself = false;

@@ -39,7 +39,7 @@ sealed class Downfall(Boss boss)
             boss.StopStruggling();
             yield return Wait.Seconds(WhirlSeconds);
 
-            boss.Vanish();
+            boss.TurnIntoTrophy();
             trophy.Land();
             yield return Wait.Seconds(boss.QuietSeconds);
         }
