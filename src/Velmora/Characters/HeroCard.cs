@@ -29,7 +29,7 @@ sealed class HeroCard : Pressable
         );
         Add(chosenFrame);
         Add(marker);
-        this.Named(avatar.referemceName).Sized(146, 196);
+        this.Sized(146, 196);
     }
 
     public void Show(bool isChosen)

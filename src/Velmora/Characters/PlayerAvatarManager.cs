@@ -4,30 +4,11 @@ namespace Velmora.Characters;
 public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSave
 {
     /// <summary>The first one stands in for any that isn't there.</summary>
-    public readonly PlayerAvatar[] playerAvatarList =
-    [
-        new()
-        {
-            id = 1,
-            referemceName = "Dog",
-            isCollection = true,
-            collectionId = 1,
-        },
-        new()
-        {
-            id = 2,
-            referemceName = "Cat",
-            isCollection = true,
-            collectionId = 2,
-            category = PlayerAvatar.Category.Cat,
-            animatorControllerBody = "cat_body",
-            animatorControllerHead = "cat_head",
-            spriteIconAvatar = "cat/icon",
-            medal = "cat/medal",
-            figure = "cat",
-            ghost = "hero/ghost-cat",
-        },
-    ];
+    public IReadOnlyList<PlayerAvatar> playerAvatarList = [];
+
+    /// <summary>Heroes of a newer version: they stay his, and come back with it.</summary>
+    readonly List<int> strangers = [];
+    int? currentStranger;
 
     /// <summary>In the order in which he got them.</summary>
     public readonly List<PlayerAvatar> inventoryPlayerAvatar = [];
@@ -37,10 +18,15 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
     /// <summary>The player is somebody else now.</summary>
     public event Action? Changed;
 
-    protected override void OnCreated() => currentAvatar = playerAvatarList[0];
+    protected override void OnCreated()
+    {
+        playerAvatarList = new Catalogue(Game.Pictures, Game.Outside.Log).Heroes();
+        currentAvatar = playerAvatarList[0];
+    }
 
-    public PlayerAvatar GetAvatarById(int avatarId) =>
-        Array.Find(playerAvatarList, avatar => avatar.id == avatarId) ?? playerAvatarList[0];
+    public PlayerAvatar GetAvatarById(int avatarId) => Find(avatarId) ?? playerAvatarList[0];
+
+    PlayerAvatar? Find(int avatarId) => playerAvatarList.FirstOrDefault(avatar => avatar.id == avatarId);
 
     public bool IsAvatarOwned(PlayerAvatar avatar) => inventoryPlayerAvatar.Contains(avatar);
 
@@ -57,7 +43,7 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
 
     public void AddAvatar(int id)
     {
-        if (Array.Find(playerAvatarList, avatar => avatar.id == id) is { } known)
+        if (Find(id) is { } known)
             AddAvatar(known);
     }
 
@@ -65,6 +51,7 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
     public void SetAvatar(PlayerAvatar avatar)
     {
         currentAvatar = avatar;
+        currentStranger = null;
         GameManager.Instance.player.SetAvatar(avatar);
         Changed?.Invoke();
     }
@@ -73,17 +60,27 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
     {
         var save = SaveManager.Instance;
         using var together = save.Together();
-        save.CurrentAvatar = currentAvatar.id;
-        save.AvatarInventory = string.Concat(inventoryPlayerAvatar.Select(avatar => $"{avatar.id}|"));
+        save.CurrentAvatar = currentStranger ?? currentAvatar.id;
+        save.AvatarInventory = string.Concat(
+            inventoryPlayerAvatar.Select(avatar => avatar.id).Concat(strangers).Select(id => $"{id}|")
+        );
     }
 
+    /// <summary>The first hero stands in for those whom nobody knows.</summary>
     public void LoadAvatars()
     {
         var save = SaveManager.Instance;
         SetAvatar(GetAvatarById(save.CurrentAvatar));
+        if (Find(save.CurrentAvatar) is null)
+            currentStranger = save.CurrentAvatar;
         inventoryPlayerAvatar.Clear();
+        strangers.Clear();
         foreach (var entry in SavedList.Entries(save.AvatarInventory, parts: 1, Game.Outside.Log, separator: '|'))
-            inventoryPlayerAvatar.Add(GetAvatarById(entry[0]));
+        {
+            AddAvatar(GetAvatarById(entry[0]));
+            if (Find(entry[0]) is null && !strangers.Contains(entry[0]))
+                strangers.Add(entry[0]);
+        }
     }
 
     public void LoadSave(SaveManager save) => LoadAvatars();

@@ -7,15 +7,19 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
 {
     const int MostExtraHearts = 3;
 
-    static readonly int categories = Enum.GetValues<Category>().Length;
+    /// <summary>Of what he wears, as it is stored: shirt, pants, shoes, three accessories, mount.</summary>
+    const int Fields = 7;
+    const int FirstAccessory = 3;
 
+    /// <summary>
+    /// Numbers of a newer version. They stay his: worn, until something else takes their place, and owned.
+    /// </summary>
+    readonly int?[] strangersWorn = new int?[Fields];
+    readonly List<(int Category, int Id)> strangers = [];
     bool isLoaded;
 
     /// <summary>By category. Accessories and mounts are numbered from 1.</summary>
-    public readonly List<PlayerEquipment>[] equipmentLists =
-    [
-        .. Enumerable.Range(0, categories).Select(_ => new List<PlayerEquipment>()),
-    ];
+    public IReadOnlyList<List<PlayerEquipment>> equipmentLists = [];
 
     /// <summary>In the order in which he got them; one piece may be there twice.</summary>
     public readonly List<PlayerEquipment> inventoryPlayerEquipments = [];
@@ -30,12 +34,16 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
 
     static Player Hero => GameManager.Instance.player;
 
+    protected override void OnCreated()
+    {
+        var catalogue = new Catalogue(Game.Pictures, Game.Outside.Log);
+        equipmentLists = [.. Enum.GetValues<Category>().Select(catalogue.Equipment)];
+    }
+
     // ---- What there is, and what he owns
 
     public PlayerEquipment? GetEquipmentById(Category category, int itemId) =>
-        (int)category >= 0 && (int)category < categories
-            ? equipmentLists[(int)category].Find(piece => piece.id == itemId)
-            : null;
+        equipmentLists.ElementAtOrDefault((int)category)?.Find(piece => piece.id == itemId);
 
     /// <summary><see cref="SaveEquipments"/> keeps it.</summary>
     public void AddEquipmentToInventory(PlayerEquipment equipment) => inventoryPlayerEquipments.Add(equipment);
@@ -55,6 +63,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     /// <summary>The slot of an accessory must be empty.</summary>
     public void EquipEquipment(PlayerEquipment equipment, int accessorySlot = 0)
     {
+        strangersWorn[FieldOf(equipment.category, accessorySlot)] = null;
         switch (equipment.category)
         {
             case Category.Shirt:
@@ -121,59 +130,83 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
 
     // ---- Saving. Worn: "3|0||2|7||4"; owned: "0,3|3,7|".
 
+    static int FieldOf(Category category, int slot) =>
+        category switch
+        {
+            Category.Accessory => FirstAccessory + slot,
+            Category.Mount => Fields - 1,
+            _ => (int)category,
+        };
+
     /// <summary>Accessories close up. Before the save has been read there is nothing to keep.</summary>
     public void SaveEquipments()
     {
         if (!isLoaded)
             return;
-        var accessories = equippedAccessories.OfType<PlayerEquipment>().ToList();
-        for (var slot = 0; slot < equippedAccessories.Length; slot++)
-            equippedAccessories[slot] = accessories.ElementAtOrDefault(slot);
+        CloseUpAccessories();
+        PlayerEquipment?[] worn = [equipedShirt, equipedPants, equipedShoes, .. equippedAccessories, equipedMount];
 
         var save = SaveManager.Instance;
         using var together = save.Together();
-        save.EquipmentsEquipped = string.Join(
-            '|',
-            (
-                (PlayerEquipment?[])[equipedShirt, equipedPants, equipedShoes, .. equippedAccessories, equipedMount]
-            ).Select(static piece => piece?.id.ToString(CultureInfo.InvariantCulture))
-        );
+        save.EquipmentsEquipped = string.Join('|', worn.Select((piece, field) => piece?.id ?? strangersWorn[field]));
         save.EquipmentInventory = string.Concat(
-            inventoryPlayerEquipments.Select(piece => $"{(int)piece.category},{piece.id}|")
+            inventoryPlayerEquipments
+                .Select(piece => ((int)piece.category, piece.id))
+                .Concat(strangers)
+                .Select(piece => $"{piece.Item1},{piece.Item2}|")
         );
     }
 
-    /// <summary>What nobody knows any more is left out; the rest stays.</summary>
+    void CloseUpAccessories()
+    {
+        var known = equippedAccessories.OfType<PlayerEquipment>().ToList();
+        var unknown = strangersWorn.Skip(FirstAccessory).Take(equippedAccessories.Length).OfType<int>().ToList();
+        for (var slot = 0; slot < equippedAccessories.Length; slot++)
+        {
+            equippedAccessories[slot] = known.ElementAtOrDefault(slot);
+            var place = slot - known.Count;
+            strangersWorn[FirstAccessory + slot] = place >= 0 && place < unknown.Count ? unknown[place] : null;
+        }
+    }
+
+    /// <summary>What nobody can read is left out; the rest stays.</summary>
     public void LoadEquipments()
     {
         foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes, Category.Mount])
             DesequipEquipment(category);
         Array.Clear(equippedAccessories);
+        Array.Clear(strangersWorn);
 
         var save = SaveManager.Instance;
         var worn = save.EquipmentsEquipped.Split('|');
-        Wear(Category.Shirt, field: 0);
-        Wear(Category.Pants, field: 1);
-        Wear(Category.Shoes, field: 2);
+        Wear(Category.Shirt);
+        Wear(Category.Pants);
+        Wear(Category.Shoes);
         for (var slot = 0; slot < equippedAccessories.Length; slot++)
-            Wear(Category.Accessory, field: 3 + slot, slot);
-        Wear(Category.Mount, field: 6);
+            Wear(Category.Accessory, slot);
+        Wear(Category.Mount);
         Hero.SetEnableAttributes(true);
 
         inventoryPlayerEquipments.Clear();
+        strangers.Clear();
         foreach (var entry in SavedList.Entries(save.EquipmentInventory, parts: 2, Game.Outside.Log, separator: '|'))
             if (GetEquipmentById((Category)entry[0], entry[1]) is { } piece)
                 AddEquipmentToInventory(piece);
+            else
+                strangers.Add((entry[0], entry[1]));
         Hero.ResetAnimators();
         isLoaded = true;
+        AccessoryRepair.Instance.RunSoon();
 
-        void Wear(Category category, int field, int slot = 0)
+        void Wear(Category category, int slot = 0)
         {
-            if (
-                SavedList.Number(worn.ElementAtOrDefault(field)) is { } id
-                && GetEquipmentById(category, id) is { } piece
-            )
+            var field = FieldOf(category, slot);
+            if (SavedList.Number(worn.ElementAtOrDefault(field)) is not { } id)
+                return;
+            if (GetEquipmentById(category, id) is { } piece)
                 EquipEquipment(piece, slot);
+            else
+                strangersWorn[field] = id;
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         for (var i = 0; i < names.Length; i++)
         {
             var index = i;
-            cards.Add(new HeroCard(Avatars.GetAvatarById(i + 1), () => SelectCharacter(index)));
+            cards.Add(new HeroCard(Avatars.GetAvatarById(i + 1), () => SelectCharacter(index)).Named(names[i]));
             choice.Add(cards[i]);
         }
         // The question, the heroes and what can be pressed below them share their places.

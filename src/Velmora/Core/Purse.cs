@@ -72,6 +72,18 @@ public sealed class Purse
         Amount = Sum(amount, quantity);
     }
 
+    /// <summary>Everything that was owed has been counted in at once: no counter needs to show it any more.</summary>
+    public event Action? Settled;
+
+    /// <summary>He wants to spend it now.</summary>
+    public void Settle()
+    {
+        if (Owed == 0)
+            return;
+        CountIn(Owed);
+        Settled?.Invoke();
+    }
+
     /// <summary>For a game that begins anew. The counters of the old one are told nothing any more.</summary>
     public void Erase()
     {

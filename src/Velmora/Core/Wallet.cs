@@ -14,25 +14,29 @@ public sealed class Wallet(Preferences store)
     /// </summary>
     public event Action<string, int[]>? FellShort;
 
-    public bool TrySpendCoins(int qty)
+    public bool TrySpendCoins(int qty) => TrySpend(qty, 0);
+
+    public bool TrySpendGems(int qty) => TrySpend(0, qty);
+
+    /// <summary>Both or nothing.</summary>
+    public bool TrySpend(int qtyCoins, int qtyGems)
     {
-        if (!CanSpend(qty, 0))
+        if (!CanSpend(qtyCoins, qtyGems))
             return false;
-        Coins.Amount -= qty;
+        if (qtyCoins > 0)
+            Coins.Amount -= qtyCoins;
+        if (qtyGems > 0)
+            Gems.Amount -= qtyGems;
         return true;
     }
 
-    public bool TrySpendGems(int qty)
-    {
-        if (!CanSpend(0, qty))
-            return false;
-        Gems.Amount -= qty;
-        return true;
-    }
-
-    /// <summary>Asks for both at once and takes nothing yet.</summary>
+    /// <summary>Asks for both at once and takes nothing yet. What still counts in is money, too.</summary>
     public bool CanSpend(int qtyCoins, int qtyGems)
     {
+        if (Coins.Missing(qtyCoins) > 0)
+            Coins.Settle();
+        if (Gems.Missing(qtyGems) > 0)
+            Gems.Settle();
         var missingCoins = Coins.Missing(qtyCoins);
         var missingGems = Gems.Missing(qtyGems);
         if (missingGems > 0 && missingCoins > 0)

@@ -23,18 +23,21 @@ public sealed class WardrobeTests : IDisposable
         game?.Dispose();
         game = GameScene.Create(new Outside { Preferences = stored });
         foreach (var category in Enum.GetValues<Category>())
-        foreach (var id in (int[])[0, 2, 3, 4, 7])
-            Wardrobe
-                .equipmentLists[(int)category]
-                .Add(
-                    new()
-                    {
-                        id = id,
-                        category = category,
-                        animatorController = "shirt",
-                        health = category == Category.Accessory ? 2 : 0,
-                    }
-                );
+        {
+            Wardrobe.equipmentLists[(int)category].Clear();
+            foreach (var id in (int[])[0, 2, 3, 4, 7])
+                Wardrobe
+                    .equipmentLists[(int)category]
+                    .Add(
+                        new()
+                        {
+                            id = id,
+                            category = category,
+                            animatorController = "shirt",
+                            health = category == Category.Accessory ? 2 : 0,
+                        }
+                    );
+        }
     }
 
     PlayerEquipment Piece(Category category, int id) => Wardrobe.GetEquipmentById(category, id)!;
@@ -84,6 +87,33 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal([3, 7], Wardrobe.inventoryPlayerEquipments.Select(piece => piece.id));
         Assert.Equal(1, Avatars.currentAvatar.id);
         Assert.Equal([2, 1], Avatars.inventoryPlayerAvatar.Select(avatar => avatar.id));
+    }
+
+    /// <summary>He may have played a newer version on this computer, and will again.</summary>
+    [Fact]
+    public void What_only_a_newer_version_knows_stays_his()
+    {
+        stored.Set("EquipmentsEquipped", "99|2||98|2||97");
+        stored.Set("EquipmentInventory", "0,99|1,2|3,98|8,1|");
+        stored.Set("CurrentAvatar", 77);
+        stored.Set("AvatarInventory", "77|2|");
+        Start();
+        SaveManager.Instance.LoadGame();
+        Wardrobe.SaveEquipments();
+        Avatars.SaveAvatars();
+        Assert.Equal("99|2||2|98||97", stored.Text("EquipmentsEquipped"));
+        Assert.Equal("1,2|0,99|3,98|8,1|", stored.Text("EquipmentInventory"));
+        Assert.Equal((77, "1|2|77|"), (stored.Int("CurrentAvatar"), stored.Text("AvatarInventory")));
+
+        // Until he puts something else there.
+        Wardrobe.EquipEquipment(Piece(Category.Shirt, 3));
+        Wardrobe.EquipEquipment(Piece(Category.Accessory, 7), 1);
+        Wardrobe.DesequipEquipment(Category.Shirt);
+        Wardrobe.SaveEquipments();
+        Avatars.SetAvatar(Avatars.GetAvatarById(2));
+        Avatars.SaveAvatars();
+        Assert.Equal("|2||2|7||97", stored.Text("EquipmentsEquipped"));
+        Assert.Equal(2, stored.Int("CurrentAvatar"));
     }
 
     [Fact]

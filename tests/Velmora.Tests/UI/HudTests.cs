@@ -39,6 +39,18 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Money_that_still_counts_in_can_be_spent()
+    {
+        Hud.AnimateEarnCoins(5);
+        ScreenInfoAboveUI.Instance.AnimateEarnCoins(500, delay: 1);
+        Wait(0.5);
+        Assert.False(SaveManager.Instance.TrySpendCoins(506));
+        Assert.True(SaveManager.Instance.TrySpendCoins(501));
+        Wait(5);
+        Assert.Equal((4, "4", 0), (Coins, Hud.Top.coins.Label.Text, Hud.Top.textAddedCoins.Alpha));
+    }
+
+    [Fact]
     public void Where_the_HUD_is_hidden_rewards_bring_their_own_counter_and_take_it_away()
     {
         Hud.SetVisible(false);

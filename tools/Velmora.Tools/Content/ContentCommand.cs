@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
@@ -26,6 +27,7 @@ sealed class ContentCommand : ICommand
             .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
             .Concat(MistakesInTemplates())
             .Concat(MistakesOnMaps(PictureBook.Installed))
+            .Concat(MistakesInCatalogues(PictureBook.Installed))
             .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
             .Order(StringComparer.Ordinal)
             .ToList();
@@ -66,6 +68,16 @@ sealed class ContentCommand : ICommand
                 pictures.Missing.Except(known).Select(mistake => $"maps/{map.Name}, {thing.Template}: {mistake}")
             );
         }
+        return mistakes;
+    }
+
+    static IEnumerable<string> MistakesInCatalogues(PictureBook pictures)
+    {
+        var mistakes = new List<string>();
+        var catalogue = new Catalogue(pictures, mistakes.Add);
+        foreach (var category in Enum.GetValues<PlayerEquipment.Category>())
+            catalogue.Equipment(category);
+        catalogue.Heroes();
         return mistakes;
     }
 

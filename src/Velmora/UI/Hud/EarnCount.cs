@@ -4,10 +4,7 @@ namespace Velmora.UI;
 /// Shows money that was earned: "+5" beside the total, and after a while it counts in. What comes meanwhile joins it, and
 /// all is in the purse when it has been seen. Until then it is stored as owed.
 /// </summary>
-/// <param name="total">Shows what is in the purse.</param>
-/// <param name="added">Shows what is still to come.</param>
-/// <param name="sound">Of each change of the total.</param>
-sealed class EarnCount(Purse purse, Label total, Label added, string sound)
+sealed class EarnCount
 {
     const float ReadSeconds = 1.5f;
     const float CountSeconds = 1;
@@ -15,6 +12,10 @@ sealed class EarnCount(Purse purse, Label total, Label added, string sound)
     /// <summary>Fewer take less time.</summary>
     const int ManyCoins = 10;
 
+    readonly Purse purse;
+    readonly Label total;
+    readonly Label added;
+    readonly string sound;
     Routine? routine;
 
     /// <summary>So few coins in a row are picked up all the time: they make no sound.</summary>
@@ -39,9 +40,21 @@ sealed class EarnCount(Purse purse, Label total, Label added, string sound)
 
     static SharedCounters Owner => SharedCounters.Instance;
 
-    /// <summary>Money that the purse already owes him.</summary>
+    /// <param name="total">Shows what is in the purse.</param>
+    /// <param name="added">Shows what is still to come.</param>
+    /// <param name="sound">Of each change of the total.</param>
+    public EarnCount(Purse purse, Label total, Label added, string sound)
+    {
+        (this.purse, this.total, this.added, this.sound) = (purse, total, added, sound);
+        purse.Settled += Stop;
+    }
+
+    /// <summary>Money that the purse already owes him, unless he has spent it before it came here.</summary>
     public void Add(int quantity)
     {
+        quantity = Math.Min(quantity, purse.Owed - InQueue);
+        if (quantity <= 0)
+            return;
         InQueue += quantity;
         routine?.Stop();
         // It must not end with a screen that closes.
@@ -82,11 +95,25 @@ sealed class EarnCount(Purse purse, Label total, Label added, string sound)
         }
         yield return Wait.RealSeconds(RestSeconds);
 
-        added.FadeTo(0, 0.1f).InRealTime();
         var earned = InQueue;
-        InQueue = 0;
+        End();
         purse.CountIn(earned);
         Ended?.Invoke();
+    }
+
+    void Stop()
+    {
+        if (!IsRunning)
+            return;
+        routine?.Stop();
+        End();
+        Ended?.Invoke();
+    }
+
+    void End()
+    {
+        added.FadeTo(0, 0.1f).InRealTime();
+        InQueue = 0;
     }
 
     void Show(int sum, int toCome)

@@ -1,0 +1,80 @@
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Characters;
+
+/// <summary>
+/// Nobody wears or owns an accessory twice. Old games sometimes did: what is too much goes, and he gets its price back.
+/// </summary>
+public sealed class AccessoryRepair : Manager<AccessoryRepair>
+{
+    const float Delay = 1;
+
+    static PlayerEquipmentManager Equipment => PlayerEquipmentManager.Instance;
+    static Wallet Wallet => SaveManager.Instance.Wallet;
+
+    /// <summary>When everything stands.</summary>
+    public void RunSoon()
+    {
+        CancelCall(TryRemoveDuplicatedAccessories);
+        CallInRealTime(TryRemoveDuplicatedAccessories, Delay);
+    }
+
+    public void TryRemoveDuplicatedAccessories()
+    {
+        TakeOffDoubled();
+
+        var doubled = Equipment
+            .inventoryPlayerEquipments.Where(piece => piece.category == Category.Accessory)
+            .GroupBy(piece => piece)
+            .SelectMany(copies => copies.Skip(1))
+            .ToList();
+        if (doubled.Count == 0)
+            return;
+        var (coins, gems) = (Sum(Prices.PriceCurrency.Coin), Sum(Prices.PriceCurrency.Gem));
+        // From here on it is owed to him, whether he reads about it or not.
+        using (SaveManager.Instance.Together())
+        {
+            foreach (var accessory in doubled)
+                Equipment.inventoryPlayerEquipments.Remove(accessory);
+            Equipment.SaveEquipments();
+            Wallet.Coins.Owe(coins);
+            Wallet.Gems.Owe(gems);
+        }
+        ScreenPopup.Instance.ShowPopupOk(
+            "Message",
+            "AccessoriesRefund",
+            () => ConfirmAccessoriesRefund(coins, gems),
+            doubled.Count
+        );
+
+        int Sum(Prices.PriceCurrency currency) =>
+            doubled.Where(accessory => accessory.priceCurrency == currency).Sum(accessory => accessory.Price);
+    }
+
+    /// <summary>The first slot keeps it.</summary>
+    void TakeOffDoubled()
+    {
+        var worn = Equipment.equippedAccessories;
+        for (var slot = worn.Length - 1; slot > 0; slot--)
+            if (worn[slot] is { } accessory && Array.IndexOf(worn, accessory) < slot)
+            {
+                Game.Outside.Log($"FOUND 1 DUPLICATED. Slot: {slot + 1} / ID: {accessory.id}");
+                Equipment.DesequipEquipment(Category.Accessory, slot);
+            }
+    }
+
+    static void ConfirmAccessoriesRefund(int coins, int gems)
+    {
+        if (coins > 0)
+            ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 1);
+        if (gems > 0)
+            ScreenInfoAboveUI.Instance.CountInGems(gems, delay: 1);
+        var popup = ScreenPopup.Instance;
+        if (coins > 0 && gems > 0)
+            popup.ShowPopupOk("Message", "CoinsAndGemsAdded", null, coins, gems);
+        else if (coins > 0)
+            popup.ShowPopupOk("Message", "CoinsAdded", null, coins);
+        else
+            popup.ShowPopupOk("Message", "GemsAdded", null, gems);
+    }
+}

@@ -1,0 +1,54 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.UI;
+
+namespace Velmora.Tests.Characters;
+
+public sealed class AccessoryRepairTests : IDisposable
+{
+    readonly Preferences stored = new();
+    Game? game;
+
+    public void Dispose() => game?.Dispose();
+
+    void Start()
+    {
+        game?.Dispose();
+        game = GameScene.Create(new Outside { Preferences = stored });
+        SaveManager.Instance.LoadGame();
+        Wait(1.1);
+    }
+
+    void Wait(double seconds)
+    {
+        for (var i = 0; i < seconds * 120; i++)
+            game!.Step();
+    }
+
+    [Theory]
+    [InlineData("read")]
+    [InlineData("closed before he read it")]
+    [InlineData("another question came")]
+    public void Doubled_accessories_are_paid_back_once(string what)
+    {
+        stored.Set("EquipmentsEquipped", "|||4|5|4|");
+        stored.Set("EquipmentInventory", "3,5|3,4|0,3|3,5|0,3|3,4|3,5|");
+        Start();
+        Assert.Equal("|||4|5||", stored.Text("EquipmentsEquipped"));
+        Assert.Equal("0,3|0,3|3,4|3,5|", stored.Text("EquipmentInventory"));
+        Assert.Contains(" 3 ", ScreenPopup.Instance.contentScreen.Find<Engine.Interface.Label>("Message")!.Text);
+
+        if (what != "closed before he read it")
+        {
+            if (what == "another question came")
+                ScreenPopup.Instance.ShowPopupOk("Message", "Ok");
+            ScreenPopup.Instance.ButtonOk();
+            Wait(6);
+        }
+        Start();
+        Assert.Equal((1200, 150), (SaveManager.Instance.Coins, SaveManager.Instance.Gems));
+        Assert.False(ScreenPopup.Instance.isOpen);
+    }
+}
