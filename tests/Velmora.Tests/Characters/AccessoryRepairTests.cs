@@ -1,4 +1,3 @@
-using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
