@@ -22,6 +22,18 @@ namespace Velmora.Props;
 [Template("B-NightStation", "art=night_station size=3x1")]
 [Template("B-StoneKnight", "art=stone_knight size=2x1")]
 [Template("B-DreamBed", "art=dream_bed size=2x1")]
+[Template("B-GrandPiano", "art=grand_piano size=3x2")]
+[Template("B-Harp", "art=harp size=2x1")]
+[Template("B-Kettledrums", "art=kettledrums size=3x1")]
+[Template("B-DoubleBass", "art=double_bass size=2x1")]
+[Template("B-Bells", "art=bells size=3x1")]
+[Template("B-MusicBox", "art=music_box size=2x2")]
+[Template("B-Tuba", "art=tuba size=2x1")]
+[Template("B-Xylophone", "art=xylophone size=3x1")]
+[Template("B-Metronome", "art=metronome size=2x1")]
+[Template("B-DrumKit", "art=drum_kit size=3x2")]
+[Template("B-FallenChandelier", "art=fallen_chandelier size=3x2")]
+[Template("B-ConductorsDesk", "art=conductors_desk size=2x2")]
 [MapWord("look", typeof(int))]
 public sealed class Landmark : Block
 {

@@ -55,6 +55,9 @@ static class MapExtras
     /// <summary>In the room behind it waits the world's badge.</summary>
     public const string BadgeBehind = "badge-behind";
 
+    /// <summary>Pipes rise from the upper walls of this hall.</summary>
+    public const string Organ = "organ";
+
     /// <summary>In the room behind it he is asked how he likes the game.</summary>
     public const string OpinionBehind = "opinion-behind";
 

@@ -11,11 +11,14 @@ sealed class Layout
     /// <summary>Below everything that has a row.</summary>
     const int Ground = -1000;
 
+    /// <summary>Below the place's own ground.</summary>
+    const int Beneath = Ground - 1;
+
     /// <summary>Below the ground of all places that are seen at the same time.</summary>
     const int Surroundings = -10_000;
 
     /// <summary>Where the feet of a thing are, from its cell's upper edge.</summary>
-    const int Feet = 28;
+    public const int Feet = 28;
 
     /// <summary>Cells to all sides of a place's corner: further than any camera looks.</summary>
     const float Reach = 64;
@@ -34,6 +37,13 @@ sealed class Layout
 
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
+
+    /// <summary>Lays a piece by its pivot.</summary>
+    public void Set(Picture picture, int x, int y, bool isFlipped = false) => Set(picture, x, y, Ground, isFlipped);
+
+    /// <summary>The same for what lies around: the place's own ground and walls cover it.</summary>
+    public void SetBeneath(Picture picture, int x, int y, bool isFlipped = false) =>
+        Set(picture, x, y, Beneath, isFlipped);
 
     /// <summary>Puts up a piece that can hide feet: what stands further back comes before it.</summary>
     /// <param name="foot">How far down it stands.</param>
@@ -103,6 +113,9 @@ sealed class Layout
     void Lay(Picture picture, int x, int y, int order)
     {
         var pivot = new Vector2(x, y) + picture.Pivot;
-        map.Lay(picture, 0, 0, new Vector2(pivot.X - Tile / 2, Tile / 2 - pivot.Y), order);
+        Set(picture, pivot.X, pivot.Y, order, isFlipped: false);
     }
+
+    void Set(Picture picture, float x, float y, int order, bool isFlipped) =>
+        map.Lay(picture, 0, 0, new Vector2(x - Tile / 2, Tile / 2 - y), order, isFlipped);
 }

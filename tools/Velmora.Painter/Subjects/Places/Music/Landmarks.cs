@@ -3,43 +3,36 @@ using Velmora.Painter.Subjects.Enemies.Music;
 namespace Velmora.Painter.Subjects.Places.Music;
 
 /// <summary>
-/// One for each stage, by which it is remembered: blocks of several cells. Like all big things they are placed by their upper
-/// left cell. By night they sleep in the house around the stages.
+/// One for each stage, by which it is remembered. By night they sleep in the house around the stages.
 /// </summary>
 sealed class Landmarks : ISubjects
 {
-    /// <summary>How many cells each one covers.</summary>
-    static readonly (string Name, int Wide, int High, Func<Picture> Draw)[] All =
+    static readonly (string Name, Func<Picture> Draw)[] All =
     [
-        ("grand_piano", 3, 2, Instruments.GrandPiano),
-        ("harp", 2, 1, Instruments.Harp),
-        ("kettledrums", 3, 1, Instruments.Kettledrums),
-        ("double_bass", 2, 1, Instruments.DoubleBass),
-        ("bells", 3, 1, Bells),
-        ("music_box", 2, 2, MusicBox),
-        ("tuba", 2, 1, Instruments.Tuba),
-        ("xylophone", 3, 1, Instruments.Xylophone),
-        ("metronome", 2, 1, () => Metronome(-1)),
-        ("drum_kit", 3, 2, Instruments.DrumKit),
-        ("fallen_chandelier", 3, 2, FallenChandelier),
-        ("conductors_desk", 2, 2, ConductorsDesk),
+        ("grand_piano", Instruments.GrandPiano),
+        ("harp", Instruments.Harp),
+        ("kettledrums", Instruments.Kettledrums),
+        ("double_bass", Instruments.DoubleBass),
+        ("bells", Bells),
+        ("music_box", MusicBox),
+        ("tuba", Instruments.Tuba),
+        ("xylophone", Instruments.Xylophone),
+        ("metronome", () => Metronome(-1)),
+        ("drum_kit", Instruments.DrumKit),
+        ("fallen_chandelier", FallenChandelier),
+        ("conductors_desk", ConductorsDesk),
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (name, wide, high, draw) in All)
+        foreach (var (name, draw) in All)
         {
-            Picture OnCells(Picture picture)
-            {
-                var (x, y) = picture.Pivot!.Value;
-                return picture.At(x - (wide - 1) * 16, y - (high - 1) * 32);
-            }
-            album.Add($"{name}/{name}", () => OnCells(draw()));
+            album.Add($"{name}/{name}", draw);
             if (name == "metronome")
                 foreach (
                     var (beat, lean) in new[] { ("left-half", -0.5), ("upright", 0), ("right-half", 0.5), ("right", 1) }
                 )
-                    album.Add($"{name}/{beat}", () => OnCells(Metronome(lean)));
+                    album.Add($"{name}/{beat}", () => Metronome(lean));
             album.Add($"{name}/night", () => Night.Falls(draw()));
         }
     }

@@ -1,0 +1,78 @@
+using Velmora.World.Maps;
+
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// The rest of the concert house by night: a great hall with its seats, or the store where instruments sleep; around the
+/// old rooms a foyer. Each way between two stages leads through a part of its own, which both of them show.
+/// </summary>
+sealed class ConcertHouse(Site site) : ISurroundings
+{
+    /// <summary>With this number chance never lets the same follow too often.</summary>
+    const int Lucky = 9736;
+
+    enum Part
+    {
+        Hall,
+        Store,
+        Foyer,
+    }
+
+    public void Build()
+    {
+        Build(Direction.Left);
+        Build(Direction.Right);
+    }
+
+    /// <summary>Nobody plays here tonight.</summary>
+    public static bool Sleeps(Site site) => PartAt(site, Direction.Left) == Part.Store;
+
+    void Build(Direction side)
+    {
+        var door = site.Land.Doors.Where(door => door.Side == side).Select(door => (Doorway?)door).FirstOrDefault();
+        var part = PartAt(site, side);
+        // Storeys begin so that a way leads along the foot of a wall.
+        var foot = door?.Row ?? HouseWing.WallRows - 2;
+        var salt = WayAt(site, side) * 2 + (door is null && side == Direction.Right ? 1 : 0);
+        var wing = new HouseWing(site, side, foot, salt, isMarble: part == Part.Foyer);
+        foreach (var storey in wing.Storeys)
+            switch (part)
+            {
+                case Part.Hall:
+                    new GreatHall(wing, storey).Furnish();
+                    break;
+                case Part.Store:
+                    new InstrumentStore(wing, storey).Furnish();
+                    break;
+                case Part.Foyer:
+                    new Foyer(wing, storey).Furnish();
+                    break;
+            }
+        wing.Finish();
+        if (door is { } way)
+            wing.LayCarpet(way.Row);
+    }
+
+    static Part PartAt(Site site, Direction side) =>
+        site.Map.IsRoom ? Part.Foyer
+        : Chance.Of(WayAt(site, side), Lucky, 0) < 0.5f ? Part.Store
+        : Part.Hall;
+
+    /// <summary>
+    /// The number of the way that leads through that side; without one, of the way on the other side. Who goes up or down
+    /// leaves the part.
+    /// </summary>
+    static int WayAt(Site site, Direction side)
+    {
+        var map = site.Map;
+        var doors = map.Things.Where(thing => thing.Code == TileCodes.DOOR).ToList();
+        var door = Find(side) ?? Find(side.OpositeDirection());
+        var beyond =
+            door is null ? 100
+            : door.Parameters.Text("order") == nameof(Door.StageOrder.Next) ? 1
+            : 0;
+        return map.Number + beyond + (map.IsHard ? 31 : 0);
+
+        MapThing? Find(Direction wanted) => doors.Find(door => door.Parameters.Text("side") == wanted.ToString());
+    }
+}

@@ -1,0 +1,97 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>Rings of seats look at the stage; behind them boxes with curtains, or an organ.</summary>
+sealed class GreatHall(HouseWing wing, int storey)
+{
+    const int Tile = Layout.Tile;
+
+    /// <summary>Pixels from ring to ring, and from box to box.</summary>
+    const int Ring = 46;
+    const int Box = 78;
+
+    /// <summary>From here on less light falls.</summary>
+    const int FarRing = 3;
+
+    static readonly string[] boxes = ["open", "half", "shut", "open"];
+
+    readonly int top = storey * Tile;
+
+    public void Furnish()
+    {
+        for (var ring = 0; wing.Edge + ring * Ring < wing.End; ring++)
+            PutUpRing(ring);
+        if (wing.Chance(storey, 1) < 0.35f)
+            PutUpOrgan();
+        else
+            PutUpBoxes();
+        HangLamp(wing.Edge + 164, top + 100);
+    }
+
+    void PutUpRing(int ring)
+    {
+        for (var row = 0; row < HouseWing.FloorRows; row++)
+        {
+            var y = top + row * Tile;
+            var (from, to) = (LineAt(ring, y), LineAt(ring, y + Tile));
+            var bend = from - to;
+            var piece =
+                bend == 0 ? "step"
+                : bend > 0 ? $"step-right-{bend}"
+                : $"step-left-{-bend}";
+            wing.Lay($"concert_house/{piece}", from, y);
+            // The first row and the middle one are ways.
+            if (row is not (0 or HouseWing.FloorRows / 2))
+                wing.Stand(
+                    ring < FarRing ? "concert_house/seat-side" : "concert_house/seat-side-far",
+                    (from + to) / 2 + 14,
+                    y + 26
+                );
+        }
+    }
+
+    /// <summary>On which pixel a ring's edge crosses a line: from above, circles look flat.</summary>
+    int LineAt(int ring, int y)
+    {
+        var (radius, high) = (wing.Edge + 40 + ring * Ring, (y - top - HouseWing.FloorRows * Tile / 2) / 2f);
+        return 2 * (int)MathF.Round(MathF.Sqrt(radius * radius - high * high) / 2);
+    }
+
+    void PutUpBoxes()
+    {
+        for (var (box, away) = (0, wing.Edge + 34); away < wing.End + Box; away += Box, box++)
+        {
+            wing.Stand(
+                $"concert_house/box-{boxes[(int)(wing.Chance(box, storey) * boxes.Length)]}",
+                away + 40,
+                top - 4
+            );
+            wing.Stand("concert_house/pillar-far", away + 1, top, before: 1);
+        }
+    }
+
+    void PutUpOrgan()
+    {
+        const int Pipes = 8;
+        foreach (var (row, behind) in (ReadOnlySpan<(string, int)>)[("far", 44), ("night", 4)])
+            for (var pipe = 0; wing.Edge + 58 + pipe * Tile < wing.End; pipe++)
+            {
+                var (away, number) = (wing.Edge + 58 + pipe * Tile, pipe % Pipes);
+                var falls = number >= Pipes / 2;
+                wing.Stand(
+                    $"organ/{row}-{(falls ? Pipes - 1 - number : number) + 1}",
+                    away,
+                    top - behind,
+                    isTurned: !falls
+                );
+                wing.Stand("organ/plinth-night", away, top - behind, before: 1);
+            }
+    }
+
+    void HangLamp(int away, int y)
+    {
+        const int InFront = 10_000;
+        wing.Stand("concert_house/chandelier", away, y, InFront);
+        for (var link = 0; link < HouseWing.WallRows; link++)
+            wing.Stand("concert_house/chain", away, y - 114 - link * Tile, InFront);
+    }
+}

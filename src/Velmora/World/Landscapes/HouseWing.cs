@@ -1,0 +1,107 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// The concert house on one side of a place, as if seen from the place's middle: pixels count away from there. All pieces
+/// are drawn for the left wing; the right one is its mirror.
+/// </summary>
+sealed class HouseWing
+{
+    /// <summary>Each storey begins with its wall; the rest is floor.</summary>
+    public const int WallRows = 6;
+    public const int FloorRows = 11;
+    const int Tile = Layout.Tile;
+    const int Storey = WallRows + FloorRows;
+
+    readonly Layout layout;
+    readonly PictureBook pictures;
+    readonly Area area;
+    readonly List<(int Foot, Picture Picture, int X, int Y, bool IsFlipped)> pieces = [];
+    readonly int salt;
+    readonly int middle;
+    readonly int way;
+
+    /// <param name="foot">A row in which a floor begins.</param>
+    /// <param name="salt">Wings with the same one look alike.</param>
+    public HouseWing(Site site, Direction side, int foot, int salt, bool isMarble)
+    {
+        (_, var land, layout, pictures, area, _) = site;
+        (this.salt, way, middle) = (salt, (int)side.ToVector2().X, land.Width * Tile / 2);
+        while (foot - WallRows > area.Top)
+            foot -= Storey;
+        Storeys = [.. Enumerable.Range(0, (area.Bottom - foot) / Storey + 1).Select(number => foot + number * Storey)];
+        var ring = land.Doors.Any(door => door.Side == side) || site.Map.IsRoom ? 1 : 0;
+        Edge = middle - ring * Tile;
+        LayBands(foot, isMarble);
+    }
+
+    /// <summary>The rows in which their floors begin.</summary>
+    public IReadOnlyList<int> Storeys { get; }
+
+    /// <summary>Where the place's walls end.</summary>
+    public int Edge { get; }
+
+    /// <summary>Where nobody sees any further.</summary>
+    public int End => area.Right * Tile - middle;
+
+    public float Chance(int a, int b, int c = 0) => Landscapes.Chance.Of(a, b, c, salt);
+
+    public int Width([ContentName(ContentKind.Picture)] string name) => (int)pictures[name].Size.X;
+
+    // ---- Bands of wall and floor
+
+    void LayBands(int foot, bool isMarble)
+    {
+        var floors = isMarble
+            ? [pictures["concert_house/marble"]]
+            : Enumerable.Range(0, 4).Select(number => pictures[$"concert_house/floor-{number}"]).ToArray();
+        var (wall, wallFoot) = (pictures["concert_house/wall"], pictures["concert_house/wall-foot"]);
+        var cornice = pictures["concert_house/cornice"];
+        for (var row = area.Top; row < area.Bottom; row++)
+        {
+            var line = ((row - foot) % Storey + Storey) % Storey;
+            for (var x = way < 0 ? area.Left : middle / Tile; x < (way < 0 ? middle / Tile : area.Right); x++)
+            {
+                var (cellMiddle, centre) = (x * Tile + Tile / 2, row * Tile + Tile / 2);
+                var piece =
+                    line == Storey - 1 ? wallFoot
+                    : line >= FloorRows ? wall
+                    : floors[(int)(Landscapes.Chance.Of(x, row, 7) * floors.Length)];
+                layout.SetBeneath(piece, cellMiddle, centre);
+                if (line == FloorRows)
+                    layout.SetBeneath(cornice, cellMiddle, centre - 10);
+            }
+        }
+    }
+
+    /// <summary>From the place's door to the end of the house.</summary>
+    public void LayCarpet(int row)
+    {
+        for (var away = Edge; away < End; away += Tile)
+            layout.SetBeneath(
+                pictures["concert_house/carpet-across"],
+                middle + way * (away + Tile / 2),
+                row * Tile + Tile / 2
+            );
+    }
+
+    // ---- What stands there
+
+    /// <summary>Flat on the floor.</summary>
+    public void Lay([ContentName(ContentKind.Picture)] string name, int away, int y, bool isTurned = false) =>
+        layout.SetBeneath(pictures[name], middle + way * away, y, way > 0 != isTurned);
+
+    /// <param name="before">Pixels by which it stands further in front than it seems.</param>
+    public void Stand(
+        [ContentName(ContentKind.Picture)] string name,
+        int away,
+        int foot,
+        int before = 0,
+        bool isTurned = false
+    ) => pieces.Add((foot + before, pictures[name], middle + way * away, foot, way > 0 != isTurned));
+
+    public void Finish()
+    {
+        foreach (var piece in pieces.OrderBy(piece => piece.Foot))
+            layout.SetBeneath(piece.Picture, piece.X, piece.Y, piece.IsFlipped);
+    }
+}

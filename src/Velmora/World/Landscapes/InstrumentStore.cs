@@ -1,0 +1,78 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>Where the instruments of all other stages sleep in the moonlight, in another order each time.</summary>
+sealed class InstrumentStore(HouseWing wing, int storey)
+{
+    const int Tile = Layout.Tile;
+    const int Rows = 3;
+    const int RowHeight = 112;
+
+    static readonly string[] sleepers =
+    [
+        "concert_house/covered-piano",
+        "concert_house/case-cello",
+        "concert_house/case-trunk",
+        "harp/night",
+        "concert_house/case-drum",
+        "concert_house/case-open",
+        "tuba/night",
+        "double_bass/night",
+        "kettledrums/night",
+        "conductors_desk/night",
+        "bells/night",
+        "music_box/night",
+        "xylophone/night",
+        "drum_kit/night",
+        "grand_piano/night",
+    ];
+
+    readonly int top = storey * Tile;
+
+    public void Furnish()
+    {
+        wing.Lay("concert_house/moonlight", wing.Edge + 144, top + 110);
+        FurnishWall();
+        for (var row = 0; row < Rows; row++)
+            PutDown(row);
+    }
+
+    /// <summary>Never the same twice side by side.</summary>
+    void FurnishWall()
+    {
+        var last = "";
+        for (var (away, number) = (wing.Edge + 42, 0); away < wing.End; number++)
+        {
+            var piece = (int)(wing.Chance(number, storey, 2) * 4) switch
+            {
+                0 => wing.Chance(number, storey) < 0.4f ? "moon-window" : "window",
+                1 => "curtain",
+                2 => "window",
+                _ => "cloakroom",
+            };
+            if (piece == last)
+                piece = piece == "curtain" ? "window" : "curtain";
+            var name = $"concert_house/{piece}";
+            var wide = wing.Width(name);
+            wing.Stand(name, away + wide / 2, piece.EndsWith("window") ? top - 6 : top + 4);
+            (away, last) = (away + wide + 10, piece);
+        }
+    }
+
+    void PutDown(int row)
+    {
+        var order = sleepers
+            .OrderBy(name => wing.Chance(Array.IndexOf(sleepers, name), storey))
+            .Skip(row * sleepers.Length / Rows)
+            .ToList();
+        var away = wing.Edge + 40 + (int)(wing.Chance(row, storey, 3) * 36);
+        for (var number = 0; away < wing.End; number++)
+        {
+            var name = order[number % order.Count];
+            var (wide, luck) = (wing.Width(name), wing.Chance(away, row, storey));
+            var foot = top + 118 + row * RowHeight - (int)(luck * 14);
+            wing.Stand("concert_house/shadow", away + wide / 2, foot, before: -1);
+            wing.Stand(name, away + wide / 2, foot);
+            away += wide + 14 + (int)(luck * 40);
+        }
+    }
+}

@@ -1,0 +1,146 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>A stage of the concert house: dark lacquer on which everybody glows, and keyboards all around.</summary>
+sealed class MusicLandscape(Site site) : ILandscape
+{
+    const int Tile = Layout.Tile;
+
+    /// <summary>From the middle of an upper door to the lamps beside it.</summary>
+    const int LampsBeside = 64;
+
+    readonly Terrain land = site.Land;
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
+    readonly KeyboardWalls walls = new(site);
+
+    public void Build()
+    {
+        LandscapeKinds.Around(site).Build();
+        var floor = site.Area.Cells.Where(cell => walls.IsFloor(cell.X, cell.Row)).ToList();
+        foreach (var (x, row) in floor)
+            layout.Lay(pictures["lacquer/floor"], x * Tile, row * Tile);
+        LayLights();
+        LayStaffs();
+        walls.PutUp();
+        foreach (var door in land.Doors)
+            MarkWay(door);
+        if (site.Map.Has(MapExtras.Organ))
+            PutUpOrgan();
+    }
+
+    // ---- On the floor
+
+    /// <summary>Where the house sleeps the moon shines in; else lamps shine from above.</summary>
+    void LayLights()
+    {
+        var isQuiet = ConcertHouse.Sleeps(site);
+        for (var row = 3; row < land.Height - 2; row += 5)
+        {
+            var free = Enumerable.Range(0, land.Width).Where(x => IsOpen(x, row)).ToList();
+            if (free.Count == 0)
+                continue;
+            var x = free[land.Pick(free.Count, 0, row, 1)];
+            var piece = isQuiet ? "moonlight" : $"pool-{land.Pick(4, 1, row, 1)}";
+            layout.Set(pictures[$"lacquer/{piece}"], x * Tile + Tile / 2, row * Tile + Tile / 2);
+        }
+
+        // None reaches beyond the walls.
+        bool IsOpen(int x, int row) =>
+            Enumerable.Range(x - 1, 3).All(column => walls.IsFloor(column, row) && walls.IsFloor(column, row + 1));
+    }
+
+    /// <summary>Lines for notes drift from wall to wall, at the upper end and at the lower one.</summary>
+    void LayStaffs()
+    {
+        var rows = Enumerable.Range(1, land.Height - 2).Where(row => Width(row) == Width(row + 1)).ToList();
+        if (rows.Count == 0)
+            return;
+        var widest = rows.Max(Width);
+        rows.RemoveAll(row => Width(row) < widest);
+        foreach (var row in (int[])[rows[rows.Count / 5], rows[^(1 + rows.Count / 6)]])
+            LayStaff(row);
+
+        int Width(int row) => Enumerable.Range(0, land.Width).Count(x => walls.IsFloor(x, row));
+    }
+
+    void LayStaff(int row)
+    {
+        var (start, staff, end) = (
+            pictures["lacquer/staff-start"],
+            pictures["lacquer/staff"],
+            pictures["lacquer/staff-end"]
+        );
+        var first = Enumerable.Range(0, land.Width).First(x => walls.IsFloor(x, row));
+        var last = Enumerable.Range(0, land.Width).Last(x => walls.IsFloor(x, row));
+        var (left, right, y) = (first * Tile, (last + 1) * Tile, (row + 1) * Tile);
+        LayNext(start);
+        while (left + staff.Size.X + end.Size.X <= right)
+            LayNext(staff);
+        LayNext(end);
+        var note = pictures[land.Pick(2, 0, row, 4) == 0 ? "lacquer/note" : "lacquer/note-pair"];
+        layout.Set(note, (first + 1 + land.Pick(last - first - 1, 1, row, 4)) * Tile, y - 6);
+
+        void LayNext(Picture piece)
+        {
+            layout.Set(piece, left + (int)piece.Pivot.X, y);
+            left += (int)piece.Size.X;
+        }
+    }
+
+    // ---- Ways
+
+    void MarkWay(Doorway door)
+    {
+        var (middle, top) = (door.X * Tile + Tile / 2, door.Row * Tile);
+        switch (door.Side)
+        {
+            case Direction.Up:
+                foreach (var x in (int[])[middle - LampsBeside, middle + LampsBeside])
+                {
+                    layout.Set(pictures["iron_pole/pool"], x, top + Tile + 8);
+                    Stand("iron_pole/iron_pole", x, top + Tile + 6);
+                }
+                break;
+            case Direction.Down:
+                layout.Lay(pictures["lacquer/carpet-down"], door.X * Tile, top);
+                layout.Lay(pictures["lacquer/carpet-down"], door.X * Tile, top + Tile);
+                Stand("concert_door/post", middle - 18, top + 22);
+                Stand("concert_door/post", middle + 18, top + 22);
+                break;
+            default:
+                layout.Lay(pictures["lacquer/carpet-across"], door.X * Tile, top);
+                Stand("concert_door/post", middle, top + 2);
+                Stand("concert_door/post", middle, top + 32);
+                break;
+        }
+    }
+
+    void Stand([ContentName(ContentKind.Picture)] string name, int x, int foot)
+    {
+        var picture = pictures[name];
+        layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
+    }
+
+    // ---- Organ
+
+    /// <summary>From both sides its pipes rise towards the middle, on the edge of the highest wall.</summary>
+    void PutUpOrgan()
+    {
+        const int Kinds = 6;
+        for (var x = 0; x < land.Width; x++)
+        {
+            var row = Enumerable.Range(-2, land.Height).First(row => row == land.Height - 3 || walls.IsWall(x, row));
+            var fromEdge = Math.Min(x, land.Width - 1 - x);
+            if (row > land.Height / 2 || fromEdge == 0)
+                continue;
+            var (middle, foot) = (x * Tile + Tile / 2, row * Tile);
+            layout.Set(
+                pictures[$"organ/pipes-{Math.Min(fromEdge, Kinds) - 1}"],
+                middle,
+                foot,
+                isFlipped: x > land.Width / 2
+            );
+            layout.Set(pictures["organ/plinth"], middle, foot);
+        }
+    }
+}
