@@ -56,7 +56,8 @@ sealed class HouseWing
             : Enumerable.Range(0, 4).Select(number => pictures[$"concert_house/floor-{number}"]).ToArray();
         var (wall, wallFoot) = (pictures["concert_house/wall"], pictures["concert_house/wall-foot"]);
         var cornice = pictures["concert_house/cornice"];
-        for (var row = area.Top; row < area.Bottom; row++)
+        // The ground lies a little higher than its cells: one row more.
+        for (var row = area.Top; row <= area.Bottom; row++)
         {
             var line = ((row - foot) % Storey + Storey) % Storey;
             for (var x = way < 0 ? area.Left : middle / Tile; x < (way < 0 ? middle / Tile : area.Right); x++)

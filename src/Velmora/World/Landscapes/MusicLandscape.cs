@@ -72,9 +72,11 @@ sealed class MusicLandscape(Site site) : ILandscape
         );
         var first = Enumerable.Range(0, land.Width).First(x => walls.IsFloor(x, row));
         var last = Enumerable.Range(0, land.Width).Last(x => walls.IsFloor(x, row));
-        var (left, right, y) = (first * Tile, (last + 1) * Tile, (row + 1) * Tile);
+        var (wide, y) = ((last + 1 - first) * Tile, (row + 1) * Tile);
+        var count = (int)((wide - start.Size.X - end.Size.X) / staff.Size.X);
+        var left = first * Tile + (wide - (int)(start.Size.X + count * staff.Size.X + end.Size.X)) / 2;
         LayNext(start);
-        while (left + staff.Size.X + end.Size.X <= right)
+        for (var i = 0; i < count; i++)
             LayNext(staff);
         LayNext(end);
         var note = pictures[land.Pick(2, 0, row, 4) == 0 ? "lacquer/note" : "lacquer/note-pair"];
@@ -96,14 +98,15 @@ sealed class MusicLandscape(Site site) : ILandscape
         {
             case Direction.Up:
                 foreach (var x in (int[])[middle - LampsBeside, middle + LampsBeside])
-                {
-                    layout.Set(pictures["iron_pole/pool"], x, top + Tile + 8);
-                    Stand("iron_pole/iron_pole", x, top + Tile + 6);
-                }
+                    if (walls.IsFloor(x / Tile, door.Row + 1))
+                    {
+                        layout.Set(pictures["iron_pole/pool"], x, top + Tile + 8);
+                        Stand("iron_pole/iron_pole", x, top + Tile + 6);
+                    }
                 break;
             case Direction.Down:
-                layout.Lay(pictures["lacquer/carpet-down"], door.X * Tile, top);
-                layout.Lay(pictures["lacquer/carpet-down"], door.X * Tile, top + Tile);
+                for (var row = door.Row; walls.IsFloor(door.X, row); row++)
+                    layout.Lay(pictures["lacquer/carpet-down"], door.X * Tile, row * Tile);
                 Stand("concert_door/post", middle - 18, top + 22);
                 Stand("concert_door/post", middle + 18, top + 22);
                 break;
