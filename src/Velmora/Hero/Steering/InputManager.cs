@@ -40,10 +40,15 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     const float AboveTray = 72;
     const float DpadBeside = 120;
 
+    /// <summary>A wide window has woods in its lower corners; at the right, keys stand at the edge.</summary>
+    const float InCorner = 12;
+    const float BesideKeys = 84;
+
     /// <summary>His picture reaches so far around his feet.</summary>
     const float HeroReach = 30;
     const float FaintPad = 0.45f;
 
+    DpadPosition dpadPosition = DpadPosition.Center;
     readonly KeySteering keys = new();
     Joystick? held;
 
@@ -86,7 +91,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     protected override void OnCreated()
     {
         joystickSwipe = new JoystickSwipe().At(Anchor.Center);
-        joystickArrows = new JoystickArrows("arrows").At(Anchor.Bottom, 0, AboveTray);
+        joystickArrows = new JoystickArrows("arrows");
         joystickDpad = new JoystickArrows("cross");
         Pads.AddRange([joystickArrows, joystickDpad]);
         canvasAlternativeControls = new Widget("Alternative Controls") { joystickArrows, joystickDpad }.Fill();
@@ -96,7 +101,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         // Below all screens.
         controls.SiblingIndex = 0;
         Show(ControlType.Swipe);
-        Show(DpadPosition.Center);
         Measure();
         Game.Outside.Screen.Resized += Measure;
     }
@@ -108,7 +112,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public void LoadSave(SaveManager save)
     {
         Show(save.ControlType);
-        Show(save.DpadPosition);
+        PlacePads(save.DpadPosition);
         ShowSensitivity(Sensitivity);
     }
 
@@ -121,7 +125,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public void SetDpadPosition(DpadPosition position)
     {
         SaveManager.Instance.DpadPosition = position;
-        Show(position);
+        PlacePads(position);
     }
 
     /// <inheritdoc cref="SetSwipeSensitivity"/>
@@ -149,9 +153,21 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         joystickDpad.IsActiveItself = type == ControlType.Dpad;
     }
 
-    void Show(DpadPosition position)
+    /// <summary>In a wide window the middle belongs to the stage: what would stand there goes to the left.</summary>
+    void PlacePads(DpadPosition position)
     {
+        dpadPosition = position;
         var side = (int)position;
+        if (Game.Outside.Screen.IsLandscape)
+        {
+            joystickArrows.At(Anchor.BottomLeft, InCorner, InCorner);
+            _ =
+                position == DpadPosition.Right
+                    ? joystickDpad.At(Anchor.BottomRight, -BesideKeys, InCorner)
+                    : joystickDpad.At(Anchor.BottomLeft, InCorner, InCorner);
+            return;
+        }
+        joystickArrows.At(Anchor.Bottom, 0, AboveTray);
         joystickDpad.AnchorMin = joystickDpad.AnchorMax = new Vector2(side / 2f, 0);
         joystickDpad.Pivot = Anchor.Bottom;
         joystickDpad.AnchoredPosition = new Vector2((1 - side) * DpadBeside, AboveTray);
@@ -300,6 +316,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         multiplierScreenInch = screen.Height / density / ((float)defaultScreenHeight / defaulDpi);
         joystickMoveAmount = Math.Clamp(LongestPull / multiplierScreenInch, ShortestPull, LongestPull);
         joystickSwipe.FitScreen();
+        PlacePads(dpadPosition);
     }
 
     static void HideArrow() => GameManager.Instance.arrowAngle.Hide();
