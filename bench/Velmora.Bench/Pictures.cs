@@ -10,12 +10,24 @@ sealed class Pictures : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        var times = new double[Loads];
+        var firstStage = new double[Loads];
+        var all = new double[Loads];
         for (var i = 0; i < Loads; i++)
-            times[i] = MillisecondsToLoad();
-        yield return new("first load of the atlas in a process", times[0], "ms");
-        Array.Sort(times);
-        yield return new("load of the atlas", times[Loads / 2], "ms", Most: 30);
+        {
+            var book = PictureBook.Open(Path.Combine(AppContext.BaseDirectory, "content"));
+            firstStage[i] = Milliseconds(() => _ = book["edges/path"].Sheet.Pixels);
+            all[i] = firstStage[i] + Milliseconds(book.LoadRest);
+        }
+        yield return new("first load of the atlas in a process", firstStage[0], "ms");
+        Array.Sort(firstStage);
+        yield return new(
+            "load of the atlas, as far as the first stage needs it",
+            firstStage[Loads / 2],
+            "ms",
+            Most: 30
+        );
+        Array.Sort(all);
+        yield return new("load of the whole atlas, in the background", all[Loads / 2], "ms");
 
         var painter = Path.Combine(AppContext.BaseDirectory, "Velmora.Painter.dll");
         var watch = Stopwatch.StartNew();
@@ -27,19 +39,10 @@ sealed class Pictures : IMeasurement
         yield return new("painting every sheet anew", watch.Elapsed.TotalSeconds, "s");
     }
 
-    static double MillisecondsToLoad()
+    static double Milliseconds(Action load)
     {
-        var book = PictureBook.Open(Path.Combine(AppContext.BaseDirectory, "content"));
-        var sheets = (
-            from subject in book.Subjects
-            from picture in book.Subject(subject).Pictures.Values
-            select picture.Sheet
-        )
-            .Distinct()
-            .ToList();
         var watch = Stopwatch.StartNew();
-        foreach (var sheet in sheets)
-            _ = sheet.Pixels;
+        load();
         return watch.Elapsed.TotalMilliseconds;
     }
 }

@@ -19,6 +19,9 @@ public sealed class Book
     {
         public List<(ArtPicture Picture, Pixels Pixels)> Pictures { get; } = [];
         public Dictionary<uint, byte> Reds { get; set; } = [];
+
+        /// <summary>By the pictures' fingerprints.</summary>
+        public Dictionary<string, (int Page, int X, int Y)> Places { get; set; } = [];
     }
 
     /// <summary>Sheets with colours that the palette doesn't have, a sentence each.</summary>
@@ -116,8 +119,29 @@ public sealed class Book
         foreach (var old in Directory.GetFiles(folder, PictureBook.FileName + "*"))
             File.Delete(old);
 
+        var heights = new List<int>();
+        foreach (
+            var group in subjects
+                .GroupBy(subject => subject.Text.Page)
+                .OrderBy(group => group.Key, StringComparer.Ordinal)
+        )
+            heights.AddRange(Pack([.. group], folder, heights.Count));
+
+        var text = new StringBuilder();
+        foreach (var height in heights)
+            text.Append($"page {PageWidth} {height}\n");
+        foreach (var subject in subjects)
+            Describe(subject, text);
+        // Last, so that a build that was interrupted is done again.
+        File.WriteAllText(Path.Combine(folder, PictureBook.FileName + ".txt"), text.ToString());
+    }
+
+    /// <summary>Writes the pages of what is drawn together.</summary>
+    /// <returns>Their heights.</returns>
+    static IReadOnlyList<int> Pack(List<Subject> group, string folder, int firstPage)
+    {
         // Pictures that look the same share a place.
-        var different = subjects
+        var different = group
             .SelectMany(subject => subject.Pictures)
             .Select(entry => entry.Pixels)
             .GroupBy(pixels => pixels.Fingerprint())
@@ -128,35 +152,28 @@ public sealed class Book
             .ToList();
         var shelves = new Shelves(PageWidth, MostPageHeight);
         var placed = shelves.Place(different.Select(entry => entry.Pixels)).ToList();
-        var places = different.Zip(placed).ToDictionary(pair => pair.First.Key, pair => pair.Second);
+        var places = different
+            .Zip(placed)
+            .ToDictionary(pair => pair.First.Key, pair => (pair.Second.Page + firstPage, pair.Second.X, pair.Second.Y));
+        foreach (var subject in group)
+            subject.Places = places;
 
         for (var page = 0; page < shelves.Heights.Count; page++)
         {
             var sheet = new Pixels(PageWidth, shelves.Heights[page]);
             foreach (var place in placed.Where(place => place.Page == page))
                 sheet.Paste(place.Picture, place.X, place.Y);
-            sheet.Write(Path.Combine(folder, PictureBook.PageName(page)));
+            sheet.Write(Path.Combine(folder, PictureBook.PageName(firstPage + page)));
         }
-
-        var text = new StringBuilder();
-        foreach (var height in shelves.Heights)
-            text.Append($"page {PageWidth} {height}\n");
-        foreach (var subject in subjects)
-            Describe(subject, places, text);
-        // Last, so that a build that was interrupted is done again.
-        File.WriteAllText(Path.Combine(folder, PictureBook.FileName + ".txt"), text.ToString());
+        return shelves.Heights;
     }
 
-    static void Describe(
-        Subject subject,
-        Dictionary<string, (Pixels Picture, int Page, int X, int Y)> places,
-        StringBuilder text
-    )
+    static void Describe(Subject subject, StringBuilder text)
     {
         text.Append($"subject {subject.Name}\n");
         foreach (var (picture, pixels) in subject.Pictures)
         {
-            var (_, page, x, y) = places[pixels.Fingerprint()];
+            var (page, x, y) = subject.Places[pixels.Fingerprint()];
             var (drawn, slice) = (picture.Drawn, picture.Slice);
             text.Append($"picture {picture.Name} {x} {y} {pixels.Width} {pixels.Height}");
             text.Append($" {picture.Pivot.X} {picture.Pivot.Y}");

@@ -7,7 +7,7 @@ namespace Velmora.Engine.Art;
 /// <summary>Reads an <see cref="ArtText"/> and collects every mistake on the way.</summary>
 sealed class ArtReader(string file)
 {
-    static readonly string[] lineWords = ["picture", "clip", "particles", "colors"];
+    static readonly string[] lineWords = ["picture", "clip", "particles", "colors", "page"];
     static readonly string[] pictureWords = ["slice", "drawn", "page"];
     static readonly string[] clipWords = ["loop", "smooth", "then"];
     static readonly string[] particleWords =
@@ -33,6 +33,7 @@ sealed class ArtReader(string file)
     readonly List<ParticleEffect> particles = [];
     readonly List<ArtColors> colors = [];
     readonly Dictionary<int, int> reds = [];
+    string page = "";
     readonly List<Use> uses = [];
     readonly List<string> mistakes = [];
 
@@ -60,13 +61,13 @@ sealed class ArtReader(string file)
         }
         CheckNames();
         return mistakes.Count == 0
-            ? new ArtText(pictures, clips, particles, colors, reds)
+            ? new ArtText(pictures, clips, particles, colors, reds) { Page = page }
             : throw new FormatException(string.Join('\n', mistakes));
     }
 
     void ReadLine(Words words, int row)
     {
-        switch (words.Next("picture, clip, particles or colors"))
+        switch (words.Next("picture, clip, particles, colors or page"))
         {
             case "picture":
                 pictures.Add(ReadPicture(words));
@@ -83,6 +84,9 @@ sealed class ArtReader(string file)
                 break;
             case "colors":
                 colors.Add(ReadColors(words));
+                break;
+            case "page":
+                page = words.Next("a name");
                 break;
             case "reds":
                 do reds[Convert.ToInt32(words.Next("a colour")[1..], 16)] = (int)words.Number();

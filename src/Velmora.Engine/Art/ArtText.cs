@@ -16,6 +16,9 @@ public sealed record ArtText(
     IReadOnlyDictionary<int, int> Reds
 )
 {
+    /// <summary>Those with the same word here are packed together; nothing for what the game needs from its start.</summary>
+    public string Page { get; init; } = "";
+
     /// <param name="file">How messages call it, such as "art/mole".</param>
     /// <exception cref="FormatException">Names the row of every mistake, one a line.</exception>
     public static ArtText Parse(string file, string text) => new ArtReader(file).Read(text);

@@ -66,6 +66,13 @@ public sealed class PictureBook
             : new PictureBook();
     }
 
+    /// <summary>Reads all that nobody has asked for yet, so that nothing stumbles when somebody does. On any thread.</summary>
+    public void LoadRest()
+    {
+        foreach (var page in pages)
+            _ = page.Pixels;
+    }
+
     public IEnumerable<string> Subjects => texts.Keys;
 
     /// <summary>What was asked for and isn't there, a sentence each.</summary>

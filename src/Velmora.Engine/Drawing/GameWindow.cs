@@ -110,6 +110,7 @@ public sealed class GameWindow : IDisposable
             game.Mixer.Speaker = SoundCard.Open(); // takes a moment, so the first picture comes first
             if (game.Mixer.Speaker is null)
                 game.Outside.Log("There is no sound card here: the game plays on, silent.");
+            new Thread(game.Pictures.LoadRest) { IsBackground = true, Name = "Pictures" }.Start();
         }
         screen.TakeShots(renderer!.Shoot);
         Sdl.FinishPicture();

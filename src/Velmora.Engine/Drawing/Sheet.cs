@@ -7,7 +7,8 @@ namespace Velmora.Engine.Drawing;
 public sealed class Sheet(int width, int height, Func<byte[]> load)
 {
     readonly PixelArea[] changes = new PixelArea[16];
-    byte[]? pixels;
+    readonly Lock loading = new();
+    volatile byte[]? pixels;
 
     /// <summary>An empty sheet to be painted at run time.</summary>
     public Sheet(int width, int height)
@@ -17,7 +18,14 @@ public sealed class Sheet(int width, int height, Func<byte[]> load)
     public int Height { get; } = height;
 
     /// <summary>Rows from the top, four bytes a pixel: red, green, blue, opacity; colours multiplied by opacity.</summary>
-    public byte[] Pixels => pixels ??= load();
+    public byte[] Pixels => pixels ?? Load();
+
+    /// <summary>Whoever comes second, on whatever thread, waits for the first.</summary>
+    byte[] Load()
+    {
+        lock (loading)
+            return pixels ??= load();
+    }
 
     /// <summary>Moves on with every <see cref="MarkChanged()"/>.</summary>
     public int Version { get; private set; }
