@@ -81,11 +81,59 @@ public sealed record PlayerEquipment
 
     public int OrderValue => priceCurrency == Prices.PriceCurrency.Gem ? Price * CoinsPerGem : Price;
 
+    // ---- What is said of it
+
+    public string Name => Game.Current.Texts[$"AccessoryName{id}"];
+
+    /// <summary>What it does; a second effect is called a bonus.</summary>
+    /// <param name="highlightColor">Of its numbers.</param>
+    public string Description(string highlightColor) =>
+        Effect(accessoryType, "AccessoryDescription{0}", highlightColor)
+        + (
+            haveExtraAttribute
+                ? "\n"
+                    + Game.Current.Texts.Format(
+                        "BonusTitle",
+                        Effect(extraAccessoryAttribute, "{0}Bonus", highlightColor)
+                    )
+                : ""
+        );
+
+    /// <summary>The same for small bubbles.</summary>
+    public string ShortDescription(string highlightColor) =>
+        Effect(accessoryType, "{0}Bonus", highlightColor)
+        + (haveExtraAttribute ? "\n" + Effect(extraAccessoryAttribute, "{0}Bonus", highlightColor) : "");
+
+    string Effect(AccessoryType type, string key, string highlightColor)
+    {
+        var texts = Game.Current.Texts;
+        var text = type switch
+        {
+            AccessoryType.Health => texts.Format(string.Format(key, type), health),
+            AccessoryType.Luck => texts.Format(string.Format(key, type), lucky),
+            AccessoryType.Critical => texts.Format(string.Format(key, type), critical),
+            AccessoryType.Evasion => texts.Format(string.Format(key, type), evasion),
+            _ => texts["AccessoryDescriptionMagnet"],
+        };
+        return text.Replace("colorName", highlightColor);
+    }
+
+    // ---- Who may have it
+
+    /// <summary>His already, or he has come far enough.</summary>
+    public bool IsOpen => PlayerEquipmentManager.Instance.IsEquipmentOwned(this) || IsUnlocked();
+
+    /// <summary>The world of the lock, from 0.</summary>
+    public int UnlockWorld => minimumWorld - LocationManager.World.Forest;
+
+    /// <summary>"2-5": the stage whose end unlocks it, its world counted from 1.</summary>
+    public string LockBadge => string.Create(CultureInfo.InvariantCulture, $"{UnlockWorld + 1}-{minimumStage}");
+
     /// <summary>The player has come far enough.</summary>
     public bool IsUnlocked()
     {
         var save = SaveManager.Instance;
-        var world = minimumWorld - LocationManager.World.Forest;
+        var world = UnlockWorld;
         return !lockedByStage
             || save.currentWorldId > world
             || (save.currentWorldId == world && save.currentStageId >= minimumStage);

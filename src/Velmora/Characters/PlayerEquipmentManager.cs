@@ -32,6 +32,12 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[3];
     public PlayerEquipment? equipedMount;
 
+    /// <summary>Something is his now.</summary>
+    public event Action<PlayerEquipment>? Gained;
+
+    /// <summary>He has put something on, or taken it off.</summary>
+    public event Action? Dressed;
+
     static Player Hero => GameManager.Instance.player;
 
     protected override void OnCreated()
@@ -46,7 +52,11 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         equipmentLists.ElementAtOrDefault((int)category)?.Find(piece => piece.id == itemId);
 
     /// <summary><see cref="SaveEquipments"/> keeps it.</summary>
-    public void AddEquipmentToInventory(PlayerEquipment equipment) => inventoryPlayerEquipments.Add(equipment);
+    public void AddEquipmentToInventory(PlayerEquipment equipment)
+    {
+        inventoryPlayerEquipments.Add(equipment);
+        Gained?.Invoke(equipment);
+    }
 
     public bool IsEquipmentOwned(PlayerEquipment equipment) => inventoryPlayerEquipments.Contains(equipment);
 
@@ -59,6 +69,25 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         );
 
     // ---- What he wears
+
+    /// <summary>Of clothes and mounts there is one each.</summary>
+    public PlayerEquipment? Worn(Category category) =>
+        category switch
+        {
+            Category.Shirt => equipedShirt,
+            Category.Pants => equipedPants,
+            Category.Shoes => equipedShoes,
+            Category.Mount => equipedMount,
+            _ => throw new ArgumentException("Accessories have slots.", nameof(category)),
+        };
+
+    public IEnumerable<PlayerEquipment> WornPieces =>
+        (
+            (PlayerEquipment?[])[equipedShirt, equipedPants, equipedShoes, equipedMount, .. equippedAccessories]
+        ).OfType<PlayerEquipment>();
+
+    public void TakeOff(PlayerEquipment piece) =>
+        DesequipEquipment(piece.category, Math.Max(0, Array.IndexOf(equippedAccessories, piece)));
 
     /// <summary>The slot of an accessory must be empty.</summary>
     public void EquipEquipment(PlayerEquipment equipment, int accessorySlot = 0)
@@ -83,6 +112,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
                 Hero.EnterMount(equipedMount = equipment);
                 break;
         }
+        Dressed?.Invoke();
     }
 
     public void DesequipEquipment(Category category, int slotIndex = 0)
@@ -110,6 +140,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
                 Hero.LeaveMount();
                 break;
         }
+        Dressed?.Invoke();
     }
 
     public bool HaveMagnetEquipped() =>
@@ -138,12 +169,14 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             _ => (int)category,
         };
 
-    /// <summary>Accessories close up. Before the save has been read there is nothing to keep.</summary>
-    public void SaveEquipments()
+    /// <summary>Before the save has been read there is nothing to keep.</summary>
+    /// <param name="closesUp">Accessories move together. Not while he looks at his slots.</param>
+    public void SaveEquipments(bool closesUp = true)
     {
         if (!isLoaded)
             return;
-        CloseUpAccessories();
+        if (closesUp)
+            CloseUpAccessories();
         PlayerEquipment?[] worn = [equipedShirt, equipedPants, equipedShoes, .. equippedAccessories, equipedMount];
 
         var save = SaveManager.Instance;

@@ -1,6 +1,7 @@
 #if DEVELOPER
 using System.ComponentModel;
 using Velmora.Characters;
+using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Core;
 
@@ -58,42 +59,53 @@ public static class DeveloperOptions
         });
     }
 
-    /// <summary>Clothes with their colours, and chances in percent: "shirt=berry,shoes,critical=100".</summary>
+    /// <summary>
+    /// Pieces and heroes by their numbers in the catalogues, and chances in percent: "shirt=3,accessory=4,hero=9,luck=100".
+    /// </summary>
     /// <exception cref="FormatException">Says what there isn't.</exception>
     public static void Dress(string wish)
     {
-        var hero = GameManager.Instance.player;
         foreach (var part in wish.Split(','))
         {
             var (name, value) = part.Split('=', 2) is [var left, var right] ? (left, right) : (part, "");
-            Action wear = name switch
-            {
-                "shirt" => With(hero.SetShirt, "shirt", value),
-                "pants" => With(hero.SetPants, "trousers", value),
-                "shoes" => With(hero.SetShoes, "shoes", value),
-                _ when Enum.TryParse<Player.Attribute>(name, ignoreCase: true, out var attribute)
-                        && int.TryParse(value, out var percent) => () => hero.SetChance(attribute, percent),
-                _ => throw new FormatException(
-                    $"\"{part}\" is no clothes and no chance: shirt, pants, shoes; luck, critical or evasion=100."
-                ),
-            };
+            if (!int.TryParse(value, out var number))
+                throw new FormatException($"\"{part}\" lacks a number: write shirt=3 or critical=100.");
+            Action wear =
+                name == "hero" ? () => PlayerAvatarManager.Instance.SetAvatar(Hero(number))
+                : Enum.TryParse<Category>(name, ignoreCase: true, out var category) ? Wear(category, number)
+                : Enum.TryParse<Player.Attribute>(name, ignoreCase: true, out var attribute)
+                    ? () => GameManager.Instance.player.SetChance(attribute, number)
+                : throw new FormatException($"Nobody wears a {name}.{Likely.Name(name, wishes)}");
             // The save dresses him, too.
             WhenPlaying(wear);
         }
     }
 
-    static Action With(Action<PlayerEquipment> wear, string subject, string dye)
+    static readonly string[] wishes =
+    [
+        "hero",
+        .. Enum.GetNames<Category>().Concat(Enum.GetNames<Player.Attribute>()).Select(name => name.ToLowerInvariant()),
+    ];
+
+    static PlayerAvatar Hero(int number) =>
+        PlayerAvatarManager.Instance.GetAvatarById(number) is var hero && hero.id == number
+            ? hero
+            : throw new FormatException($"There is no hero {number}.");
+
+    static Action Wear(Category category, int number)
     {
-        var colors = Game.Current.Pictures.Subject(subject).Colors;
-        if (dye != "" && !colors.ContainsKey(dye))
-            throw new FormatException($"There is no {dye} {subject}.{Likely.Name(dye, colors.Keys)}");
-        var piece = new PlayerEquipment
+        var wardrobe = PlayerEquipmentManager.Instance;
+        var piece =
+            wardrobe.GetEquipmentById(category, number)
+            ?? throw new FormatException(
+                $"content/catalogues has no {category.ToString().ToLowerInvariant()} {number}."
+            );
+        return () =>
         {
-            animatorController = subject,
-            customColor = dye != "",
-            listColorSwap = dye == "" ? [] : [.. colors[dye].Select(pair => new ColorSwapColors(pair))],
+            if (!wardrobe.IsEquipmentOwned(piece))
+                wardrobe.AddEquipmentToInventory(piece);
+            wardrobe.EquipEquipment(piece, Math.Max(0, Array.IndexOf(wardrobe.equippedAccessories, null)));
         };
-        return () => wear(piece);
     }
 
     static void WhenPlaying(Action action)

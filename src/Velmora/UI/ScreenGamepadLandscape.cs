@@ -13,6 +13,8 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly JoystickAnalog analog = new JoystickAnalog().At(Anchor.Center, 0, -20).Hidden();
     readonly HeartRow hearts = new();
     readonly HudButton buttonSkip = Key("icons/sign-skip", hud => hud.ButtonSkip);
+    readonly HudButton buttonShop = Key("icons/shop", hud => hud.ButtonShop);
+    readonly HudButton buttonBag = Key("icons/bag", hud => hud.ButtonInventory);
     readonly HudButton buttonRestart = Key("icons/sign-restart", hud => hud.ButtonRestart);
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
@@ -27,7 +29,7 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8)
                 {
                     new Plate(padding: (6, 5)) { hearts }.High(24),
-                    new Row(gap: 8) { new HudButton("icons/treasure_map", null), new HudButton("icons/shop", null) },
+                    new Row(gap: 8) { new HudButton("icons/treasure_map", null), buttonShop.Growing() },
                 }
                     .FillTop()
                     .In(out var left),
@@ -47,11 +49,7 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8)
                 {
                     new Row(gap: 8) { buttonSkip.Growing(), buttonRestart.Growing() },
-                    new Row(gap: 8)
-                    {
-                        new HudButton("icons/bag", null),
-                        Key("icons/gear", hud => hud.ButtonOptions).Growing(),
-                    },
+                    new Row(gap: 8) { buttonBag.Growing(), Key("icons/gear", hud => hud.ButtonOptions).Growing() },
                 }
                     .FillTop()
                     .In(out var right),
@@ -84,6 +82,11 @@ public sealed class ScreenGamepadLandscape : Widget
 
     /// <summary>Only where the HUD has them, too.</summary>
     public void ShowWaysOut(bool restart, bool skip) => (buttonRestart.IsWanted, buttonSkip.IsWanted) = (restart, skip);
+
+    /// <summary>For whoever points at it.</summary>
+    public Widget BagButton => buttonBag;
+
+    public void ShowBagAndShop(bool bag, bool shop) => (buttonBag.IsWanted, buttonShop.IsWanted) = (bag, shop);
 
     /// <summary>Scenes and screens hide them with the HUD; the pads stay.</summary>
     public void SetShortcutsVisible(bool visible)

@@ -119,6 +119,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         frame.Position = (low + high) / 2;
     }
 
+    /// <summary>For what is told only while it is held.</summary>
+    public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);
+
     bool WasPressed(Key[] keys)
     {
         foreach (var key in keys)

@@ -1,3 +1,5 @@
+using Velmora.Shops;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -22,8 +24,8 @@ public sealed class BottomBar : Widget
 
     public BottomBar(ScreenIngame hud)
     {
+        buttonShop = new HudButton("icons/shop", hud.ButtonShop);
         // What these open comes with its own place: until then nobody sees them.
-        buttonShop = new HudButton("icons/shop", null);
         buttonTown = new HudButton("icons/town", null);
         buttonMap = new HudButton("icons/treasure_map", null);
         buttonSocial = new HudButton("icons/friends", null);
@@ -34,13 +36,13 @@ public sealed class BottomBar : Widget
             "Complete",
             buttonOptions,
             buttonShop,
-            new HudButton("icons/bag", null),
+            new HudButton("icons/bag", hud.ButtonInventory),
             buttonTown,
             buttonMap,
             buttonSocial,
             buttonDailyQuest
         );
-        compact = Bar("Compact", Options(), new HudButton("icons/bag", null));
+        compact = Bar("Compact", Options(), new HudButton("icons/bag", hud.ButtonInventory));
         optionsOnly = Bar("Options", Options());
         bottomBars =
         [
@@ -85,6 +87,7 @@ public sealed class BottomBar : Widget
             return;
         Current = bottomBars[(int)type];
         Current.IsActiveItself = true;
+        ShowNews();
 
         if (type <= ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest)
         {
@@ -105,6 +108,9 @@ public sealed class BottomBar : Widget
             optionsOnly.FadeTo(1, 0.5f).InRealTime();
         }
     }
+
+    /// <summary>Gems for nothing may wait in the shop.</summary>
+    public void ShowNews() => buttonShop.Notification.IsActiveItself = ShopOffersSystem.Instance.HasNews;
 
     /// <summary>Makes room for whoever looks at the whole place.</summary>
     public void MoveCompact(bool aside) => compact.MoveAnchoredTo(new Vector2(aside ? CompactAside : 0, 4), 0.2f);

@@ -1,3 +1,5 @@
+using Velmora.Shops;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -23,7 +25,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     protected override void OnCreated()
     {
         var counters = SharedCounters.Instance;
-        var (coinCounter, gemCounter) = (new Counter("icons/coin"), new Counter("icons/gem"));
+        var (coinCounter, gemCounter) = (new Counter("icons/coin", ButtonShop), new Counter("icons/gem", ButtonShop));
         coinCounter.Label.Follow(counters.Coins);
         gemCounter.Label.Follow(counters.Gems);
         transformMoney = new Row(gap: 10) { coinCounter, gemCounter }
@@ -60,6 +62,13 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     }
 
     // ---- Money
+
+    static void ButtonShop()
+    {
+        var screens = ScreenManager.Instance;
+        if (!screens.Animating && !screens.IsScreenOpen<ScreenShop>())
+            screens.Open<ScreenShop>();
+    }
 
     public void ShowMoney()
     {

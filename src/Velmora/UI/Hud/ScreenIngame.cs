@@ -1,3 +1,6 @@
+using Velmora.Characters;
+using Velmora.Shops;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -166,7 +169,11 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void SetTopBar(TopBarTypes type) => Top.Set(type);
 
-    public void SetBottomBar(BottomBarTypes type) => Bottom.Set(type);
+    public void SetBottomBar(BottomBarTypes type)
+    {
+        Bottom.Set(type);
+        Pad?.ShowBagAndShop(bag: type <= BottomBarTypes.Compact, shop: type < BottomBarTypes.Compact);
+    }
 
     /// <summary>The stage is won.</summary>
     public void HideRestart() => Top.HideRestart();
@@ -384,10 +391,26 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     // ---- Its keys
 
     /// <summary>Scenes, screens and death leave no way there.</summary>
+    bool CanOpenScreens =>
+        !Screens.Animating && HiddenHolds.AreFree && !isBottomAside && !GameManager.Instance.player.dead;
+
     public void ButtonOptions()
     {
-        if (!Screens.Animating && HiddenHolds.AreFree && !isBottomAside && !GameManager.Instance.player.dead)
+        if (CanOpenScreens)
             Screens.Open<ScreenOptions>();
+    }
+
+    public void ButtonInventory()
+    {
+        if (CanOpenScreens)
+            Screens.Open<ScreenInventory>();
+    }
+
+    /// <summary>A beginner has nothing to buy yet.</summary>
+    public void ButtonShop()
+    {
+        if (CanOpenScreens && Places.HasReachedRoom)
+            Screens.Open<ScreenShop>();
     }
 
     /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>

@@ -1,29 +1,30 @@
 namespace Velmora.UI;
 
-/// <summary>Something to buy: its picture, and on the strip below what it costs.</summary>
-public sealed class Card : Pressable
+/// <summary>Something to buy: its picture, and on the strip below what it costs. The chosen one is larger.</summary>
+public class Card : Pressable
 {
     public enum State
     {
         ForCoins,
         ForGems,
-        Chosen,
         Owned,
         Locked,
     }
 
     const float StripHeight = 17;
     const float LockedAlpha = 0.45f;
+    const float GrowSeconds = 0.15f;
+    const float ShrinkSeconds = 0.1f;
 
-    static readonly string[] Papers = ["card", "card-gems", "card-chosen", "card-owned", "card"];
-    static readonly string?[] Marks = ["icons/coin", "icons/gem", "icons/coin", "panels/owned", "panels/locked"];
+    static readonly Vector2 larger = new(52 / 48f, 68 / 60f);
+    static readonly string[] Papers = ["card", "card-gems", "card-owned", "card"];
+    static readonly string[] Marks = ["icons/coin", "icons/gem", "panels/owned", "panels/locked"];
 
-    readonly Image paper = new();
+    readonly Image paper = new Image().Fill(new Insets(0, 0, 0, -1));
     readonly Image mark = new();
-    State state;
+    bool isChosen;
 
-    /// <param name="text">The price, or what unlocks it: "1-5".</param>
-    public Card(string icon, string text = "", State state = State.ForCoins, Action? click = null)
+    public Card(string icon, Action? click = null)
         : base(click)
     {
         Add(paper);
@@ -33,40 +34,61 @@ public sealed class Card : Pressable
                 .FillBottom((3, 3))
                 .High(StripHeight)
         );
-        Price.Text = text;
         this.Sized(48, 60);
-        Current = state;
+        Show();
     }
 
     public Image Icon { get; }
+
+    /// <summary>What it costs, or what unlocks it: "1-5".</summary>
     public Label Price { get; }
 
     public State Current
     {
-        get => state;
+        get;
         set
         {
-            state = value;
-            paper.Picture = Game.Pictures[$"panels/{Papers[(int)value]}"];
-            // The chosen one stands out among its neighbours.
-            paper.Fill(value == State.Chosen ? new Insets(-2, -4, -2, -5) : new Insets(0, 0, 0, -1));
-            mark.Picture = Marks[(int)value] is { } name ? Game.Pictures[name] : null;
-            Icon.Alpha = value == State.Locked ? LockedAlpha : 1;
-            Price.IsActiveItself = value != State.Owned;
+            field = value;
+            Show();
         }
+    }
+
+    public bool IsChosen
+    {
+        get => isChosen;
+        set
+        {
+            if (isChosen != value)
+                paper
+                    .ScaleTo(value ? larger : Vector2.One, value ? GrowSeconds : ShrinkSeconds)
+                    .Ease(Ease.OutBack)
+                    .InRealTime();
+            isChosen = value;
+            Show();
+        }
+    }
+
+    void Show()
+    {
+        paper.Picture = Game.Pictures[isChosen ? "panels/card-chosen" : $"panels/{Papers[(int)Current]}"];
+        mark.Picture = Game.Pictures[Marks[(int)Current]];
+        Icon.Alpha = Current == State.Locked ? LockedAlpha : 1;
+        Price.IsActiveItself = Current != State.Owned;
     }
 }
 
 /// <summary>Holds one thing that the hero has or wears. Gold: it is worn, or chosen.</summary>
-public sealed class Slot : Pressable
+public class Slot : Pressable
 {
     readonly Image frame = new();
+    readonly Image tick = new Image("panels/done").At(Anchor.TopRight, 5, 5).Floating().Hidden();
 
     public Slot(string? icon = null, Action? click = null, bool isChosen = false)
         : base(click)
     {
         Add(frame.Fill());
         Add(Icon = new Image(icon is null ? null : Game.Pictures[icon]));
+        Add(tick);
         IsChosen = isChosen;
         this.Sized(42, 42);
     }
@@ -80,6 +102,17 @@ public sealed class Slot : Pressable
         {
             field = value;
             frame.Picture = Game.Pictures[value ? "panels/slot-chosen" : "panels/slot"];
+            tick.IsActiveItself = value && IsTicked;
         }
+    }
+
+    /// <summary>In a list, a tick tells from afar which ones are chosen.</summary>
+    public bool IsTicked { get; init; }
+
+    /// <summary>Shows a picture, or its place where there is none.</summary>
+    public void Show(string picture, IReadOnlyList<ColorSwapColors>? colors = null)
+    {
+        Icon.Picture = Game.Pictures[picture];
+        ColorSwapTool.Instance.ChangeToTargetColors(Icon, colors ?? []);
     }
 }

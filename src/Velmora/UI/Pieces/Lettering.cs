@@ -26,6 +26,9 @@ public static class Lettering
     /// <summary>Values on dark plates.</summary>
     public static readonly TextStyle Plate = new(Letters.Bold, Color.White) { Align = TextAlign.Middle };
 
+    /// <summary>Explanations on dark plates.</summary>
+    public static readonly TextStyle OnDark = new(Letters.Regular, Color.White) { Align = TextAlign.Start };
+
     /// <summary>Clocks on dark plates.</summary>
     public static readonly TextStyle Clock = new(Letters.SmallBold, Color.White) { Align = TextAlign.Middle };
 

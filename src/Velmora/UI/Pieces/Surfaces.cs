@@ -7,7 +7,7 @@ public sealed class Plate(float gap = 6, Insets? padding = null) : Framed("panel
 public sealed class Tray(float gap = 6, Insets? padding = null) : Framed("panels/tray", gap, padding ?? 8);
 
 /// <summary>Sunken paper on paper, for values.</summary>
-public sealed class Well(float gap = 6, Insets? padding = null) : Framed("panels/well", gap, padding ?? (8, 4));
+public class Well(float gap = 6, Insets? padding = null) : Framed("panels/well", gap, padding ?? (8, 4));
 
 /// <summary>A row on a stretched picture.</summary>
 public abstract class Framed : Row

@@ -1,3 +1,5 @@
+using Velmora.Shops;
+
 namespace Velmora.World.Moves;
 
 /// <summary>After a defeat: back into the room that he reached last, as good as new. The run of stages begins again.</summary>
@@ -34,6 +36,8 @@ sealed class Respawn(LocationManager places)
         GameManager.Instance.EndDeath();
         room.LightTorches();
         room.WayOn.Open(1);
+        if (SaveManager.Instance.IsTimeToShowAccessoriesOffer())
+            ScreenManager.Instance.Open<ScreenAccessoryOffer>();
     }
 
     /// <summary>Who keeps dying is offered help.</summary>

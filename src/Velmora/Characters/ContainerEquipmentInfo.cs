@@ -1,0 +1,98 @@
+namespace Velmora.Characters;
+
+/// <summary>What an accessory is called and does, for as long as it is held. A finger that slides on reads the next.</summary>
+public sealed class ContainerEquipmentInfo : InfoBubble
+{
+    const float FingerSeconds = 0.1f;
+
+    /// <summary>An ordinary click lasts longer than a tap.</summary>
+    const float MouseSeconds = 0.3f;
+    const string Highlight = "yellow";
+
+    readonly Holding holding;
+
+    public ContainerEquipmentInfo() => holding = Add(new Holding(this));
+
+    /// <summary>The present press has opened it.</summary>
+    public bool WasRead { get; private set; }
+
+    public void Show(PlayerEquipment equipment, Widget beside)
+    {
+        Title.Text = equipment.Name;
+        Description.Text = equipment.ShortDescription(Highlight);
+        Open(beside);
+    }
+
+    internal void Press(EquipmentSlot slot, Finger finger)
+    {
+        WasRead = false;
+        holding.Begin(slot, finger, finger.Id == InputState.MouseFinger ? MouseSeconds : FingerSeconds);
+    }
+
+    internal void PressByKey(EquipmentSlot slot)
+    {
+        WasRead = false;
+        if (slot.IsReadable)
+            holding.Begin(slot, null, MouseSeconds);
+        else
+            slot.Click();
+    }
+
+    internal void Release()
+    {
+        holding.Enabled = false;
+        Hide();
+    }
+
+    sealed class Holding(ContainerEquipmentInfo info) : Component, IUpdated
+    {
+        EquipmentSlot? slot;
+        Finger? finger;
+        double readAt;
+
+        protected override void OnCreated() => Enabled = false;
+
+        public void Begin(EquipmentSlot pressed, Finger? by, float seconds)
+        {
+            (slot, finger, readAt) = (pressed, by, Game.Time.Real.Now + seconds);
+            Enabled = true;
+        }
+
+        public void Update()
+        {
+            if (slot is null)
+                return;
+            if (finger is null && !ScreenKeys.Instance.IsSubmitHeld)
+            {
+                info.Release();
+                slot.Click();
+            }
+            else if (info.WasRead)
+                FollowFinger();
+            else if (slot.IsReadable && Game.Time.Real.Now >= readAt)
+                Read(slot);
+        }
+
+        void FollowFinger()
+        {
+            if (finger is null || slot!.Parent is not { } list)
+                return;
+            for (var i = 0; i < list.Children.Count; i++)
+                if (
+                    list.Children[i] is EquipmentSlot { IsReadable: true, IsActive: true } other
+                    && other != slot
+                    && other.Contains(other.ToLocal(finger.Position))
+                )
+                {
+                    Read(slot = other);
+                    return;
+                }
+        }
+
+        void Read(EquipmentSlot held)
+        {
+            info.WasRead = true;
+            info.Show(held.playerEquipment!, held);
+        }
+    }
+}

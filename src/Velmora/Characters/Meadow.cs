@@ -1,0 +1,29 @@
+namespace Velmora.Characters;
+
+/// <summary>The edge of the wood behind open grass.</summary>
+public sealed class Meadow : Widget
+{
+    const int Edge = 72;
+
+    readonly Picture[] tufts = [.. Enumerable.Range(0, 8).Select(i => Game.Current.Pictures[$"ground/grass-{i}"])];
+
+    public Meadow()
+    {
+        Add(new Grove().FillTop().High(Edge - 14));
+        for (var x = 0; x < 5; x++)
+            Add(new Image("forest_tree/leaf").At(Anchor.TopLeft, x * 34 - 26, 73 - Edge));
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var top = Corner.Y + Size.Y;
+        for (var y = 0; y < Size.Y + 32; y += 32)
+        for (var x = 0; x < Size.X + 32; x += 32)
+            brush.Picture(
+                tufts[(x / 32 * 3 + y / 32 * 5) % tufts.Length],
+                new Vector2(Corner.X + x + 16, top - y - 16),
+                Pose.Rest,
+                Look.Plain
+            );
+    }
+}

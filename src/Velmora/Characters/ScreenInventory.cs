@@ -1,0 +1,322 @@
+using Velmora.Shops;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Characters;
+
+/// <summary>The bag: what he owns, what of it he wears, and how strong it makes him. The world waits meanwhile.</summary>
+public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
+{
+    const int FreeSlots = 2;
+
+    static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes", "icons/sword", "icons/turtle"];
+    static readonly string[] emptyIcons =
+    [
+        "icons/shirt-missing",
+        "icons/pants-missing",
+        "icons/shoes-missing",
+        "icons/sword-missing",
+        "icons/turtle-missing",
+    ];
+
+    /// <summary>Of what the tab shows; more are made when he owns more.</summary>
+    readonly List<EquipmentSlot> items = [];
+    readonly Dictionary<Category, EquipmentSlot> slots = [];
+    readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
+    readonly Grid grid = new(42, 42, gap: 8, padding: (8, 10));
+    bool hasMore;
+    bool isDressed;
+    HeroPreview preview = null!;
+    StrengthPanel strength = null!;
+    LongList list = null!;
+    Label textEmpty = null!;
+    Button buttonAccessoriesShop = null!;
+    Button buttonClothesShop = null!;
+
+    public ContainerEquipmentInfo containerEquipmentInfo = null!;
+    public ContainerAttributeInfo containerAttributeInfo = null!;
+
+    /// <summary>By category.</summary>
+    public Tabs tabsParent = null!;
+
+    /// <summary>New heroes wait behind the button.</summary>
+    public WaitingMark notificationCharacters = null!;
+
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    public override Widget FirstForKeys => items.Find(static item => item.IsActive) ?? (Widget)tabsParent[CurrentTab];
+
+    /// <summary>The first thing of the open tab, for whoever points at it.</summary>
+    public Widget? FirstItem => items.Find(static item => item.IsActiveItself);
+
+    static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
+    static SaveManager Save => SaveManager.Instance;
+
+    int CurrentTab => tabsParent.Chosen;
+
+    protected override Widget Build()
+    {
+        containerEquipmentInfo = new ContainerEquipmentInfo();
+        containerAttributeInfo = new ContainerAttributeInfo();
+        foreach (var category in Enum.GetValues<Category>())
+            if (category != Category.Accessory)
+                slots[category] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemove(category));
+        for (var i = 0; i < slotsAccessories.Length; i++)
+        {
+            var slot = i;
+            slotsAccessories[i] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemoveAccessory(slot));
+        }
+
+        var figure = new Row(gap: 6)
+        {
+            new Column(gap: 6)
+            {
+                slots[Category.Shirt],
+                slots[Category.Pants],
+                slots[Category.Shoes],
+                new Button(null, ButtonAvatar, Tone.Plum, "icons/sign-user")
+                {
+                    new WaitingMark().In(out notificationCharacters),
+                }.Sized(42, 42),
+            },
+            new Widget("Meadow")
+            {
+                new Image("panels/tray").Fill(),
+                new Widget { new Meadow().Fill(), new HeroPreview().At(Anchor.Bottom, 0, 24).In(out preview) }
+                    .Fill(4)
+                    .Clipping(),
+            }
+                .Sized(100, 186)
+                .Growing(),
+            new Column(gap: 6) { slotsAccessories[0], slotsAccessories[1], slotsAccessories[2], slots[Category.Mount] },
+        };
+        var panel = new Panel("Bag", Tone.Ember, close: ButtonClose, width: 328, widest: 432)
+        {
+            new Showcase(
+                figure,
+                strength = new StrengthPanel(containerAttributeInfo),
+                new Column
+                {
+                    new Tabs(null, tabIcons).In(out tabsParent),
+                    new Widget
+                    {
+                        new LongList(grid).Fill().In(out list),
+                        new Label(style: Lettering.Text).Fill(24).In(out textEmpty),
+                    }.Growing(),
+                }.Growing(),
+                new Column
+                {
+                    new Button("AccessoriesStore", ButtonAccessoriesStore, Tone.Gold, "icons/shop").In(
+                        out buttonAccessoriesShop
+                    ),
+                    new Button("ClothesStore", ButtonClothesStore, Tone.Gold, "icons/shop").In(out buttonClothesShop),
+                }
+            ),
+        };
+        return panel;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ((Widget)Object).Add(containerEquipmentInfo);
+        ((Widget)Object).Add(containerAttributeInfo);
+        PlayerAvatarManager.Instance.Changed += UpdateAvatarAnimator;
+        GameManager.Instance.player.StrengthChanged += ShowStrength;
+        Wardrobe.Gained += _ => hasMore = true;
+        Wardrobe.Dressed += () => isDressed = true;
+        tabsParent.Changed += ShowTab;
+    }
+
+    /// <summary>Once in a step, however much he bought and put on in it.</summary>
+    public void Update()
+    {
+        if (hasMore)
+            ShowTab(CurrentTab);
+        if (hasMore || isDressed)
+            ShowWorn();
+        hasMore = isDressed = false;
+    }
+
+    // ---- Opening and closing
+
+    public override void Show(float delay)
+    {
+        notificationCharacters.IsActiveItself = !Save.AlreadyOpenCharacterScreen;
+        UpdateAvatarAnimator();
+        strength.Renew();
+        tabsParent.Chosen = (int)Category.Accessory;
+        (hasMore, isDressed) = (true, true);
+        Update();
+        Game.Mixer.Play("ui_window_open_scale");
+        base.Show(delay);
+    }
+
+    public override void Hide()
+    {
+        containerAttributeInfo.Hide();
+        containerEquipmentInfo.Hide();
+        Game.Mixer.Play("ui_window_close_scale");
+        Wardrobe.SaveEquipments();
+        base.Hide();
+    }
+
+    protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
+
+    public override void Back() => ButtonClose();
+
+    // ---- What is shown
+
+    void ShowTab(int tab)
+    {
+        var category = (Category)tab;
+        var count = 0;
+        foreach (var piece in Wardrobe.inventoryPlayerEquipments)
+            if (piece.category == category)
+            {
+                if (count == items.Count)
+                    AddItem();
+                items[count].Set(piece);
+                items[count++].IsActiveItself = true;
+            }
+        for (var i = count; i < items.Count; i++)
+            items[i].IsActiveItself = false;
+        textEmpty.IsActiveItself = count == 0;
+        textEmpty.Say(
+            category switch
+            {
+                Category.Accessory => "EmptyAccessories",
+                Category.Mount => "EmptyRides",
+                _ => "EmptyClothes",
+            }
+        );
+        list.Scroll.NormalizedPosition = 1;
+        buttonAccessoriesShop.IsActiveItself = category == Category.Accessory;
+        buttonClothesShop.IsActiveItself = category <= Category.Shoes;
+        ShowChosen();
+    }
+
+    void AddItem()
+    {
+        EquipmentSlot item = null!;
+        item = new EquipmentSlot(containerEquipmentInfo, () => TrySelectEquipment(item)) { IsTicked = true };
+        items.Add(item);
+        grid.Add(item);
+    }
+
+    /// <summary>His slots, and what the preview wears.</summary>
+    void ShowWorn()
+    {
+        foreach (var (category, slot) in slots)
+        {
+            var piece = Wardrobe.Worn(category);
+            slot.Set(piece, emptyIcons[(int)category]);
+            slot.IsChosen = piece is not null;
+            if (category != Category.Mount)
+                preview.Wear(category, piece);
+        }
+        for (var i = 0; i < slotsAccessories.Length; i++)
+        {
+            var piece = Wardrobe.equippedAccessories[i];
+            var isLocked = piece is null && i >= FreeSlots + Save.AccessorySlots;
+            slotsAccessories[i].Set(piece, isLocked ? "icons/lock" : emptyIcons[(int)Category.Accessory]);
+            slotsAccessories[i].IsChosen = piece is not null;
+        }
+        ShowChosen();
+    }
+
+    /// <summary>Of two copies the first is worn.</summary>
+    void ShowChosen()
+    {
+        var unclaimed = Wardrobe.WornPieces.ToList();
+        foreach (var item in items)
+            item.IsChosen = item is { IsActiveItself: true, playerEquipment: { } piece } && unclaimed.Remove(piece);
+    }
+
+    void ShowStrength()
+    {
+        if (IsShown)
+            strength.ShowChanges();
+    }
+
+    public void UpdateAvatarAnimator() => preview.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+
+    /// <summary>The third slot is his.</summary>
+    public void UnlockSlots() => isDressed = true;
+
+    // ---- Putting on and taking off
+
+    public void TrySelectEquipment(EquipmentSlot item)
+    {
+        var piece = item.playerEquipment!;
+        var isWorn = item.IsChosen;
+        if (piece.category == Category.Accessory && !isWorn)
+        {
+            var free = Array.IndexOf(Wardrobe.equippedAccessories, null);
+            if (free < 0 || free >= FreeSlots + Save.AccessorySlots)
+            {
+                if (Save.AccessorySlots == 0)
+                    ButtonBuySlot();
+                else
+                    ScreenNotifications.Instance.ShowBalloonNotification("AllSlotsInUse", item);
+                return;
+            }
+            Wardrobe.EquipEquipment(piece, free);
+        }
+        else if (isWorn)
+            Wardrobe.TakeOff(piece);
+        else
+            Wardrobe.EquipEquipment(piece);
+        Game.Mixer.Play(isWorn ? "ui_button_clothes_remove" : "ui_button_clothes");
+        Wardrobe.SaveEquipments(closesUp: false);
+    }
+
+    void ButtonRemove(Category category)
+    {
+        TakeOff(Wardrobe.Worn(category));
+        tabsParent.Chosen = (int)category;
+    }
+
+    void ButtonRemoveAccessory(int slot)
+    {
+        if (slot >= FreeSlots + Save.AccessorySlots)
+        {
+            ButtonBuySlot();
+            return;
+        }
+        TakeOff(Wardrobe.equippedAccessories[slot]);
+        tabsParent.Chosen = (int)Category.Accessory;
+    }
+
+    void TakeOff(PlayerEquipment? piece)
+    {
+        if (piece is null)
+            return;
+        Game.Mixer.Play("ui_button_clothes_remove");
+        Wardrobe.TakeOff(piece);
+        Wardrobe.SaveEquipments(closesUp: false);
+    }
+
+    // ---- Ways on
+
+    public void ButtonBuySlot() => Open<ScreenBuyAccessorySlot>();
+
+    public void ButtonAvatar()
+    {
+        if (Screens.Animating)
+            return;
+        Open<ScreenBuyAvatar>();
+        Save.AlreadyOpenCharacterScreen = true;
+        notificationCharacters.IsActiveItself = false;
+    }
+
+    public void ButtonClothesStore() => Open<ScreenClothesShop>();
+
+    public void ButtonAccessoriesStore() => Open<ScreenAccessoriesShop>();
+
+    static void Open<T>()
+        where T : ScreenBaseModel, new()
+    {
+        if (!Screens.Animating)
+            Screens.Open<T>();
+    }
+}

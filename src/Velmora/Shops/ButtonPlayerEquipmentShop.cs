@@ -1,0 +1,48 @@
+using Velmora.Characters;
+
+namespace Velmora.Shops;
+
+/// <summary>A piece on the shelf, with its price or whatever stands before it.</summary>
+public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> choose) : Card("icons/shirt")
+{
+    public PlayerEquipment playerEquipment { get; private set; } = null!;
+
+    public void Set(PlayerEquipment piece)
+    {
+        playerEquipment = piece;
+        Icon.Picture = Game.Pictures[piece.iconSprite];
+        ColorSwapTool.Instance.ChangeToTargetColors(Icon, piece.customColor ? piece.listColorSwap : []);
+        Show(isChosen: false);
+    }
+
+    public void Show(bool isChosen)
+    {
+        var piece = playerEquipment;
+        var isOwned = PlayerEquipmentManager.Instance.IsEquipmentOwned(piece);
+        var isLocked = !isOwned && !piece.IsUnlocked();
+        if (isLocked)
+            Price.Text = piece.LockBadge;
+        else
+            Price.Number = piece.Price;
+        Current =
+            isOwned ? State.Owned
+            : isLocked ? State.Locked
+            : piece.priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems
+            : State.ForCoins;
+        IsChosen = isChosen;
+    }
+
+    /// <summary>What is locked says what it waits for.</summary>
+    protected override void OnClicked()
+    {
+        if (Current != State.Locked)
+            choose(this);
+        else
+            ScreenNotifications.Instance.ShowBalloonNotification(
+                "LockedByStage",
+                this,
+                playerEquipment.minimumStage,
+                Game.Texts[$"WorldName{playerEquipment.UnlockWorld}"]
+            );
+    }
+}

@@ -1,0 +1,244 @@
+using Velmora.Services;
+
+namespace Velmora.Shops;
+
+/// <summary>
+/// Goods that come in collections: a large page for each, its neighbours smaller beside it, and below the variants of the
+/// one in the middle. A variant whose first one isn't owned yet costs both.
+/// </summary>
+public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
+    where TScreen : CollectionShop<TScreen, TGoods>, new()
+    where TGoods : class
+{
+    const float PageWidth = 132;
+    const float Smaller = 0.2f;
+    const float Paler = 0.4f;
+
+    readonly List<CollectionPage> pages = [];
+    readonly List<Card> variants = [];
+    readonly Row variantRow = new(gap: 5, padding: (7, 9), along: Align.Center);
+    TGoods previewed = null!;
+    Widget contentSelect = null!;
+    Widget contentBuy = null!;
+    Label textPriceCoins = null!;
+    Label textPriceGems = null!;
+    Image iconCoins = null!;
+    Image iconGems = null!;
+    int priceCoins;
+    int priceGems;
+
+    /// <summary>A collection, the first one leading, and the figure that stands for it.</summary>
+    sealed record CollectionPage(Widget Root, Widget Figure, Image Mark, IReadOnlyList<TGoods> Goods);
+
+    protected Pages Carousel { get; private set; } = null!;
+
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    protected override bool CoversScreens => true;
+    public override Widget? FirstForKeys => contentSelect.IsActiveItself ? contentSelect : contentBuy;
+
+    CollectionPage Page => pages[Carousel.CurrentPage];
+
+    // ---- What it sells
+
+    /// <summary>In the order of the pages.</summary>
+    protected abstract IEnumerable<IReadOnlyList<TGoods>> Collections { get; }
+
+    /// <summary>What he uses now.</summary>
+    protected abstract TGoods? Current { get; }
+    protected abstract Widget NewFigure();
+    protected abstract void ShowFigure(Widget figure, TGoods goods, bool isAwake);
+    protected abstract void ShowIcon(Image icon, TGoods goods);
+    protected abstract bool IsOwned(TGoods goods);
+    protected abstract (int Price, Prices.PriceCurrency Currency, string Name) Offer(TGoods goods);
+
+    /// <summary>For statistics.</summary>
+    protected abstract string Category { get; }
+    protected abstract void Own(TGoods goods);
+    protected abstract void Use(TGoods goods);
+
+    // ---- Looks
+
+    /// <param name="more">Stands above the buttons.</param>
+    protected Panel Build(string title, Widget? more = null)
+    {
+        Carousel = new Pages(PageWidth).High(164);
+        Carousel.PageMoved += ShowDistance;
+        foreach (var goods in Collections)
+            pages.Add(AddPage(goods));
+        Carousel.PageChanged += OnSelectionPageChange;
+        return new Panel(title, Tone.Violet, close: ButtonClose, width: 328, gap: 8)
+        {
+            new Widget
+            {
+                new Image("panels/tray").Fill(),
+                Carousel.Fill(4),
+                new SignButton("left", Carousel.PreviousScreen).At(Anchor.Left, 8),
+                new SignButton("right", Carousel.NextScreen).At(Anchor.Right, -8),
+            }.High(172),
+            new Row(along: Align.Center) { new PageDots(Carousel) },
+            new Widget { new Image("panels/sheet").Fill(), new Scroll(variantRow, isAcross: true).Fill(2) }.High(82),
+            more,
+            new Widget
+            {
+                new MainButton("Select", ButtonSelect).Fill().In(out contentSelect),
+                new MainButton("Buy", ButtonBuy, Tone.Gold)
+                {
+                    new Image("icons/coin").In(out iconCoins),
+                    new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceCoins),
+                    new Image("icons/gem").In(out iconGems),
+                    new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceGems),
+                }
+                    .Fill()
+                    .In(out contentBuy),
+            }.High(52),
+        };
+    }
+
+    CollectionPage AddPage(IReadOnlyList<TGoods> goods)
+    {
+        var index = pages.Count;
+        var figure = NewFigure();
+        var mark = new Image("panels/done").At(Anchor.Top, 34, -14).Hidden();
+        var root = new Widget { figure.At(Anchor.Bottom, 0, 16), mark };
+        root.Clicked += () => Carousel.GoToScreen(index);
+        ShowFigure(figure, goods[0], isAwake: false);
+        Carousel.Add(root);
+        return new CollectionPage(root, figure, mark, goods);
+    }
+
+    void ShowDistance(Widget page, float distance)
+    {
+        distance = Math.Min(1, distance * Carousel.Width / PageWidth);
+        page.LocalScale = new Vector2(1 - Smaller * distance);
+        page.Alpha = 1 - Paler * distance;
+    }
+
+    public override void Show(float delay)
+    {
+        var current = Math.Max(0, pages.FindIndex(page => Current is { } used && page.Goods.Contains(used)));
+        Carousel.JumpTo(current);
+        OpenPage(Current is { } mine && Page.Goods.Contains(mine) ? mine : Page.Goods[0]);
+        base.Show(delay);
+    }
+
+    protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
+
+    public override void Back() => ButtonClose();
+
+    // ---- Choosing
+
+    void OnSelectionPageChange(int page)
+    {
+        if (IsShown)
+            OpenPage(Page.Goods[0]);
+    }
+
+    /// <summary>The others show their first one again, and stand still.</summary>
+    void OpenPage(TGoods chosen)
+    {
+        foreach (var page in pages)
+        {
+            if (page != Page)
+                ShowFigure(page.Figure, page.Goods[0], isAwake: false);
+            page.Mark.IsActiveItself = Current is { } used && page.Goods.Contains(used);
+        }
+        for (var i = 0; i < Page.Goods.Count; i++)
+        {
+            if (i == variants.Count)
+                AddVariant();
+            ShowIcon(variants[i].Icon, Page.Goods[i]);
+        }
+        for (var i = 0; i < variants.Count; i++)
+            variants[i].IsActiveItself = i < Page.Goods.Count;
+        Preview(chosen);
+    }
+
+    void AddVariant()
+    {
+        var index = variants.Count;
+        variants.Add(new Card("icons/sign-user", () => Preview(Page.Goods[index])));
+        variantRow.Add(variants[index]);
+    }
+
+    public void Preview(TGoods goods)
+    {
+        previewed = goods;
+        ShowFigure(Page.Figure, goods, isAwake: true);
+        UpdateButtons();
+    }
+
+    void UpdateButtons()
+    {
+        var first = Page.Goods[0];
+        for (var i = 0; i < Page.Goods.Count; i++)
+        {
+            var (price, currency, _) = Offer(Page.Goods[i]);
+            variants[i].Price.Number = price;
+            // The first one's price stands on the large button.
+            variants[i].Current =
+                i == 0 || IsOwned(Page.Goods[i]) ? Card.State.Owned
+                : currency == Prices.PriceCurrency.Gem ? Card.State.ForGems
+                : Card.State.ForCoins;
+            variants[i].IsChosen = Page.Goods[i] == previewed;
+        }
+        (priceCoins, priceGems) = (0, 0);
+        contentSelect.IsActiveItself = IsOwned(previewed);
+        contentBuy.IsActiveItself = !contentSelect.IsActiveItself;
+        if (contentSelect.IsActiveItself)
+            return;
+        AddPrice(previewed);
+        if (previewed != first && !IsOwned(first))
+            AddPrice(first);
+        (textPriceCoins.Number, textPriceGems.Number) = (priceCoins, priceGems);
+        iconCoins.IsActiveItself = textPriceCoins.IsActiveItself = priceCoins > 0;
+        iconGems.IsActiveItself = textPriceGems.IsActiveItself = priceGems > 0;
+    }
+
+    void AddPrice(TGoods goods)
+    {
+        var (price, currency, _) = Offer(goods);
+        if (currency == Prices.PriceCurrency.Gem)
+            priceGems += price;
+        else
+            priceCoins += price;
+    }
+
+    // ---- Buying
+
+    /// <summary>He has it, and uses it at once.</summary>
+    public void ButtonBuy()
+    {
+        var save = SaveManager.Instance;
+        if (IsOwned(previewed))
+            return;
+        var bought = new List<TGoods> { previewed };
+        if (!IsOwned(Page.Goods[0]) && previewed != Page.Goods[0])
+            bought.Add(Page.Goods[0]);
+        using (save.Together())
+        {
+            if (!save.Wallet.TrySpend(priceCoins, priceGems))
+                return;
+            bought.ForEach(Own);
+            Use(previewed);
+        }
+        foreach (var goods in bought)
+        {
+            var (price, currency, name) = Offer(goods);
+            var paid = currency == Prices.PriceCurrency.Gem ? "Gems" : "Coins";
+            AnalyticsManager.LogSpendVirtualCurrency(Category, name, paid, price);
+        }
+        Game.Mixer.Play("ui_spendMoney");
+        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful");
+        OpenPage(previewed);
+    }
+
+    public void ButtonSelect()
+    {
+        if (Screens.Animating)
+            return;
+        Use(previewed);
+        Screens.Hide(this);
+    }
+}

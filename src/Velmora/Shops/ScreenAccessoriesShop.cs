@@ -1,0 +1,143 @@
+using Velmora.Characters;
+using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Shops;
+
+/// <summary>Accessories by what they do. One lies on the cushion, and its effect is told in words.</summary>
+public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
+{
+    const string Highlight = "#00845c";
+
+    static readonly string[] tabIcons = ["icons/heart", "icons/critical", "icons/evasion", "icons/luck"];
+
+    readonly Basket basket = new();
+    readonly Image icon = new Image { LocalScale = new Vector2(2) }.At(Anchor.Bottom, 0, 42);
+    PlayerEquipment? selected;
+    Shelf shelf = null!;
+    Label textName = null!;
+    Label textDescription = null!;
+    Image iconPrice = null!;
+    Label textPrice = null!;
+    MainButton buttonBuy = null!;
+
+    /// <inheritdoc cref="ScreenClothesShop.canPlayMenuMusic"/>
+    public bool canPlayMenuMusic;
+
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    protected override bool CoversScreens => true;
+    public override Widget FirstForKeys => shelf.Cards.First();
+
+    static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
+
+    protected override Widget Build()
+    {
+        shelf = new Shelf(Goods, TrySelectEquipment, tabIcons) { IsChosen = piece => piece == selected };
+        shelf.Tabs.Changed += _ => Select(shelf.Cards.First().playerEquipment);
+        return new Panel("Accessories", Tone.Violet, close: ButtonClose, width: 328, widest: 432)
+        {
+            new Showcase(
+                new Pressable(ButtonRemoveAccessory)
+                {
+                    new Image("theatre/stage"),
+                    new Image("theatre/cushion").At(Anchor.Bottom, 0, 20),
+                    icon,
+                    new Image("theatre/lights"),
+                }.Sized(128, 144),
+                new Well(padding: (10, 8))
+                {
+                    new Column(gap: 8, along: Align.Center)
+                    {
+                        new Label(style: Lettering.Bold).In(out textName),
+                        new Label(style: Lettering.Text).In(out textDescription),
+                    }.Growing(),
+                },
+                shelf,
+                new MainButton("Buy", ButtonBuy, Tone.Gold)
+                {
+                    new Image("icons/coin").In(out iconPrice),
+                    new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPrice),
+                }.In(out buttonBuy)
+            ),
+        };
+    }
+
+    /// <summary>One with two effects stands in both tabs.</summary>
+    static IEnumerable<PlayerEquipment> Goods(int tab) =>
+        ShopOrder
+            .Of(Wardrobe.equipmentLists[(int)Category.Accessory])
+            .Where(piece => !piece.cantBuy)
+            .Where(piece =>
+                tab switch
+                {
+                    0 => piece.health > 0,
+                    1 => piece.critical > 0,
+                    2 => piece.evasion > 0,
+                    _ => piece.lucky > 0 || piece is { health: 0, critical: 0, evasion: 0 },
+                }
+            );
+
+    public override void Show(float delay)
+    {
+        if (canPlayMenuMusic)
+            StoreMusic.Play("town_store_accessories_intro", "town_store_accessories_loop");
+        canPlayMenuMusic = false;
+        shelf.Open(0);
+        Select(shelf.Cards.First().playerEquipment);
+        base.Show(delay);
+    }
+
+    protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
+
+    public override void Back() => ButtonClose();
+
+    void TrySelectEquipment(ButtonPlayerEquipmentShop card)
+    {
+        if (card.playerEquipment == selected)
+            return;
+        Game.Mixer.Play("ui_button_clothesStore_selected");
+        Select(card.playerEquipment);
+    }
+
+    void Select(PlayerEquipment? piece)
+    {
+        selected = piece;
+        icon.Picture = piece is null ? null : Game.Pictures[piece.iconSprite];
+        textName.Text = piece?.Name ?? "";
+        textDescription.Text = piece?.Description(Highlight) ?? "";
+        icon.KillTweens();
+        icon.LocalScale = new Vector2(1.6f);
+        icon.ScaleTo(2, 0.2f).Ease(Ease.OutBack).InRealTime();
+        UpdatePrice();
+    }
+
+    void UpdatePrice()
+    {
+        basket.Fill([selected]);
+        buttonBuy.IsEnabled = !basket.IsEmpty;
+        iconPrice.IsActiveItself = textPrice.IsActiveItself = !basket.IsEmpty;
+        iconPrice.Picture = Game.Pictures[basket.Gems > 0 ? "icons/gem" : "icons/coin"];
+        textPrice.Number = Math.Max(basket.Gems, basket.Coins);
+        shelf.Renew();
+    }
+
+    /// <summary>Puts it back on the shelf.</summary>
+    public void ButtonRemoveAccessory()
+    {
+        if (selected is null)
+            return;
+        Game.Mixer.Play("ui_button_clothes_remove");
+        Select(null);
+    }
+
+    public void ButtonBuy()
+    {
+        if (selected is not { } piece || !basket.TryBuy("Accessories"))
+            return;
+        if (piece.accessoryType == AccessoryType.Health)
+            Services.AnalyticsManager.LogEvent("buy_accessory_hp_fullprice");
+        UpdatePrice();
+    }
+}

@@ -1,0 +1,152 @@
+using Velmora.Characters;
+using Velmora.Services;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Shops;
+
+/// <summary>Whoever keeps dying in a world is offered three shields, once, for less than they cost.</summary>
+public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
+{
+    const string Highlight = "#00845c";
+
+    /// <summary>Percent off, by how often it was shown.</summary>
+    static readonly int[] accessoriesDiscount = [40, 45, 50];
+    static readonly int[] idsAccessories = [1, 2, 3];
+
+    readonly List<Offer> offers = [];
+    Row goods = null!;
+    Label discount = null!;
+    int currentDiscount;
+
+    /// <summary>One of the three: what it was, and what it costs now.</summary>
+    readonly record struct Offer(PlayerEquipment Piece, Label Effect, Label FullPrice, Label Price, Button Buy);
+
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    public override Widget? FirstForKeys => offers.Find(static offer => offer.Buy.IsEnabled).Buy;
+
+    static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override Widget Build()
+    {
+        var panel = new Panel("OneTimeOffer", Tone.Berry, close: ButtonClose, width: 328, gap: 10)
+        {
+            new Ribbon("AccessoryDiscount", Tone.Gold, isLarge: false).Wide(120).In(out var ribbon),
+            new Row(gap: 6, across: Align.Fill).In(out goods),
+            new Row(gap: 8)
+            {
+                new Button("Accessories", ButtonAccessories, Tone.Plum).Growing(),
+                new Button("Shop", ButtonShop, Tone.Plum).Growing(),
+            },
+        };
+        discount = ribbon.Label;
+        foreach (var id in idsAccessories)
+            goods.Add(Goods(id));
+        return panel;
+    }
+
+    Widget Goods(int id)
+    {
+        var piece = Wardrobe.GetEquipmentById(Category.Accessory, id)!;
+        var index = offers.Count;
+        var tray = new Well(padding: (5, 8))
+        {
+            new Column(gap: 5, across: Align.Center)
+            {
+                new Image(piece.iconSprite),
+                new Label($"AccessoryName{id}", Lettering.Bold) { MaxLines = 2 },
+                new Label(style: Lettering.Text).In(out var effect),
+                new Row(gap: 3)
+                {
+                    new Image("icons/gem"),
+                    new Widget
+                    {
+                        new Label(style: Lettering.Note).In(out var full),
+                        new Image("panels/bar-berry").Fill(new Vector2(0, 0.5f), new Vector2(1, 0.5f)).High(2),
+                    },
+                },
+                new Button(null, () => ButtonBuyAccessory(index), Tone.Gold, "icons/gem")
+                {
+                    new Label(style: Lettering.On(Tone.Gold)).In(out var price),
+                }
+                    .Wide(84)
+                    .In(out var buy),
+            }.Growing(),
+        }.Growing();
+        offers.Add(new Offer(piece, effect, full, price, buy));
+        return tray;
+    }
+
+    /// <summary>Each time it is shown counts, bought or not.</summary>
+    void Set()
+    {
+        currentDiscount = accessoriesDiscount[
+            Math.Clamp(Save.CurrentAccessoryOffer, 0, accessoriesDiscount.Length - 1)
+        ];
+        discount.Say("AccessoryDiscount", currentDiscount);
+        ((Panel)contentScreen).Ribbon!.Label.Say(Save.CurrentAccessoryOffer == 2 ? "LastChance" : "OneTimeOffer");
+        ShowOffers();
+        using var together = Save.Together();
+        Save.CurrentAccessoryOffer++;
+        Save.AlreadyShowAccessoryOfferCurrentWorld = true;
+    }
+
+    void ShowOffers()
+    {
+        foreach (var (piece, effect, full, price, buy) in offers)
+        {
+            effect.Text = piece.Description(Highlight);
+            full.Number = piece.Price;
+            buy.IsEnabled = !Wardrobe.IsEquipmentOwned(piece);
+            if (buy.IsEnabled)
+                price.Number = PriceWithDiscount(piece);
+            else
+                price.Say("Owned");
+        }
+    }
+
+    public int PriceWithDiscount(PlayerEquipment accessory) => accessory.Price * (100 - currentDiscount) / 100;
+
+    public override void Show(float delay)
+    {
+        Set();
+        AnalyticsManager.LogEvent("open_accessory_offer");
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    public void ButtonBuyAccessory(int index)
+    {
+        var piece = offers[index].Piece;
+        var price = PriceWithDiscount(piece);
+        using (Save.Together())
+        {
+            if (Wardrobe.IsEquipmentOwned(piece) || !Save.TrySpendGems(price))
+                return;
+            Wardrobe.AddEquipmentToInventory(piece);
+            Wardrobe.SaveEquipments();
+        }
+        ShowOffers();
+        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", CloseScreen);
+        Game.Mixer.Play("ui_spendMoney");
+        AnalyticsManager.LogSpendVirtualCurrency("Accessories", piece.referemceName, "Gems", price);
+        AnalyticsManager.LogEvent("buy_accessory_offer", ("info", $"{piece.referemceName}-{currentDiscount}%"));
+    }
+
+    public void ButtonAccessories()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenAccessoriesShop>();
+    }
+
+    public void ButtonShop()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenShop>();
+    }
+
+    public void CloseScreen() => Screens.Hide(this);
+}

@@ -1,0 +1,52 @@
+using Velmora.Characters;
+using Velmora.Services;
+
+namespace Velmora.Shops;
+
+/// <summary>A third accessory at the same time, for ever.</summary>
+public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
+{
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    public override Widget FirstForKeys => contentScreen.Find<MainButton>()!;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override Widget Build() =>
+        new Panel("ThirdSlot", Tone.Gold, close: ButtonClose, width: 260, gap: 12)
+        {
+            new Row(gap: 8, along: Align.Center)
+            {
+                new Slot("icons/sword", isChosen: true),
+                new Slot("icons/shield", isChosen: true),
+                new Slot("icons/sign-plus"),
+            },
+            new Label("ThirdSlotMeaning", Lettering.Text),
+            new MainButton("Buy", ButtonBuy1Slot, Tone.Gold)
+            {
+                new Image("icons/gem"),
+                new Label(style: Lettering.On(Tone.Gold).Large()) { Number = Prices.price1AccessorySlot },
+            },
+        };
+
+    public override void Back() => ButtonClose();
+
+    public void ButtonBuy1Slot()
+    {
+        if (Save.AccessorySlots > 0 || Screens.Animating)
+            return;
+        using (Save.Together())
+        {
+            if (!Save.TrySpendGems(Prices.price1AccessorySlot))
+                return;
+            Save.AccessorySlots = 1;
+        }
+        ScreenInventory.Instance.UnlockSlots();
+        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", CloseScreen);
+        Game.Mixer.Play("ui_spendMoney");
+        AnalyticsManager.LogSpendVirtualCurrency("Others", "OneAccessorySlot", "Gems", Prices.price1AccessorySlot);
+    }
+
+    public void CloseScreen() => Screens.Hide(this);
+}

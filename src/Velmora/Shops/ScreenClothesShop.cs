@@ -1,0 +1,198 @@
+using Velmora.Characters;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Shops;
+
+/// <summary>He tries shirts, pants and shoes on, and buys all of what he wears at once.</summary>
+public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
+{
+    static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes"];
+    static readonly string[] emptyIcons = ["icons/shirt-missing", "icons/pants-missing", "icons/shoes-missing"];
+
+    /// <summary>What the preview wears, by category.</summary>
+    readonly PlayerEquipment?[] tried = new PlayerEquipment?[3];
+    readonly Slot[] slots = new Slot[3];
+    readonly Basket basket = new();
+    Theatre theatre = null!;
+    Shelf shelf = null!;
+    Label textTotalCoins = null!;
+    Label textTotalGems = null!;
+    bool isChanging;
+
+    /// <summary>The first visit of this store has not been heard yet.</summary>
+    public bool canPlayMenuMusic;
+    public MainButton buttonBuy = null!;
+
+    public Tabs tabsParent => shelf.Tabs;
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    protected override bool CoversScreens => true;
+    public override Widget FirstForKeys => FirstItem ?? contentScreen;
+
+    /// <summary>The first piece of the open tab, for whoever points at it.</summary>
+    public Widget? FirstItem => shelf.Cards.FirstOrDefault();
+
+    static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
+
+    protected override Widget Build()
+    {
+        var worn = new Row(gap: 6, along: Align.Center);
+        for (var i = 0; i < slots.Length; i++)
+        {
+            var category = (Category)i;
+            worn.Add(slots[i] = new Slot(emptyIcons[i], () => ButtonRemove(category)));
+        }
+        shelf = new Shelf(Goods, TrySelectEquipment, tabIcons) { IsChosen = tried.Contains };
+        return new Panel("Clothes", Tone.Violet, close: ButtonClose, width: 328, widest: 432)
+        {
+            new Showcase(
+                new Theatre().In(out theatre),
+                new Column(gap: 8, along: Align.Center)
+                {
+                    worn,
+                    new Well(gap: 5)
+                    {
+                        new Label("Total", Lettering.Note),
+                        new Image("icons/coin"),
+                        new Label(style: Lettering.Bold).In(out textTotalCoins),
+                        new Image("icons/gem"),
+                        new Label(style: Lettering.Bold).In(out textTotalGems),
+                    }.High(26),
+                    new Row(gap: 6)
+                    {
+                        new Button("Clear", ButtonClear, Tone.Plum).Growing(),
+                        new Button("Hero", ButtonAvatar, Tone.Plum).Growing(),
+                    },
+                },
+                shelf,
+                new MainButton("Buy", ButtonBuy, Tone.Gold).In(out buttonBuy)
+            ),
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        PlayerAvatarManager.Instance.Changed += UpdateAvatarAnimator;
+    }
+
+    /// <summary>What can't be had is shown only to whoever has it.</summary>
+    static IEnumerable<PlayerEquipment> Goods(int tab) =>
+        ShopOrder.Of(Wardrobe.equipmentLists[tab]).Where(piece => !piece.cantBuy || Wardrobe.IsEquipmentOwned(piece));
+
+    public override void Show(float delay)
+    {
+        if (canPlayMenuMusic)
+            StoreMusic.Play("town_store_clothes_intro", "town_store_clothes_loop");
+        canPlayMenuMusic = false;
+        isChanging = false;
+        UpdateAvatarAnimator();
+        for (var i = 0; i < tried.Length; i++)
+            theatre.Wear((Category)i, tried[i] = Wardrobe.Worn((Category)i));
+        shelf.Open(0);
+        UpdatePrice();
+        base.Show(delay);
+    }
+
+    protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
+
+    public override void Back() => ButtonClose();
+
+    public void UpdateAvatarAnimator() => theatre.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+
+    // ---- Trying on
+
+    void TrySelectEquipment(ButtonPlayerEquipmentShop card)
+    {
+        var piece = card.playerEquipment;
+        var isWorn = tried.Contains(piece);
+        if (isChanging)
+            return;
+        if (!isWorn)
+            Game.Mixer.Play("ui_button_clothesStore_selected");
+        StartRoutine(Change(piece.category, isWorn ? null : piece));
+    }
+
+    /// <summary>The curtain falls, and when it rises he wears something else.</summary>
+    IEnumerator<Wait> Change(Category category, PlayerEquipment? piece)
+    {
+        isChanging = true;
+        theatre.Swish();
+        yield return Wait.RealSeconds(Theatre.ChangeSeconds);
+        Wear(category, piece);
+        UpdatePrice();
+        if (piece is null && !basket.IsEmpty)
+            Game.Mixer.Play("ui_button_clothesStore_priceChangeSound");
+        isChanging = false;
+    }
+
+    void Wear(Category category, PlayerEquipment? piece)
+    {
+        tried[(int)category] = piece;
+        theatre.Wear(category, piece);
+    }
+
+    /// <summary>An empty slot leads to its tab.</summary>
+    void ButtonRemove(Category category)
+    {
+        if (tried[(int)category] is null)
+            shelf.Open((int)category);
+        else if (!isChanging)
+        {
+            Game.Mixer.Play("ui_button_clothes_remove");
+            StartRoutine(Change(category, null));
+        }
+    }
+
+    public void ButtonClear()
+    {
+        if (isChanging)
+            return;
+        for (var i = 0; i < tried.Length; i++)
+            Wear((Category)i, null);
+        UpdatePrice();
+    }
+
+    // ---- Buying
+
+    void UpdatePrice()
+    {
+        basket.Fill(tried);
+        textTotalCoins.Number = basket.Coins;
+        textTotalGems.Number = basket.Gems;
+        buttonBuy.IsEnabled = !basket.IsEmpty;
+        for (var i = 0; i < slots.Length; i++)
+        {
+            var piece = tried[i];
+            slots[i]
+                .Show(piece?.iconSprite ?? emptyIcons[i], piece is { customColor: true } ? piece.listColorSwap : []);
+            slots[i].IsChosen = piece is not null;
+        }
+        shelf.Renew();
+    }
+
+    /// <summary>He leaves exactly as the preview shows him.</summary>
+    public void ButtonBuy()
+    {
+        if (isChanging || !basket.TryBuy("Clothes", Dress))
+            return;
+        GameManager.Instance.player.ResetAnimators();
+        UpdatePrice();
+    }
+
+    void Dress()
+    {
+        for (var i = 0; i < tried.Length; i++)
+            if (tried[i] is { } piece)
+                Wardrobe.EquipEquipment(piece);
+            else
+                Wardrobe.DesequipEquipment((Category)i);
+    }
+
+    public void ButtonAvatar()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenBuyAvatar>();
+    }
+}

@@ -1,0 +1,167 @@
+using Velmora.Services;
+
+namespace Velmora.Shops;
+
+/// <summary>Coins for gems, and now and then some gems for nothing.</summary>
+public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
+{
+    static readonly int[] coinPacks = [500, 5000, 50000];
+    static readonly string[] pictures = ["riches/coins-few", "riches/coins-many", "riches/coins-heaps"];
+
+    Widget coins = null!;
+    Widget gems = null!;
+    Tabs tabsParent = null!;
+    Label textTimeRemaining = null!;
+    Widget contentTimeRemainingFreeGem = null!;
+    WaitingMark notificationFreeGem = null!;
+    int shownSeconds = -1;
+
+    public Button buttonFreeGem = null!;
+
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    public override Widget? FirstForKeys => contentScreen.Find<Button>("Pack0");
+
+    static ShopOffersSystem Offers => ShopOffersSystem.Instance;
+
+    protected override Widget Build()
+    {
+        var packs = new Column(gap: 8);
+        for (var i = 0; i < coinPacks.Length; i++)
+            packs.Add(Pack(i));
+        return new Panel("Shop", Tone.Gold, close: ButtonClose, width: 304, gap: 8)
+        {
+            new Column
+            {
+                new Tabs(ShowTab, "icons/coin", "icons/gem").In(out tabsParent),
+                new Widget
+                {
+                    packs.In(out coins),
+                    new Column(gap: 12, padding: (0, 12), along: Align.Center)
+                    {
+                        new Image("riches/gems") { LocalScale = new Vector2(2) }.High(64),
+                        new Label("FreeGems", Lettering.Bold.Large()),
+                        new MainButton(null, ButtonFreeGems, Tone.Sky, "icons/tv")
+                        {
+                            new Label(style: Lettering.On(Tone.Sky).Large())
+                            {
+                                Text = $"+{Rewards.qtyGemRewardedVideo}",
+                            },
+                            new Image("icons/gem"),
+                        }.In(out buttonFreeGem),
+                        new Row(gap: 6, along: Align.Center)
+                        {
+                            new Label("NextFreeGemsIn", Lettering.Note),
+                            new Label(style: Lettering.Bold).In(out textTimeRemaining),
+                        }.In(out contentTimeRemainingFreeGem),
+                    }
+                        .Hidden()
+                        .In(out gems),
+                },
+            },
+        };
+    }
+
+    Widget Pack(int index) =>
+        new Well(gap: 10, padding: (10, 6))
+        {
+            new Widget { new Image(pictures[index]) }.Sized(78, 56),
+            new Column(gap: 3, along: Align.Center)
+            {
+                new Label($"CoinPack{index}", Lettering.Note.FromStart()),
+                new Label(style: Lettering.Bold.Large().FromStart()) { Number = coinPacks[index] },
+            }.Growing(),
+            new Button(null, () => ButtonBuyCoins(index), Tone.Gold, "icons/gem")
+            {
+                new Label(style: Lettering.On(Tone.Gold)) { Number = Prices.priceCoinPacks[index] },
+            }
+                .Wide(78)
+                .Named($"Pack{index}"),
+        };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        tabsParent[1].Add(notificationFreeGem = new WaitingMark());
+    }
+
+    public override void Show(float delay)
+    {
+        tabsParent.Chosen = 0;
+        // Without videos there is nothing but coins.
+        tabsParent.IsActiveItself = AdsManager.Instance.OffersVideos;
+        notificationFreeGem.IsActiveItself = Offers.HasNews;
+        if (AdsManager.Instance is { OffersVideos: true, HasRewardedVideo: false } ads)
+            ads.RequestRewardedVideo();
+        shownSeconds = -1;
+        base.Show(delay);
+    }
+
+    public override void Hide()
+    {
+        Offers.alreadyDismissFreeGemNotification |= notificationFreeGem.IsActiveItself;
+        ScreenIngame.Instance.Bottom.ShowNews();
+        base.Hide();
+    }
+
+    public override void Back() => ButtonClose();
+
+    void ShowTab(int tab)
+    {
+        coins?.IsActiveItself = tab == 0;
+        gems?.IsActiveItself = tab == 1;
+    }
+
+    /// <summary>Counts down while he looks at it, by the device's clock.</summary>
+    public void Update()
+    {
+        if (!gems.IsActive)
+            return;
+        var left = Offers.ToNextFreeGems;
+        var seconds = (int)Math.Ceiling(left.TotalSeconds);
+        if (seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        buttonFreeGem.IsEnabled = seconds == 0;
+        contentTimeRemainingFreeGem.Alpha = seconds == 0 ? 0 : 1;
+        textTimeRemaining.Say("TimeCountdown", seconds / 3600, seconds / 60 % 60, seconds % 60);
+    }
+
+    public void ButtonBuyCoins(int index)
+    {
+        var save = SaveManager.Instance;
+        var price = Prices.priceCoinPacks[index];
+        if (Screens.Animating)
+            return;
+        using (save.Together())
+        {
+            if (!save.TrySpendGems(price))
+                return;
+            ScreenInfoAboveUI.Instance.AnimateEarnCoins(coinPacks[index], delay: 1);
+        }
+        ScreenPopup.Instance.ShowPopupOk("Message", "BuyCoinSuccess", null, coinPacks[index]);
+        Game.Mixer.Play("ui_spendMoney");
+        AnalyticsManager.LogSpendVirtualCurrency("Others", "Coins", "Gems", price);
+    }
+
+    public void ButtonFreeGems()
+    {
+        if (Screens.Animating)
+            return;
+        AdsManager.Instance.TryShowRewardedVideo("FreeGem", GiveFreeGems);
+        Offers.alreadyDismissFreeGemNotification = false;
+    }
+
+    void GiveFreeGems()
+    {
+        using (SaveManager.Instance.Together())
+        {
+            Offers.SetGetFreeGems();
+            ScreenInfoAboveUI.Instance.AnimateEarnGems(Rewards.qtyGemRewardedVideo, delay: 1);
+        }
+        notificationFreeGem.IsActiveItself = false;
+        ScreenPopup.Instance.ShowPopupOk("Message", "EarnGemRewardedVideo", null, Rewards.qtyGemRewardedVideo);
+        Game.Mixer.Play("ui_reward");
+    }
+}

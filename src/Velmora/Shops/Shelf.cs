@@ -1,0 +1,67 @@
+using Velmora.Characters;
+
+namespace Velmora.Shops;
+
+/// <summary>Tabs over a list of goods. Cards are made once and serve all tabs, so opening one takes no time.</summary>
+sealed class Shelf : Column
+{
+    readonly Action<ButtonPlayerEquipmentShop> choose;
+    readonly Func<int, IEnumerable<PlayerEquipment>> goods;
+    readonly Grid grid = new(48, 60, gap: 5, padding: (7, 9));
+    readonly LongList list;
+    readonly List<ButtonPlayerEquipmentShop> cards = [];
+
+    /// <param name="goods">By tab.</param>
+    public Shelf(
+        Func<int, IEnumerable<PlayerEquipment>> goods,
+        Action<ButtonPlayerEquipmentShop> choose,
+        params ReadOnlySpan<string> icons
+    )
+    {
+        (this.goods, this.choose) = (goods, choose);
+        Add(Tabs = new Tabs(null, icons));
+        Add(list = new LongList(grid));
+        Tabs.Changed += _ => Fill();
+    }
+
+    public Tabs Tabs { get; }
+
+    public IEnumerable<ButtonPlayerEquipmentShop> Cards => cards.Where(static card => card.IsActiveItself);
+
+    /// <summary>Which ones are in his hands.</summary>
+    public required Func<PlayerEquipment, bool> IsChosen { get; init; }
+
+    public void Open(int tab)
+    {
+        if (Tabs.Chosen == tab)
+            Fill();
+        else
+            Tabs.Chosen = tab;
+    }
+
+    void Fill()
+    {
+        var count = 0;
+        foreach (var piece in goods(Tabs.Chosen))
+        {
+            if (count == cards.Count)
+            {
+                cards.Add(new ButtonPlayerEquipmentShop(choose));
+                grid.Add(cards[^1]);
+            }
+            cards[count].Set(piece);
+            cards[count++].IsActiveItself = true;
+        }
+        for (var i = count; i < cards.Count; i++)
+            cards[i].IsActiveItself = false;
+        list.Scroll.NormalizedPosition = 1;
+        Renew();
+    }
+
+    /// <summary>Something was bought or chosen.</summary>
+    public void Renew()
+    {
+        foreach (var card in Cards)
+            card.Show(IsChosen(card.playerEquipment));
+    }
+}

@@ -1,0 +1,70 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// A name and what it means, in a dark bubble beside a button: above it, or below where no room is left, never on it.
+/// </summary>
+public class InfoBubble : Column
+{
+    const float Distance = 7;
+    const float Rim = 4;
+    const float OpenSeconds = 0.4f;
+    const float CloseSeconds = 0.2f;
+
+    readonly Image tip = new Image("panels/plate_tip").Floating();
+
+    protected InfoBubble()
+        : base(gap: 3, padding: (9, 7))
+    {
+        base.Add(new Image("panels/plate").Fill().Floating());
+        base.Add(tip);
+        base.Add(Title = new Label(style: Lettering.Plate.FromStart()));
+        base.Add(Description = new Label(style: Lettering.OnDark));
+        LetsTouchesPass = true;
+        this.Wide(150);
+        IsActiveItself = false;
+    }
+
+    public Label Title { get; }
+    public Label Description { get; }
+
+    /// <summary>Open, or growing.</summary>
+    public bool showing { get; private set; }
+
+    protected void Open(Widget beside)
+    {
+        (IsActiveItself, LocalScale) = (true, showing ? LocalScale : Vector2.Zero);
+        Stand(beside);
+        if (showing)
+            return;
+        showing = true;
+        this.KillTweens();
+        this.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
+    }
+
+    public void Hide()
+    {
+        if (!showing)
+            return;
+        showing = false;
+        this.KillTweens();
+        this.ScaleTo(0, CloseSeconds).Ease(Ease.InBack).InRealTime().OnDone(() => IsActiveItself = false);
+    }
+
+    void Stand(Widget beside)
+    {
+        var room = (Widget)Parent!;
+        Game.Canvas.ArrangeNow();
+        var (low, high) = (Edge(0), Edge(1));
+        var isAbove = high.Y + Distance + Height < room.Corner.Y + room.Size.Y;
+        Pivot = isAbove ? Anchor.Bottom : Anchor.Top;
+        var reach = room.Size.X / 2 - Width / 2 - Rim;
+        var middle = room.Corner.X + room.Size.X / 2;
+        var x = Math.Clamp(high.X, middle - reach, middle + reach);
+        LocalPosition = new Vector2(MathF.Round(x), isAbove ? high.Y + Distance : low.Y - Distance);
+        tip.At(isAbove ? Anchor.Bottom : Anchor.Top, high.X - x, isAbove ? -5 : 5);
+        tip.LocalScale = new Vector2(1, isAbove ? 1 : -1);
+
+        Vector2 Edge(float height) =>
+            room.ToLocal(beside.ToScene(beside.Corner + beside.Size * new Vector2(0.5f, height)));
+    }
+}

@@ -1,0 +1,78 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// How screens of things are laid out: something large, what is told beside it, a list, and what to do. A narrow window
+/// has them one below the other and lets the list take the rest; in a wide one the list has its own half.
+/// </summary>
+public sealed class Showcase : Widget
+{
+    const float Gap = 8;
+    const float GapBetween = 14;
+
+    /// <summary>Of both halves together.</summary>
+    const float WideFrom = 340;
+
+    /// <summary>However little it holds, so that the panel keeps its size from tab to tab.</summary>
+    const float ListHeight = 250;
+
+    readonly Widget large;
+    readonly Widget beside;
+    readonly Widget list;
+    readonly Widget action;
+
+    /// <param name="large">The figure or the piece. In a narrow window it keeps its width.</param>
+    public Showcase(Widget large, Widget beside, Widget list, Widget action)
+    {
+        (this.large, this.beside, this.list, this.action) = (large, beside, list, action);
+        foreach (var part in (Widget[])[large, beside, list, action])
+            Add(part);
+        Grow = 1;
+    }
+
+    protected override Vector2 AskContents(float widest)
+    {
+        var isWide = widest >= WideFrom;
+        var half = MathF.Floor((widest - GapBetween) / 2);
+        var act = HeightOf(action, isWide ? half : widest);
+        if (isWide)
+            return new Vector2(widest, Math.Max(ListHeight, large.Ask(half).Y + Gap + beside.Ask(half).Y + Gap + act));
+        var first = large.Ask(widest);
+        var upper = Math.Max(first.Y, beside.Ask(widest - first.X - Gap).Y);
+        return new Vector2(widest, upper + Gap + ListHeight + Gap + act);
+    }
+
+    protected override void Arrange()
+    {
+        if (Size.X >= WideFrom)
+            ArrangeWide();
+        else
+            ArrangeTall();
+    }
+
+    void ArrangeWide()
+    {
+        var half = MathF.Floor((Size.X - GapBetween) / 2);
+        var first = Vector2.Min(large.Ask(half), new Vector2(half, Size.Y));
+        var top = Size.Y - first.Y;
+        Place(large, new Vector2(MathF.Floor((half - first.X) / 2), top), first);
+        var told = beside.Ask(half).Y;
+        Place(beside, new Vector2(0, top - Gap - told), new Vector2(half, told));
+        Place(action, Vector2.Zero, new Vector2(half, HeightOf(action, half)));
+        Place(list, new Vector2(half + GapBetween, 0), new Vector2(Size.X - half - GapBetween, Size.Y));
+    }
+
+    void ArrangeTall()
+    {
+        var first = large.Ask(Size.X);
+        var rest = Size.X - first.X - Gap;
+        var upper = Math.Max(first.Y, beside.Ask(rest).Y);
+        Place(large, new Vector2(0, Size.Y - upper), first with { Y = upper });
+        Place(beside, new Vector2(first.X + Gap, Size.Y - upper), new Vector2(rest, upper));
+        var act = HeightOf(action, Size.X);
+        Place(action, Vector2.Zero, new Vector2(Size.X, act));
+        var below = act > 0 ? act + Gap : 0;
+        Place(list, new Vector2(0, below), new Vector2(Size.X, Math.Max(0, Size.Y - upper - Gap - below)));
+    }
+
+    static float HeightOf(Widget part, float width) => part.IsActiveItself ? part.Ask(width).Y : 0;
+}
