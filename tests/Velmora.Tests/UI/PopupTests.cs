@@ -63,7 +63,7 @@ public sealed class PopupTests : IDisposable
         SaveManager.Instance.Gems = 3;
 
         Assert.False(SaveManager.Instance.TrySpendGems(8));
-        Assert.Equal("5 more gems", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Assert.Equal("You need 5 more gems.", Popup.contentScreen.Find<Label>("Message")!.Text);
     }
 
     [Fact]

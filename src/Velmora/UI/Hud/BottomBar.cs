@@ -72,7 +72,8 @@ public sealed class BottomBar : Widget
     {
         foreach (var tray in bottomBars)
         {
-            ((Tray)tray).IsColumn = isWide;
+            // A column of them would reach into the stage where the window is hardly wider than high.
+            ((Tray)tray).IsColumn = isWide && Game.Canvas.Size.X > Game.Canvas.Size.Y * 1.5f;
             _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
         }
         // The options stay in the corner, whatever else there is.

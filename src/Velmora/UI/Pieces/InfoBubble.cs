@@ -21,7 +21,7 @@ public class InfoBubble : Column
         base.Add(Description = new Label(style: Lettering.OnDark));
         LetsTouchesPass = true;
         this.Wide(150);
-        IsActiveItself = false;
+        LocalScale = Vector2.Zero;
     }
 
     public Label Title { get; }
@@ -32,7 +32,6 @@ public class InfoBubble : Column
 
     protected void Open(Widget beside)
     {
-        (IsActiveItself, LocalScale) = (true, showing ? LocalScale : Vector2.Zero);
         Stand(beside);
         if (showing)
             return;
@@ -47,7 +46,7 @@ public class InfoBubble : Column
             return;
         showing = false;
         this.KillTweens();
-        this.ScaleTo(0, CloseSeconds).Ease(Ease.InBack).InRealTime().OnDone(() => IsActiveItself = false);
+        this.ScaleTo(0, CloseSeconds).Ease(Ease.InBack).InRealTime();
     }
 
     void Stand(Widget beside)
