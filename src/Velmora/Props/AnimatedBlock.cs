@@ -39,10 +39,13 @@ public class AnimatedBlock : TouchedProp
         Object.AddChild("Shadow").Add(new Sprite("shadow/12"));
         bodyTransform = Object.AddChild("Picture");
         sprite = bodyTransform.Add(new Sprite());
-        if (parameters.Has("moves"))
-            animator = bodyTransform.Add(new Animator(parameters.Text("art")));
-        else if (parameters.Has("art"))
-            sprite.Picture = Game.Pictures[parameters.Text("art")];
+        if (!parameters.Has("art"))
+            return;
+        var art = parameters.Text("art");
+        if (Game.Pictures.Subject(art).Clips.Count > 0)
+            animator = bodyTransform.Add(new Animator(art));
+        else
+            sprite.Picture = Game.Pictures[art];
     }
 
     protected override bool MakesRoom(Player hero, Direction towards)

@@ -2,7 +2,7 @@ namespace Velmora.Props;
 
 /// <summary>
 /// Large, and known from afar: no two stages have the same one. It stands in the lowest row of its cells, and is as wide as
-/// they are. <c>plays</c> names particles that rise from it.
+/// they are. <c>plays</c> names particles that rise from it, <c>from</c> a place in pixels to the right of its foot and above.
 /// </summary>
 [Template("B-Sundial", "art=sundial size=2x1")]
 [Template("B-StrawTarget", "art=straw_target")]
@@ -34,6 +34,26 @@ namespace Velmora.Props;
 [Template("B-DrumKit", "art=drum_kit size=3x2")]
 [Template("B-FallenChandelier", "art=fallen_chandelier size=3x2")]
 [Template("B-ConductorsDesk", "art=conductors_desk size=2x2")]
+[Template("B-ToyChest", "art=toy_chest size=3x1 shadow=44")]
+[Template("B-SnowGlobe", "art=snow_globe size=2x1 shadow=32")]
+[Template("B-CrashWall", "art=crash_wall size=4x1 shadow=60")]
+[Template("B-Locomotive", "art=locomotive size=4x1 shadow=60 plays=Steam from=-32x70")]
+[Template("B-BellTower", "art=bell_tower size=3x1 shadow=44")]
+[Template("B-AlarmClock", "art=alarm_clock size=2x1 shadow=32")]
+[Template("B-BowlingPins", "art=bowling_pins size=3x1 shadow=44")]
+[Template("B-NestingFamily", "art=nesting_family size=4x1 shadow=60")]
+[Template("B-Batteries", "art=batteries size=3x1 shadow=44")]
+[Template("B-Garage", "art=garage size=4x1 shadow=60")]
+[Template("B-MoonLamp", "art=moon_lamp size=2x1 shadow=32")]
+[Template("B-DollHouse", "art=doll_house size=4x1 shadow=60")]
+[Template("B-Fortress", "art=fortress size=4x1 shadow=60")]
+[Template("B-MarchingPins", "art=marching_pins size=3x1 shadow=44")]
+[Template("B-TrafficLight", "art=traffic_light size=2x1 shadow=32")]
+[Template("B-FullHouse", "art=full_house size=3x1 shadow=44")]
+[Template("B-FrozenClock", "art=frozen_clock size=2x1 shadow=32")]
+[Template("B-BrokenBuffer", "art=broken_buffer size=4x1 shadow=60")]
+[Template("B-DuckParade", "art=duck_parade size=4x1 shadow=60")]
+[Template("B-SpringCleaning", "art=spring_cleaning size=3x1 shadow=44")]
 [MapWord("look", typeof(int))]
 public sealed class Landmark : Block
 {
@@ -47,13 +67,23 @@ public sealed class Landmark : Block
             : default;
         var picture = Object.AddChild("Picture");
         picture.LocalPosition = new Vector2((size.x - 1) / 2f, 1 - size.y);
+        if (parameters.Has("shadow"))
+        {
+            var shadow = Object.AddChild("Shadow");
+            shadow.LocalPosition = picture.LocalPosition;
+            shadow.Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
+        }
         var subject = Game.Pictures.Subject(art);
         var look = parameters.Number("look", 1) - 1;
         picture.Add(new Sprite { Picture = subject.Pictures.Values.ElementAt(look) });
         if (subject.Clips.Count > 0)
             picture.Add(new Animator(art));
-        if (parameters.Has("plays"))
-            picture.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
+        if (!parameters.Has("plays"))
+            return;
+        var source = picture.AddChild("Source");
+        if (parameters.Text("from", "0x0").Split('x') is [var right, var up])
+            source.LocalPosition = new Vector2(int.Parse(right), int.Parse(up)) / Frame.ArtPixels;
+        source.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
     }
 
     public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(row + size.y - 1, extra);

@@ -5,6 +5,8 @@ namespace Velmora.Props;
 /// <summary>Stands in the way and does nothing else. Where a kind has several pictures, its cell chooses one.</summary>
 [Template("B-Rock", "picture=rock shadow=16")]
 [Template("B-Stump", "picture=stump shadow=16")]
+[Template("B-Drum", "picture=toy_drum shadow=16")]
+[Template("B-Ball", "picture=toy_ball shadow=12")]
 public sealed class Scenery : Block
 {
     Picture[] pictures = [];

@@ -237,8 +237,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));
         if (max.X - min.X < Slack)
             min.X = max.X = (min.X + max.X) / 2;
+        var walls = LocationManager.Instance.currentStage is { } stage ? Worlds.Of(stage.map).Walls : 0;
         if (min.Y - max.Y < Slack)
-            min.Y = max.Y = (min.Y + max.Y) / 2;
+            min.Y = max.Y = (min.Y + max.Y) / 2 + walls;
+        else
+            min.Y += walls;
         if (fixOnTop)
             max.Y = min.Y;
         (minCameraPosition, maxCameraPosition) = (min, max);

@@ -10,6 +10,7 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     public Color Background { get; } = Color.Parse(Words.Text("background", "#1c1b30"));
     public string Landscape => Words.Text("landscape");
     public string Around => Words.Text("around", "Woods");
+    public float Walls => Words.Seconds("walls");
     public string Gate => Words.Text("gate", "DO-Door");
     public string Dust => Words.Text("dust");
     public bool HasClouds => Words.Has("clouds");

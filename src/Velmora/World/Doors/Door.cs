@@ -7,6 +7,7 @@ namespace Velmora.World;
 /// gate is one more row; it is heard if it has a <c>voice</c>, and an <c>arrow</c> can hover over the way on.
 /// </summary>
 [Template("DO-Door", "art=forest_door")]
+[Template("DO-DoorToy", "art=toy_door arrow=guide_arrow voice=misc_door_toy")]
 [Template("DO-DoorMusic", "art=concert_door arrow=guide_arrow voice=misc_door_music")]
 [OnGrid(TileCodes.DOOR, Layer.Floor, Cost = Location.Impassable)]
 [MapWord("order", typeof(StageOrder))]

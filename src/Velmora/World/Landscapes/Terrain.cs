@@ -21,6 +21,7 @@ sealed class Terrain
 
     readonly MapMark[,] marks;
     readonly Floor[,] floors;
+    readonly bool[,] inside;
     readonly int number;
 
     public Terrain(MapFile map)
@@ -44,6 +45,12 @@ sealed class Terrain
                     Enum.Parse<Direction>(door.Parameters.Text("side", nameof(Direction.Up)))
                 )),
         ];
+        inside = new bool[map.Width, map.Height];
+        for (var x = 0; x < map.Width; x++)
+        for (var row = 0; row < map.Height; row++)
+            inside[x, row] =
+                marks[x, row] != MapMark.Wall
+                && !Doors.Any(door => (door.X, door.Row) == (x, row) || door.Threshold == (x, row));
     }
 
     public int Width => marks.GetLength(0);
@@ -52,6 +59,9 @@ sealed class Terrain
 
     /// <summary>Somebody has drawn it; beyond, ways lead on.</summary>
     public bool Contains(int x, int row) => x >= 0 && row >= 0 && x < Width && row < Height;
+
+    /// <summary>Ground of the place itself, neither a gate nor the way behind it.</summary>
+    public bool IsInside(int x, int row) => Contains(x, row) && inside[x, row];
 
     public bool IsWall(int x, int row) => MarkAt(x, row) == MapMark.Wall;
 

@@ -7,20 +7,19 @@ sealed class HardToyLandmarks : ISubjects
 
     public void AddTo(Album album)
     {
-        ToyLandmarks.Add(album, "marching_pins", 3, () => MarchingPins(0), ("steps", () => MarchingPins(1)));
+        ToyLandmarks.Add(album, "marching_pins", () => MarchingPins(0), ("steps", () => MarchingPins(1)));
         ToyLandmarks.Add(
             album,
             "traffic_light",
-            2,
             () => TrafficLight(0),
             ("ready", () => TrafficLight(1)),
             ("go", () => TrafficLight(2))
         );
-        ToyLandmarks.Add(album, "full_house", 3, FullHouse);
-        ToyLandmarks.Add(album, "frozen_clock", 2, FrozenClock);
-        ToyLandmarks.Add(album, "broken_buffer", 4, BrokenBuffer);
-        ToyLandmarks.Add(album, "duck_parade", 4, () => DuckParade(0), ("waddles", () => DuckParade(1)));
-        ToyLandmarks.Add(album, "spring_cleaning", 3, SpringCleaning);
+        ToyLandmarks.Add(album, "full_house", FullHouse);
+        ToyLandmarks.Add(album, "frozen_clock", FrozenClock);
+        ToyLandmarks.Add(album, "broken_buffer", BrokenBuffer);
+        ToyLandmarks.Add(album, "duck_parade", () => DuckParade(0), ("waddles", () => DuckParade(1)));
+        ToyLandmarks.Add(album, "spring_cleaning", SpringCleaning);
     }
 
     /// <summary>Robot Bowling: the pins have got feet, and a grudge.</summary>

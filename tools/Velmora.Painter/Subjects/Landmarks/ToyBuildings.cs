@@ -7,18 +7,17 @@ sealed class ToyBuildings : ISubjects
 
     public void AddTo(Album album)
     {
-        ToyLandmarks.Add(album, "locomotive", 4, Locomotive);
+        ToyLandmarks.Add(album, "locomotive", Locomotive);
         ToyLandmarks.Add(
             album,
             "bell_tower",
-            3,
             () => BellTower(0),
             ("left", () => BellTower(-4)),
             ("right", () => BellTower(4))
         );
-        ToyLandmarks.Add(album, "garage", 4, () => Garage(), ("blinks", () => Garage(blinks: true)));
-        ToyLandmarks.Add(album, "doll_house", 4, DollHouse);
-        ToyLandmarks.Add(album, "fortress", 4, Fortress);
+        ToyLandmarks.Add(album, "garage", () => Garage(), ("blinks", () => Garage(blinks: true)));
+        ToyLandmarks.Add(album, "doll_house", DollHouse);
+        ToyLandmarks.Add(album, "fortress", Fortress);
         album.Add("locomotive/steam", () => ToyKit.Puff(5.4));
         album.Add("locomotive/steam-small", () => ToyKit.Puff(4));
     }

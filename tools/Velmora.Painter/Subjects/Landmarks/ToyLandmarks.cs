@@ -10,38 +10,27 @@ sealed class ToyLandmarks : ISubjects
 
     public void AddTo(Album album)
     {
-        Add(album, "toy_chest", 3, ToyChest);
-        Add(album, "snow_globe", 2, () => SnowGlobe(0), ("snow-1", () => SnowGlobe(3)), ("snow-2", () => SnowGlobe(6)));
-        Add(album, "crash_wall", 4, CrashWall);
-        Add(
-            album,
-            "alarm_clock",
-            2,
-            () => AlarmClock(0),
-            ("left", () => AlarmClock(-1)),
-            ("right", () => AlarmClock(1))
-        );
-        Add(album, "bowling_pins", 3, BowlingPins);
-        Add(album, "nesting_family", 4, NestingFamily);
-        Add(album, "batteries", 3, Batteries);
-        Add(album, "moon_lamp", 2, () => MoonLamp(0), ("left", () => MoonLamp(-2)), ("right", () => MoonLamp(2)));
+        Add(album, "toy_chest", ToyChest);
+        Add(album, "snow_globe", () => SnowGlobe(0), ("snow-1", () => SnowGlobe(3)), ("snow-2", () => SnowGlobe(6)));
+        Add(album, "crash_wall", CrashWall);
+        Add(album, "alarm_clock", () => AlarmClock(0), ("left", () => AlarmClock(-1)), ("right", () => AlarmClock(1)));
+        Add(album, "bowling_pins", BowlingPins);
+        Add(album, "nesting_family", NestingFamily);
+        Add(album, "batteries", Batteries);
+        Add(album, "moon_lamp", () => MoonLamp(0), ("left", () => MoonLamp(-2)), ("right", () => MoonLamp(2)));
     }
 
     /// <summary>Adds a landmark, its further pictures, and how it looks in the playroom.</summary>
-    /// <param name="cells">How many it covers; its place is the left one.</param>
     public static void Add(
         Album album,
         string sheet,
-        int cells,
         Func<Picture> draw,
         params (string Name, Func<Picture> Draw)[] others
     )
     {
-        Picture OnCells(Picture picture) => picture.Pivot is var (x, y) ? picture.At(x - (cells - 1) * 16, y) : picture;
-
-        album.Add($"{sheet}/{sheet}", () => OnCells(draw()));
+        album.Add($"{sheet}/{sheet}", draw);
         foreach (var (name, drawOther) in others)
-            album.Add($"{sheet}/{name}", () => OnCells(drawOther()));
+            album.Add($"{sheet}/{name}", drawOther);
         album.Add($"{sheet}/late", () => LateLight.On(draw()));
     }
 

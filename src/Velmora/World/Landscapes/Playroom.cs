@@ -1,0 +1,180 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// The rest of the playroom: boards as far as one can see, ways of felt that lead on, and on both sides of each place a
+/// large thing and a few small ones in late light.
+/// </summary>
+sealed class Playroom(Site site) : ISurroundings
+{
+    const int Tile = Layout.Tile;
+
+    /// <summary>Pixels between a way and what stands behind or before it.</summary>
+    const int Gap = 5;
+
+    /// <summary>So far down a wide window shows a place that is higher.</summary>
+    const int WindowHeight = 540;
+
+    /// <summary>
+    /// Each thing with its place: so far from the middle of the site, so far below its upper edge. What lies on the floor is
+    /// placed by its middle, the rest by its foot.
+    /// </summary>
+    static readonly Dictionary<string, (string Name, int X, int Y)[]> sides = new()
+    {
+        ["shelf"] = [("carpet-blue", 338, 322), ("bookcase-0", 330, 122), ("teddy", 344, 360), ("books-1", 380, 498)],
+        ["bed"] =
+        [
+            ("sunlight", 300, 259),
+            ("bed", 330, 122),
+            ("open-book-0", 322, 298),
+            ("cubes-1", 254, 500),
+            ("crayons", 376, 440),
+        ],
+        ["window"] = [("sunlight", 314, 277), ("window", 330, 142), ("cushion-red", 354, 354), ("crayons", 312, 424)],
+        ["night"] = [("window-night", 330, 142), ("cushion-blue", 406, 256), ("ball", 396, 462)],
+        ["table"] = [("table", 330, 168), ("books-0", 406, 316), ("cubes-0", 402, 496)],
+        ["dresser"] = [("carpet-green", 342, 354), ("dresser", 348, 152), ("doll_house/late", 342, 386)],
+        ["tent"] = [("carpet-blue-flat", 330, 272), ("tent", 334, 268), ("open-book-1", 330, 424)],
+        ["lesson"] = [("blackboard", 338, 230), ("crayons", 298, 294), ("cushion-blue", 370, 402)],
+        ["horse"] = [("sunlight", 304, 127), ("rocking-horse", 342, 240), ("fortress/late", 300, 442)],
+    };
+
+    /// <summary>Left and right of the stages, in their order.</summary>
+    static readonly (string Left, string Right)[] views =
+    [
+        ("dresser", "tent"),
+        ("window", "shelf"),
+        ("lesson", "bed"),
+        ("tent", "table"),
+        ("bed", "horse"),
+        ("shelf", "lesson"),
+        ("horse", "window"),
+        ("shelf", "bed"),
+        ("table", "tent"),
+        ("window", "lesson"),
+        ("night", "table"),
+        ("tent", "shelf"),
+        ("bed", "dresser"),
+    ];
+
+    readonly Terrain land = site.Land;
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
+
+    readonly record struct Thing(Picture Picture, int X, int Foot);
+
+    public void Build()
+    {
+        layout.Surround(pictures["playroom/boards"]);
+        var view = View(Number);
+        Furnish(view, top: 0);
+        // Where the picture scrolls, more comes into sight.
+        if (land.Height * Tile > WindowHeight + Tile * 4)
+            Furnish(View(Number + 5), top: WindowHeight - Tile * 2);
+        foreach (var door in land.Doors)
+            LeadOn(door);
+        CastShadow();
+    }
+
+    /// <summary>Stages, hard stages and rooms count on, so that no two look alike.</summary>
+    int Number =>
+        site.Map.Number
+        + (
+            site.Map.IsRoom ? 24
+            : site.Map.IsHard ? 14
+            : 0
+        );
+
+    /// <summary>After the last of them their sides pair anew.</summary>
+    static (string Left, string Right) View(int number)
+    {
+        var (round, place) = Math.DivRem(number, views.Length);
+        var (left, right) = (views[place].Left, views[(place + round * 4) % views.Length].Right);
+        return left == right ? (left, views[(place + round * 4 + 1) % views.Length].Right) : (left, right);
+    }
+
+    // ---- Things
+
+    void Furnish((string Left, string Right) view, int top)
+    {
+        var standing = new List<Thing>();
+        foreach (var (side, things) in ((int, string)[])[(-1, view.Left), (1, view.Right)])
+        foreach (var (name, x, y) in sides[things])
+        {
+            var picture = pictures[name.Contains('/') ? name : $"playroom/{name}"];
+            var (middle, foot) = (land.Width * Tile / 2 + side * x, top + y);
+            if (name.StartsWith("carpet") || name == "sunlight")
+                layout.SetBeneath(picture, middle, foot);
+            else
+                standing.Add(new(picture, middle, BesideWays(side, foot, (int)picture.Size.Y)));
+        }
+        foreach (var (picture, x, foot) in standing.OrderBy(thing => thing.Foot))
+        {
+            var half = (int)picture.Size.X / 2;
+            var shadow = pictures[
+                half < 72 ? "playroom/shadow-48"
+                : half < 126 ? "playroom/shadow-96"
+                : "playroom/shadow-156"
+            ];
+            layout.SetBeneath(shadow, x, foot - 4);
+            layout.SetBeneath(picture, x, foot);
+        }
+    }
+
+    /// <summary>No way leads through it: it stands behind or before, whichever is nearer.</summary>
+    int BesideWays(int side, int foot, int height)
+    {
+        foreach (var door in land.Doors)
+        {
+            var way = door.Row * Tile;
+            if ((int)door.Side.ToVector2().X != side || way >= foot || way + Tile + height <= foot)
+                continue;
+            var (behind, before) = (way - Gap, way + Tile + Gap + height);
+            return foot - behind < before - foot ? behind : before;
+        }
+        return foot;
+    }
+
+    // ---- Ways
+
+    /// <summary>A strip of felt, from the gate on; old rooms have a way of stone of their own.</summary>
+    void LeadOn(Doorway door)
+    {
+        var (right, up) = ((int)door.Side.ToVector2().X, (int)door.Side.ToVector2().Y);
+        var first =
+            site.Map.IsRoom ? 2
+            : up > 0 ? 2
+            : 0;
+        var strip = pictures[right == 0 ? "felt/way-upright" : "felt/way"];
+        for (
+            var (x, row) = (door.X + right * first, door.Row - up * first);
+            x >= site.Area.Left && x < site.Area.Right && row >= site.Area.Top && row < site.Area.Bottom;
+            (x, row) = (x + right, row - up)
+        )
+            layout.Lay(strip, x * Tile, row * Tile);
+    }
+
+    // ---- The place stands a little higher
+
+    void CastShadow()
+    {
+        foreach (var (x, row) in site.Area.Cells)
+        {
+            if (IsPlace(x, row))
+                continue;
+            var cast =
+                (IsPlace(x, row - 1) ? 1 : 0) + (IsPlace(x - 1, row) ? 2 : 0) + (IsPlace(x - 1, row - 1) ? 4 : 0);
+            if (cast > 0)
+                layout.Lay(pictures[$"toy_wall/cast-{cast}"], x * Tile, row * Tile);
+        }
+    }
+
+    /// <summary>Floor, or a wall beside it. The old rooms' upper walls are two cells high.</summary>
+    bool IsPlace(int x, int row)
+    {
+        for (var line = row - 1; line <= row + (site.Map.IsRoom ? 2 : 1); line++)
+        for (var column = x - 1; column <= x + 1; column++)
+            if (land.IsInside(column, line))
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,201 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// A stage of the Toy world: felt in patches, a back wall of painted bricks, and low blocks everywhere else, none beside
+/// one of its own colour.
+/// </summary>
+sealed class ToyLandscape(Site site) : ILandscape
+{
+    const int Tile = Layout.Tile;
+
+    // A cloth is so large; every few rows another one begins.
+    const int ClothColumns = 16;
+    const int ClothRows = 6;
+    const int Cloths = 3;
+
+    /// <summary>Blocks reach so far above their cells, bricks of the back wall twice as far.</summary>
+    const int BlockHeight = 16;
+    const int BrickHeight = 2 * BlockHeight;
+
+    static readonly string[] colours = ["berry", "gold", "sky", "leaf", "violet", "ember"];
+
+    readonly Terrain land = site.Land;
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
+
+    /// <summary>The colour of each cell's block.</summary>
+    readonly Dictionary<(int X, int Row), string> built = [];
+
+    public void Build()
+    {
+        foreach (var door in land.Doors)
+            if (door.Side == Direction.Up)
+                land.Close(door.X, door.Row);
+        LayFelt();
+        LandscapeKinds.Around(site).Build();
+        BuildBackWalls();
+        BuildBlocks();
+        foreach (var door in land.Doors)
+            PutUpPosts(door);
+    }
+
+    // ---- Floor
+
+    void LayFelt()
+    {
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+        {
+            if (!land.IsInside(x, row))
+                continue;
+            var strip = row / ClothRows;
+            var cloth = pictures[$"felt/cloth-{(strip + land.Pick(Cloths, 0, 0, 70)) % Cloths}"];
+            var column = (x + land.Pick(ClothColumns, 0, strip, 71)) % ClothColumns;
+            layout.Lay(cloth.Cut(new(column * Tile, row % ClothRows * Tile, Tile, Tile)), x * Tile, row * Tile);
+        }
+        if (!site.Map.Has(Evening.Word))
+            LetSunIn();
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+            if (
+                land.IsInside(x, row)
+                && (IsBack(x, row - 1) ? 1 : 0) + (land.IsWall(x - 1, row) ? 2 : 0) is > 0 and var shade
+            )
+                layout.Lay(pictures[$"toy_wall/shade-{shade}"], x * Tile, row * Tile);
+    }
+
+    /// <summary>Through a window, onto some place where it falls on nothing but floor.</summary>
+    void LetSunIn()
+    {
+        var sunbeam = pictures["felt/sunbeam"];
+        var (wide, high) = ((int)sunbeam.Size.X / Tile + 1, (int)sunbeam.Size.Y / Tile + 1);
+        var spots =
+            from row in Enumerable.Range(0, land.Height - high)
+            from x in Enumerable.Range(0, land.Width - wide)
+            where Enumerable.Range(0, wide * high).All(cell => land.IsInside(x + cell % wide, row + cell / wide))
+            orderby land.Chance(x, row, 72)
+            select (X: x, Row: row);
+        if (spots.FirstOrDefault((-1, -1)) is var (left, top) && left >= 0)
+            layout.Lay(sunbeam, left * Tile, top * Tile);
+    }
+
+    // ---- Walls
+
+    bool IsBuilt(int x, int row)
+    {
+        if (!land.IsWall(x, row) || !land.Contains(x, row))
+            return false;
+        for (var line = row - 1; line <= row + 1; line++)
+        for (var column = x - 1; column <= x + 1; column++)
+            if (land.IsInside(column, line))
+                return true;
+        return false;
+    }
+
+    /// <summary>The room ends there; corners belong to it.</summary>
+    bool IsBack(int x, int row) =>
+        IsBuilt(x, row)
+        && !land.IsInside(x, row - 1)
+        && (land.IsInside(x, row + 1) || EndsRoom(x - 1, row) || EndsRoom(x + 1, row));
+
+    bool EndsRoom(int x, int row) => land.IsWall(x, row) && land.IsInside(x, row + 1) && !land.IsInside(x, row - 1);
+
+    void BuildBackWalls()
+    {
+        for (var row = 0; row < land.Height; row++)
+        {
+            var colour = land.Pick(colours.Length, 0, row, 73);
+            for (var x = 0; x < land.Width; )
+            {
+                if (!IsBack(x, row))
+                {
+                    x++;
+                    continue;
+                }
+                // Two cells are shared by two bricks, mostly not of one size.
+                int[] widths = !IsBack(x + 1, row)
+                    ? [32]
+                    : land.Pick(3, x, row, 74) switch
+                    {
+                        0 => [28, 36],
+                        1 => [36, 28],
+                        _ => [32, 32],
+                    };
+                var left = x * Tile;
+                foreach (var width in widths)
+                {
+                    var brick = pictures[$"toy_wall/back-{width}-{colours[colour++ % colours.Length]}"];
+                    // Behind the gate in it.
+                    layout.Stand(brick, left, row * Tile - BrickHeight, row * Tile);
+                    left += width;
+                }
+                x += widths.Length;
+            }
+        }
+    }
+
+    bool IsFree(int x, int row) => IsBuilt(x, row) && !IsBack(x, row) && !built.ContainsKey((x, row));
+
+    /// <summary>A block goes on downwards while it can, else to the right. Below a gate there are single ones.</summary>
+    void BuildBlocks()
+    {
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+        {
+            if (!IsFree(x, row))
+                continue;
+            var goesDown = IsFree(x, row + 1);
+            var most = land.Doors.Any(door => (door.X, door.Row) == (x, row - 1)) ? 1 : 2 + land.Pick(2, x, row, 75);
+            var length = 1;
+            while (length < most && (goesDown ? IsFree(x, row + length) : IsFree(x + length, row)))
+                length++;
+            var (wide, deep) = goesDown ? (1, length) : (length, 1);
+            var colour = ColourFor(x, row, wide, deep);
+            for (var i = 0; i < length; i++)
+                built[goesDown ? (x, row + i) : (x + i, row)] = colour;
+            layout.Stand(
+                pictures[$"toy_wall/low-{wide}x{deep}-{colour}"],
+                x * Tile,
+                row * Tile - BlockHeight,
+                (row + deep) * Tile
+            );
+        }
+    }
+
+    /// <summary>One that touches none of its own, not even at a corner.</summary>
+    string ColourFor(int x, int row, int wide, int deep)
+    {
+        var near = new HashSet<string>();
+        for (var line = row - 1; line <= row + deep; line++)
+        for (var column = x - 1; column <= x + wide; column++)
+            if (built.TryGetValue((column, line), out var colour))
+                near.Add(colour);
+        var others = colours.Except(near).ToList();
+        return others.Count > 0 ? others[land.Pick(others.Count, x, row, 76)] : colours[0];
+    }
+
+    // ---- Gates
+
+    /// <summary>They stand on the blocks beside it.</summary>
+    void PutUpPosts(Doorway door)
+    {
+        var (left, top) = (door.X * Tile, door.Row * Tile);
+        switch (door.Side)
+        {
+            case Direction.Left or Direction.Right:
+                PutUp("post-back", left + 7, top - 18, top + 1);
+                PutUp("post-front", left + 7, top + 46, top + 2 * Tile + 1);
+                break;
+            case Direction.Down:
+                PutUp("post-back", left - 19, top + 14, top + Tile + 1);
+                PutUp("post-front", left + 33, top + 14, top + Tile + 1);
+                break;
+        }
+    }
+
+    void PutUp(string post, int left, int bottom, int foot)
+    {
+        var picture = pictures[$"toy_gate/{post}"];
+        layout.Stand(picture, left, bottom - (int)picture.Size.Y, foot);
+    }
+}
