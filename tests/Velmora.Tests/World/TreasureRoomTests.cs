@@ -51,11 +51,32 @@ public class TreasureRoomTests
         Assert.Equal((1215, 15), (next.Save.Coins, next.Save.Gems));
     }
 
+    /// <summary>Behind the last boss lies no further world. He gets his treasure, leaves by the portal, and starts anew.</summary>
+    [Theory]
+    [InlineData("music-13", 9, 5)]
+    [InlineData("music-hard-07", 9, 6)]
+    public void After_the_last_world_all_goes_on(string stage, int coins, int gems)
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentWorld", 2);
+        using (var game = Win(stored, stage))
+        {
+            Assert.Equal((coins, gems), Open(game));
+            Room(game).townPortal!.Enter();
+            game.WaitUntil(() => game.Room is not null && InputManager.Instance.detectionEnabled);
+        }
+        using var next = new TestCampaign(stored);
+        next.WaitUntil(() => next.Room is not null && InputManager.Instance.detectionEnabled);
+        next.WaitUntil(() => next.Room!.WayOn.open);
+        next.WalkThrough(next.Room!.WayOn);
+        Assert.NotNull(next.Places.currentStage);
+    }
+
     static TreasureRoom Room(TestCampaign game) => (TreasureRoom)game.Places.currentLocation!;
 
-    static TestCampaign Win(Preferences stored)
+    static TestCampaign Win(Preferences stored, string stage = "forest-17")
     {
-        var game = new TestCampaign(stored, stage: "forest-17");
+        var game = new TestCampaign(stored, stage: stage);
         game.WaitUntil(() => InputManager.Instance.detectionEnabled);
         // No experience: a higher level would pay, too.
         game.Save.PlayerLevel = 50;

@@ -21,6 +21,8 @@ sealed class TreasureRoomMove(LocationManager places)
         ScreenFade.Instance.FadeInScreenToBlack(0.5f, 0.25f);
         yield return Wait.Seconds(1);
 
+        // Whatever has led him to the boss, from here on the campaign goes on.
+        places.stageToTest = null;
         var world = places.PlayedWorld;
         var isFirst = WinWorld(world.Id);
         var room = places.EnterTreasureRoom(world);
