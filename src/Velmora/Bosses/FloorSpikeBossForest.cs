@@ -30,6 +30,8 @@ public sealed class FloorSpikeBossForest : FloorTrap
 
     public override IEnumerable<Vector2Int> Threatened => strikes > 0 ? [currentPosIndex] : [];
 
+    public override bool KeepsBeat => false;
+
     static LocationManager Places => LocationManager.Instance;
 
     /// <summary>Out of the ground of a cell, also where one still sticks.</summary>

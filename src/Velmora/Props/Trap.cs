@@ -25,7 +25,10 @@ public abstract class Trap : GridThing, IDanger
             StartRoutine(Live());
     }
 
-    /// <summary>What it does by itself; some are set off by others.</summary>
+    /// <summary>Who has watched it knows when it strikes again. Some are set off by others.</summary>
+    public virtual bool KeepsBeat => true;
+
+    /// <summary>What it does by itself.</summary>
     protected virtual IEnumerator<Wait> Live()
     {
         yield break;

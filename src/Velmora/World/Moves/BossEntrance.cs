@@ -32,7 +32,8 @@ sealed class BossEntrance
         using var journey = new Journey();
         journey.Arrive();
         yield return Wait.Until(Run());
-        places.BeginStage();
+        if (!places.testSpecificStage)
+            places.BeginStage();
     }
 
     public IEnumerator<Wait> Run()

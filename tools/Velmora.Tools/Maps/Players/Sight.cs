@@ -53,7 +53,8 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     public bool IsWatching =>
         Now < LongestWatch
         && Dangers.Exists(danger =>
-            danger is Trap && (!warnings.TryGetValue(danger, out var warning) || warning.Times < TimesToWatch)
+            danger is Trap { KeepsBeat: true }
+            && (!warnings.TryGetValue(danger, out var warning) || warning.Times < TimesToWatch)
         );
 
     public bool IsThreatened(Vector2Int cell) => threatenedUntil.GetValueOrDefault(cell) > Now;
@@ -78,7 +79,7 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
         foreach (var danger in Dangers)
         {
             var before = now.Count;
-            var keepsBeat = danger is Trap or Projectile { Shooter: Trap };
+            var keepsBeat = danger is Trap { KeepsBeat: true } or Projectile { Shooter: Trap };
             foreach (var cell in danger.Threatened)
                 now.Add((cell, keepsBeat));
             if (now.Count > before && !Notices(danger))
