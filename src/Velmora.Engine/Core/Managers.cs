@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Velmora.Engine;
@@ -19,14 +20,18 @@ public sealed class AfterAttribute(params Type[] others) : Attribute
 /// </summary>
 public sealed class Managers(Game game)
 {
+    /// <summary>What each assembly has, by name. Looking through it takes longer than making them all.</summary>
+    static readonly ConcurrentDictionary<Assembly, IReadOnlyList<Type>> known = new();
+
     readonly HashSet<Type> waiting = [];
     SceneObject? holder;
 
     public void AddAll(Assembly assembly)
     {
         holder = game.Root.AddChild("Managers");
-        waiting.UnionWith(assembly.GetTypes().Where(IsManager));
-        foreach (var type in waiting.OrderBy(type => type.Name, StringComparer.Ordinal).ToList())
+        var types = known.GetOrAdd(assembly, Find);
+        waiting.UnionWith(types);
+        foreach (var type in types)
             Make(type);
     }
 
@@ -41,6 +46,9 @@ public sealed class Managers(Game game)
         holder!.AddChild(type.Name).Add(manager);
         return manager;
     }
+
+    static IReadOnlyList<Type> Find(Assembly assembly) =>
+        [.. assembly.GetTypes().Where(IsManager).OrderBy(type => type.Name, StringComparer.Ordinal)];
 
     static bool IsManager(Type type)
     {

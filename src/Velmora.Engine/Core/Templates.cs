@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Velmora.Engine;
@@ -8,6 +9,9 @@ public delegate SceneObject Maker(SceneObject parent, Parameters parameters);
 /// <summary>The factories of things that are made again and again, by name.</summary>
 public sealed class Templates
 {
+    /// <summary>By assembly: looking through one takes long, and it never changes.</summary>
+    static readonly ConcurrentDictionary<Assembly, IReadOnlyList<(string Name, Maker Maker)>> known = new();
+
     readonly Dictionary<string, Maker> makers = [];
 
     public IReadOnlyCollection<string> Names => makers.Keys;
@@ -18,19 +22,23 @@ public sealed class Templates
     /// <summary>Adds all that are marked with a <see cref="TemplateAttribute"/>.</summary>
     public void AddMarked(Assembly assembly)
     {
-        foreach (var (type, mark) in Marked(assembly))
-        {
-            var defaults = Parameters.Parse(mark.Parameters);
-            Add(
-                mark.Name,
-                (parent, parameters) =>
-                {
-                    var thing = new SceneObject(mark.Name, parent);
-                    thing.Add((Component)Activator.CreateInstance(type)!).Build(parameters.Over(defaults));
-                    return thing;
-                }
-            );
-        }
+        foreach (var (name, maker) in known.GetOrAdd(assembly, assembly => [.. Marked(assembly).Select(MakerOf)]))
+            Add(name, maker);
+    }
+
+    static (string, Maker) MakerOf((Type Type, TemplateAttribute Mark) template)
+    {
+        var (type, mark) = template;
+        var defaults = Parameters.Parse(mark.Parameters);
+        return (
+            mark.Name,
+            (parent, parameters) =>
+            {
+                var thing = new SceneObject(mark.Name, parent);
+                thing.Add((Component)Activator.CreateInstance(type)!).Build(parameters.Over(defaults));
+                return thing;
+            }
+        );
     }
 
     /// <summary>What an assembly marks as templates, without a running game.</summary>
