@@ -129,12 +129,12 @@ public class BossMusic : Boss
                 yield return Wait.Seconds(LookSeconds);
             EndWarning();
             var trombones = patternsTrombone[round.qtyTrombones];
-            if (Game.Random.Percent(50))
-                Array.Reverse(trombones);
+            var isBackwards = Game.Random.Percent(50);
             CameraController.Shake(round.delayBetweenTrombones * trombones.Length, 1.35f, delay: 0.4f);
             yield return Wait.Seconds(0.56f);
-            foreach (var cell in trombones)
+            for (var i = 0; i < trombones.Length; i++)
             {
+                var cell = trombones[isBackwards ? trombones.Length - 1 - i : i];
                 TromboneBossMusic.Slide(this, cell, round.tromboneSpeedMultiplier);
                 yield return Wait.Seconds(round.delayBetweenTrombones);
             }

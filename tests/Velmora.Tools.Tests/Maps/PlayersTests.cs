@@ -1,6 +1,7 @@
 using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Time;
+using Velmora.Tools.Maps;
 using Velmora.Tools.Maps.Players;
 using Velmora.World;
 using Velmora.World.Maps;
@@ -48,16 +49,23 @@ public class PlayersTests
         Assert.Equal((cause == "", cause), (outcome.Won, outcome.CauseOfDeath));
     }
 
+    /// <summary>Whatever one game leaves behind in another, on this thread or the next, would show here.</summary>
     [Fact]
-    public void The_same_seed_is_the_same_try_however_many_are_played_side_by_side()
+    public void The_same_seed_is_the_same_try_on_every_map_however_many_are_played_side_by_side()
     {
-        var rounds = new Outcome[2, 32];
+        var stages = MapFolder
+            .Read([])
+            .Where(map => map is { IsRoom: false, IsTreasureRoom: false, IsPractice: false });
+        var tries = stages.SelectMany(map => new[] { (Map: map, Seed: 1), (Map: map, Seed: 2) }).ToList();
 
-        Parallel.For(0, rounds.Length, i => rounds[i % 2, i / 2] = Play("E-Mole", seed: i / 2).AsLearner());
+        var twice = tries
+            .Concat(tries)
+            .AsParallel()
+            .AsOrdered()
+            .Select(one => new Try(one.Map, [], one.Seed).AsLearner());
 
-        var pairs = Enumerable.Range(0, 32).Select(seed => (rounds[0, seed], rounds[1, seed])).ToList();
-        Assert.All(pairs, pair => Assert.Equal(pair.Item1, pair.Item2));
-        Assert.True(pairs.DistinctBy(pair => pair.Item1).Count() > 1);
+        var outcomes = twice.ToList();
+        Assert.All(tries.Index(), one => Assert.Equal(outcomes[one.Index], outcomes[one.Index + tries.Count]));
     }
 
     static Try Play(string enemy, int seed) =>
