@@ -239,6 +239,12 @@ public sealed class Player : Component
 
     public bool isInsideMinecart => cartRide.Cart is not null;
 
+    /// <summary>Cells a second that he makes beyond those of his own feet.</summary>
+    internal float Hurry =>
+        isInsideMinecart ? 1 / CartRide.CellSeconds - 1 / (moveTime + delayNextMove)
+        : mountEnabled && isMoving ? 1 / moveTimeMount - 1 / (moveTime + delayNextMove)
+        : 0;
+
     /// <summary>His step leads into it.</summary>
     internal void EnterMinecart(MinecartObject cart) => cartRide.Begin(cart);
 

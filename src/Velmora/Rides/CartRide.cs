@@ -39,7 +39,10 @@ sealed class CartRide(Player hero)
         {
             CameraController.Shake(0.15f, 0.75f, 0.1f);
             hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: 0.1f);
-            yield return Wait.Seconds(hero.moveTime);
+            yield return Wait.Seconds(hero.moveTime / 2);
+
+            hero.Sit(true, hero.moveTime / 2);
+            yield return Wait.Seconds(hero.moveTime / 2);
 
             TakeSeat(cart);
             yield return Wait.Seconds(SettleSeconds);
@@ -75,7 +78,6 @@ sealed class CartRide(Player hero)
         cart.Object.SetParent(hero.body, keepScenePlace: false);
         cart.Object.LocalPosition = Vector2.Zero;
         hero.FaceDirectionNow(cart.startDirection);
-        hero.Sit(true, 0.1f);
         hero.UpdatePlayerDepth();
     }
 

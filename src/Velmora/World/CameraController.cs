@@ -20,6 +20,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     const float Slack = 0.5f;
     const float Ahead = 0.5f;
 
+    /// <summary>In a cart nobody steers, so there is more to see before it than behind it.</summary>
+    const float FurtherInCart = 2.5f;
+
     /// <summary>In a tall window the hero stands above the middle, clear of the lower bar.</summary>
     const float BelowHero = 2;
 
@@ -75,13 +78,16 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         get
         {
             var target = targetTransform?.LocalPosition ?? Vector2.Zero;
-            var facing = GameManager.Instance.player.lastDirection.ToVector2();
+            var hero = GameManager.Instance.player;
+            // What glides after him falls the further behind, the faster he is.
+            var ahead = Ahead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
+            var facing = hero.lastDirection.ToVector2() * ahead;
             var (min, max) = (minCameraPosition, maxCameraPosition);
-            var x = Clamp(target.X + Ahead * facing.X, min.X, max.X);
+            var x = Clamp(target.X + facing.X, min.X, max.X);
             if (min.Y > max.Y)
             {
                 var below = IsWide ? 0 : BelowHero * _camera.HalfHeight / UsualHalfHeight;
-                return new Vector2(x, Clamp(target.Y - below + Ahead * facing.Y, max.Y, min.Y));
+                return new Vector2(x, Clamp(target.Y - below + facing.Y, max.Y, min.Y));
             }
             return new Vector2(x, IsWide ? (min.Y + max.Y) / 2 : min.Y);
         }
