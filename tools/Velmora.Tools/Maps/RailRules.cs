@@ -22,7 +22,7 @@ static class RailRules
                 continue;
             var line = rails.LineThrough(cell);
             known.UnionWith(line);
-            if (line.Any(part => Stray(map, rails, part) is not null))
+            if (line.Count == 0 || line.Any(part => Stray(map, rails, part) is not null))
                 continue;
             foreach (var wrong in Line(map, rails, line))
                 yield return wrong;
@@ -41,6 +41,8 @@ static class RailRules
             return new(map, $"{other.Template} stands on the rails, and no cart passes it.", x, row);
         if (map.ThingsAt(x, row).Count(thing => thing.Code[0] == 'R') > 1)
             return new(map, "two rails lie here: one is enough.", x, row);
+        if (rails.SidesOf(cell).Length == 0)
+            return new(map, "this rail end joins no rail.", x, row);
         foreach (var side in rails.SidesOf(cell))
             if (!rails.SidesOf(cell + side).Contains(side.OpositeDirection()))
                 return new(
@@ -49,8 +51,8 @@ static class RailRules
                     x,
                     row
                 );
-        return rails.IsEnd(cell) && rails.SidesOf(cell).Length != 1
-            ? new Fault(map, "a rail end joins one rail beside it, no more and no less.", x, row)
+        return rails.IsEnd(cell) && rails.SidesOf(cell).Length > 1
+            ? new Fault(map, "a rail end joins one rail, not several beside it.", x, row)
             : null;
     }
 
