@@ -35,15 +35,6 @@ public class BossToy : Boss
     /// <summary>In the air he is before everything.</summary>
     const int Topmost = 30;
 
-    /// <summary>So far his great blow reaches.</summary>
-    const int Reach = 2;
-
-    /// <summary>Props break one after the other, as the wave runs over them.</summary>
-    const float WaveSeconds = 0.03f;
-
-    /// <summary>The mark of his blow lies on the floor, below all that stands there.</summary>
-    const int OnTheFloor = -500;
-
     static readonly Toss toss = new(Seconds: 1, Ease.Linear, Stretch: 0.3f, Rise: 0.5f, Fall: 0.5f);
 
     static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
@@ -52,8 +43,7 @@ public class BossToy : Boss
     static readonly string[] yielding = [LocationManager.ENEMY, LocationManager.DESTRUCTIBLE_PROP];
 
     readonly List<Vector2Int> positionsAvailableToSpawn = [];
-    Sprite spriteAttackIndicator = null!;
-    Animator wave = null!;
+    GreatBlow greatBlow = null!;
     Vector2Int target;
     Vector2 way;
     int guests;
@@ -92,22 +82,14 @@ public class BossToy : Boss
 
     /// <summary>He lands where he was seen to aim, and fires from there; his blow reaches all that blinks.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
-        isAboutToStrike ? TileGrid.Square(currentPosIndex, Reach)
+        isAboutToStrike ? TileGrid.Square(currentPosIndex, GreatBlow.Reach)
         : isJumping ? sides.SelectMany(side => Places.LineOfFire(target, side).Take(6)).Prepend(target)
         : [];
 
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        var blow = Object.AddChild("Great Blow");
-        spriteAttackIndicator = blow.Add(new Sprite { Order = OnTheFloor, Alpha = 0 });
-        wave = blow.Add(new Animator("great_blow"));
-    }
-
-    public override void UpdateDepth(int row, int extra = 0)
-    {
-        base.UpdateDepth(row, extra);
-        spriteAttackIndicator.Order = OnTheFloor;
+        greatBlow = Object.AddChild("Great Blow").Add<GreatBlow>();
     }
 
     public override void WakeUp()
@@ -174,7 +156,8 @@ public class BossToy : Boss
             for (var i = 0; i < round.qtyEnemiesToSummon && Summon(i); i++)
                 yield return Wait.Seconds(0.025f);
             yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
-            Strike();
+            greatBlow.Strike(BlowOrigin);
+            isAboutToStrike = false;
             yield return Wait.Seconds(0.3f);
 
             LieOpen(timeVulnerable);
@@ -271,35 +254,10 @@ public class BossToy : Boss
         balloonExclamation.Trigger("Show");
         isAboutToStrike = true;
         body.ScaleTo(new Vector2(1.1f, 0.9f), 0.1f).Ease(Ease.InOutBounce).Repeat(Loop.Yoyo, 10);
-
-        wave.Play("Idle");
-        spriteAttackIndicator.Alpha = 0;
-        spriteAttackIndicator.Object.LocalScale = Vector2.Zero;
-        spriteAttackIndicator.Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 4);
-        // It stays, fainter, so that nobody has to remember it.
-        spriteAttackIndicator.FadeTo(0.5f, 0.2f).Delay(0.8f);
+        greatBlow.Announce(currentPosIndex);
     }
 
     protected override void EndWarning() => balloonExclamation.Trigger("Hide");
-
-    void Strike()
-    {
-        isAboutToStrike = false;
-        spriteAttackIndicator.Alpha = 1;
-        wave.Play("Wave");
-        CameraController.Shake(duration: 0.2f, amount: 3);
-        var order = 0;
-        for (var x = -Reach; x <= Reach; x++)
-        for (var row = -Reach; row <= Reach; row++)
-            if (x != 0 || row != 0)
-            {
-                var thing = Places.GetAboveFloorTransform(currentPosIndex + new Vector2Int(x, row));
-                thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order++);
-                if (thing == Hero.Object)
-                    Hero.ReceiveAttack(new Vector2(x, x == 0 ? -row : 0).ToDirection().ToVector2(), BlowOrigin);
-            }
-    }
 
     // ---- His court
 

@@ -1,0 +1,96 @@
+using Velmora.Props;
+
+namespace Velmora.Bosses;
+
+/// <summary>Shakes the five by five cells around whoever strikes it. They blink before; walls only stand there.</summary>
+sealed class GreatBlow : Component
+{
+    public const int Reach = 2;
+
+    const int Cells = 2 * Reach + 1;
+
+    /// <summary>Props break one after the other, as the wave runs over them.</summary>
+    const float WaveSeconds = 0.03f;
+
+    /// <summary>It lies on the floor, below all that stands there.</summary>
+    const int OnTheFloor = -500;
+
+    readonly Sprite[,] marks = new Sprite[Cells, Cells];
+    readonly Action<float> fade;
+    SceneObject spriteAttackIndicator = null!;
+    Animator wave = null!;
+    Vector2Int middle;
+
+    public GreatBlow() => fade = Fade;
+
+    static LocationManager Places => LocationManager.Instance;
+    static Player Hero => GameManager.Instance.player;
+
+    protected override void OnCreated()
+    {
+        spriteAttackIndicator = Object.AddChild("Marks");
+        spriteAttackIndicator.LocalPosition = World.Landscapes.Landscape.Lift;
+        var mark = Game.Pictures["great_blow/mark"];
+        for (var x = 0; x < Cells; x++)
+        for (var row = 0; row < Cells; row++)
+        {
+            var cell = spriteAttackIndicator.AddChild("Mark");
+            cell.LocalPosition = new Vector2(x - Reach, Reach - row);
+            // The picture begins with the first cell's line.
+            const int tile = Frame.ArtPixels;
+            marks[x, row] = cell.Add(
+                new Sprite { Picture = mark.Cut(new(x * tile - 1, row * tile - 1, tile, tile)), Order = OnTheFloor }
+            );
+        }
+        var ring = Object.AddChild("Wave");
+        ring.Add(new Sprite { Order = OnTheFloor });
+        wave = ring.Add(new Animator("great_blow"));
+        ring.IsActiveItself = false;
+        Fade(0);
+    }
+
+    /// <summary>The cells around it blink twice, then stay marked, so that nobody has to remember them.</summary>
+    public void Announce(Vector2Int around)
+    {
+        middle = around;
+        for (var x = 0; x < Cells; x++)
+        for (var row = 0; row < Cells; row++)
+            marks[x, row].Object.IsActiveItself =
+                Places.GetAboveFloorId(CellAt(x, row)) is not ("" or LocationManager.WALL);
+        spriteAttackIndicator.LocalScale = Vector2.Zero;
+        spriteAttackIndicator.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        Game.Tweens.Value(Object, 0, 1, 0.2f, fade).Repeat(Loop.Yoyo, 4);
+        Game.Tweens.Value(Object, 0, 0.7f, 0.2f, fade).Delay(0.8f);
+    }
+
+    /// <param name="attackOrigin">What is told of a hero whom it has beaten.</param>
+    public void Strike(string attackOrigin)
+    {
+        Fade(0);
+        wave.Object.IsActiveItself = true;
+        wave.Play("Wave");
+        CameraController.Shake(duration: 0.2f, amount: 3);
+        var order = 0;
+        for (var x = 0; x < Cells; x++)
+        for (var row = 0; row < Cells; row++)
+            if (CellAt(x, row) is var cell && cell != middle)
+            {
+                var thing = Places.GetAboveFloorTransform(cell);
+                thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order);
+                order++;
+                if (thing == Hero.Object)
+                    Hero.ReceiveAttack(AwayFromMiddle(cell).ToVector2(), attackOrigin);
+            }
+    }
+
+    Vector2Int CellAt(int x, int row) => middle + new Vector2Int(x - Reach, row - Reach);
+
+    Direction AwayFromMiddle(Vector2Int cell) =>
+        new Vector2(cell.x - middle.x, cell.x == middle.x ? middle.y - cell.y : 0).ToDirection();
+
+    void Fade(float alpha)
+    {
+        foreach (var mark in marks)
+            mark.Alpha = alpha;
+    }
+}
