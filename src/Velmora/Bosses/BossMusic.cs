@@ -40,7 +40,7 @@ public class BossMusic : Boss
         [6] = [new(1, 6), new(1, 8), new(1, 10), new(11, 6), new(11, 8), new(11, 10)],
     };
 
-    static readonly string[] guests = ["E-WigSlime", "E-WigSlime", "E-WigSlime", "E-WigSlime"];
+    static readonly string[] guests = ["E-WigSlime", "E-Singer", "E-BombNote", "E-Ballerina"];
 
     readonly Func<bool> areHandsGone;
     readonly List<Vector2Int> positionsToSpawn = [];

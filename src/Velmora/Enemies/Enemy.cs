@@ -75,6 +75,9 @@ public abstract class Enemy : GridThing, IDanger
     CoinTable coinDrops = null!;
     HealthHud? hearts;
 
+    /// <summary>Even a critical blow shakes the view no harder than others.</summary>
+    bool isLight;
+
     public Type type;
     public Direction[] path = [];
     public Direction startDirection = Direction.None;
@@ -147,6 +150,7 @@ public abstract class Enemy : GridThing, IDanger
         var balloon = Object.AddChild("Balloon");
         balloon.Add(new Sprite());
         balloonExclamation = balloon.Add(new Animator("alert"));
+        isLight = parameters.Has("light");
         if (parameters.Has("hearts"))
             hearts = Object
                 .AddChild("Hearts")
@@ -286,7 +290,7 @@ public abstract class Enemy : GridThing, IDanger
         spriteRenderer.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
         body.ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
         body.MoveLocalTo(dir * Shove, 0.15f).Repeat(Loop.Yoyo, 2);
-        if (isHard)
+        if (isHard && !isLight)
             CameraController.Shake(0.16f, 4.5f);
         else
             CameraController.Shake(0.08f, 2.5f);
@@ -384,6 +388,13 @@ public abstract class Enemy : GridThing, IDanger
 
     /// <summary>Its pictures know that movement.</summary>
     protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
+
+    /// <summary>Who hides, hides them, too.</summary>
+    protected void ShowHearts(bool areSeen)
+    {
+        if (hearts is not null)
+            hearts.Object.IsActiveItself = areSeen;
+    }
 
     /// <summary>Not all have a movement for everything.</summary>
     internal void TryPlay(string clip)

@@ -1,5 +1,3 @@
-using Velmora.Props;
-
 namespace Velmora.Enemies;
 
 /// <summary>
@@ -14,11 +12,7 @@ public sealed class EnemyMole : Enemy
     const float OpenSeconds = 1.2f;
     const float DiveSeconds = 1;
 
-    /// <summary>Props around it break one after another.</summary>
-    const float PropDelay = 0.03f;
-    const int UnderFeet = 9;
-
-    Sprite spriteAttackIndicator = null!;
+    MarkedCells marks = null!;
     bool attacking;
 
     static LocationManager Locations => LocationManager.Instance;
@@ -29,13 +23,7 @@ public sealed class EnemyMole : Enemy
         // Its hole has always been there.
         Object.LocalScale = Vector2.One;
         isHidden = true;
-        spriteAttackIndicator = Object.AddChild("Warning").Add(new Sprite("enemy/warning") { Alpha = 0 });
-    }
-
-    public override void UpdateDepth(int row, int extra = 0)
-    {
-        base.UpdateDepth(row, extra);
-        spriteAttackIndicator.Order = UnderFeet;
+        marks = Object.AddChild("Warning").Add<MarkedCells>();
     }
 
     public override void PrepareToSpawn(float delayToAnimate) { }
@@ -56,7 +44,7 @@ public sealed class EnemyMole : Enemy
         Alert();
         Say("attack_alert");
         animator.Trigger("Alarm");
-        Warn();
+        marks.Show();
         yield return Wait.Seconds(AlarmSeconds);
 
         animator.Trigger("Attack");
@@ -65,7 +53,7 @@ public sealed class EnemyMole : Enemy
         Throw("mole/Earth");
         yield return Wait.Seconds(JumpSeconds);
 
-        StrikeAround();
+        MarkedCells.Strike(currentPosIndex, "Mole");
         isHidden = false;
         yield return Wait.Seconds(OpenSeconds);
 
@@ -82,35 +70,9 @@ public sealed class EnemyMole : Enemy
     void Throw([ContentName(ContentKind.Particles)] string what) =>
         Particles.Burst(what, Object, new Vector2(0, 0.3f), spriteRenderer.Order + 1);
 
-    void Warn()
-    {
-        var mark = spriteAttackIndicator.Object;
-        mark.LocalScale = Vector2.Zero;
-        mark.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 4);
-    }
-
-    void StrikeAround()
-    {
-        var count = 0;
-        for (var x = -1; x <= 1; x++)
-        for (var row = -1; row <= 1; row++)
-        {
-            if (x == 0 && row == 0)
-                continue;
-            var thing = Locations.GetAboveFloorTileData(new Vector2Int(currentPosIndex.x + x, currentPosIndex.y + row));
-            if (thing.id == LocationManager.PLAYER)
-                GameManager.Instance.player.ReceiveAttack(Vector2.Zero, "Mole");
-            else if (thing.id == LocationManager.DESTRUCTIBLE_PROP)
-                thing.transform?.Get<DestructibleProp>()?.Hit(isPlayer: false, count * PropDelay);
-            count++;
-        }
-    }
-
     protected override void OnDie()
     {
         base.OnDie();
-        spriteAttackIndicator.KillTweens();
-        spriteAttackIndicator.Alpha = 0;
+        marks.Hide();
     }
 }

@@ -16,7 +16,7 @@ namespace Velmora.Enemies;
 [Template("E-ToyShooter2", "coins=1:30,2:70 art=toy_shooter_2 voice=seedShooter shot=PR-Seed rest=1.45 turns hearts")]
 [Template(
     "E-VinylShooter",
-    "name=MusicVinylShooter xp=35 coins=1:30,2:70 art=vinyl_shooter voice=musicVinylShooter shot=PR-Disc face=Down loads hearts=all"
+    "name=MusicVinylShooter xp=35 coins=1:30,2:70 hp=3 light art=vinyl_shooter voice=musicVinylShooter shot=PR-Disc face=Down loads hearts=all"
 )]
 public sealed class EnemyShooter : Enemy
 {
@@ -31,6 +31,7 @@ public sealed class EnemyShooter : Enemy
     }
 
     const float WindUpSeconds = 0.4f;
+    const float LoadSeconds = 0.3f;
     const float RecoilSeconds = 0.25f;
     const float TurnSeconds = 0.15f;
     const float HurtSeconds = 0.25f;
@@ -160,8 +161,14 @@ public sealed class EnemyShooter : Enemy
             return;
         preProjectile = Projectile.Take(shot, this);
         if (facingDirection != Direction.Up)
-            preProjectile.Appear(0.3f);
+            preProjectile.Hold(Horn, LoadSeconds);
     }
+
+    /// <summary>Where it holds up what it will shoot.</summary>
+    Vector2 Horn =>
+        facingDirection == Direction.Down
+            ? new Vector2(0, 26f / Frame.ArtPixels)
+            : new Vector2(facingDirection.ToVector2().X * 19, 30) / Frame.ArtPixels;
 
     void Shoot()
     {

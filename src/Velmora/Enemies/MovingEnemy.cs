@@ -79,6 +79,12 @@ public abstract class MovingEnemy : Enemy
     protected void Hop(Direction step)
     {
         Move(step).Ease(curveMove);
+        Leap();
+    }
+
+    /// <summary>Its shadow shrinks while it is in the air.</summary>
+    protected virtual void Leap()
+    {
         var shadow = spriteShadow.Object;
         shadow.KillTweens();
         shadow.LocalScale = Vector2.One;

@@ -10,7 +10,7 @@ namespace Velmora.Enemies;
 [Template("PR-Bullet", "origin=Toy_Shooter picture=toy_bullet voice=toyShooter")]
 [Template("PR-Rocket", "origin=Boss_Toy picture=cog voice=toyBoss spins")]
 [Template("PR-RocketHard", "origin=Boss_Toy_Hard picture=cog colors=hard voice=toyBoss spins")]
-[Template("PR-Disc", "origin=Music_Vinyl_Shooter picture=vinyl_disc voice=musicVinylShooter")]
+[Template("PR-Disc", "origin=Music_Vinyl_Shooter picture=vinyl_disc voice=musicVinylShooter upright spins")]
 [Template("PR-Bone", "origin=Skeleton_Shooter picture=bone voice=skeletonShooter upright")]
 [Template("PR-Note", "origin=Music_Singer picture=note voice=musicSinger upright lulls")]
 public class Projectile : Component, IUpdated, IDanger
@@ -19,6 +19,7 @@ public class Projectile : Component, IUpdated, IDanger
     const float Rounding = 1e-4f;
     const float GrowSeconds = 0.2f;
     const float LullSeconds = 1.5f;
+    const float TrailDistance = 0.45f;
 
     static readonly Vector2 height = new(0, 0.35f);
 
@@ -45,6 +46,7 @@ public class Projectile : Component, IUpdated, IDanger
     protected SceneObject body = null!;
     protected Sprite sprite = null!;
     protected Sprite spriteShadow = null!;
+    Particles? trail;
 
     public IEnumerable<Vector2Int> Threatened =>
         destroyed ? [] : Locations.LineOfFire(currentPosIndex, Way).Prepend(currentPosIndex);
@@ -67,6 +69,9 @@ public class Projectile : Component, IUpdated, IDanger
             ColorSwapTool.Instance.Dye(sprite, parameters.Text("colors"));
         if (parameters.Has("spins"))
             body.Add(new Animator(picture));
+        if (sprite.Picture is { } shown && Game.Pictures.Subject(shown.Name.Split('/')[0]) is var sheet)
+            if (sheet.Particles.ContainsKey("Trail"))
+                trail = Object.AddChild("Trail").Add(new Particles($"{sheet.Name}/Trail"));
     }
 
     // Its whole life, so that shooting makes no garbage.
@@ -97,10 +102,27 @@ public class Projectile : Component, IUpdated, IDanger
         spriteShadow.UpdateSpriteDepth(currentPosIndex.y);
         if (!isUpright)
             body.LocalRotation = way.ToRotation();
+        if (body.LocalPosition != height)
+            body.MoveLocalTo(height, moveTime).Ease(Ease.Linear);
+        if (trail is not null)
+        {
+            trail.Object.LocalPosition = height - way.ToVector2() * TrailDistance;
+            trail.Object.LocalRotation = isLullaby ? 0 : way.ToRotation();
+            trail.UpdateSpriteDepth(currentPosIndex.y, 9);
+            trail.Play();
+        }
         Appear(GrowSeconds, isUpright ? 0 : moveTime * distanceToAppear);
     }
 
-    public void Appear(float seconds, float delay = 0) => body.ScaleTo(1, seconds).Delay(delay);
+    /// <summary>Its shooter shows it before it flies.</summary>
+    /// <param name="place">Seen from the shooter's feet.</param>
+    public void Hold(Vector2 place, float seconds)
+    {
+        body.LocalPosition = place;
+        Appear(seconds);
+    }
+
+    void Appear(float seconds, float delay = 0) => body.ScaleTo(1, seconds).Delay(delay);
 
     /// <summary>By the clock, not by the picture: however late it is asked, it visits every cell.</summary>
     public void Update()
@@ -123,7 +145,10 @@ public class Projectile : Component, IUpdated, IDanger
         if (!Locations.FloorIsEmptyForProjectile(target) && !Meet(target))
             return;
         if (Way.IsVertical())
+        {
             sprite.UpdateSpriteDepth(target.y, 10);
+            trail?.UpdateSpriteDepth(target.y, 9);
+        }
         spriteShadow.UpdateSpriteDepth(target.y);
         if (Entered++ == 0)
             Locations.AddProjectile(target, Object);

@@ -34,6 +34,12 @@ public abstract class Walker : MovingEnemy
     /// <summary>From the start of a hop until it is heard to stand again.</summary>
     protected virtual float SettleSeconds => moveTime;
 
+    /// <summary>From its "!" until it is heard to threaten.</summary>
+    protected virtual float GrowlDelay => 0.4f;
+
+    /// <summary>So far it lunges. It hits the same cell.</summary>
+    protected virtual float LungeReach => 0.65f;
+
     /// <summary>Until it looks again for a way.</summary>
     protected virtual float WaitSeconds => 0.3f;
 
@@ -45,8 +51,17 @@ public abstract class Walker : MovingEnemy
         base.WakeUp();
         isMoving = attacking = lookingBack = false;
         if (IsRestless)
-            life = StartRoutine(Live(startDelay));
+            Begin(startDelay);
     }
+
+    protected void Begin(float delay)
+    {
+        Rest();
+        life = StartRoutine(Live(delay));
+    }
+
+    /// <summary>It does nothing any more until it begins anew.</summary>
+    protected void Rest() => life?.Stop();
 
     /// <summary>Where it wants to go: None is a hop on the spot, null is nowhere for now.</summary>
     protected virtual Direction? NextStep() => Patrol.Next;
@@ -104,7 +119,7 @@ public abstract class Walker : MovingEnemy
         }
     }
 
-    void Face(Direction side)
+    protected virtual void Face(Direction side)
     {
         if (side.IsHorizontal())
             spriteRenderer.IsFlipped = side == Direction.Left;
@@ -124,7 +139,7 @@ public abstract class Walker : MovingEnemy
             : "Idle"
         );
         Alert();
-        Say("attack_pre", delay: 0.4f);
+        Say("attack_pre", GrowlDelay);
         body.ScaleTo(0.75f, 0.3f).Delay(0.4f);
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
     }
@@ -136,7 +151,7 @@ public abstract class Walker : MovingEnemy
         if (Has("Strike"))
             animator.Trigger("Strike");
         body.ScaleTo(1.1f, 0.25f).Ease(Ease.OutBack);
-        body.MoveLocalTo(attackDir.ToVector2() * 0.65f, 0.25f);
+        body.MoveLocalTo(attackDir.ToVector2() * LungeReach, 0.25f);
         body.ScaleTo(1, 0.15f).Delay(0.25f);
         body.MoveLocalTo(Vector2.Zero, 0.15f).Delay(0.25f);
         if (IsHeroAt(attackDir))
@@ -161,7 +176,7 @@ public abstract class Walker : MovingEnemy
             SlideBack();
         isMoving = false;
         attackDir = (-dir).ToDirection();
-        life?.Stop();
+        Rest();
         life = StartRoutine(Live(AnswerSeconds, isAngry: true));
     }
 }

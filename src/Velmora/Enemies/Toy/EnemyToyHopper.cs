@@ -7,10 +7,8 @@ namespace Velmora.Enemies.Toy;
 )]
 public class EnemyToyHopper : Chaser
 {
-    const float MarkSeconds = 0.2f;
-    const float MarkHeight = 1.5f;
-
     Sprite spriteFollowing = null!;
+    ChaseMark mark = null!;
 
     protected override string AttackOrigin => "Toy Hopper";
 
@@ -18,8 +16,7 @@ public class EnemyToyHopper : Chaser
     {
         base.Build(parameters);
         spriteFollowing = Object.AddChild("Following").Add(new Sprite("enemy/chase"));
-        spriteFollowing.Object.LocalPosition = new Vector2(0, MarkHeight);
-        spriteFollowing.Object.LocalScale = Vector2.Zero;
+        mark = spriteFollowing.Object.Add<ChaseMark>();
     }
 
     /// <summary>The "!" hangs before it.</summary>
@@ -32,19 +29,12 @@ public class EnemyToyHopper : Chaser
     protected override void OnChase(bool begins)
     {
         base.OnChase(begins);
-        ShowMark(begins);
+        mark.Show(begins);
     }
 
     protected override void OnDie()
     {
         base.OnDie();
-        ShowMark(false);
-    }
-
-    void ShowMark(bool isSeen)
-    {
-        var mark = spriteFollowing.Object;
-        mark.KillTweens();
-        mark.ScaleTo(isSeen ? 1 : 0, MarkSeconds).Ease(isSeen ? Ease.OutBack : Ease.OutQuad);
+        mark.Show(false);
     }
 }

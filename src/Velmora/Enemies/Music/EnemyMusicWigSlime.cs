@@ -1,7 +1,10 @@
-namespace Velmora.Enemies;
+namespace Velmora.Enemies.Music;
 
 /// <summary>Leaves its path for a hero within three cells, and returns when he has got away.</summary>
-[Template("E-WigSlime", "name=MusicWigSlime xp=15 coins=1:40,2:60 type=PathFinding art=wig_slime voice=blueSlime")]
+[Template(
+    "E-WigSlime",
+    "name=MusicWigSlime xp=15 coins=1:40,2:60 type=PathFinding light art=wig_slime voice=blueSlime"
+)]
 public sealed class EnemyMusicWigSlime : Chaser
 {
     protected override string AttackOrigin => "Music Wig Slime";

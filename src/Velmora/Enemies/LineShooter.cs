@@ -1,0 +1,195 @@
+namespace Velmora.Enemies;
+
+/// <summary>
+/// Walks its path until the hero stands in its row or column. Then it stops and shoots along that line, again and again as
+/// long as he stays. <c>shot</c> names what it shoots.
+/// </summary>
+public abstract class LineShooter : MovingEnemy
+{
+    const int Reach = 4;
+
+    /// <summary>From the moment it sees him, or feels a blow, until it takes aim.</summary>
+    const float NoticeSeconds = 0.2f;
+    const float AnswerSeconds = 0.4f;
+    const float RecoilSeconds = 0.25f;
+    const float MoveDelay = 1;
+
+    readonly Func<bool> isTime;
+    string shot = "";
+    Routine? life;
+    double nextDeed;
+    Direction attackDir = Direction.Right;
+    bool willAttack;
+    bool attacking;
+    bool isMoving;
+    Projectile? lastSpawnedProjectile;
+
+    protected LineShooter() => isTime = () => Game.Time.Game.Now >= nextDeed;
+
+    /// <summary>From its "!" to its shot.</summary>
+    protected virtual float ShootSeconds => 0.5f;
+
+    /// <summary>After a shot it looks at nobody for so long.</summary>
+    protected virtual float RestSeconds => 1;
+
+    public override IEnumerable<Vector2Int> Threatened =>
+        IsWarning ? Locations.LineOfFire(currentPosIndex, attackDir) : [];
+
+    bool SeesHero => Locations.IsPlayerInNeighborhoodHorizontalOrVerticalLine(currentPosIndex, Reach);
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        shot = parameters.Text("shot");
+    }
+
+    // Its whole life, so that whoever calls it makes no garbage.
+    protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void OnDestroyed() =>
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void Reset()
+    {
+        base.Reset();
+        (life, lastSpawnedProjectile) = (null, null);
+    }
+
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        (willAttack, attacking, isMoving) = (false, false, false);
+        nextDeed = Game.Time.Game.Now + startDelay;
+        life = StartRoutine(Live());
+    }
+
+    void OnPlayerMove()
+    {
+        if (life is null || dead || attacking || willAttack || !SeesHero)
+            return;
+        Aim();
+        // In mid-hop it lands first.
+        if (!isMoving)
+            nextDeed = Game.Time.Game.Now + NoticeSeconds;
+    }
+
+    void Aim()
+    {
+        var way = GameManager.Instance.player.currentPosIndex.ToVector2() - currentPosIndex.ToVector2();
+        willAttack = true;
+        if (way.Y == 0)
+            attackDir = way.X < 0 ? Direction.Left : Direction.Right;
+        else if (way.X == 0)
+            attackDir = way.Y > 0 ? Direction.Down : Direction.Up;
+    }
+
+    /// <summary>By the clock alone: no blow can keep it from its next deed.</summary>
+    IEnumerator<Wait> Live()
+    {
+        while (true)
+        {
+            yield return Wait.Until(isTime);
+            if (willAttack)
+            {
+                TakeAim();
+                yield return Wait.Seconds(ShootSeconds);
+                Shoot();
+                yield return Wait.Seconds(RecoilSeconds + RestSeconds);
+                attacking = false;
+                LookAround(delay: 0);
+                continue;
+            }
+            if (Patrol.IsEmpty)
+            {
+                nextDeed = double.PositiveInfinity;
+                continue;
+            }
+
+            var step = Patrol.Next;
+            if (IsHeroAt(step))
+            {
+                Aim();
+                continue;
+            }
+            isMoving = true;
+            Face(step);
+            StartHop();
+            Hop(step);
+            yield return UntilEntry;
+            if (TryEnter(step))
+                Patrol.Advance();
+            else if (IsHeroAt(step))
+                Aim();
+            yield return UntilLanding;
+            isMoving = false;
+            if (!willAttack)
+                LookAround(MoveDelay);
+        }
+    }
+
+    /// <param name="delay">Until it walks on, if he isn't there.</param>
+    void LookAround(float delay)
+    {
+        if (SeesHero)
+        {
+            Aim();
+            delay = NoticeSeconds;
+        }
+        nextDeed = Game.Time.Game.Now + delay;
+    }
+
+    protected virtual void StartHop()
+    {
+        animator.Trigger("Move");
+        Say("step_jump");
+        Say("step", delay: 0.35f);
+    }
+
+    void Face(Direction side)
+    {
+        if (side.IsHorizontal())
+            spriteRenderer.IsFlipped = side == Direction.Left;
+    }
+
+    void TakeAim()
+    {
+        (attacking, willAttack) = (true, false);
+        Face(attackDir);
+        Alert();
+        animator.Trigger("PreAttack");
+        Say("attack_pre");
+    }
+
+    void Shoot()
+    {
+        animator.Trigger("Attack");
+        Say("attack");
+        EndAlert();
+        lastSpawnedProjectile = Projectile.Take(shot, this);
+        lastSpawnedProjectile.Fly(attackDir);
+    }
+
+    /// <summary>It shoots back along the line of the blow.</summary>
+    protected override void OnHurt(Vector2 dir)
+    {
+        if (attacking || dir == Vector2.Zero)
+            return;
+        if (isMoving)
+        {
+            SlideBack();
+            isMoving = false;
+            life!.Stop();
+            life = StartRoutine(Live());
+        }
+        (attackDir, willAttack) = ((-dir).ToDirection(), true);
+        nextDeed = Game.Time.Game.Now + AnswerSeconds;
+    }
+
+    /// <summary>Its last shot goes with it.</summary>
+    protected override void OnDie()
+    {
+        base.OnDie();
+        if (lastSpawnedProjectile?.Shooter == this)
+            lastSpawnedProjectile.Destroy();
+    }
+}

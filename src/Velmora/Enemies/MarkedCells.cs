@@ -1,0 +1,46 @@
+namespace Velmora.Enemies;
+
+/// <summary>Marks the nine cells around somebody who is about to strike them all.</summary>
+public sealed class MarkedCells : Component
+{
+    const int UnderFeet = 9;
+    const float PropDelay = 0.03f;
+
+    Sprite spriteAttackIndicator = null!;
+
+    static LocationManager Locations => LocationManager.Instance;
+
+    protected override void OnCreated() =>
+        spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, Order = UnderFeet });
+
+    public void Show()
+    {
+        Object.LocalScale = Vector2.Zero;
+        Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 4);
+    }
+
+    public void Hide()
+    {
+        Object.KillTweens();
+        spriteAttackIndicator.KillTweens();
+        spriteAttackIndicator.Alpha = 0;
+    }
+
+    /// <summary>Hurts the hero, and breaks props one after another.</summary>
+    /// <param name="attackOrigin">What is told of a hero whom it has beaten.</param>
+    public static void Strike(Vector2Int middle, string attackOrigin)
+    {
+        var count = 0;
+        foreach (var cell in TileGrid.Square(middle, distance: 1, includeSelf: true))
+        {
+            var thing = Locations.GetAboveFloorTileData(cell);
+            if (thing.id == LocationManager.PLAYER)
+                GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin);
+            else if (thing.id == LocationManager.DESTRUCTIBLE_PROP)
+                thing.transform?.Get<Props.DestructibleProp>()?.Hit(isPlayer: false, count * PropDelay);
+            if (cell != middle)
+                count++;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Velmora.Props;
+
+namespace Velmora.Enemies.Music;
+
+/// <summary>What is left of a bomb note: a bang that hurts on all nine cells which it had marked, also on its own.</summary>
+[Template("BombBlast")]
+public sealed class BombBlast : GridThing, IDanger
+{
+    const float HurtSeconds = 0.15f;
+    const float GoneSeconds = 1.2f;
+
+    /// <summary>Over everybody whom it reaches.</summary>
+    const int RowsBefore = 2;
+
+    readonly Action strike;
+    readonly Action goHome;
+    bool hurts;
+
+    public BombBlast() => (strike, goHome) = (Strike, () => Game.Pools.Return(Object));
+
+    public IEnumerable<Vector2Int> Threatened =>
+        hurts ? TileGrid.Square(currentPosIndex, distance: 1, includeSelf: true) : [];
+
+    public static void Begin(Enemy bomb)
+    {
+        var thing = bomb.Game.Pools.Take("BombBlast", bomb.Object.Parent!);
+        thing.LocalPosition = bomb.currentPosIndex.Centre;
+        var blast = thing.Get<BombBlast>()!;
+        blast.Set(bomb.currentPosIndex);
+        blast.Burst();
+    }
+
+    protected override void Build(Parameters parameters)
+    {
+        Object.Add(new Sprite());
+        Object.Add(new Animator("bomb_blast"));
+    }
+
+    void Burst()
+    {
+        hurts = true;
+        var order = Extensions.GetSortingOrder(currentPosIndex.y + RowsBefore);
+        Particles.Burst("bomb_blast/Notes", Object, Vector2.Zero, order);
+        Particles.Burst("bomb_blast/Sparks", Object, Vector2.Zero, order);
+        CameraController.Shake(duration: 0.15f, amount: 3);
+        Call(strike, HurtSeconds);
+        Call(goHome, GoneSeconds);
+    }
+
+    void Strike()
+    {
+        hurts = false;
+        MarkedCells.Strike(currentPosIndex, "Music Otamatone");
+    }
+
+    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(row + RowsBefore, extra);
+}

@@ -1,0 +1,24 @@
+namespace Velmora.Enemies.Music;
+
+/// <summary>A swan on her toes. She notices only who is close, and never turns: not to walk, not to strike.</summary>
+[Template(
+    "E-Ballerina",
+    "name=MusicBallerina xp=20 coins=1:40,2:60 hp=2 hearts type=PathFinding light art=ballerina voice=musicBallerina"
+)]
+public sealed class EnemyMusicBallerina : Chaser
+{
+    protected override string AttackOrigin => "Music Ballerina";
+    protected override float GrowlDelay => 0.2f;
+    protected override bool NoticesHero => Locations.IsPlayerInNeighborhood(currentPosIndex, distance: 2);
+
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        animator.Trigger("Move");
+    }
+
+    protected override void Face(Direction side) { }
+
+    /// <summary>Her hops are part of her dance.</summary>
+    protected override void Leap() { }
+}

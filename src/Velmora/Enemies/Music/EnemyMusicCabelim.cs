@@ -1,0 +1,134 @@
+namespace Velmora.Enemies.Music;
+
+/// <summary>
+/// A crab under a lost wig. It pops up when the hero comes within two cells, and hunts him. Shaken off, it goes home and is
+/// a wig again.
+/// </summary>
+[Template(
+    "E-Hider",
+    "name=MusicCabelim xp=20 coins=1:40,2:60 hp=2 hearts type=PathFinding light art=hider voice=musicCabelim"
+)]
+public sealed class EnemyMusicCabelim : Chaser
+{
+    const int Sight = 2;
+    const float AppearSeconds = 0.5f;
+    const float HideSeconds = 0.15f;
+
+    /// <summary>Dragged out of its wig, it needs a moment.</summary>
+    const float StartledSeconds = 0.4f;
+
+    Sprite spriteFollowing = null!;
+    Animator hunt = null!;
+    ChaseMark mark = null!;
+
+    /// <summary>It pops up or creeps in.</summary>
+    Routine? change;
+    bool isAwake;
+
+    protected override string AttackOrigin => "Music Cabelim";
+    protected override string HopClip => "Move";
+    protected override float SettleSeconds => 0.3f;
+    protected override float LungeReach => 0.45f;
+
+    /// <summary>Hidden it waits for him.</summary>
+    protected override bool IsRestless => !isHidden;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        // The wig has always lain there.
+        Object.LocalScale = Vector2.One;
+        isHidden = true;
+        spriteFollowing = Object.AddChild("Following").Add(new Sprite());
+        hunt = spriteFollowing.Object.Add(new Animator("hider"));
+        mark = spriteFollowing.Object.Add<ChaseMark>();
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        spriteFollowing.UpdateSpriteDepth(row + 3);
+    }
+
+    public override void PrepareToSpawn(float delayToAnimate) { }
+
+    public override void WakeUp()
+    {
+        (isHidden, isAwake) = (true, true);
+        base.WakeUp();
+    }
+
+    // Its whole life, so that hiding makes no garbage.
+    protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void OnDestroyed() =>
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    void OnPlayerMove()
+    {
+        if (isAwake && isHidden && !dead && change is not { IsRunning: true })
+            if (Locations.IsPlayerInNeighborhood(currentPosIndex, Sight))
+                change = StartRoutine(Appear());
+    }
+
+    IEnumerator<Wait> Appear()
+    {
+        Say("appear");
+        animator.Trigger("Appear");
+        body.MoveLocalYTo(0.8f, AppearSeconds / 2).Repeat(Loop.Yoyo, 2);
+        ShowHearts(true);
+        yield return Wait.Seconds(AppearSeconds);
+
+        isHidden = false;
+        Begin(delay: 0);
+    }
+
+    protected override void OnChase(bool begins)
+    {
+        base.OnChase(begins);
+        hunt.Trigger("Hunts");
+        mark.Show(begins);
+    }
+
+    /// <summary>Back at home after a hunt, it creeps into its wig.</summary>
+    protected override Direction? NextStep()
+    {
+        var wasAstray = IsAstray;
+        var step = base.NextStep();
+        if (!wasAstray || IsAstray)
+            return step;
+        Rest();
+        change = StartRoutine(Hide());
+        return null;
+    }
+
+    IEnumerator<Wait> Hide()
+    {
+        Say("hide");
+        animator.Trigger("Disappear");
+        body.ScaleTo(new Vector2(1.2f, 0.8f), HideSeconds / 2).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
+        yield return Wait.Seconds(HideSeconds);
+
+        ShowHearts(false);
+        isHidden = true;
+    }
+
+    /// <summary>Who is struck on his way into the wig, or in it, comes out.</summary>
+    protected override void OnHurt(Vector2 dir)
+    {
+        if (isHidden || change is { IsRunning: true })
+        {
+            change?.Stop();
+            isHidden = false;
+            ShowHearts(true);
+            Begin(StartledSeconds);
+        }
+        base.OnHurt(dir);
+    }
+
+    protected override void OnDie()
+    {
+        base.OnDie();
+        mark.Show(false);
+    }
+}

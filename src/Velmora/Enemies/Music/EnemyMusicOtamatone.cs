@@ -1,0 +1,155 @@
+namespace Velmora.Enemies.Music;
+
+/// <summary>
+/// A bomb in the shape of a note. Once it has noticed the hero it follows him for three hops, hotter each time, warns for a
+/// second and bursts. Beaten before, it is worth something.
+/// </summary>
+[Template(
+    "E-BombNote",
+    "name=MusicOtamatone xp=30 coins=1:40,2:60 hp=2 hearts type=PathFinding light art=bomb_note voice=musicOtamatone"
+)]
+public sealed class EnemyMusicOtamatone : MovingEnemy
+{
+    const int Sight = 2;
+    const int Hops = 3;
+    const float AlertSeconds = 0.6f;
+    const float HopSeconds = 0.15f;
+    const float PauseSeconds = 1;
+    const float BlockedSeconds = 0.5f;
+    const float StartledSeconds = 0.4f;
+    const float WarningSeconds = 1;
+
+    /// <summary>Its three sounds lead upwards; later hops sound like the last.</summary>
+    static readonly string[] steps = ["step0", "step1", "step2"];
+
+    readonly Subject[] looks = new Subject[Hops + 1];
+    MarkedCells marks = null!;
+    Routine? life;
+    bool isAwake;
+    bool startedFollow;
+    int qtyMoves;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        // It has always stood there.
+        Object.LocalScale = Vector2.One;
+        marks = Object.AddChild("Warning").Add<MarkedCells>();
+        looks[0] = animator.Subject!;
+        for (var heat = 1; heat <= Hops; heat++)
+            looks[heat] = Game.Pictures.Subject($"{looks[0].Name}_{heat}");
+    }
+
+    public override void PrepareToSpawn(float delayToAnimate) { }
+
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        (isAwake, startedFollow, qtyMoves, moveTime) = (true, false, 0, HopSeconds);
+        life = null;
+        OnPlayerMove();
+    }
+
+    // Its whole life, so that whoever calls it makes no garbage.
+    protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void OnDestroyed() =>
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void Reset()
+    {
+        base.Reset();
+        isAwake = false;
+        marks.Hide();
+    }
+
+    bool SeesHero => Locations.IsPlayerInNeighborhood(currentPosIndex, Sight);
+
+    void OnPlayerMove()
+    {
+        if (!isAwake || startedFollow || dead || !SeesHero)
+            return;
+        startedFollow = true;
+        Say("alert");
+        FaceHero();
+        TryPlay("Alert");
+        Startle();
+        // A blow may have set it off before.
+        life ??= StartRoutine(Follow(AlertSeconds));
+    }
+
+    /// <summary>One routine at a time: whatever sets it off anew ends the last one.</summary>
+    IEnumerator<Wait> Follow(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        while (true)
+        {
+            var hero = GameManager.Instance.player.currentPosIndex;
+            var step = StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
+            FaceHero();
+            if (IsHeroAt(step))
+                step = Direction.None;
+            else if (!CanStepOn(currentPosIndex + step))
+            {
+                if (SeesHero)
+                    Startle();
+                yield return Wait.Seconds(BlockedSeconds);
+                continue;
+            }
+
+            Say("step_jump");
+            Say(steps[Math.Min(qtyMoves, Hops - 1)], delay: 0.2f);
+            animator.Subject = looks[Math.Min(qtyMoves + 1, Hops)];
+            animator.Trigger("AdvanceStep");
+            Hop(step);
+            yield return UntilEntry;
+            TryEnter(step);
+            yield return UntilLanding;
+
+            if (++qtyMoves == Hops)
+            {
+                StartRoutine(Burn());
+                yield break;
+            }
+            yield return Wait.Seconds(PauseSeconds);
+        }
+    }
+
+    void FaceHero() => spriteRenderer.IsFlipped = currentPosIndex.x >= GameManager.Instance.player.currentPosIndex.x;
+
+    void Startle()
+    {
+        body.ScaleTo(new Vector2(1.15f, 0.8f), 0.1f).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalYTo(-0.1f, 0.15f).Delay(0.2f).Repeat(Loop.Yoyo, 2);
+    }
+
+    IEnumerator<Wait> Burn()
+    {
+        Alert();
+        Say("explosion_alert");
+        animator.Trigger("Warning");
+        marks.Show();
+        yield return Wait.Seconds(WarningSeconds);
+
+        EndAlert();
+        Say("explode");
+        (dontDropCoins, dontReceiveXp) = (true, true);
+        BombBlast.Begin(this);
+        Die();
+        body.IsActiveItself = spriteShadow.Object.IsActiveItself = false;
+    }
+
+    /// <summary>It doesn't strike back, but hops on, also while it burns.</summary>
+    protected override void OnHurt(Vector2 dir)
+    {
+        life?.Stop();
+        SlideBack();
+        life = StartRoutine(Follow(StartledSeconds));
+    }
+
+    protected override void OnDie()
+    {
+        base.OnDie();
+        marks.Hide();
+    }
+}

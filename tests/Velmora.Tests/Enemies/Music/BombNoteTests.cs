@@ -1,0 +1,69 @@
+using Velmora.Engine;
+using Velmora.Props;
+
+namespace Velmora.Tests.Enemies.Music;
+
+public sealed class BombNoteTests
+{
+    /// <summary>
+    /// Noticed at once: 0.6 s of alarm, three hops of 0.15 s with a second between them, a second of warning, and 0.15 s
+    /// until it hurts.
+    /// </summary>
+    const double BangSeconds = 0.6 + 3 * 0.15 + 2 + 1 + 0.15;
+
+    /// <summary>Walled in with him it hops on the spot. All nine marked cells hurt, two cells away none.</summary>
+    [Theory]
+    [InlineData("#.n@...#", Key.None, 1)]
+    [InlineData("#.n@...#", Key.Right, 2)]
+    [InlineData("#.n@...#", Key.Left, 1)] // onto the cell on which it was
+    public void It_bursts_after_three_hops(string plan, Key last, int heartsLeft)
+    {
+        using var game = Play(plan);
+        var note = game.Stage.enemies[0];
+        game.Wait(BangSeconds - 0.3);
+        Assert.True(note.IsWarning);
+        if (last == Key.Right)
+            game.Hold(last, 0.05);
+        game.Wait(0.16);
+        Assert.True(note.dead);
+        if (last == Key.Left)
+            game.Hold(last, 0.05);
+        game.Wait(0.3);
+        Assert.Equal(heartsLeft, game.Hero.HP);
+        Assert.Empty(LyingAround(game));
+    }
+
+    /// <summary>Struck in its alarm it still makes one hop after the other; beaten before the bang it leaves coins.</summary>
+    [Fact]
+    public void A_blow_neither_hurries_it_nor_makes_it_burst()
+    {
+        using var game = Play("#.n@...#");
+        var note = game.Stage.enemies[0];
+        var hops = new List<double>();
+        Game.Current.Mixer.Asked += sound =>
+        {
+            if (sound == "enemy_musicOtamatone_step_jump")
+                hops.Add(Game.Current.Time.Game.Now);
+        };
+        game.Wait(0.3);
+        note.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
+        game.Wait(3);
+        Assert.Equal(3, hops.Count);
+        Assert.All(hops.Zip(hops.Skip(1), (one, next) => next - one), pause => Assert.Equal(1.15, pause, 0.02));
+
+        Assert.True(note.IsWarning);
+        note.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
+        Assert.NotEmpty(LyingAround(game));
+        game.Wait(1.5);
+        Assert.Equal(2, game.Hero.HP);
+    }
+
+    static TestGame Play(string plan)
+    {
+        var game = new TestGame($"[legend]\nn  E-BombNote\n[plan]\n########\n{plan}\n########");
+        game.Wake();
+        return game;
+    }
+
+    static List<ItemDrop> LyingAround(TestGame game) => game.Stage.Object.FindAllBelow<ItemDrop>();
+}

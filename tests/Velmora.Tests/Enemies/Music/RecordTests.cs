@@ -1,0 +1,39 @@
+using System.Numerics;
+using Velmora.Enemies;
+using Velmora.Engine.Sprites;
+
+namespace Velmora.Tests.Enemies.Music;
+
+public sealed class RecordTests
+{
+    /// <summary>It leaves from the horn as it was held: as large, and the same way up to whichever side.</summary>
+    [Theory]
+    [InlineData("#@...V#")]
+    [InlineData("#V...@#")]
+    public void A_record_flies_as_it_was_held(string row)
+    {
+        using var game = new TestGame($"[legend]\nV  E-VinylShooter\n[plan]\n#######\n{row}\n#######");
+        game.Wake();
+        var looks = new List<(Vector2 Place, Vector2 Scale, float Turn)>();
+        while (game.Stage.Object.FindBelow<Projectile>() is not { destroyed: false })
+        {
+            game.Step();
+            Look();
+        }
+        game.Step();
+        Look();
+        Assert.Equal(Vector2.One, looks[^2].Scale);
+        Assert.True(Vector2.Distance(looks[^3].Place, looks[^1].Place) < 0.2f);
+        Assert.Equal((looks[^2].Scale, 0), (looks[^1].Scale, looks[^1].Turn));
+
+        void Look()
+        {
+            var record = game
+                .Stage.Object.FindAllBelow<Sprite>()
+                .Find(sprite => sprite.Picture?.Name.StartsWith("vinyl_disc") == true)
+                ?.Object;
+            if (record is not null)
+                looks.Add((record.Position, record.LocalScale, record.LocalRotation));
+        }
+    }
+}
