@@ -1,8 +1,9 @@
-using System.Diagnostics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Bench;
 
@@ -16,17 +17,22 @@ sealed class Screens : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        var (_, first) = Slowest();
+        Rehearsal.Begin().Join();
+        var (firstName, first) = Slowest();
         var (name, later) = Slowest();
-        yield return new("slowest frame while a screen opens for the first time since the start", first, "ms");
+        yield return new($"slowest frame while a screen opens for the first time ({firstName})", first, "ms", Most: 16);
         yield return new($"slowest frame while a screen opens ({name})", later, "ms", Most: 16);
     }
 
     static (string Name, double Milliseconds) Slowest()
     {
-        using var game = GameScene.Create(new Outside());
+        var stored = new Preferences();
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 3);
+        using var game = LoadingManager.Begin(new Outside { Preferences = stored });
         var frame = new Frame();
-        DrawFrame(game, frame);
+        while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
+            DrawFrame(game, frame);
         return typeof(ScreenBaseModel)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(ScreenBaseModel)) && !type.IsAbstract)
@@ -36,17 +42,17 @@ sealed class Screens : IMeasurement
 
     static double Open(Game game, Frame frame, Type type)
     {
-        var slowest = TimeSpan.Zero;
+        var slowest = 0.0;
         for (var i = 0; i < FramesToOpen; i++)
         {
-            var watch = Stopwatch.StartNew();
+            var begin = WorkTime.Milliseconds;
             if (i == 0)
                 ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(type));
             DrawFrame(game, frame);
-            slowest = watch.Elapsed > slowest ? watch.Elapsed : slowest;
+            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
         }
         ScreenManager.Instance.Hide();
-        return slowest.TotalMilliseconds;
+        return slowest;
     }
 
     static void DrawFrame(Game game, Frame frame)

@@ -14,6 +14,7 @@ sealed class StageChanges : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
+        Rehearsal.Begin().Join();
         var stored = new Preferences();
         stored.Set("AcceptedPrivacyPolicy", 1);
         stored.Set("CurrentStage", 3);
@@ -41,7 +42,7 @@ sealed class StageChanges : IMeasurement
             if (change == 0)
                 (first, longest) = (longest, 0);
         }
-        yield return new("longest step in the first stage change since the start", first, "ms");
+        yield return new("longest step in the first stage change since the start", first, "ms", Most: 8);
         yield return new($"longest step in {Changes - 1} more stage changes", longest, "ms", Most: 8);
         var grown = GC.GetTotalMemory(forceFullCollection: true) - memory;
         yield return new("memory grown by a stage change", grown / 1024.0 / (Changes / 2), "KB", Most: 0);

@@ -33,6 +33,7 @@ static class Program
                 OpenLink = DeviceLinks.Open,
             }
         );
+        Rehearsal.Begin();
         options.Apply();
         ScreenOptions.HoldAsLastTime(game);
         return GameWindow.Run(game, "Velmora", icon: game.Pictures["dog_head/front"]);

@@ -1,0 +1,90 @@
+using Velmora.Characters;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Core;
+
+/// <summary>
+/// Code is slow when it runs for the first time. So while the player looks at the loading screen, a second game, which
+/// nobody sees, walks through a door and opens a few screens on a thread of its own.
+/// </summary>
+public sealed class Rehearsal
+{
+    const int Stage = 3;
+    const int StepsAFrame = 2;
+
+    /// <summary>Together they have all that others are made of.</summary>
+    static readonly Type[] screens =
+    [
+        typeof(ScreenOptions),
+        typeof(ScreenControls),
+        typeof(ScreenLanguage),
+        typeof(ScreenCharacterSelect),
+    ];
+
+    readonly Frame frame = new();
+    readonly Game game = GameScene.Create(new Outside());
+
+    static LocationManager Places => LocationManager.Instance;
+
+    public static Thread Begin()
+    {
+        var thread = new Thread(PlayUnseen)
+        {
+            IsBackground = true,
+            Name = "Rehearsal",
+            Priority = ThreadPriority.BelowNormal,
+        };
+        thread.Start();
+        return thread;
+    }
+
+    /// <summary>Whatever fails here only costs the first player of it a moment.</summary>
+    static void PlayUnseen()
+    {
+        try
+        {
+            new Rehearsal().Play();
+        }
+        catch (Exception e)
+        {
+            Console.Error.WriteLine($"The rehearsal broke off: {e}");
+        }
+    }
+
+    /// <returns>Where it has come to.</returns>
+    public string Play()
+    {
+        using var _ = game;
+        SaveManager.Instance.LoadGame();
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        Places.LoadSpecificLevel(Stage);
+        Show(seconds: 1);
+
+        foreach (var type in screens)
+        {
+            ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(type));
+            Show(seconds: 0.5f);
+            ScreenManager.Instance.Hide();
+            Show(seconds: 0.5f);
+        }
+
+        Places.EndStage(dontReceivePuzzleXp: true);
+        Places.MoveToStage(Places.currentStage!.GetExitDoor()!, delay: 0);
+        Show(seconds: 3);
+        Places.MoveToCheckpoint(fromTown: false, Places.currentStage!.GetExitDoor());
+        Show(seconds: 3);
+        return Places.currentLocation!.Object.Name;
+    }
+
+    void Show(float seconds)
+    {
+        for (var steps = 0; steps < seconds * Engine.Time.GameTime.StepsPerSecond; steps++)
+        {
+            game.Step();
+            if (steps % StepsAFrame != 0)
+                continue;
+            frame.Begin(game.Outside.Screen.Size);
+            game.Draw(frame);
+        }
+    }
+}

@@ -1,0 +1,10 @@
+using Velmora.Core;
+
+namespace Velmora.Tests.Core;
+
+public class RehearsalTests
+{
+    [Fact]
+    public void It_gets_through_screens_and_doors_to_the_next_room() =>
+        Assert.StartsWith("Room", new Rehearsal().Play());
+}
