@@ -1,5 +1,4 @@
 using Velmora.Characters;
-using Velmora.Engine.Drawing;
 
 namespace Velmora.Core;
 
