@@ -1,11 +1,11 @@
 using Velmora.Characters;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Tools.Maps;
+using Velmora.Tools.Maps.Players;
 using Velmora.UI;
 using Velmora.World;
 
@@ -27,6 +27,8 @@ sealed class Newcomer(Game game)
         "",
     ];
 
+    Stage? present;
+    Person? person;
     double end;
 
     /// <summary>Names of the places he came to, in order.</summary>
@@ -101,32 +103,25 @@ sealed class Newcomer(Game game)
 
     void Go()
     {
-        if (!CanSteer || Places.currentLocation is null)
+        if (Places.currentLocation is Stage stage)
+            Play(stage);
+        else if (!CanSteer || Places.currentLocation is null)
             Wait(0.05);
         else if (Places.currentLocation is Checkpoint room)
             LeaveBy(room.WayOn);
-        else if (Places.currentStage is { } stage)
-            Play(stage);
     }
 
+    /// <summary>There he plays like those who try every map.</summary>
     void Play(Stage stage)
     {
-        var exit = stage.GetExitDoor()!;
-        if (exit.open)
-            LeaveBy(exit);
-        else if (Foes(stage).Any())
-            Fight(stage);
-        else if (stage.enemies.Find(enemy => enemy is { dead: false, isHidden: true }) is { } hidden)
-            Lure(hidden);
-        else if (
-            stage.Object.FindBelow<DeadTree>() is { canHit: true } tree
-            && Screens.currentScreen is not ScreenIngame
-        )
-            StrikeFromRight(tree);
-        else if (stage.qtyPuzzleFloorsEnabled < stage.qtyPuzzleFloors)
-            PushStones(stage);
-        else
-            Explore(exit);
+        if (stage != present)
+        {
+            var pushes = stage.qtyPuzzleFloors > 0 ? new StoneSolver(stage.map, new(stage.map)).Solve()!.Pushes : [];
+            present = stage;
+            person = new Person(game, new Sight(stage.Object, absence: 0, new GameRandom(1)), pushes);
+        }
+        person!.Play();
+        Wait(1.0 / Sight.Rate);
     }
 
     void LeaveBy(Door door)
@@ -137,64 +132,6 @@ sealed class Newcomer(Game game)
             Step(door.direction);
         else
             WalkTo(cell => cell == door.currentPosIndex - door.direction);
-    }
-
-    /// <summary>To the nearest enemy, and into it as long as it lives.</summary>
-    void Fight(Stage stage)
-    {
-        foreach (var side in sides)
-            if (Foes(stage).Any(foe => foe.currentPosIndex == Here + side))
-            {
-                Step(side);
-                return;
-            }
-        WalkTo(cell => sides.Any(side => Foes(stage).Any(foe => foe.currentPosIndex == cell + side)));
-    }
-
-    /// <summary>A mole comes out for whoever walks by, and strikes all around it: by then he must be gone.</summary>
-    void Lure(Enemy mole)
-    {
-        if (!WalkTo(cell => Distance(cell) == 1))
-            return;
-        while (mole.isHidden && Distance(Here) < 3)
-            WalkTo(cell => Distance(cell) >= 3);
-        Wait(0.8);
-
-        int Distance(Vector2Int cell) =>
-            Math.Max(Math.Abs(cell.x - mole.currentPosIndex.x), Math.Abs(cell.y - mole.currentPosIndex.y));
-    }
-
-    /// <summary>All that live and can be struck, also those that came later.</summary>
-    static IEnumerable<Enemy> Foes(Stage stage) =>
-        stage.Object.FindAllBelow<Enemy>().Where(enemy => enemy is { dead: false, isHidden: false, isSpawning: false });
-
-    void StrikeFromRight(DeadTree tree)
-    {
-        var beside = tree.currentPosIndex + Direction.Right;
-        if (Here == beside)
-            Step(Direction.Left);
-        else
-            WalkTo(cell => cell == beside);
-    }
-
-    /// <summary>Nothing to do here yet, so he looks where the way leads.</summary>
-    void Explore(Door exit)
-    {
-        if (WalkTo(cell => cell == exit.currentPosIndex - exit.direction))
-            Hold(exit.direction.OpositeDirection(), 1);
-    }
-
-    void PushStones(Stage stage)
-    {
-        var solution = new StoneSolver(stage.map, new Terrain(stage.map)).Solve()!;
-        foreach (var push in solution.Pushes)
-        {
-            var from = new Vector2Int(push.X, push.Row);
-            while (Here != from)
-                WalkTo(cell => cell == from);
-            Step(sides[push.Side]);
-            Wait(0.5);
-        }
     }
 
     // ---- Steps

@@ -8,6 +8,6 @@ sealed class Leave : IAim
         if (me.Stage.GetExitDoor() is not { open: true } door)
             return null;
         var before = door.currentPosIndex - door.direction;
-        return me.Here == before ? door.direction : me.WalkTo(before);
+        return me.Here == before || me.Here == door.currentPosIndex ? door.direction : me.WalkTo(before);
     }
 }

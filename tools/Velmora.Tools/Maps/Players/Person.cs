@@ -10,15 +10,28 @@ namespace Velmora.Tools.Maps.Players;
 /// Somebody who plays the running game by its keys. He is after what his aims tell, the first of them that has something
 /// to do; but first of all he gets out of danger as soon as he sees it.
 /// </summary>
-sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
+/// <param name="pushes">How the present stage's stones are brought onto their floors.</param>
+sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
 {
     public static readonly Direction[] Sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
-    readonly Ways ways = new(sight, visit.Stage);
+    readonly Ways ways = new(sight, LocationManager.Instance.currentStage!);
+    readonly IReadOnlyList<IAim> aims =
+    [
+        new Leave(),
+        new FightBoss(),
+        new PushStones(pushes),
+        new PressBells(),
+        new BeatEnemies(),
+        new Explore(),
+        new BoardCart(),
+    ];
     Direction held = Direction.None;
 
-    public Stage Stage => visit.Stage;
-    public Vector2Int Here => visit.Hero.currentPosIndex;
+    public Stage Stage => LocationManager.Instance.currentStage!;
+    public Vector2Int Here => Hero.currentPosIndex;
+
+    static Player Hero => GameManager.Instance.player;
 
     public IReadOnlyList<IDanger> Dangers => sight.Dangers;
 
@@ -32,7 +45,7 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
             Confirm();
         else if (!InputManager.Instance.detectionEnabled || !GameManager.Instance.isPlaying)
             Hold(Direction.None);
-        else if (!visit.Hero.isMoving)
+        else if (!Hero.isMoving)
             Hold(Choose());
         else if (held != Direction.None && sight.IsThreatened(Here + held))
             // He lets go before he runs into it.
@@ -60,9 +73,9 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
         if (side == held)
             return;
         if (side != Direction.None)
-            visit.Game.Input.PostKey(KeyOf(side), isDown: true);
+            game.Input.PostKey(KeyOf(side), isDown: true);
         if (held != Direction.None)
-            visit.Game.Input.PostKey(KeyOf(held), isDown: false);
+            game.Input.PostKey(KeyOf(held), isDown: false);
         held = side;
     }
 
@@ -70,8 +83,8 @@ sealed class Person(Visit visit, Sight sight, IReadOnlyList<IAim> aims)
     void Confirm()
     {
         Hold(Direction.None);
-        visit.Game.Input.PostKey(Key.Enter, isDown: true);
-        visit.Game.Input.PostKey(Key.Enter, isDown: false);
+        game.Input.PostKey(Key.Enter, isDown: true);
+        game.Input.PostKey(Key.Enter, isDown: false);
     }
 
     static Key KeyOf(Direction side) =>

@@ -32,19 +32,7 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
         var hero = visit.Hero;
         (hero.MaxHP, hero.HP) = (hearts, hearts);
         var sight = new Sight(visit.Stage.Object, absence, new GameRandom((ulong)seed));
-        var person = new Person(
-            visit,
-            sight,
-            [
-                new Leave(),
-                new FightBoss(),
-                new PushStones(pushes),
-                new PressBells(),
-                new BeatEnemies(),
-                new Explore(),
-                new BoardCart(),
-            ]
-        );
+        var person = new Person(visit.Game, sight, pushes);
         var exit = visit.Stage.GetExitDoor()!.currentPosIndex;
         while (
             !hero.dead && hero.currentPosIndex != exit && visit.Seconds < (map.IsArena ? PatienceWithBoss : Patience)
