@@ -14,6 +14,8 @@ sealed class Options(string[] words)
     public void Apply()
     {
 #if DEVELOPER
+        foreach (var mistake in LocationManager.Instance.Campaign.Mistakes())
+            Console.Error.WriteLine(mistake);
         foreach (var pair in words.Chunk(2))
             Apply(pair[0], pair.Length > 1 ? pair[1] : "");
 #else

@@ -22,10 +22,10 @@ public sealed class Preferences : IDisposable
     public Preferences(Action<string>? log = null)
         : this(null, log) { }
 
-    Preferences(PreferencesFile? file, Action<string>? log)
+    Preferences(PreferencesFile? file, Action<string>? log, Dictionary<string, string>? read = null)
     {
         this.file = file;
-        values = file?.ReadValues ?? [];
+        values = file?.ReadValues ?? read ?? [];
         this.log = log ?? (static _ => { });
         groups.Changed += isHeld =>
         {
@@ -44,7 +44,7 @@ public sealed class Preferences : IDisposable
 
     /// <summary>
     /// Opens the file, or begins a new one. A damaged file is set aside; where nothing can be stored, play goes on all
-    /// the same. <see cref="TakeTrouble"/> tells of both.
+    /// the same, with what can be read. <see cref="TakeTrouble"/> tells of it.
     /// </summary>
     /// <exception cref="StorageInUseException">Another copy of the game has it open.</exception>
     public static Preferences Open(string path, Action<string>? log = null)
@@ -54,7 +54,12 @@ public sealed class Preferences : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             try
             {
-                return new Preferences(new PreferencesFile(path), log);
+                // Opening it takes the journal over, or what is left of it.
+                var isCutOff = Journal.IsCutOff(PreferencesFile.JournalOf(path));
+                var stored = new Preferences(new PreferencesFile(path), log);
+                if (isCutOff)
+                    stored.troubles.Enqueue(StorageTrouble.CutOff);
+                return stored;
             }
             catch (SqliteException e) when (PreferencesFile.IsDamaged(e))
             {
@@ -71,9 +76,16 @@ public sealed class Preferences : IDisposable
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
-            var preferences = new Preferences(log);
-            preferences.TellFull(e);
-            return preferences;
+            if (PreferencesFile.ReadCopy(path) is not { } values)
+            {
+                var preferences = new Preferences(log);
+                preferences.TellFull(e);
+                return preferences;
+            }
+            log?.Invoke($"Preferences can only be read: {e.Message}");
+            var copy = new Preferences(null, log, values);
+            copy.troubles.Enqueue(StorageTrouble.ReadOnly);
+            return copy;
         }
     }
 
@@ -186,6 +198,12 @@ public enum StorageTrouble
 {
     /// <summary>The file was damaged. It is kept under another name; the game begins anew.</summary>
     Damaged,
+
+    /// <summary>After a sudden end the last things that were set could not be read any more.</summary>
+    CutOff,
+
+    /// <summary>What was stored is there, but nothing new can be.</summary>
+    ReadOnly,
 
     /// <summary>Nothing can be stored, for instance because the disk is full. What happens now may be lost.</summary>
     Full,

@@ -57,6 +57,33 @@ sealed class PreferencesFile : IDisposable
 
     public static bool IsDamaged(SqliteException e) => e.SqliteErrorCode is Error or Corrupt or NotADatabase;
 
+    public static string JournalOf(string path) => path + "-wal";
+
+    /// <summary>What stands in a file that nobody may write, read from a copy; null when that can't be read either.</summary>
+    public static Dictionary<string, string>? ReadCopy(string path)
+    {
+        if (!File.Exists(path))
+            return null;
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var copy = Path.Combine(folder.FullName, "copy.db");
+            foreach (var (from, to) in ((string, string)[])[(path, copy), (JournalOf(path), JournalOf(copy))])
+                if (File.Exists(from))
+                    File.WriteAllBytes(to, File.ReadAllBytes(from));
+            using var file = new PreferencesFile(copy);
+            return file.ReadValues;
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
     /// <summary>Gives a damaged file another name, its journal too.</summary>
     public static string SetAside(string path)
     {
@@ -65,8 +92,8 @@ sealed class PreferencesFile : IDisposable
             number++;
         var aside = $"{path}.damaged-{number}";
         File.Move(path, aside);
-        if (File.Exists(path + "-wal"))
-            File.Move(path + "-wal", aside + "-wal");
+        if (File.Exists(JournalOf(path)))
+            File.Move(JournalOf(path), JournalOf(aside));
         return aside;
     }
 

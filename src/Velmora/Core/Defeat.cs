@@ -36,6 +36,7 @@ sealed class Defeat(GameManager manager)
         yield return Wait.Seconds(seconds);
         ScreenFade.Instance.FadeInScreenToWhite(0.5f);
         yield return Wait.Seconds(0.5f);
+        LevelingSystem.Instance.ClearAccumulatedXp();
         locations.RestartStage();
         manager.player.RecoverHP();
         manager.Game.Mixer.Music.Volume.FadeTo(1, 0.4f);

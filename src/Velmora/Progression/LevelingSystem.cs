@@ -110,6 +110,9 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// <summary>A new level is being shown: doors and map wait.</summary>
     public bool levelingUp;
 
+    /// <summary>The stage is won, and nobody knows yet whether a new level follows.</summary>
+    public bool IsCounting => IsCalling(ReceiveXpAfterCompleteLevel);
+
     /// <summary>He solves a puzzle once more: that teaches nothing.</summary>
     public bool restartedCompletedPuzzleStage;
 

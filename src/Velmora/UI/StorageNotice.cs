@@ -12,6 +12,15 @@ public sealed class StorageNotice : Manager<StorageNotice>
         yield return Wait.Until(() => ScreenManager.Instance.IsScreenOpen<ScreenIngame>());
         yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
         SaveManager.Instance.InTrouble += trouble =>
-            ScreenPopup.Instance.ShowPopupOk("Message", trouble == StorageTrouble.Damaged ? "SaveDamaged" : "SaveFull");
+            ScreenPopup.Instance.ShowPopupOk(
+                "Message",
+                trouble switch
+                {
+                    StorageTrouble.Damaged => "SaveDamaged",
+                    StorageTrouble.CutOff => "SaveCutOff",
+                    StorageTrouble.ReadOnly => "SaveReadOnly",
+                    _ => "SaveFull",
+                }
+            );
     }
 }

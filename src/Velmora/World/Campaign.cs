@@ -55,6 +55,26 @@ public sealed class Campaign
     public IEnumerable<MapFile> MapsOf(int world) =>
         Stages[world].Select(stage => stage.Map).Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => map.Value));
 
+    /// <summary>What is wrong on any map, for whoever draws them: file, row and way out.</summary>
+    public IEnumerable<string> Mistakes()
+    {
+        var maps = Stages.Concat(HardStages).SelectMany(stages => stages).Select(stage => (Action)(() => _ = stage.Map));
+        foreach (var read in maps.Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => (Action)(() => _ = map.Value))))
+        {
+            var mistake = "";
+            try
+            {
+                read();
+            }
+            catch (FormatException e)
+            {
+                mistake = e.Message;
+            }
+            if (mistake != "")
+                yield return mistake;
+        }
+    }
+
     static IEnumerable<string> Names() => Worlds.All.Select(world => world.Name).Append("Unknown");
 
     StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;

@@ -52,6 +52,9 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     /// <summary>What kind of place he left last.</summary>
     public Location.Type lastLocationType;
+
+    /// <summary>Between two places: until he has arrived, nothing else begins.</summary>
+    public bool IsOnTheWay => move is { IsRunning: true };
     public bool isOnCheckpoint => currentLocation is Checkpoint;
     public bool comingFromTown;
     public Direction directionFacingLastLoadedStage;

@@ -61,6 +61,9 @@ sealed class Route(LocationManager places)
     /// <summary>That place if it is drawn, else the last room before it.</summary>
     public (int World, int Stage) Nearest(int world, int stage)
     {
+        // Whatever a damaged save says, nobody looks for more worlds than there are.
+        if (world >= places.worldStages.Count)
+            (world, stage) = (places.worldStages.Count - 1, int.MaxValue);
         for (; world > 0 || stage > 0; (world, stage) = (world - 1, int.MaxValue))
         {
             var stages = places.worldStages.ElementAtOrDefault(world) ?? [];

@@ -100,6 +100,44 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_journal_keeps_what_came_before_and_the_player_hears_of_the_rest()
+    {
+        using (var writer = StartWriter())
+        {
+            for (var line = 0; line < 40; line++)
+                writer.StandardOutput.ReadLine();
+            writer.Kill();
+            writer.WaitForExit();
+        }
+        var journal = System.IO.File.ReadAllBytes(File + "-wal");
+        journal[journal.Length / 2] ^= 1;
+        System.IO.File.WriteAllBytes(File + "-wal", journal);
+
+        using (var after = Preferences.Open(File))
+        {
+            Assert.Equal(StorageTrouble.CutOff, after.TakeTrouble());
+            Assert.InRange(after.Int("price"), 1, 39);
+        }
+        using var later = Preferences.Open(File);
+        Assert.Null(later.TakeTrouble());
+    }
+
+    [Fact]
+    public void What_can_only_be_read_is_read_and_played_on()
+    {
+        using (var before = Preferences.Open(File))
+            before.Set("stage", 7);
+        // Nobody can write a journal where a folder has its name, not even an administrator.
+        Directory.CreateDirectory(File + "-wal");
+
+        using var preferences = Preferences.Open(File);
+        preferences.Set("coins", 5);
+        Assert.Equal((7, 5), (preferences.Int("stage"), preferences.Int("coins")));
+        Assert.Equal(StorageTrouble.ReadOnly, preferences.TakeTrouble());
+        Assert.Null(preferences.TakeTrouble());
+    }
+
+    [Fact]
     public void On_a_full_disk_play_goes_on_and_the_player_hears_of_it_once()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux can limit how much a program writes.");

@@ -392,7 +392,11 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     /// <summary>Scenes, screens and death leave no way there.</summary>
     bool CanOpenScreens =>
-        !Screens.Animating && HiddenHolds.AreFree && !isBottomAside && !GameManager.Instance.player.dead;
+        !Screens.Animating
+        && HiddenHolds.AreFree
+        && !isBottomAside
+        && !Places.IsOnTheWay
+        && !GameManager.Instance.player.dead;
 
     public void ButtonOptions()
     {
@@ -416,13 +420,13 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>
     public void ButtonBuyEnergy()
     {
-        if (!Screens.Animating && Places.HasReachedRoom)
+        if (CanOpenScreens && Places.HasReachedRoom)
             Screens.Open<ScreenBuyEnergy>();
     }
 
     public void ButtonRestart()
     {
-        if (!Places.canRestart || GameManager.Instance.player.dead)
+        if (!Places.canRestart || Places.IsOnTheWay || GameManager.Instance.player.dead)
             return;
         if (Places.testSpecificStage)
             Places.RestartStage();
@@ -439,7 +443,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     /// <summary>Who has paid for it once may always pass.</summary>
     public void ButtonSkip()
     {
-        if (Screens.Animating || Places.currentStage is not { completed: false })
+        if (!CanOpenScreens || Places.currentStage is not { completed: false })
             return;
         var (world, stage) = (Places.currentPlayingWorldId, Places.currentPlayingStageId);
         if (SaveManager.Instance.StageAlreadySkipped(world, stage, Places.playingHardStage))

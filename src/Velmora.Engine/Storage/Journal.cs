@@ -1,0 +1,59 @@
+using System.Buffers.Binary;
+
+namespace Velmora.Engine.Storage;
+
+/// <summary>
+/// What SQLite has written beside its file and not yet moved there: what was set before a sudden end. SQLite takes it over
+/// up to the first damaged page and says nothing about the rest, so somebody has to look.
+/// </summary>
+static class Journal
+{
+    const int HeaderSize = 32;
+    const int FrameHeaderSize = 24;
+    const uint BigEndianSums = 0x377f0683;
+
+    /// <summary>Something that was stored for good comes after a damaged page, or on it.</summary>
+    public static bool IsCutOff(string path)
+    {
+        if (!File.Exists(path))
+            return false;
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        var read = new byte[file.Length];
+        ReadOnlySpan<byte> all = read.AsSpan(0, file.ReadAtLeast(read, read.Length, throwOnEndOfStream: false));
+        if (all.Length < HeaderSize)
+            return false;
+        var isBigEndian = Number(all, 0) == BigEndianSums;
+        var frameSize = FrameHeaderSize + (int)Number(all, 8);
+        var salt = all[16..24];
+        var sum = Sum(all[..24], default, isBigEndian);
+        var isWhole = true;
+        for (var at = HeaderSize; at + frameSize <= all.Length; at += frameSize)
+        {
+            var frame = all.Slice(at, frameSize);
+            // Pages of an older journal may lie behind the present one.
+            if (!frame[8..16].SequenceEqual(salt))
+                return false;
+            sum = Sum(frame[FrameHeaderSize..], Sum(frame[..8], sum, isBigEndian), isBigEndian);
+            isWhole &= sum == (Number(frame, 16), Number(frame, 20));
+            var endsTransaction = Number(frame, 4) != 0;
+            if (!isWhole && endsTransaction)
+                return true;
+        }
+        return false;
+    }
+
+    static uint Number(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadUInt32BigEndian(bytes[at..]);
+
+    static (uint, uint) Sum(ReadOnlySpan<byte> bytes, (uint A, uint B) sum, bool isBigEndian)
+    {
+        for (; bytes.Length >= 8; bytes = bytes[8..])
+        {
+            sum.A += Word(bytes) + sum.B;
+            sum.B += Word(bytes[4..]) + sum.A;
+        }
+        return sum;
+
+        uint Word(ReadOnlySpan<byte> word) =>
+            isBigEndian ? BinaryPrimitives.ReadUInt32BigEndian(word) : BinaryPrimitives.ReadUInt32LittleEndian(word);
+    }
+}
