@@ -2,6 +2,15 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
+/// <summary>What a player has in his hands.</summary>
+public enum InputDevice
+{
+    Finger,
+    Mouse,
+    Keys,
+    Pad,
+}
+
 /// <summary>
 /// What fingers, mouse, keys and gamepads do, in the running game's own steps. The window posts events; a test does, too.
 /// Press and release within one step are told in two: nothing quick is lost.
@@ -30,8 +39,11 @@ public sealed class InputState
     /// <summary>Letters that an input method is still putting together.</summary>
     public string Composition { get; private set; } = "";
 
+    /// <summary>What he plays with: whatever was used last.</summary>
+    public InputDevice Device { get; private set; } = InputDevice.Mouse;
+
     /// <summary>A key or a gamepad was used last, neither mouse nor finger.</summary>
-    public bool IsByKeys { get; private set; }
+    public bool IsByKeys => Device is InputDevice.Keys or InputDevice.Pad;
 
     /// <summary>A text field has the keyboard. Elsewhere input methods must not swallow the game's keys.</summary>
     public bool IsTyping { get; set; }
@@ -107,8 +119,10 @@ public sealed class InputState
 
     bool Take(in Happening what)
     {
-        if (what.Kind is Kind.Press or Kind.Touch or Kind.Move)
-            IsByKeys = what.Kind == Kind.Press;
+        if (what.Kind == Kind.Press)
+            Device = what.Key >= Key.PadLeft ? InputDevice.Pad : InputDevice.Keys;
+        else if (what.Kind is Kind.Touch or Kind.Move)
+            Device = what.Finger == MouseFinger ? InputDevice.Mouse : InputDevice.Finger;
         switch (what.Kind)
         {
             case Kind.Press:

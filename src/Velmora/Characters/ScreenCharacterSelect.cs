@@ -17,7 +17,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     Glade? glade;
     Widget woods = null!;
-    Panel canvasButtons = null!;
+    Widget canvasButtons = null!;
     Widget animatorContent = null!;
     Label chooseYourCharacter = null!;
     Button buttonConfirm = null!;
@@ -46,11 +46,11 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
                 new Image("logo"),
                 new Widget
                 {
-                    new Panel(width: 270, gap: 12)
-                    {
-                        new Label("AskSignIn", Lettering.Bold),
-                        new Button("PlayAsGuest", ButtonGuest, Tone.Cream),
-                    }.In(out canvasButtons),
+                    // Other ways to keep his game come with their services; a single one is no question.
+                    new MainButton("Play", ButtonGuest)
+                        .Sized(180, 52)
+                        .Named("PlayAsGuest")
+                        .In(out canvasButtons),
                     choice.Fill().Hidden().In(out animatorContent),
                 }.Sized(310, 196),
                 new Widget
@@ -91,7 +91,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     // ---- Where to keep the game
 
-    /// <summary>On this device alone. Other ways come with their services.</summary>
+    /// <summary>His game stays on this device.</summary>
     public void ButtonGuest() => OnCompleteLogin();
 
     /// <summary>Whoever has chosen a hero before goes on with him.</summary>

@@ -54,6 +54,7 @@ public sealed class EnemyMole : Enemy
         yield return Wait.Seconds(JumpSeconds);
 
         MarkedCells.Strike(currentPosIndex, "Mole");
+        marks.Hide();
         isHidden = false;
         yield return Wait.Seconds(OpenSeconds);
 

@@ -17,14 +17,15 @@ public sealed class MarkedCells : Component
     {
         Object.LocalScale = Vector2.Zero;
         Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 4);
+        // An odd number: they stay marked until the blow.
+        spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 5);
     }
 
     public void Hide()
     {
         Object.KillTweens();
         spriteAttackIndicator.KillTweens();
-        spriteAttackIndicator.Alpha = 0;
+        spriteAttackIndicator.FadeTo(0, 0.15f);
     }
 
     /// <summary>Hurts the hero, and breaks props one after another.</summary>

@@ -161,7 +161,26 @@ public sealed class Player : Component
 
     // ---- His steps
 
-    public void OnSwipe() => TryMove(InputManager.Instance.direction);
+    /// <summary>A press that comes while he is busy counts when he is free, however soon the key goes up again.</summary>
+    public void OnSwipe()
+    {
+        var (towards, target) = (InputManager.Instance.direction, nextMoveTarget);
+        TryMove(towards);
+        if (!InputManager.Instance.IsNews)
+            return;
+        if ((isMoving || attacking) && nextMoveTarget == target)
+            Steps.Wish = towards;
+        else if (!canAttack && LocationManager.Instance.GetAboveFloorId(currentPosIndex + towards) == TileCodes.ENEMY)
+            MissBlow(towards);
+    }
+
+    /// <summary>He hasn't recovered from the last one.</summary>
+    void MissBlow(Direction towards)
+    {
+        FaceDirectionNow(towards);
+        AnimatePlayerTarget();
+        Game.Mixer.Play("player_step_jump", at: Object.Position);
+    }
 
     public void TryMove(Direction dir) => decision.Try(dir);
 

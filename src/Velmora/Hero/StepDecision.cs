@@ -36,7 +36,10 @@ sealed class StepDecision(Player hero)
         if (answer == Answer.StepBack)
             target -= towards;
         if (doorways.MustWait(target))
+        {
+            hero.Steps.MoveAgain(afterSeconds: 0.1f);
             return;
+        }
         if (doorways.IsShut(target))
         {
             obstacles.RunIntoDoor(towards);

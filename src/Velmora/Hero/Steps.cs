@@ -29,6 +29,9 @@ sealed class Steps
         (endMove, moveAgain, endCarry, updateDepth) = (EndMove, MoveAgain, EndCarry, hero.UpdatePlayerDepth);
     }
 
+    /// <summary>Pressed during a step, and let go before its end.</summary>
+    public Direction Wish { private get; set; } = Direction.None;
+
     /// <summary>Something else moves him, or is about to.</summary>
     public bool AreBusy => isLeaning || isCarried || hero.willStepFloorTrigger;
 
@@ -151,11 +154,20 @@ sealed class Steps
         if (StartsFloor())
             return;
         if (HasLetGo)
-            StopWalking();
+            FollowWish();
         else if (hero.currentDelayNextMove > 0)
             hero.Call(moveAgain, hero.currentDelayNextMove);
         else
             GoOnAtOnce();
+    }
+
+    /// <summary>One more step or blow, then he stands.</summary>
+    public void FollowWish()
+    {
+        var wish = Wish;
+        StopWalking();
+        if (wish != Direction.None && !hero.dead && InputManager.Instance.detectionEnabled)
+            hero.TryMove(wish);
     }
 
     void GoOnAtOnce()
@@ -208,6 +220,7 @@ sealed class Steps
         hero.CancelCall(updateDepth);
         CancelNext();
         hero.isMoving = hero.willStepFloorTrigger = isCarried = false;
+        Wish = Direction.None;
     }
 
     bool HasLetGo => InputManager.Instance is { releasedTouch: true } or { IsTouching: false } || hero.dead;
@@ -216,7 +229,7 @@ sealed class Steps
     {
         InputManager.Instance.releasedTouch = true;
         hero.qtyMovesInSequence = 0;
-        hero.direction = Direction.None;
+        hero.direction = Wish = Direction.None;
     }
 
     // ---- Behind a stone

@@ -66,9 +66,44 @@ public sealed class IntroCutscene : Component
     {
         var column = GameManager.Instance.player.currentPosIndex.x;
         if (currentAnimationStep == 0 && column == positionXToTriggerAnimation1)
-            StartRoutine(PlayAnimationStep1());
+            StartRoutine(Tasks.ScenesSeen < 1 ? PlayAnimationStep1() : BeginFight());
         else if (currentAnimationStep == 1 && column == positionXToTriggerAnimation2)
-            StartRoutine(PlayAnimationStep2());
+            StartRoutine(Tasks.ScenesSeen < 2 ? PlayAnimationStep2() : GiveTasks());
+    }
+
+    // ---- Once he has seen the scenes, only what follows from them
+
+    IEnumerator<Wait> BeginFight()
+    {
+        currentAnimationStep = 1;
+        villain.animator.Play("Laugh");
+        Call(ResetSlimes, SecondWaveSeconds);
+        PlayFight();
+        yield break;
+    }
+
+    IEnumerator<Wait> GiveTasks()
+    {
+        currentAnimationStep = 2;
+        Vanish();
+        ScreenManager.Instance.ShowUpon(Tasks);
+        yield break;
+    }
+
+    void PlayFight()
+    {
+        Music.CrossFadeSeconds = 0;
+        Music.Play("cutscene_introduction_encounter_phase2_intro");
+        Music.Queue("cutscene_introduction_encounter_phase2_loop");
+    }
+
+    void Vanish()
+    {
+        villain.animator.Play("Disappear");
+        Game.Mixer.Play("misc_npc_mysteriousVillain_disappear", at: villain.Object.Position);
+        Music.CrossFadeSeconds = 0;
+        Music.Play("cutscene_introduction_encounter_phase3_intro");
+        Music.Queue("cutscene_introduction_encounter_phase3_loop");
     }
 
     // ---- The scenes
@@ -101,11 +136,10 @@ public sealed class IntroCutscene : Component
             watchedX = null;
         }
         Call(ResetSlimes, SecondWaveSeconds);
+        Tasks.ScenesSeen = 1;
         yield return Wait.Seconds(0.3f);
 
-        Music.CrossFadeSeconds = 0;
-        Music.Play("cutscene_introduction_encounter_phase2_intro");
-        Music.Queue("cutscene_introduction_encounter_phase2_loop");
+        PlayFight();
     }
 
     IEnumerator<Wait> PlayAnimationStep2()
@@ -123,14 +157,11 @@ public sealed class IntroCutscene : Component
             villain.animator.Play("SurpriseIn");
             yield return Wait.Seconds(2);
 
-            villain.animator.Play("Disappear");
-            Game.Mixer.Play("misc_npc_mysteriousVillain_disappear", at: villain.Object.Position);
-            Music.CrossFadeSeconds = 0;
-            Music.Play("cutscene_introduction_encounter_phase3_intro");
-            Music.Queue("cutscene_introduction_encounter_phase3_loop");
+            Vanish();
             yield return Wait.Seconds(0.9f);
         }
         watchedX = null;
+        Tasks.ScenesSeen = 2;
         ScreenManager.Instance.ShowUpon(Tasks);
     }
 

@@ -27,7 +27,19 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const float BrightArea = 0.8f;
     const float DimArea = 0.18f;
 
+    /// <summary>By what he steers with: the words, and what they mean where nobody pulls.</summary>
+    static readonly (string Words, string? Picture)[] ways =
+    [
+        ("SwipeHere", null),
+        ("SwipeHereMouse", null),
+        ("SwipeHereKeys", "controls/arrows"),
+        ("SwipeHerePad", "controls/stick"),
+    ];
+
     Hold? stopped;
+    InputDevice? shownDevice;
+    Widget hand = null!;
+    Image steering = null!;
 
     public TutorialQuestSystem tutorialFirstLevel = null!;
 
@@ -71,13 +83,14 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     Widget BuildSwipeArea()
     {
-        var hand = new Image { Ground = Anchor.Top };
-        hand.Add(new Animator("hand")).Play("Swipe");
+        var pointing = new Image { Ground = Anchor.Top };
+        pointing.Add(new Animator("hand")).Play("Swipe");
         return canvasSwipeLocation = new Widget("Swipe Area")
         {
             new Image("lesson/swipe_area").Fill(8).In(out imageBackgroundHighlight),
-            hand.Sized(24, 31).At(Anchor.Bottom, 0, 36),
-            new Label("SwipeHere", Lettering.On(Tone.Plum).Large()).At(Anchor.Bottom, 0, 76).In(out transformTextSwipe),
+            pointing.Sized(24, 31).At(Anchor.Bottom, 0, 36).In(out hand),
+            new Image().At(Anchor.Bottom, 0, 14).In(out steering),
+            new Label(style: Lettering.On(Tone.Plum).Large()).In(out transformTextSwipe),
         }
             .Fill(Vector2.Zero, new Vector2(1, SwipeHeight))
             .Faded(0);
@@ -157,13 +170,31 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     public void Update()
     {
-        canvasSwipeLocation.IsActiveItself = Input is { alternativeControlMode: false, landscapeMode: false };
+        ShowDevice();
+        canvasSwipeLocation.IsActiveItself =
+            steering.IsActiveItself || Input is { alternativeControlMode: false, landscapeMode: false };
         if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
             ButtonCloseTutorial();
         if (!keepPressingTutorial || Hero.qtyMovesInSequence < HeldSteps)
             return;
         keepPressingTutorial = false;
         tutorialFirstLevel.SetQuestCompleted(Walk);
+    }
+
+    /// <summary>Each player is told what he can do himself, also when he takes something else into his hands.</summary>
+    void ShowDevice()
+    {
+        var device = Game.Input.Device;
+        if (shownDevice == device)
+            return;
+        shownDevice = device;
+        var (words, picture) = ways[(int)device];
+        transformTextSwipe.Say(words);
+        transformTextSwipe.At(Anchor.Bottom, 0, picture is null ? 76 : 106);
+        hand.IsActiveItself = imageBackgroundHighlight.IsActiveItself = picture is null;
+        steering.IsActiveItself = picture is not null;
+        if (picture is not null)
+            steering.Picture = Game.Pictures[picture];
     }
 
     void OnPlayerMove()
@@ -183,8 +214,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     void OnPlayerKillEnemy()
     {
-        if (++qtyKilledEnemies == EnemiesToDefeat)
-            tutorialFirstLevel.SetQuestCompleted(Fight);
+        tutorialFirstLevel.Count(Fight, ++qtyKilledEnemies);
     }
 
     void RemindOfWalking(int task)

@@ -16,6 +16,9 @@ public sealed class ScreenSecondTutorial : LessonScreen<ScreenSecondTutorial>
 
     public int qtyKilledEnemies { get; private set; }
 
+    /// <summary>He knows how it came to this, and needn't watch it before each new try.</summary>
+    internal int ScenesSeen { get; set; }
+
     protected override Widget Build()
     {
         var list = new Widget("Tasks").Fill();
@@ -48,8 +51,7 @@ public sealed class ScreenSecondTutorial : LessonScreen<ScreenSecondTutorial>
     /// <summary>Counts from the first slime on, also before the tasks are known.</summary>
     public void OnPlayerKillEnemy()
     {
-        if (++qtyKilledEnemies == EnemiesToDefeat)
-            tutorialSecondLevel.SetQuestCompleted(Fight);
+        tutorialSecondLevel.Count(Fight, ++qtyKilledEnemies);
     }
 
     /// <summary>The portal lies in pieces.</summary>

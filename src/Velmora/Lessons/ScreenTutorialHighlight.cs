@@ -1,8 +1,8 @@
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Darkens everything but one thing, with a hand that points at it. Who presses there does what it was shown for; Back and
-/// Confirm do nothing.
+/// Darkens everything but one thing, with a hand that points at it. Who presses there, or Enter, does what it was shown
+/// for.
 /// </summary>
 public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, IUpdated
 {
@@ -102,6 +102,8 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         buttonHighlightArea.IsActiveItself = handsParent.IsActiveItself = click is not null;
         Screens.ShowUpon(this, logScreen: false);
     }
+
+    public override void Confirm() => ButtonHighlightArea();
 
     void ButtonHighlightArea()
     {

@@ -21,6 +21,7 @@ public sealed class TutorialQuest : Pressable
                 {
                     new Image().At(Anchor.Center).In(out imageIcon),
                     new Image("panels/tick_box-on").At(Anchor.Center).Hidden().In(out imageCheck),
+                    new Label(style: Lettering.On(Tone.Plum)).At(Anchor.BottomRight, 4, -4).In(out textCount),
                 }
                     .Sized(30, 28)
                     .In(out transformCompletedContent),
@@ -33,6 +34,7 @@ public sealed class TutorialQuest : Pressable
     }
 
     public readonly Label textDescription;
+    readonly Label textCount;
     public readonly Image imageIcon;
     public readonly Image imageCheck;
 
@@ -50,6 +52,10 @@ public sealed class TutorialQuest : Pressable
         tutoId = number;
     }
 
+    /// <summary>How far he is, for tasks that count.</summary>
+    public void ShowCount(int done, int count) =>
+        textCount.Text = string.Create(CultureInfo.InvariantCulture, $"{done}/{count}");
+
     /// <summary>Ticks it. Its list plays what <see cref="AnimateComplete"/> shows.</summary>
     public void SetCompleted() => completed = true;
 
@@ -59,7 +65,7 @@ public sealed class TutorialQuest : Pressable
         transformCompletedContent.ScaleTo(new Vector2(0, 1), HalfTurnSeconds);
         yield return Wait.Seconds(HalfTurnSeconds);
 
-        imageIcon.IsActiveItself = false;
+        imageIcon.IsActiveItself = textCount.IsActiveItself = false;
         imageCheck.IsActiveItself = true;
         transformCompletedContent.ScaleTo(1.2f, 0.1f);
         transformCompletedContent.ScaleTo(1, 0.07f).Delay(0.1f);

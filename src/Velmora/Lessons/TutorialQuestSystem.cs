@@ -30,12 +30,13 @@ public sealed class TutorialQuestSystem : Component
     readonly ScreenBaseModel screen;
     readonly string lesson;
     readonly LessonTask[] tasks;
+    readonly int[] counted;
     readonly HashSet<int> doneBefore = [];
 
     /// <param name="screen">Closes when all is done.</param>
     /// <param name="lesson">What statistics call it.</param>
     public TutorialQuestSystem(ScreenBaseModel screen, string lesson, params LessonTask[] tasks) =>
-        (this.screen, this.lesson, this.tasks) = (screen, lesson, tasks);
+        (this.screen, this.lesson, this.tasks, counted) = (screen, lesson, tasks, new int[tasks.Length]);
 
     public List<TutorialQuest> quests { get; } = [];
 
@@ -87,6 +88,7 @@ public sealed class TutorialQuestSystem : Component
         imageBlackMask.IsActiveItself = false;
         quests.Clear();
         doneBefore.Clear();
+        Array.Clear(counted);
         qtyQuestsCompleted = 0;
         StandInMiddle();
     }
@@ -126,6 +128,8 @@ public sealed class TutorialQuestSystem : Component
         var row = new TutorialQuest { IsEnabled = false, LetsTouchesPass = HelpWanted is null };
         var task = tasks[number];
         row.Set(task.Text, Game.Pictures[task.Icon], number, task.Count);
+        if (task.Count > 0)
+            row.ShowCount(Math.Min(counted[number], task.Count), task.Count);
         row.Clicked += () => HelpWanted?.Invoke(number);
         questsParent.Add(row.At(Anchor.Top, 0, PlaceOf(number)));
         row.LocalScale = Vector2.Zero;
@@ -143,6 +147,17 @@ public sealed class TutorialQuestSystem : Component
         questsParent.Pivot = Anchor.Left;
         Game.Canvas.ArrangeNow();
         questsParent.Position = seen - new Vector2(TutorialQuest.RowSize.X * Large / 2, 0);
+    }
+
+    /// <summary>Of a task that counts, so many are done; with the last one it is ticked.</summary>
+    public void Count(int index, int done)
+    {
+        counted[index] = done;
+        var count = tasks[index].Count;
+        if (quests.Count > 0)
+            quests[index].ShowCount(Math.Min(done, count), count);
+        if (done == count)
+            SetQuestCompleted(index);
     }
 
     /// <summary>

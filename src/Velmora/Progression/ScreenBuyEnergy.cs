@@ -87,8 +87,17 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 
     public void ButtonWatchVideoForEnergy()
     {
-        if (Save.Energy < EnergySystem.maximumEnergy)
+        if (!TellIfFull())
             AdsManager.Instance.TryShowRewardedVideo("OneEnergy", OnConfirmAddEnergy);
+    }
+
+    /// <summary>Nobody pays for what he can't use.</summary>
+    static bool TellIfFull()
+    {
+        if (Save.Energy < EnergySystem.maximumEnergy)
+            return false;
+        ScreenPopup.Instance.ShowPopupOk("Message", "EnergyIsFull");
+        return true;
     }
 
     public void OnConfirmAddEnergy()
@@ -105,7 +114,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 
     void Buy(int energy, int gems, [ContentName(ContentKind.Text)] string thanks, string item)
     {
-        if (Save.Energy >= EnergySystem.maximumEnergy || !Save.TrySpendGems(gems))
+        if (TellIfFull() || !Save.TrySpendGems(gems))
             return;
         EnergySystem.Instance.AddEnergy(energy);
         ScreenPopup.Instance.ShowPopupOk("Message", thanks, CloseScreen);

@@ -12,6 +12,7 @@ public sealed class TrapArrowShooter : Trap
 {
     const float WindUpSeconds = 0.45f;
     const float SpentAlpha = 0.6f;
+    const float WarningFlash = 0.75f;
 
     Direction facingDirection;
     float shootInterval;
@@ -47,6 +48,7 @@ public sealed class TrapArrowShooter : Trap
         while (true)
         {
             animator.Trigger("Shoot");
+            spriteRenderer.FlashTo(WarningFlash, WindUpSeconds / 4).Repeat(Loop.Yoyo, 4);
             Game.Mixer.Play("enemy_trapArrow_attack_pre", at: Object.Position);
             yield return Wait.Seconds(WindUpSeconds);
 

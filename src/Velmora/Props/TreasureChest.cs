@@ -27,7 +27,10 @@ public abstract class TreasureChest : TouchedProp
             Open();
         }
         else
+        {
             hero.AnimatePlayerTarget();
+            hero.Thud();
+        }
         return false;
     }
 

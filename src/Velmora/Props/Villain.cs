@@ -9,13 +9,18 @@ public sealed class Villain : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
+        var shadow = Object.AddChild("Shadow");
+        shadow.Add(new Sprite("shadow/16"));
         var body = Object.AddChild("Picture");
         var sprite = body.Add(new Sprite());
         animator = body.Add(new Animator("villain"));
         animator.On(
             "PlaySmoke",
-            () => Particles.Burst("villain/Smoke", Object, new Vector2(0, 0.6f), sprite.Order + 1)
+            () =>
+            {
+                shadow.IsActiveItself = false;
+                Particles.Burst("villain/Smoke", Object, new Vector2(0, 0.6f), sprite.Order + 1);
+            }
         );
     }
 }

@@ -188,6 +188,10 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
             portrait.Play("Idle");
     }
 
+    public override void Confirm() => ButtonDialogueBox();
+
+    public override void Back() => ButtonDialogueBox();
+
     public void ButtonDialogueBox()
     {
         if (dialogueEnded)

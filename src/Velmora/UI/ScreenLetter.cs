@@ -41,6 +41,10 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
             new Image("stationery/seal").At(Anchor.Bottom, 0, 38),
         }.Sized(320, 416);
 
+    public override void Back() => ButtonClose();
+
+    public override void Confirm() => ButtonClose();
+
     /// <summary>Its paragraphs are numbered, as many as there are.</summary>
     public void Set(string messageKeyLetter)
     {

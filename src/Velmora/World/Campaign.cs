@@ -58,7 +58,10 @@ public sealed class Campaign
     /// <summary>What is wrong on any map, for whoever draws them: file, row and way out.</summary>
     public IEnumerable<string> Mistakes()
     {
-        var maps = Stages.Concat(HardStages).SelectMany(stages => stages).Select(stage => (Action)(() => _ = stage.Map));
+        var maps = Stages
+            .Concat(HardStages)
+            .SelectMany(stages => stages)
+            .Select(stage => (Action)(() => _ = stage.Map));
         foreach (var read in maps.Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => (Action)(() => _ = map.Value))))
         {
             var mistake = "";

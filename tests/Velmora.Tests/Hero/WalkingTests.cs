@@ -41,7 +41,8 @@ public class WalkingTests
     [InlineData(0.15, Key.Down, "2,2")]
     [InlineData(0.03, Key.Left, "1,1")]
     [InlineData(0.15, Key.Left, "1,1")]
-    [InlineData(0.15, Key.Right, "2,1")]
+    // Two quick taps are two steps.
+    [InlineData(0.15, Key.Right, "3,1")]
     // Against a wall he doesn't turn: the step goes on.
     [InlineData(0.03, Key.Up, "2,1")]
     [InlineData(0.15, Key.Up, "2,1")]

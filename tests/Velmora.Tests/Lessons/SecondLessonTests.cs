@@ -32,6 +32,20 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(column, game.Hero.currentPosIndex.x);
     }
 
+    /// <summary>He knows them: nothing holds him up.</summary>
+    void PassBothScenes()
+    {
+        foreach (var column in (int[])[7, 14])
+        {
+            game.StandOn(new(column - 1, 8));
+            game.Press(Direction.Right);
+            game.Wait(0.3);
+            game.Release(Direction.Right);
+            game.Wait(1.1);
+            Assert.True(CanSteer);
+        }
+    }
+
     void WatchBothScenes()
     {
         WalkInto(7);
@@ -133,7 +147,10 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal((2, false, true), (game.Hero.HP, game.Hero.dead, CanSteer));
         Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenSecondTutorial>());
 
-        WatchBothScenes();
+        if (moment == 0)
+            WatchBothScenes();
+        else
+            PassBothScenes();
         Assert.Equal(2, Lesson.tutorialSecondLevel.questsParent.Children.Count);
         BeatSlimes();
         FellTree();

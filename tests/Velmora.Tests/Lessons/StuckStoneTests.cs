@@ -43,9 +43,7 @@ public sealed class StuckStoneTests
         game.Wait(2);
         Assert.True(IsHintShown);
 
-        // Only its own key answers.
         game.Hold(Key.Escape, 0.1);
-        game.Hold(Key.Enter, 0.1);
         game.Wait(0.5);
         Assert.Equal((true, 1), (IsHintShown, ScreenManager.Instance.OpenScreens.Count));
         var cell = game.Hero.currentPosIndex;

@@ -102,23 +102,21 @@ public sealed class OverTheGameTests
     }
 
     [Fact]
-    public void A_letter_closes_by_its_own_key_alone()
+    public void A_letter_stays_until_it_lies_open_and_then_any_key_that_goes_on_closes_it()
     {
         using var game = new TestCampaign();
         var letter = ScreenLetter.Instance;
-        letter.Set("Forest");
-        Screens.ShowUpon(letter);
-        game.Wait(0.5);
-        letter.ButtonClose();
-        game.Wait(0.7);
-        Screens.PressConfirm();
-        Screens.PressCancel();
-        game.Wait(1);
-        Assert.Same(letter, Screens.currentScreen);
-
-        letter.contentScreen.Find<Button>("close")?.Click();
-        letter.ButtonClose();
-        game.Wait(0.7);
-        Assert.False(letter.IsShown);
+        foreach (var close in (Action[])[Screens.PressConfirm, Screens.PressCancel])
+        {
+            letter.Set("Forest");
+            Screens.ShowUpon(letter);
+            game.Wait(0.5);
+            close();
+            game.Wait(0.7);
+            Assert.Same(letter, Screens.currentScreen);
+            close();
+            game.Wait(0.7);
+            Assert.False(letter.IsShown);
+        }
     }
 }

@@ -74,6 +74,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>The player has let go; the hero stops when he sees it.</summary>
     public bool releasedTouch;
 
+    /// <summary>It was pressed anew; the same event comes for a direction that is held when he is free again.</summary>
+    public bool IsNews { get; private set; }
+
     /// <summary>The direction held at the moment.</summary>
     public Direction direction;
 
@@ -217,6 +220,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             if (!GameManager.Instance.player.isMoving)
                 releasedTouch = false;
             direction = Direction.None;
+            IsNews = true;
         }
         if (!GameManager.Instance.isPlaying)
             return;
@@ -300,6 +304,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             return;
         direction = found;
         EventManager.TriggerEvent(EventManager.Swipe);
+        IsNews = false;
     }
 
     /// <summary>The first lesson shows where the hand hides nothing.</summary>
