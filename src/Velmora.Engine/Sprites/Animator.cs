@@ -77,6 +77,17 @@ public sealed class Animator : Component, IUpdated
         Show();
     }
 
+    /// <summary>Joins another one's movement in the middle, if its own subject knows it.</summary>
+    public void Join(Animator other)
+    {
+        if (subject?.Clips.GetValueOrDefault(other.State) is not { } same || same.Steps.Count <= other.step)
+            return;
+        Begin(same, 0);
+        (step, secondsInStep, isOver, hasToCall) = (other.step, other.secondsInStep, other.isOver, false);
+        Speed = other.Speed;
+        Show();
+    }
+
     /// <summary>Changes to the clip. A loop that runs already runs on, anything else starts anew.</summary>
     public void Trigger(string name)
     {

@@ -19,7 +19,7 @@ sealed class HeroCard : Pressable
         Add(
             new Widget("Scene")
             {
-                new Meadow().Fill(),
+                new Meadow(edge: 72).Fill(),
                 new Image("shadow/24") { LocalScale = new Vector2(2.6f, 2) }.At(Anchor.Bottom, 0, 12),
                 figure.Sized(100, 108).At(Anchor.Bottom, 0, 18),
                 shade,

@@ -3,15 +3,17 @@ namespace Velmora.Characters;
 /// <summary>The edge of the wood behind open grass.</summary>
 public sealed class Meadow : Widget
 {
-    const int Edge = 72;
+    const int TreeWidth = 34;
+    const int WidestMeadow = 340;
 
     readonly Picture[] tufts = [.. Enumerable.Range(0, 8).Select(i => Game.Current.Pictures[$"ground/grass-{i}"])];
 
-    public Meadow()
+    /// <param name="edge">So far down the grass begins.</param>
+    public Meadow(float edge)
     {
-        Add(new Grove().FillTop().High(Edge - 14));
-        for (var x = 0; x < 5; x++)
-            Add(new Image("forest_tree/leaf").At(Anchor.TopLeft, x * 34 - 26, 73 - Edge));
+        Add(new Grove().FillTop().High(edge - 14));
+        for (var x = -26; x < WidestMeadow; x += TreeWidth)
+            Add(new Image("forest_tree/leaf").At(Anchor.TopLeft, x, 73 - edge));
     }
 
     protected override void Draw(Brush brush)

@@ -22,7 +22,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     readonly List<EquipmentSlot> items = [];
     readonly Dictionary<Category, EquipmentSlot> slots = [];
     readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
-    readonly Grid grid = new(42, 42, gap: 8, padding: (8, 10));
+    readonly Grid grid = new(42, 42, gap: 8, padding: (6, 10));
     bool hasMore;
     bool isDressed;
     HeroPreview preview = null!;
@@ -81,7 +81,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             new Widget("Meadow")
             {
                 new Image("panels/tray").Fill(),
-                new Widget { new Meadow().Fill(), new HeroPreview().At(Anchor.Bottom, 0, 24).In(out preview) }
+                new Widget { new Meadow(edge: 54).Fill(), new HeroPreview().At(Anchor.Bottom, 0, 18).In(out preview) }
                     .Fill(4)
                     .Clipping(),
             }
@@ -89,7 +89,13 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 .Growing(),
             new Column(gap: 6) { slotsAccessories[0], slotsAccessories[1], slotsAccessories[2], slots[Category.Mount] },
         };
-        var panel = new Panel("Bag", Tone.Ember, close: ButtonClose, width: 328, widest: 432)
+        var panel = new Panel(
+            "Bag",
+            Tone.Ember,
+            close: ButtonClose,
+            width: Showcase.PanelWidth,
+            widest: Showcase.WidestPanel
+        )
         {
             new Showcase(
                 figure,

@@ -23,19 +23,23 @@ public sealed class StrengthPanel : Well
     readonly Label[] chances = new Label[rows.Length];
     readonly int[] shown = new int[rows.Length];
     readonly List<Image> hearts = [];
-    readonly Row parentHearts = new(gap: 1, along: Align.Center);
+    readonly Row parentHearts = new(gap: 4, along: Align.Center);
     int shownHearts;
 
     static Player Hero => GameManager.Instance.player;
 
     public StrengthPanel(ContainerAttributeInfo info)
-        : base(gap: 5, padding: (7, 8))
+        : base(gap: 6, padding: (8, 8))
     {
         this.info = info;
         IsColumn = true;
-        Add(parentHearts.High(14));
+        Across = Align.Fill;
+        Add(parentHearts.High(16));
         for (var i = 0; i < rows.Length; i++)
+        {
+            Add(new Rule());
             Add(Chance(i));
+        }
     }
 
     Pressable Chance(int index)
@@ -98,7 +102,13 @@ public sealed class StrengthPanel : Well
         for (var i = 0; i < hearts.Count; i++)
             hearts[i].IsActiveItself = i < shownHearts;
         for (var i = 0; i < rows.Length; i++)
-            chances[i].Text = string.Create(CultureInfo.InvariantCulture, $"{shown[i]}%");
+        {
+            var lent = Hero.LentChanceOf(rows[i].Attribute);
+            chances[i].Text = string.Create(
+                CultureInfo.InvariantCulture,
+                $"{shown[i]}%{(lent > 0 ? $" +{lent}%" : "")}"
+            );
+        }
     }
 
     static Tween Animate(Widget widget)

@@ -137,7 +137,9 @@ sealed class Looks
         animator.Subject = parent.Game.Pictures.Subject(subject);
         animator.Object.IsActiveItself = true;
         ColorSwapTool.Instance.ChangeToTargetColors(Sprites[(int)layer], colors);
-        StandStill();
+        // A face goes on with what it does.
+        if (layer is not (Layer.Body or Layer.Head))
+            animator.Join(Animators[(int)Layer.Body]);
     }
 
     // ---- What he does
@@ -168,6 +170,13 @@ sealed class Looks
 
     /// <summary>All layers begin to breathe together.</summary>
     public void StandStill() => Play(idle[seat][(int)view]);
+
+    /// <summary>The same for whoever isn't asleep.</summary>
+    public void BreatheAnew()
+    {
+        if (!sleep[seat].Contains(Animators[(int)Layer.Head].State))
+            StandStill();
+    }
 
     /// <summary>Up onto a seat, or down from it.</summary>
     public void Sit(bool isSeated, float seconds)

@@ -480,6 +480,9 @@ public sealed class Player : Component
     /// <summary>Percent, with all that he has learned and wears.</summary>
     public int ChanceOf(Attribute attribute) => strength[attribute];
 
+    /// <summary>What the dungeon adds to it for one run.</summary>
+    public int LentChanceOf(Attribute attribute) => strength.Lent(attribute);
+
     /// <summary>Until he learns something new.</summary>
     internal void SetChance(Attribute attribute, int percent) => strength.Learn(attribute, percent);
 
@@ -532,5 +535,5 @@ public sealed class Player : Component
     public void RemoveShoes() => Looks.SetShoes(null);
 
     /// <summary>All layers breathe together again.</summary>
-    public void ResetAnimators() => Looks.StandStill();
+    public void ResetAnimators() => Looks.BreatheAnew();
 }

@@ -73,11 +73,22 @@ sealed class Strength(Player hero, Boosts boosts)
         }
     }
 
-    public bool RollCritical() => hero.Game.Random.Percent(this[Player.Attribute.Critical] + boosts.Critical);
+    /// <summary>On top of it, while the dungeon lends it.</summary>
+    public int Lent(Player.Attribute attribute) =>
+        attribute switch
+        {
+            Player.Attribute.Critical => boosts.Critical,
+            Player.Attribute.Evasion => boosts.Evasion,
+            _ => 0,
+        };
 
-    public bool RollEvasion() => hero.Game.Random.Percent(this[Player.Attribute.Evasion] + boosts.Evasion);
+    public bool RollCritical() => Roll(Player.Attribute.Critical);
 
-    public bool RollLuck() => hero.Game.Random.Percent(this[Player.Attribute.Luck]);
+    public bool RollEvasion() => Roll(Player.Attribute.Evasion);
+
+    bool Roll(Player.Attribute attribute) => hero.Game.Random.Percent(this[attribute] + Lent(attribute));
+
+    public bool RollLuck() => Roll(Player.Attribute.Luck);
 
     /// <summary>What the levels so far have given him.</summary>
     public void Learn()

@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Services;
 
 namespace Velmora.Shops;
@@ -10,13 +11,14 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     where TScreen : CollectionShop<TScreen, TGoods>, new()
     where TGoods : class
 {
-    const float PageWidth = 132;
+    const float PageWidth = 104;
+    const float StageHeight = 158;
     const float Smaller = 0.2f;
     const float Paler = 0.4f;
 
     readonly List<CollectionPage> pages = [];
     readonly List<Card> variants = [];
-    readonly Row variantRow = new(gap: 5, padding: (7, 9), along: Align.Center);
+    readonly Row variantRow = new(gap: 4, padding: (6, 9), along: Align.Center);
     TGoods previewed = null!;
     Widget contentSelect = null!;
     Widget contentBuy = null!;
@@ -36,7 +38,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
     protected override bool CoversScreens => true;
-    public override Widget? FirstForKeys => contentSelect.IsActiveItself ? contentSelect : contentBuy;
+    public override Widget? FirstForKeys => variants.Find(static variant => variant.IsChosen);
 
     CollectionPage Page => pages[Carousel.CurrentPage];
 
@@ -63,22 +65,39 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     /// <param name="more">Stands above the buttons.</param>
     protected Panel Build(string title, Widget? more = null)
     {
-        Carousel = new Pages(PageWidth).High(164);
+        Carousel = new Pages(PageWidth);
         Carousel.PageMoved += ShowDistance;
         foreach (var goods in Collections)
             pages.Add(AddPage(goods));
         Carousel.PageChanged += OnSelectionPageChange;
-        return new Panel(title, Tone.Violet, close: ButtonClose, width: 328, gap: 8)
+        return new Panel(
+            title,
+            Tone.Violet,
+            close: ButtonClose,
+            width: Showcase.PanelWidth,
+            gap: 8,
+            widest: Showcase.PanelWidth
+        )
         {
             new Widget
             {
                 new Image("panels/tray").Fill(),
-                Carousel.Fill(4),
-                new SignButton("left", Carousel.PreviousScreen).At(Anchor.Left, 8),
-                new SignButton("right", Carousel.NextScreen).At(Anchor.Right, -8),
-            }.High(172),
-            new Row(along: Align.Center) { new PageDots(Carousel) },
-            new Widget { new Image("panels/sheet").Fill(), new Scroll(variantRow, isAcross: true).Fill(2) }.High(82),
+                new Widget { new Meadow(edge: 60).Fill(), Carousel.Fill() }
+                    .Fill(4)
+                    .Clipping(),
+            }.High(StageHeight),
+            new Row(gap: 12, along: Align.Center)
+            {
+                new SignButton("left", Carousel.PreviousScreen),
+                new PageDots(Carousel),
+                new SignButton("right", Carousel.NextScreen),
+            },
+            new Widget
+            {
+                new Widget { new Image("panels/sheet").Fill(), new Scroll(variantRow, isAcross: true).Fill(2) }.Fill(
+                    (-Showcase.Reach, 0)
+                ),
+            }.High(82),
             more,
             new Widget
             {
@@ -100,8 +119,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     {
         var index = pages.Count;
         var figure = NewFigure();
-        var mark = new Image("panels/done").At(Anchor.Top, 34, -14).Hidden();
-        var root = new Widget { figure.At(Anchor.Bottom, 0, 16), mark };
+        var mark = new Image("panels/done").At(Anchor.Bottom, 30, 92).Hidden();
+        var root = new Widget { figure.At(Anchor.Bottom, 0, 18), mark };
         root.Clicked += () => Carousel.GoToScreen(index);
         ShowFigure(figure, goods[0], isAwake: false);
         Carousel.Add(root);

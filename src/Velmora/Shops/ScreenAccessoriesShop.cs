@@ -12,8 +12,9 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     static readonly string[] tabIcons = ["icons/heart", "icons/critical", "icons/evasion", "icons/luck"];
 
     readonly Basket basket = new();
-    readonly Image icon = new Image { LocalScale = new Vector2(2) }.At(Anchor.Bottom, 0, 42);
+    readonly Image icon = new Image { LocalScale = new Vector2(2) }.At(Anchor.Bottom, 0, 46);
     PlayerEquipment? selected;
+    Theatre theatre = null!;
     Shelf shelf = null!;
     Label textName = null!;
     Label textDescription = null!;
@@ -35,17 +36,27 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     protected override Widget Build()
     {
         shelf = new Shelf(Goods, TrySelectEquipment, tabIcons) { IsChosen = piece => piece == selected };
-        shelf.Tabs.Changed += _ => Select(shelf.Cards.First().playerEquipment);
-        return new Panel("Accessories", Tone.Violet, close: ButtonClose, width: 328, widest: 432)
+        shelf.Tabs.Changed += _ =>
+        {
+            if (IsShown)
+                TrySelectEquipment(shelf.Cards.First());
+        };
+        return new Panel(
+            "Accessories",
+            Tone.Violet,
+            close: ButtonClose,
+            width: Showcase.PanelWidth,
+            widest: Showcase.WidestPanel
+        )
         {
             new Showcase(
-                new Pressable(ButtonRemoveAccessory)
-                {
-                    new Image("theatre/stage"),
-                    new Image("theatre/cushion").At(Anchor.Bottom, 0, 20),
-                    icon,
-                    new Image("theatre/lights"),
-                }.Sized(128, 144),
+                new Theatre(
+                    new Pressable(ButtonRemoveAccessory)
+                    {
+                        new Image("theatre/cushion").At(Anchor.Bottom, 0, 24),
+                        icon,
+                    }.Fill()
+                ).In(out theatre),
                 new Well(padding: (10, 8))
                 {
                     new Column(gap: 8, along: Align.Center)
@@ -82,14 +93,19 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     public override void Show(float delay)
     {
         if (canPlayMenuMusic)
-            StoreMusic.Play("town_store_accessories_intro", "town_store_accessories_loop");
+            StoreVisit.PlayMusic("town_store_accessories_intro", "town_store_accessories_loop");
         canPlayMenuMusic = false;
         shelf.Open(0);
         Select(shelf.Cards.First().playerEquipment);
+        ShowPiece();
         base.Show(delay);
     }
 
-    protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
+    protected override void EndHide()
+    {
+        GameManager.Instance.player.ResetAnimators();
+        StoreVisit.Tell("open_screen_accessories");
+    }
 
     public override void Back() => ButtonClose();
 
@@ -98,20 +114,20 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         if (card.playerEquipment == selected)
             return;
         Game.Mixer.Play("ui_button_clothesStore_selected");
+        theatre.Swish();
         Select(card.playerEquipment);
+        CallInRealTime(ShowPiece, Theatre.ChangeSeconds);
     }
 
     void Select(PlayerEquipment? piece)
     {
         selected = piece;
-        icon.Picture = piece is null ? null : Game.Pictures[piece.iconSprite];
         textName.Text = piece?.Name ?? "";
         textDescription.Text = piece?.Description(Highlight) ?? "";
-        icon.KillTweens();
-        icon.LocalScale = new Vector2(1.6f);
-        icon.ScaleTo(2, 0.2f).Ease(Ease.OutBack).InRealTime();
         UpdatePrice();
     }
+
+    void ShowPiece() => icon.Picture = selected is null ? null : Game.Pictures[selected.iconSprite];
 
     void UpdatePrice()
     {
@@ -130,6 +146,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
             return;
         Game.Mixer.Play("ui_button_clothes_remove");
         Select(null);
+        ShowPiece();
     }
 
     public void ButtonBuy()

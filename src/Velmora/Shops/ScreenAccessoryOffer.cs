@@ -16,15 +16,25 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     readonly List<Offer> offers = [];
     Row goods = null!;
     Label discount = null!;
+    Button buttonAccessories = null!;
     int currentDiscount;
 
     /// <summary>One of the three: what it was, and what it costs now.</summary>
-    readonly record struct Offer(PlayerEquipment Piece, Label Effect, Label FullPrice, Label Price, Button Buy);
+    readonly record struct Offer(
+        PlayerEquipment Piece,
+        Label Effect,
+        Label FullPrice,
+        Image Gem,
+        Label Price,
+        Button Buy
+    );
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
-    public override Widget? FirstForKeys => offers.Find(static offer => offer.Buy.IsEnabled).Buy;
+
+    /// <summary>It comes unasked, so the first Enter must not buy anything.</summary>
+    public override Widget FirstForKeys => buttonAccessories;
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;
@@ -37,7 +47,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
             new Row(gap: 6, across: Align.Fill).In(out goods),
             new Row(gap: 8)
             {
-                new Button("Accessories", ButtonAccessories, Tone.Plum).Growing(),
+                new Button("Accessories", ButtonAccessories, Tone.Plum).Growing().In(out buttonAccessories),
                 new Button("Shop", ButtonShop, Tone.Plum).Growing(),
             },
         };
@@ -55,9 +65,9 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
         {
             new Column(gap: 5, across: Align.Center)
             {
-                new Image(piece.iconSprite),
+                new Widget { new Image(piece.iconSprite) }.High(28),
                 new Label($"AccessoryName{id}", Lettering.Bold) { MaxLines = 2 },
-                new Label(style: Lettering.Text).In(out var effect),
+                new Label(style: Lettering.Text).Growing().In(out var effect),
                 new Row(gap: 3)
                 {
                     new Image("icons/gem"),
@@ -67,15 +77,16 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
                         new Image("panels/bar-berry").Fill(new Vector2(0, 0.5f), new Vector2(1, 0.5f)).High(2),
                     },
                 },
-                new Button(null, () => ButtonBuyAccessory(index), Tone.Gold, "icons/gem")
+                new Button(null, () => ButtonBuyAccessory(index), Tone.Gold)
                 {
+                    new Image("icons/gem").In(out var gem),
                     new Label(style: Lettering.On(Tone.Gold)).In(out var price),
                 }
                     .Wide(84)
                     .In(out var buy),
             }.Growing(),
         }.Growing();
-        offers.Add(new Offer(piece, effect, full, price, buy));
+        offers.Add(new Offer(piece, effect, full, gem, price, buy));
         return tray;
     }
 
@@ -95,11 +106,11 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
 
     void ShowOffers()
     {
-        foreach (var (piece, effect, full, price, buy) in offers)
+        foreach (var (piece, effect, full, gem, price, buy) in offers)
         {
             effect.Text = piece.Description(Highlight);
             full.Number = piece.Price;
-            buy.IsEnabled = !Wardrobe.IsEquipmentOwned(piece);
+            buy.IsEnabled = gem.IsActiveItself = !Wardrobe.IsEquipmentOwned(piece);
             if (buy.IsEnabled)
                 price.Number = PriceWithDiscount(piece);
             else

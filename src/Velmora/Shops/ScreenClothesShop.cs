@@ -13,6 +13,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     readonly PlayerEquipment?[] tried = new PlayerEquipment?[3];
     readonly Slot[] slots = new Slot[3];
     readonly Basket basket = new();
+    readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Theatre.Floor);
     Theatre theatre = null!;
     Shelf shelf = null!;
     Label textTotalCoins = null!;
@@ -44,10 +45,16 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             worn.Add(slots[i] = new Slot(emptyIcons[i], () => ButtonRemove(category)));
         }
         shelf = new Shelf(Goods, TrySelectEquipment, tabIcons) { IsChosen = tried.Contains };
-        return new Panel("Clothes", Tone.Violet, close: ButtonClose, width: 328, widest: 432)
+        return new Panel(
+            "Clothes",
+            Tone.Violet,
+            close: ButtonClose,
+            width: Showcase.PanelWidth,
+            widest: Showcase.WidestPanel
+        )
         {
             new Showcase(
-                new Theatre().In(out theatre),
+                new Theatre(hero).In(out theatre),
                 new Column(gap: 8, along: Align.Center)
                 {
                     worn,
@@ -84,22 +91,26 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     public override void Show(float delay)
     {
         if (canPlayMenuMusic)
-            StoreMusic.Play("town_store_clothes_intro", "town_store_clothes_loop");
+            StoreVisit.PlayMusic("town_store_clothes_intro", "town_store_clothes_loop");
         canPlayMenuMusic = false;
         isChanging = false;
         UpdateAvatarAnimator();
         for (var i = 0; i < tried.Length; i++)
-            theatre.Wear((Category)i, tried[i] = Wardrobe.Worn((Category)i));
+            hero.Wear((Category)i, tried[i] = Wardrobe.Worn((Category)i));
         shelf.Open(0);
         UpdatePrice();
         base.Show(delay);
     }
 
-    protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
+    protected override void EndHide()
+    {
+        GameManager.Instance.player.ResetAnimators();
+        StoreVisit.Tell("open_screen_clothes");
+    }
 
     public override void Back() => ButtonClose();
 
-    public void UpdateAvatarAnimator() => theatre.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+    public void UpdateAvatarAnimator() => hero.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
 
     // ---- Trying on
 
@@ -130,7 +141,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     void Wear(Category category, PlayerEquipment? piece)
     {
         tried[(int)category] = piece;
-        theatre.Wear(category, piece);
+        hero.Wear(category, piece);
     }
 
     /// <summary>An empty slot leads to its tab.</summary>

@@ -7,7 +7,7 @@ sealed class Shelf : Column
 {
     readonly Action<ButtonPlayerEquipmentShop> choose;
     readonly Func<int, IEnumerable<PlayerEquipment>> goods;
-    readonly Grid grid = new(48, 60, gap: 5, padding: (7, 9));
+    readonly Grid grid = new(48, 60, gap: 4, padding: (6, 9));
     readonly LongList list;
     readonly List<ButtonPlayerEquipmentShop> cards = [];
 

@@ -1,34 +1,29 @@
-using Velmora.Characters;
-using Category = Velmora.Characters.PlayerEquipment.Category;
-
 namespace Velmora.Shops;
 
-/// <summary>A small stage with footlights, where the hero tries things on. He changes behind the curtain.</summary>
+/// <summary>A small stage with footlights. Whatever stands there changes behind the curtain.</summary>
 sealed class Theatre : Widget
 {
-    /// <summary>After so long the curtain hides him.</summary>
+    /// <summary>After so long the curtain hides everything.</summary>
     public const float ChangeSeconds = 0.1f;
-    const float Floor = 10;
 
-    readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Floor);
-    readonly Image curtain = new();
+    /// <summary>Where soles stand, from the lower edge.</summary>
+    public const float Floor = 14;
+
     readonly Animator curtainsAnimator;
-    readonly Image lights = new();
 
-    public Theatre()
+    public Theatre(Widget actor)
     {
+        var curtain = new Image();
+        var lights = new Image();
+        Add(new Image("panels/tray").Fill());
         Add(new Image("theatre/stage"));
-        Add(hero);
+        Add(actor);
         Add(curtain);
         Add(lights);
         curtainsAnimator = curtain.Add(new Animator("theatre") { IsInRealTime = true });
         lights.Add(new Animator("theatre") { IsInRealTime = true }).Play("Lights");
-        this.Sized(128, 144);
+        this.Sized(136, 152);
     }
-
-    public void SetAvatar(PlayerAvatar avatar) => hero.SetAvatar(avatar);
-
-    public void Wear(Category category, PlayerEquipment? piece) => hero.Wear(category, piece);
 
     public void Swish()
     {

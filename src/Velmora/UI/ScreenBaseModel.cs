@@ -10,6 +10,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
 
+    /// <summary>Of the counters above it.</summary>
+    const float MoneyHeight = 27;
+
     Routine? animation;
     Hold? player;
 
@@ -66,7 +69,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         var root = (Widget)Object;
         root.Add(imageBlackMask = new Backdrop(BlursGame).Fill().Hidden(LetsPlayerWalk));
-        root.Add(contentScreen = Build());
+        root.Add(
+            new Widget("Room") { (contentScreen = Build()) }.Fill(new Insets(0, ShowsMoney ? MoneyHeight : 0, 0, 0))
+        );
         contentScreen.StaysInside = true;
         // A gamepad beside the game stays in focus.
         root.Clips = BlursGame;

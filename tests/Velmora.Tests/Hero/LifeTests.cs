@@ -1,6 +1,8 @@
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Sprites;
 using Velmora.World;
 
 namespace Velmora.Tests.Hero;
@@ -51,6 +53,29 @@ public class LifeTests
         Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
         game.Wait(0.15);
         Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
+    }
+
+    [Fact]
+    public void Dressed_in_his_sleep_he_sleeps_on_and_breathes_in_step()
+    {
+        using var game = new TestGame(Field);
+        var hero = game.Hero;
+        hero.Sleep(5, forceSleep: true);
+        game.Wait(0.8);
+        var wardrobe = PlayerEquipmentManager.Instance;
+        hero.SetShirt(wardrobe.GetEquipmentById(PlayerEquipment.Category.Shirt, 3)!);
+        hero.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(9));
+        hero.ResetAnimators();
+
+        var (body, shirt, head) = (hero.sprites[0], hero.sprites[3], hero.sprites[4]);
+        for (var i = 0; i < 12; i++)
+        {
+            game.Wait(0.25);
+            Assert.Equal("cat_head/side-asleep", head.Picture!.Name);
+            Assert.Equal(Pose(body), Pose(shirt));
+        }
+
+        static string Pose(Sprite layer) => layer.Picture!.Name.Split('/')[1];
     }
 
     /// <summary>Asleep, blinking, dizzy, in the middle of a blow: a new try begins with none of it.</summary>

@@ -110,7 +110,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         showingBalloon = true;
         CancelCall(HideNow);
         transformNotificationBalloon.Open();
-        Call(HideNow, BalloonSeconds);
+        CallInRealTime(HideNow, BalloonSeconds);
         yield return Wait.RealSeconds(BalloonRest);
         canShowBalloon = true;
     }

@@ -6,14 +6,22 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class Showcase : Widget
 {
+    /// <summary>Of the panel around it, in a narrow window and at most.</summary>
+    public const float PanelWidth = 340;
+    public const float WidestPanel = 500;
+
     const float Gap = 8;
     const float GapBetween = 14;
+
+    /// <summary>In a narrow window the list goes nearly to the panel's edges.</summary>
+    public const float Reach = 9;
 
     /// <summary>Of both halves together.</summary>
     const float WideFrom = 340;
 
-    /// <summary>However little it holds, so that the panel keeps its size from tab to tab.</summary>
-    const float ListHeight = 250;
+    /// <summary>However little it holds, so that the panel keeps its size from tab to tab. Small windows give it less.</summary>
+    const float ListHeight = 336;
+    const float WideListHeight = 400;
 
     readonly Widget large;
     readonly Widget beside;
@@ -35,7 +43,10 @@ public sealed class Showcase : Widget
         var half = MathF.Floor((widest - GapBetween) / 2);
         var act = HeightOf(action, isWide ? half : widest);
         if (isWide)
-            return new Vector2(widest, Math.Max(ListHeight, large.Ask(half).Y + Gap + beside.Ask(half).Y + Gap + act));
+            return new Vector2(
+                widest,
+                Math.Max(WideListHeight, large.Ask(half).Y + Gap + beside.Ask(half).Y + Gap + act)
+            );
         var first = large.Ask(widest);
         var upper = Math.Max(first.Y, beside.Ask(widest - first.X - Gap).Y);
         return new Vector2(widest, upper + Gap + ListHeight + Gap + act);
@@ -55,9 +66,9 @@ public sealed class Showcase : Widget
         var first = Vector2.Min(large.Ask(half), new Vector2(half, Size.Y));
         var top = Size.Y - first.Y;
         Place(large, new Vector2(MathF.Floor((half - first.X) / 2), top), first);
-        var told = beside.Ask(half).Y;
-        Place(beside, new Vector2(0, top - Gap - told), new Vector2(half, told));
-        Place(action, Vector2.Zero, new Vector2(half, HeightOf(action, half)));
+        var act = HeightOf(action, half);
+        Place(beside, new Vector2(0, act + Gap), new Vector2(half, Math.Max(0, top - 2 * Gap - act)));
+        Place(action, Vector2.Zero, new Vector2(half, act));
         Place(list, new Vector2(half + GapBetween, 0), new Vector2(Size.X - half - GapBetween, Size.Y));
     }
 
@@ -71,7 +82,11 @@ public sealed class Showcase : Widget
         var act = HeightOf(action, Size.X);
         Place(action, Vector2.Zero, new Vector2(Size.X, act));
         var below = act > 0 ? act + Gap : 0;
-        Place(list, new Vector2(0, below), new Vector2(Size.X, Math.Max(0, Size.Y - upper - Gap - below)));
+        Place(
+            list,
+            new Vector2(-Reach, below),
+            new Vector2(Size.X + 2 * Reach, Math.Max(0, Size.Y - upper - Gap - below))
+        );
     }
 
     static float HeightOf(Widget part, float width) => part.IsActiveItself ? part.Ask(width).Y : 0;

@@ -15,3 +15,13 @@ public abstract class Framed : Row
     protected Framed(string picture, float gap, Insets padding)
         : base(gap, padding, along: Align.Center) => Add(new Image(picture).Fill(new Insets(0, 0, 0, -1)).Floating());
 }
+
+/// <summary>A thin line on paper, between what doesn't belong together.</summary>
+public sealed class Rule : Widget
+{
+    static readonly Color faint = Tone.Cream.Line().WithAlpha(0.28f);
+
+    public Rule() => this.High(1);
+
+    protected override void Draw(Brush brush) => brush.Rectangle(Corner, Size, faint);
+}
