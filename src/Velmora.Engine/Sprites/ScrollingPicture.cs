@@ -16,11 +16,21 @@ public sealed class ScrollingPicture : Drawable
 
     public Color Tint { get; set; } = Color.White;
 
+    /// <summary>A row of the palette table, 0 for the picture's own colours.</summary>
+    public int Palette { get; set; }
+
     public override void Draw(DrawList list)
     {
         if (Picture is null)
             return;
         var place = Matrix3x2.CreateScale(1f / Frame.ArtPixels) * Matrix3x2.CreateTranslation(-Size / 2) * Object.World;
-        list.AddTiled(Picture, Size * Frame.ArtPixels, Offset * Picture.Size, place, Order, new Look(Tint));
+        list.AddTiled(
+            Picture,
+            Size * Frame.ArtPixels,
+            Offset * Picture.Size,
+            place,
+            Order,
+            new Look(Tint, Palette: Palette)
+        );
     }
 }

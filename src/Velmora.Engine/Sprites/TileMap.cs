@@ -20,7 +20,8 @@ public sealed class TileMap : Drawable
         int X,
         int Row,
         int Order,
-        bool IsFlipped
+        bool IsFlipped,
+        int Palette = 0
     );
 
     /// <summary>Multiplied with all pictures; its opacity fades them.</summary>
@@ -56,6 +57,16 @@ public sealed class TileMap : Drawable
 
     public void Clear() => pieces.Clear();
 
+    /// <summary>Gives each piece another picture, and a row of the palette table: they may belong to many subjects.</summary>
+    public void Dress(Func<Picture, (Picture Picture, int Palette)> costume)
+    {
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            var (picture, palette) = costume(pieces[i].Picture);
+            pieces[i] = pieces[i] with { Picture = picture, Palette = palette };
+        }
+    }
+
     /// <summary>Shows the same place in another look: each picture gives way to the one of its name in that subject.</summary>
     public void ShowAs(Subject tileset)
     {
@@ -88,7 +99,12 @@ public sealed class TileMap : Drawable
                 continue;
             ref var turned = ref piece.IsFlipped ? ref flipped : ref place;
             turned.Translation = where;
-            list.Add(piece.Picture, turned, Order + piece.Order, look);
+            list.Add(
+                piece.Picture,
+                turned,
+                Order + piece.Order,
+                piece.Palette == 0 ? look : look with { Palette = piece.Palette }
+            );
         }
     }
 }

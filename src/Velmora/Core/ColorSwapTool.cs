@@ -46,7 +46,8 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
         swapTex[Math.Max(index - 1, 0)] = targetColor;
     }
 
-    int PaletteFor(Picture? picture, IReadOnlyList<ColorSwapColors> colors)
+    /// <summary>The row of the palette table that shows a picture's subject in these colours.</summary>
+    internal int PaletteFor(Picture? picture, IReadOnlyList<ColorSwapColors> colors)
     {
         Span<Color> swapTex = stackalloc Color[Reds];
         foreach (var pair in colors)

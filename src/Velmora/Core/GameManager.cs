@@ -67,12 +67,10 @@ public sealed class GameManager : Manager<GameManager>
         door.SetOpenInstant();
     }
 
-    public void MovePlayerToPortal(Location.Type locationType)
+    /// <summary>It knows at once that he is there.</summary>
+    public void MovePlayerToPortal()
     {
-        player.body.LocalScale = Vector2.One;
-        if (locationType != Location.Type.Checkpoint)
-            return;
-        if (((Checkpoint)LocationManager.Instance.currentLocation!).townPortal is not { } portal)
+        if (LocationManager.Instance.currentLocation!.townPortal is not { } portal)
             return;
         Place(portal.currentPosIndex);
         portal.playerIsNext = true;
@@ -87,7 +85,7 @@ public sealed class GameManager : Manager<GameManager>
         player.FaceDirectionNow(door.direction);
     }
 
-    /// <summary>Within a place, where a scene wants him.</summary>
+    /// <summary>Where a scene wants him, or where he was before.</summary>
     public void MovePlayerTo(Vector2Int cell, Direction facing)
     {
         Place(cell);

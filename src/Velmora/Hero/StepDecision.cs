@@ -30,6 +30,11 @@ sealed class StepDecision(Player hero)
             return;
         }
 
+        if (Bars(hero.currentPosIndex, towards, isOnIt: true) || Bars(target, towards, isOnIt: false))
+        {
+            hero.BumpsInto(towards);
+            return;
+        }
         var answer = obstacles.Meet(target, towards);
         if (answer == Answer.Stop)
             return;
@@ -58,6 +63,9 @@ sealed class StepDecision(Player hero)
         if (hero.currentPosIndex == target)
             Places.GetFloorTransform(target)?.Get<GridThing>()?.Tread(hero);
     }
+
+    static bool Bars(Vector2Int cell, Direction towards, bool isOnIt) =>
+        Places.GetFloorTransform(cell)?.Get<GridThing>() is { } floor && floor.Bars(towards, isOnIt);
 
     /// <summary>A blow has freed the next cell, or a floor pushes him there. A shut door keeps him.</summary>
     public bool CanGoOn(Direction towards)

@@ -1,14 +1,18 @@
 namespace Velmora.Props;
 
 /// <summary>Stands before what isn't finished, and says so.</summary>
-[Template("IP-Barrier", "art=barrier")]
+[Template("IP-Barrier", "art=building_site")]
 public sealed class BarrierUnderConstruction : InteractableProp
 {
     const float AnswerSeconds = 0.25f;
 
     Hold? noSteering;
 
-    protected override void Build(Parameters parameters) => Object.Add(new Sprite(parameters.Text("art")));
+    protected override void Build(Parameters parameters)
+    {
+        Object.Add(new Sprite());
+        Object.Add(new Animator(parameters.Text("art")));
+    }
 
     public override void Hit()
     {

@@ -53,6 +53,10 @@ public abstract class GridThing : Component
     /// <summary>Nothing keeps him any more: he comes, and it has to yield.</summary>
     protected internal virtual void Yield(Player hero, Direction towards) { }
 
+    /// <summary>It lies on the floor, but can't be crossed every way.</summary>
+    /// <param name="isOnIt">He wants to leave it; else he wants to come.</param>
+    protected internal virtual bool Bars(Direction towards, bool isOnIt) => false;
+
     /// <summary>His step onto it begins, whoever moves him.</summary>
     /// <param name="way">Of his step.</param>
     protected internal virtual void StepOn(Player hero, Vector2 way) { }

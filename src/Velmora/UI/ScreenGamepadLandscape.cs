@@ -13,6 +13,8 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly JoystickAnalog analog = new JoystickAnalog().At(Anchor.Center, 0, -20).Hidden();
     readonly HeartRow hearts = new();
     readonly HudButton buttonSkip = Key("icons/sign-skip", hud => hud.ButtonSkip);
+    readonly HudButton buttonMap = Key("icons/treasure_map", hud => hud.ButtonMap);
+    readonly HudButton buttonTown = Key("icons/town", hud => hud.ButtonTown);
     readonly HudButton buttonShop = Key("icons/shop", hud => hud.ButtonShop);
     readonly HudButton buttonBag = Key("icons/bag", hud => hud.ButtonInventory);
     readonly HudButton buttonRestart = Key("icons/sign-restart", hud => hud.ButtonRestart);
@@ -29,7 +31,7 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8)
                 {
                     new Plate(padding: (6, 5)) { hearts }.High(24),
-                    new Row(gap: 8) { new HudButton("icons/treasure_map", null), buttonShop.Growing() },
+                    new Row(gap: 8) { buttonMap.Growing(), buttonTown.Growing(), buttonShop.Growing() },
                 }
                     .FillTop()
                     .In(out var left),
@@ -85,6 +87,9 @@ public sealed class ScreenGamepadLandscape : Widget
 
     /// <summary>For whoever points at it.</summary>
     public Widget BagButton => buttonBag;
+
+    /// <summary>One place for both: in the town, the map is the town's.</summary>
+    public void ShowTravel(bool map, bool town) => (buttonMap.IsWanted, buttonTown.IsWanted) = (map, town);
 
     public void ShowBagAndShop(bool bag, bool shop) => (buttonBag.IsWanted, buttonShop.IsWanted) = (bag, shop);
 

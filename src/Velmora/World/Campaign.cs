@@ -48,8 +48,13 @@ public sealed class Campaign
     public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }
 
     /// <summary>Behind every boss.</summary>
-    public MapFile TreasureRoom =>
-        (find("treasure-room") ?? throw new FileNotFoundException("Nobody has drawn the treasure room.")).Value;
+    public MapFile TreasureRoom => Map("treasure-room");
+
+    public MapFile Town => Map("town");
+
+    public MapFile StoreOf(TownLife.Store.StoreType store) => Map($"store-{store.ToString().ToLowerInvariant()}");
+
+    MapFile Map(string name) => (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
 
     /// <summary>What can be reached on foot in a world.</summary>
     public IEnumerable<MapFile> MapsOf(int world) =>

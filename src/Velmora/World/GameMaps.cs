@@ -17,7 +17,7 @@ public static class GameMaps
                     one => one.Mark.Name,
                     one => GridKinds.ForMaps(one.Type, Parameters.Parse(one.Mark.Parameters))
                 ),
-            Places = ["stage", "room", "treasure-room", "practice"],
+            Places = ["stage", "room", "treasure-room", "town", "store", "practice"],
             Landscapes = LandscapeKinds.Names,
             Gates = Worlds.All.ToDictionary(world => world.Name, world => world.Gate),
             Extras = MapExtras.Words,

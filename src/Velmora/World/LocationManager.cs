@@ -1,5 +1,6 @@
 using Velmora.Lessons;
 using Velmora.Services;
+using Velmora.TownLife;
 using Velmora.World.Moves;
 
 namespace Velmora.World;
@@ -114,8 +115,14 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     public List<StageTemplate[]> worldStagesHard => Campaign.HardStages;
     public Checkpoint[] checkpoints = [];
 
-    /// <summary>None yet: whoever sets out for it arrives in the last room.</summary>
-    public Location? town;
+    /// <summary>The town and its stores.</summary>
+    public Home Home { get; private set; } = null!;
+
+    public Town town => Home.Town;
+
+    /// <summary>The kind of house in which he is.</summary>
+    public BuildingEntrance.Type currentBuilding =>
+        currentLocation is Store ? Home.Building!.type : BuildingEntrance.Type.None;
 
     /// <summary>One stage is tried out alone, without a campaign around it.</summary>
     public bool testSpecificStage => stageToTest is not null;
@@ -150,6 +157,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         Route = new Route(this);
         Music = new WorldMusic(this);
         placesRoot = Game.Root.AddChild("Places");
+        Home = new Home(placesRoot);
         wallDust = Game.Root.Add<WallDust>();
         slash = Game.Root.Add<Slash>();
         checkpoints = new Checkpoint[Campaign.Rooms];
@@ -174,11 +182,12 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     public void LoadCurrentStage()
     {
         var save = SaveManager.Instance;
+        SpecialEventsManager.Instance.FetchCurrentEvent();
         if (testSpecificStage)
             LoadTestStage();
         else if (!HasReachedRoom)
             LoadFirstStage();
-        else if (save is { currentWorldId: 0, currentStageId: < 7 })
+        else if (save is { currentWorldId: 0, currentStageId: < 7, StartedTownTutorialAndHaventCompleted: false })
             MoveToCheckpoint(fromTown: true, null);
         else
         {
@@ -264,18 +273,35 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     public void MoveToCheckpoint(bool fromTown, Door? door) =>
         Begin(() => new CheckpointMove(this, fromTown, door).Run());
 
-    /// <summary>As long as there is no town, the last room stands in for it.</summary>
-    public void MoveToTown(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn)
+    /// <param name="toPortal">Else he comes back to where he was in the town.</param>
+    /// <param name="arriveOnEntrance">On foot: he sees where he is.</param>
+    /// <param name="dontFadeIn">The window is white already.</param>
+    public void MoveToTown(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) =>
+        Begin(() => new TownMove(this, toPortal, arriveOnEntrance, delayFade, dontFadeIn).Run());
+
+    /// <summary>To the town's portal, where he waits for the choice of worlds.</summary>
+    public void MoveToPortal() =>
+        Begin(() => new TownMove(this, toPortal: true, false, 0.25f, false) { OpensWorlds = true }.Run());
+
+    public void MoveToBuilding(BuildingEntrance storeDoor, bool returnToLastPosition, bool dontFadeIn) =>
+        Begin(() => new BuildingMove(this, storeDoor, returnToLastPosition, dontFadeIn).Run());
+
+    /// <summary>By a short cut to somebody in the town, who answers at once.</summary>
+    public void MoveToNpc(Npc targetNpc) => Begin(() => new NpcMove(this, targetNpc).Run());
+
+    /// <summary>Through the town's portal to the room before a stage.</summary>
+    public void SetOut(int world, int stage, bool hard)
     {
-        playingHardStage &= PlayedStages.Length > 0;
-        if (!playingHardStage)
-            (currentPlayingWorldId, stageIdWhenReachCheckpoint) = Route.Nearest(
-                currentPlayingWorldId,
-                stageIdWhenReachCheckpoint
-            );
-        currentPlayingStageId = stageIdWhenReachCheckpoint;
+        if (IsOnTheWay)
+            return;
+        GameManager.Instance.player.PlayTeleportAnimation();
+        (currentPlayingWorldId, playingHardStage) = (world, hard);
+        currentPlayingStageId = stageIdWhenReachCheckpoint = stage;
         MoveToCheckpoint(fromTown: true, null);
     }
+
+    public void ExitBuilding() =>
+        MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
 
     public void MoveToTreasureRoom() => Begin(() => new TreasureRoomMove(this).Run());
 
@@ -304,7 +330,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     void Begin(Func<IEnumerator<Wait>> way)
     {
-        if (move is not { IsRunning: true })
+        if (!IsOnTheWay)
             move = StartRoutine(way());
     }
 
@@ -390,6 +416,36 @@ public sealed class LocationManager : TileGrid, ILoadsSave
             place.Load();
         return place;
     }
+
+    internal Town EnterTown()
+    {
+        currentLocation?.Leave();
+        var place = Enter(town);
+        place.ShowLight();
+        CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
+        TellEntered();
+        return place;
+    }
+
+    internal Store EnterStore(Store store)
+    {
+        currentLocation?.Leave();
+        Enter(store);
+        store.ShowLight();
+        CameraController.Instance.CameraBackgroundColor = Color.Black;
+        TellEntered();
+        return store;
+    }
+
+    /// <summary>Whatever he opens there: afterwards he is here again. Only the town has such places.</summary>
+    public void SetPlayerLastPositionInTown()
+    {
+        if (currentLocation is Town)
+            Home.ReturnPoint = GameManager.Instance.player.currentPosIndex;
+    }
+
+    /// <inheritdoc cref="SetPlayerLastPositionInTown"/>
+    public void SetPlayerLastPositionInHouse() => Home.PlaceInside = GameManager.Instance.player.currentPosIndex;
 
     internal void ShowToCamera(Location place) =>
         CameraController.Instance.SetCameraLimits(

@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.TownLife;
 
 namespace Velmora.World;
 
@@ -18,9 +19,10 @@ public sealed class TownPortal : GridThing, IUpdated
     }
 
     /// <summary>The first stage from whose room the town can be reached.</summary>
-    const int FirstStageWithTown = 7;
+    public const int FirstStageWithTown = 7;
     const float ChangeSeconds = 0.1f;
     const float ShineSeconds = 0.2f;
+    const float OpenSeconds = 0.25f;
     const float HushSeconds = 0.3f;
     static readonly Color Shine = Color.Parse("#b58cff");
 
@@ -44,13 +46,18 @@ public sealed class TownPortal : GridThing, IUpdated
     protected override void Build(Parameters parameters)
     {
         destination = parameters.One("to", Destination.Town);
+        var leadsHome = destination == Destination.Town;
+        var art = leadsHome ? "town_portal" : "world_portal";
         spritePortal = Object.Add(new Sprite());
-        if (destination == Destination.Town)
+        if (leadsHome)
             MaterialsLibrary.Instance.materialSpriteDiffuse.PutOn(spritePortal);
         else
+        {
             MaterialsLibrary.Instance.materialSpriteDefault.PutOn(spritePortal);
-        animator = Object.Add(new Animator("town_portal"));
-        particlePortal = Object.AddChild("Swirl").Add(new Particles("town_portal/Swirl"));
+            Object.AddChild("Arch").Add(new Sprite("world_portal/arch"));
+        }
+        animator = Object.Add(new Animator(art));
+        particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
         light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
         originalIntensity = light.Intensity;
         light.Intensity = 0;
@@ -101,13 +108,18 @@ public sealed class TownPortal : GridThing, IUpdated
     {
         if (isDisabled)
             ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, "DialoguePortalTutorial");
+        else if (destination == Destination.Checkpoint)
+            ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, OpenSeconds);
         else
+        {
+            GameManager.Instance.player.PlayTeleportAnimation();
             LocationManager.Instance.MoveToTown(
                 toPortal: true,
                 arriveOnEntrance: false,
                 delayFade: 0.25f,
                 dontFadeIn: false
             );
+        }
     }
 
     public void EndAnimation() => animating = false;
@@ -143,8 +155,5 @@ public sealed class TownPortal : GridThing, IUpdated
     }
 
     static bool LeadsSomewhere =>
-        LocationManager.Instance.currentLocation is TreasureRoom
-        || LocationManager.Instance.town is not null
-            && SaveManager.Instance is var save
-            && (save.currentWorldId > 0 || save.currentStageId >= FirstStageWithTown);
+        SaveManager.Instance is var save && (save.currentWorldId > 0 || save.currentStageId >= FirstStageWithTown);
 }

@@ -39,6 +39,47 @@ public sealed class WorldMusic(LocationManager places)
         Music.Volume.FadeTo(1, 0.1f);
     }
 
+    /// <summary>In the town; whoever comes from a store by a short cut hears its own loop.</summary>
+    public void GoHome(bool fromStore)
+    {
+        var season = SaveManager.Instance.runningEvent is { Length: > 0 } name ? $"_{name.ToLowerInvariant()}" : "";
+        Music.Select(Worlds.All[0].Playlist);
+        Music.CrossFadeSeconds = 0;
+        if (fromStore)
+            Music.Play($"town_outside_loop_FROM_Clothes{season}");
+        else
+        {
+            Music.Play($"town_outside_intro{season}");
+            Music.Queue($"town_outside_loop{season}");
+        }
+        Music.Volume.FadeTo(1, 1.5f);
+    }
+
+    /// <summary>In a store, before its shop is opened.</summary>
+    public void Enter(TownLife.Store.StoreType store)
+    {
+        Music.CrossFadeSeconds = 0;
+        switch (store)
+        {
+            case TownLife.Store.StoreType.Clothes:
+                Music.Play("town_store_clothes_pre_intro");
+                Music.Queue("town_store_clothes_pre_loop");
+                break;
+            case TownLife.Store.StoreType.Accessories:
+                Music.Play("town_store_accessories_pre_intro");
+                Music.Queue("town_store_accessories_pre_loop");
+                break;
+            case TownLife.Store.StoreType.Mounts:
+                Music.Play("town_store_mounts_intro");
+                Music.Queue("town_store_mounts_loop");
+                break;
+            default:
+                Music.Play("town_store_minigame_loop");
+                break;
+        }
+        Music.Volume.FadeTo(1, 0);
+    }
+
     /// <summary>On the way into a room the music makes place for the torches.</summary>
     public void FadeAway()
     {

@@ -61,7 +61,8 @@ public class ArenaTests
         var stored = new Preferences();
         stored.Set("CurrentStage", 9);
         var game = new TestCampaign(stored, maps);
-        game.WaitUntil(() => game.Room is not null && InputManager.Instance.detectionEnabled);
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        game.GoOn();
         game.WaitUntil(() => game.Room!.WayOn.open);
         return game;
     }

@@ -161,10 +161,10 @@ public sealed class NewTryTests
     }
 
     [Theory]
-    [InlineData(7, "Room 1", "forest-07")]
-    [InlineData(12, "Room 3", "forest-12")]
+    [InlineData(7, "Town", "Room 1")]
+    [InlineData(12, "Town", "Room 3")]
     // Nobody has drawn that stage.
-    [InlineData(18, "Room 1", "forest-17")]
+    [InlineData(18, "Town", "Room 1")]
     [InlineData(4, "Room 4", "forest-04")]
     [InlineData(1, "forest-00", "forest-01")]
     public void The_next_start_stands_before_the_stored_stage(int stage, string place, string next)

@@ -6,6 +6,7 @@ using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Maps.Players;
+using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
 
@@ -107,6 +108,8 @@ sealed class Newcomer(Game game)
             Play(stage);
         else if (!CanSteer || Places.currentLocation is null)
             Wait(0.05);
+        else if (Places.currentLocation is Town || SaveManager.Instance is { currentStageId: 7, VisitedTown: false })
+            EnterPortal(Places.currentLocation.townPortal!.currentPosIndex);
         else if (Places.currentLocation is Checkpoint room)
             LeaveBy(room.WayOn);
     }
@@ -132,6 +135,15 @@ sealed class Newcomer(Game game)
             Step(door.direction);
         else
             WalkTo(cell => cell == door.currentPosIndex - door.direction);
+    }
+
+    void EnterPortal(Vector2Int portal)
+    {
+        if (Here == portal)
+            Step(Direction.Down);
+        else
+            WalkTo(cell => cell == portal);
+        Wait(0.5);
     }
 
     // ---- Steps

@@ -5,6 +5,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Progression;
+using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
 
@@ -91,11 +92,25 @@ public sealed class TestCampaign : IDisposable
         });
     }
 
-    /// <summary>Wins the stage, or waits for a room's door, and goes on.</summary>
+    /// <summary>Wins the stage, waits for a room's door, or takes the portal, and goes on.</summary>
     public void GoOn()
     {
+        WaitUntil(() => Places.currentLocation is not null);
+        if (Places.currentLocation is Town)
+        {
+            WaitUntil(() => !Places.IsOnTheWay);
+            Places.SetOut(Places.currentPlayingWorldId, Places.currentPlayingStageId, hard: false);
+            WaitUntil(() => Room is not null && !Places.IsOnTheWay);
+            return;
+        }
         if (Room is { } room)
         {
+            if (Save is { currentStageId: 7, currentWorldId: 0, VisitedTown: false })
+            {
+                room.townPortal!.Enter();
+                WaitUntil(() => Places.currentLocation is Town && !Places.IsOnTheWay);
+                return;
+            }
             WaitUntil(() => room.WayOn.open);
             WalkThrough(room.WayOn);
             return;

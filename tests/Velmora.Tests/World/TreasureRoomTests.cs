@@ -4,6 +4,8 @@ using Velmora.Hero;
 using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Tests.Bosses;
+using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Tests.World;
@@ -51,7 +53,7 @@ public class TreasureRoomTests
         Assert.Equal((1215, 15), (next.Save.Coins, next.Save.Gems));
     }
 
-    /// <summary>Behind the last boss lies no further world. He gets his treasure, leaves by the portal, and starts anew.</summary>
+    /// <summary>Behind the last boss lies no further world. He gets his treasure, sees all worlds, and starts anew.</summary>
     [Theory]
     [InlineData("music-13", 9, 5)]
     [InlineData("music-hard-07", 9, 6)]
@@ -63,10 +65,10 @@ public class TreasureRoomTests
         {
             Assert.Equal((coins, gems), Open(game));
             Room(game).townPortal!.Enter();
-            game.WaitUntil(() => game.Room is not null && InputManager.Instance.detectionEnabled);
+            game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenWorldSelection);
         }
         using var next = new TestCampaign(stored);
-        next.WaitUntil(() => next.Room is not null && InputManager.Instance.detectionEnabled);
+        next.GoOn();
         next.WaitUntil(() => next.Room!.WayOn.open);
         next.WalkThrough(next.Room!.WayOn);
         Assert.NotNull(next.Places.currentStage);

@@ -10,7 +10,8 @@ static class CampaignRules
 
     public static IEnumerable<Fault> Check(IReadOnlyList<MapFile> maps)
     {
-        var stages = maps.Where(map => !map.IsRoom && !map.IsPractice).ToLookup(map => (map.World, map.IsHard));
+        var stages = maps.Where(map => !map.IsRoom && !map.IsPractice && !map.IsHome)
+            .ToLookup(map => (map.World, map.IsHard));
         foreach (var world in stages)
         foreach (var stage in world)
         {

@@ -9,7 +9,7 @@ static class FileRules
 
     static IEnumerable<Fault> Head(MapFile map)
     {
-        if (map.IsPractice)
+        if (map.IsPractice || map.IsHome)
             yield break;
 
         string[] needed =

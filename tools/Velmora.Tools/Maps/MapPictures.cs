@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.TownLife;
 using Velmora.World;
 using Velmora.World.Maps;
 
@@ -31,15 +32,29 @@ static class MapPictures
 
     static void Enter(LocationManager places, MapFile map)
     {
+        if (map.Name == "town")
+        {
+            Enter(places.town);
+            return;
+        }
+        if (map.Head.Text("place") == "store")
+        {
+            Enter(places.Home[Enum.Parse<Store.StoreType>(map.Name["store-".Length..], ignoreCase: true)]);
+            return;
+        }
         if (map.IsRoom)
         {
-            var room = places.checkpoints[map.Number];
-            places.currentLocation = room;
-            room.Object.IsActiveItself = true;
-            room.Load();
+            Enter(places.checkpoints[map.Number]);
             return;
         }
         places.stageToTest = places.Campaign.FindStage(map.Name);
         places.LoadTestStage();
+
+        void Enter(Location place)
+        {
+            places.currentLocation = place;
+            place.Object.IsActiveItself = true;
+            place.Load();
+        }
     }
 }

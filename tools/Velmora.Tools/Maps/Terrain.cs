@@ -28,7 +28,7 @@ sealed class Terrain
         };
 
     /// <summary>Codes of what stands still and never makes way.</summary>
-    static readonly string[] solid = ["B", "AB", "T", "TC", "IP", "BO"];
+    static readonly string[] solid = ["B", "AB", "T", "TC", "IP", "BO", "NPC"];
 
     readonly MapFile map;
     readonly Rails rails;
@@ -53,8 +53,8 @@ sealed class Terrain
         }
         if (map.Start is { } start)
             CountSteps((start.x, start.y));
-        else if (map.Things.FirstOrDefault(thing => thing.Code == "TP") is { } portal)
-            CountSteps((portal.X, portal.Row));
+        else if (map.Things.FirstOrDefault(thing => thing.Code is "TP" or "BEX") is { } entrance)
+            CountSteps((entrance.X, entrance.Row));
     }
 
     public bool IsOpen(int x, int row) => map.Contains(x, row) && open[x, row];

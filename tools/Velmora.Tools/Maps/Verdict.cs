@@ -13,7 +13,7 @@ static class Verdict
     public static (IReadOnlyList<Fault> Faults, string Line) Of(MapFile map)
     {
         List<Fault> faults = [.. Rules(map)];
-        var isPlayed = !(map.IsRoom || map.IsTreasureRoom || map.IsPractice);
+        var isPlayed = !(map.IsRoom || map.IsTreasureRoom || map.IsPractice || map.IsHome);
         return (
             faults,
             faults.Count > 0 || !isPlayed ? ""
@@ -28,6 +28,8 @@ static class Verdict
         var faults = FileRules.Check(map).Concat(RailRules.Check(map));
         if (map.IsPractice)
             return faults;
+        if (map.IsHome)
+            return faults.Concat(TownRules.Check(map, terrain));
         faults = [.. faults, .. PieceRules.Check(map, terrain)];
         if (map.IsTreasureRoom)
             return faults;

@@ -30,6 +30,9 @@ public sealed class MapFile
     /// <summary>Behind a boss.</summary>
     public bool IsTreasureRoom => Head.Text("place") == "treasure-room";
 
+    /// <summary>The town, or a store there: nothing has to be won.</summary>
+    public bool IsHome => Head.Text("place") is "town" or "store";
+
     /// <summary>Where a boss rules: seen as a whole, since its camera rests.</summary>
     public bool IsArena => Head.Text("transition") == "NextLocationIsTreasureRoom";
 

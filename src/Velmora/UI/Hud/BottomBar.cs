@@ -8,6 +8,7 @@ namespace Velmora.UI;
 public sealed class BottomBar : Widget
 {
     const float CompactAside = -125;
+    const float NarrowKey = 42;
 
     /// <summary>One on each tray.</summary>
     readonly List<HudButton> options = [];
@@ -25,9 +26,9 @@ public sealed class BottomBar : Widget
     public BottomBar(ScreenIngame hud)
     {
         buttonShop = new HudButton("icons/shop", hud.ButtonShop);
+        buttonTown = new HudButton("icons/town", hud.ButtonTown);
+        buttonMap = new HudButton("icons/treasure_map", hud.ButtonMap);
         // What these open comes with its own place: until then nobody sees them.
-        buttonTown = new HudButton("icons/town", null);
-        buttonMap = new HudButton("icons/treasure_map", null);
         buttonSocial = new HudButton("icons/friends", null);
         buttonDailyQuest = new HudButton("icons/quest", null);
         buttonOptions = Options();
@@ -70,10 +71,13 @@ public sealed class BottomBar : Widget
     /// <summary>A wide window has no room below its place, but at its sides.</summary>
     public void Fit(bool isWide)
     {
+        var isSquarish = isWide && Game.Canvas.Size.X < Game.Canvas.Size.Y * 1.5f;
         foreach (var tray in bottomBars)
         {
-            // A column of them would reach into the stage where the window is hardly wider than high.
-            ((Tray)tray).IsColumn = isWide && Game.Canvas.Size.X > Game.Canvas.Size.Y * 1.5f;
+            // Where the window is hardly wider than high, a column of them would reach into the stage, and so would a long row.
+            ((Tray)tray).IsColumn = isWide && !isSquarish;
+            foreach (var key in tray.Children.OfType<HudButton>())
+                key.Width = isSquarish ? NarrowKey : HudButton.UsualWidth;
             _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
         }
         // The options stay in the corner, whatever else there is.

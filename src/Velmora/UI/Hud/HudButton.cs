@@ -3,6 +3,8 @@ namespace Velmora.UI;
 /// <summary>A key of the HUD. Layouts ask for it; without anything to open it never appears.</summary>
 public sealed class HudButton : Button
 {
+    public const float UsualWidth = 52;
+
     readonly bool leadsSomewhere;
 
     public HudButton(string icon, Action? click)
@@ -11,7 +13,7 @@ public sealed class HudButton : Button
         leadsSomewhere = click is not null;
         IsWanted = true;
         base.Add(Notification);
-        this.Sized(52, 40);
+        this.Sized(UsualWidth, 40);
     }
 
     /// <summary>Something new waits behind it.</summary>

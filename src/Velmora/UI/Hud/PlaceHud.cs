@@ -1,3 +1,5 @@
+using Velmora.TownLife;
+
 namespace Velmora.UI;
 
 /// <summary>Hears where the hero is, and shows what of the HUD is needed there, and how the place is called.</summary>
@@ -37,6 +39,16 @@ public sealed class PlaceHud : Manager<PlaceHud>
             case Stage stage:
                 ShowFor(stage);
                 break;
+            case Town or Store:
+                LevelingSystem.Instance.ForceRefreshXp();
+                Hud.AnimateShowTopContent();
+                Hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
+                Hud.SetBottomBar(
+                    place is Town
+                        ? ScreenIngame.BottomBarTypes.CompleteWithTown
+                        : ScreenIngame.BottomBarTypes.CompleteWithoutSocial
+                );
+                break;
             default:
                 LevelingSystem.Instance.ForceRefreshXp();
                 Hud.SetBottomBar(
@@ -73,7 +85,7 @@ public sealed class PlaceHud : Manager<PlaceHud>
     {
         if (place is not Stage stage)
         {
-            Hud.ShowCurrentLocation(place is TreasureRoom ? "TreasureRoom" : "TempleName");
+            Hud.ShowCurrentLocation(NameOf(place));
             return;
         }
         if (!stage.map.Has(MapExtras.NoBanner))
@@ -84,6 +96,18 @@ public sealed class PlaceHud : Manager<PlaceHud>
         if (stage.map.Has(MapExtras.RestartLesson))
             Hud.ShowTutorialRestart();
     }
+
+    static string NameOf(Location place) =>
+        place switch
+        {
+            Town => "Town",
+            Store { storeType: Store.StoreType.Clothes } => "ClothesStore",
+            Store { storeType: Store.StoreType.Accessories } => "AccessoriesStore",
+            Store { storeType: Store.StoreType.Mounts } => "RidesStore",
+            Store => "Minigames",
+            TreasureRoom => "TreasureRoom",
+            _ => "TempleName",
+        };
 
     static void OnWon(Stage stage)
     {

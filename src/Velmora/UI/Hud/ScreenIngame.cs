@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Shops;
+using Velmora.TownLife;
 
 namespace Velmora.UI;
 
@@ -172,6 +173,10 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     public void SetBottomBar(BottomBarTypes type)
     {
         Bottom.Set(type);
+        Pad?.ShowTravel(
+            map: type is BottomBarTypes.CompleteWithMap,
+            town: type is BottomBarTypes.CompleteWithTown or BottomBarTypes.CompleteWithoutSocial
+        );
         Pad?.ShowBagAndShop(bag: type <= BottomBarTypes.Compact, shop: type < BottomBarTypes.Compact);
     }
 
@@ -390,7 +395,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     // ---- Its keys
 
-    /// <summary>Scenes, screens and death leave no way there.</summary>
+    /// <summary>Scenes, screens, death and ways to other places leave no way there.</summary>
     bool CanOpenScreens =>
         !Screens.Animating
         && HiddenHolds.AreFree
@@ -415,6 +420,18 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     {
         if (CanOpenScreens && Places.HasReachedRoom)
             Screens.Open<ScreenShop>();
+    }
+
+    public void ButtonTown()
+    {
+        if (CanOpenScreens)
+            Screens.Open<ScreenWarp>();
+    }
+
+    public void ButtonMap()
+    {
+        if (CanOpenScreens && !LevelingSystem.Instance.levelingUp)
+            Screens.Open<ScreenMap>();
     }
 
     /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>

@@ -11,6 +11,7 @@ public sealed class Panel : Column
     const float CloseReach = 8;
     const float Rim = 4;
 
+    readonly Image paper;
     readonly float width;
     readonly float widest;
 
@@ -29,7 +30,7 @@ public sealed class Panel : Column
     {
         IsSolid = true;
         var (side, top) = (close is null ? 0 : CloseReach, title is null ? 0 : RibbonRise);
-        Add(new Image("panels/panel").Fill(new Insets(side, top, side, -1)).Floating().Named("Paper"));
+        Add(new Image("panels/panel").Fill(new Insets(side, top, side, -1)).Floating().Named("Paper").In(out paper));
         if (title is not null)
             Add(Ribbon = new Ribbon(title, tone).At(Anchor.Top).Floating());
         if (close is not null)
@@ -45,6 +46,12 @@ public sealed class Panel : Column
     }
 
     public Ribbon? Ribbon { get; }
+
+    /// <summary>Hard stages have a frame of their own.</summary>
+    public bool IsHard
+    {
+        set => paper.Picture = Game.Pictures[value ? "panels/panel-hard" : "panels/panel"];
+    }
 
     protected override Vector2 AskContents(float room)
     {
@@ -71,4 +78,13 @@ public sealed class Ribbon : Image
     }
 
     public Label Label { get; }
+
+    public Tone Tone
+    {
+        set
+        {
+            Picture = Game.Pictures[value.Of("panels/ribbon")];
+            Label.Style = Lettering.On(value).Large();
+        }
+    }
 }

@@ -3,6 +3,8 @@ using Velmora.Props;
 namespace Velmora.World;
 
 /// <summary>A gate that opens by itself while the hero is near.</summary>
+[Template("DT-TownGate", "art=town_gate")]
+[OnGrid(TileCodes.DOOR_TOWN, Layer.Floor)]
 public sealed class DoorTown : GridThing, IUpdated
 {
     const int Reach = 3;
@@ -14,6 +16,12 @@ public sealed class DoorTown : GridThing, IUpdated
 
     /// <summary>It stands open.</summary>
     public bool currentState;
+
+    protected override void Build(Parameters parameters)
+    {
+        Object.Add(new Sprite());
+        animator = Object.Add(new Animator(parameters.Text("art")));
+    }
 
     public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(row + 1, extra);
 

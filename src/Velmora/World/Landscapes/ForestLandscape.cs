@@ -27,9 +27,12 @@ sealed class ForestLandscape : ILandscape
     readonly int[] cliffFeet;
 
     public ForestLandscape(Site site)
+        : this(site, hasCliffs: true) { }
+
+    public ForestLandscape(Site site, bool hasCliffs)
     {
         (map, land, layout, pictures, area, _) = site;
-        cliffFeet = CliffFeet();
+        cliffFeet = hasCliffs ? CliffFeet() : new int[land.Width];
         woods = new Woods(site, IsRock);
         cells = woods.LeaveInSight(area.Cells);
         points = woods.LeaveInSight(area.Points);

@@ -77,6 +77,9 @@ sealed class Terrain
     /// <summary>Makes a way through a wall.</summary>
     public void Open(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.None, Floor.Path);
 
+    /// <summary>What stops feet there isn't a part of the land.</summary>
+    public void Clear(int x, int row) => marks[x, row] = MapMark.None;
+
     public void Close(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.Wall, Floor.Path);
 
     /// <summary>

@@ -33,7 +33,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         places.TellEntered();
         if (fromTown)
         {
-            GameManager.Instance.MovePlayerToPortal(Location.Type.Checkpoint);
+            GameManager.Instance.MovePlayerToPortal();
             hero.HideInBeam();
         }
         else
@@ -59,11 +59,18 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
 
         if (fromTown)
             places.TellArrived();
-        room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
+        if (!MustSeeTown)
+            room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
         SaveManager.Instance.VisitedCheckpoint = true;
         if (stage?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)
             ScreenRateGame.Instance.Call(ScreenManager.Instance.Open<ScreenRateGame>, 1);
     }
+
+    /// <summary>The portal has just woken up for the first time: that is the way on.</summary>
+    bool MustSeeTown =>
+        !fromTown
+        && SaveManager.Instance
+            is { currentWorldId: 0, currentStageId: TownPortal.FirstStageWithTown, VisitedTown: false };
 
     /// <summary>One step further than ever before is stored; who walks old ways stores nothing.</summary>
     void KeepProgress()

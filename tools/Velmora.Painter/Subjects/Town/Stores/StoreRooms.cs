@@ -29,6 +29,16 @@ sealed class StoreRooms : ISubjects
         )
             album.Add($"{store}_room/wall", () => Draw(width, WallHeight, wall));
         foreach (
+            var (store, around) in new (string, Paint)[]
+            {
+                ("clothes", Strands),
+                ("accessories", Grain),
+                ("rides", Scales),
+                ("arcade", Stars),
+            }
+        )
+            album.Add($"{store}_room/around", () => Draw(4 * Tile, 4 * Tile, around));
+        foreach (
             var (store, step, mat) in new (string, Tone, Ramp)[]
             {
                 ("clothes", (Path, 1), Berry),
@@ -58,6 +68,39 @@ sealed class StoreRooms : ISubjects
     }
 
     // ---- for all of them
+
+    // ---- what each house is made of, dark: it lies around the room as far as a wide window shows
+
+    static Tone Strands(double x, double y) =>
+        (Plum, Mod(y - Abs(Mod(x, 32) - 16) * 0.9, 16) < 2 || Mod(x, 32) < 1 ? 1 : 0);
+
+    static Tone Grain(double x, double y)
+    {
+        var vein = Floor(x / 16);
+        return (Soil, Mod(x + 3 * Sin(y * PI / 32 + vein * 2.4), 16) < 1 && Mod(y + vein * 57, 64) < 46 ? 1 : 0);
+    }
+
+    static Tone Scales(double x, double y)
+    {
+        var row = Floor(y / 16);
+        return (Wood, Abs(Hypot(Mod(x + row * 16, 32) - 16, Mod(y, 16)) - 15.5) < 0.8 ? 1 : 0);
+    }
+
+    static Tone Stars(double x, double y)
+    {
+        var (column, row) = (Floor(x / 32), Floor(y / 32));
+        var (u, v) = (Abs(Mod(x, 32) - 16), Abs(Mod(y, 32) - 16));
+        return (
+            Stage,
+            Mod(column + row, 2) == 0
+                ? Min(u, v) < 1 && u + v < 5
+                    ? 1
+                    : 0
+                : Abs(u + v - 4) < 0.8
+                    ? 1
+                    : 0
+        );
+    }
 
     /// <summary>Its middle is open.</summary>
     static Picture Frame()

@@ -1,0 +1,25 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>Nobody has repaired it yet.</summary>
+[Template("IP-ClawMachine", "art=claw_machine size=2x1")]
+[Template("IP-RedMachine", "art=arcade_machine/off-red size=2x1")]
+[Template("IP-GreenMachine", "art=arcade_machine/off-green size=2x1")]
+[Template("IP-OrangeMachine", "art=arcade_machine/off-orange size=2x1")]
+[Template("IP-DuelMachine", "art=duel_machine/off size=3x2")]
+[Template("IP-ChangeMachine", "art=change_machine/asleep")]
+public sealed class ArcadeMachine : InteractableProp
+{
+    const float AnswerSeconds = 0.25f;
+
+    readonly LateAnswer answer;
+
+    public ArcadeMachine() => answer = new LateAnswer(this, AnswerSeconds, Talk);
+
+    protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
+
+    public override void Hit() => answer.Begin();
+
+    static void Talk() => ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, "DialogueOutOfService");
+}

@@ -1,0 +1,15 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>He may climb on it from the front and from both sides, but not over its back.</summary>
+[Template("BE-Bench", "art=bench")]
+[OnGrid(TileCodes.BENCH, Layer.Floor, Size = "2x1")]
+public sealed class Bench : GridThing
+{
+    protected override void Build(Parameters parameters) =>
+        Furnishing.Build(Object, parameters.Over(Parameters.Parse("size=2x1")));
+
+    protected internal override bool Bars(Direction towards, bool isOnIt) =>
+        towards == (isOnIt ? Direction.Up : Direction.Down);
+}

@@ -1,0 +1,46 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>A house in the town, and the cell of its door.</summary>
+[Template("BEN-ClothesStore", "type=Clothes art=clothes_store")]
+[Template("BEN-AccessoriesStore", "type=Accessories art=accessories_store plays=Glints from=0,4.2")]
+[Template("BEN-RidesStore", "type=Mounts art=rides_store plays=Snores from=2.9,1.2")]
+[Template("BEN-Arcade", "type=Minigames art=arcade")]
+[Template("BEN-House", "type=PlayerHouse art=house plays=Smoke from=1.3,4.5")]
+[OnGrid(TileCodes.BUILDING_ENTRANCE, Layer.Floor)]
+public sealed class BuildingEntrance : GridThing
+{
+    public enum Type
+    {
+        None,
+        Clothes,
+        Minigames,
+        Mounts,
+        PlayerHouse,
+        Accessories,
+    }
+
+    public Type type;
+
+    /// <summary>Where he stands when he has come out.</summary>
+    public Vector2Int Outside => currentPosIndex + Direction.Down;
+
+    /// <summary>What lies behind it.</summary>
+    public Store.StoreType Store =>
+        type switch
+        {
+            Type.Accessories => TownLife.Store.StoreType.Accessories,
+            Type.Mounts => TownLife.Store.StoreType.Mounts,
+            Type.Minigames => TownLife.Store.StoreType.Minigames,
+            _ => TownLife.Store.StoreType.Clothes,
+        };
+
+    protected override void Build(Parameters parameters)
+    {
+        type = parameters.One("type", Type.None);
+        Furnishing.Build(Object, parameters);
+    }
+
+    protected internal override void Join(Location place) => (place as Town)?.Add(this);
+}

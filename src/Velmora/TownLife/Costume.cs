@@ -1,0 +1,60 @@
+using static Velmora.TownLife.SpecialEventsManager;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Shows a place as it looks in a season: in the colours and clips that its pictures have under the season's name, at
+/// Christmas below snow.
+/// </summary>
+sealed class Costume(SpecialEventName season)
+{
+    readonly string name = season.ToString();
+    readonly string colors = season.ToString().ToLowerInvariant();
+    readonly Dictionary<Subject, int> palettes = [];
+
+    static PictureBook Pictures => Game.Current.Pictures;
+
+    public void PutOn(SceneObject place)
+    {
+        foreach (var map in place.FindAllBelow<TileMap>())
+            map.Dress(picture => Changed(picture) is var other ? (other, PaletteOf(other)) : default);
+        foreach (var picture in place.FindAllBelow<ScrollingPicture>())
+            picture.Palette = PaletteOf(picture.Picture!);
+        foreach (var animator in place.FindAllBelow<Animator>())
+            if (animator.Subject?.Clips.ContainsKey(name) == true)
+                animator.Play(name);
+        foreach (var sprite in place.FindAllBelow<Sprite>())
+            if (sprite.Picture is { } picture)
+                PutOn(sprite, picture);
+    }
+
+    void PutOn(Sprite sprite, Picture picture)
+    {
+        if (season == SpecialEventName.Christmas && CapOf(picture) is { } cap)
+            sprite.Object.AddChild("Snow").Add(new Sprite { Picture = cap, Order = sprite.Order + 1 });
+        if (Changed(picture) is var other && other != picture)
+            sprite.Picture = other;
+        if (PaletteOf(other) is not 0 and var palette)
+            sprite.Palette = palette;
+    }
+
+    /// <summary>What has a shape of its own below snow.</summary>
+    Picture Changed(Picture picture) =>
+        season != SpecialEventName.Christmas ? picture
+        : picture.Name == "fir/fir" ? Pictures["fir/snowy"]
+        : picture.Name == "fir/tall" ? Pictures["fir/snowy-tall"]
+        : picture;
+
+    static Picture? CapOf(Picture picture) =>
+        Pictures.Subject("snow_cap").Pictures.GetValueOrDefault(Pictures.SubjectOf(picture).Name);
+
+    int PaletteOf(Picture picture)
+    {
+        var subject = Pictures.SubjectOf(picture);
+        if (!palettes.TryGetValue(subject, out var palette))
+            palettes[subject] = palette = subject.Colors.TryGetValue(colors, out var pairs)
+                ? ColorSwapTool.Instance.PaletteFor(picture, [.. pairs.Select(pair => new ColorSwapColors(pair))])
+                : 0;
+        return palette;
+    }
+}

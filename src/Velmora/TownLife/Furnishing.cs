@@ -1,0 +1,40 @@
+namespace Velmora.TownLife;
+
+/// <summary>
+/// How houses and furniture are shown: <c>art</c> names a picture, or a sheet with its clip. They stand in the lowest row of
+/// their cells, as wide as these are. <c>plays</c> names particles that rise <c>from</c> so many cells right and up.
+/// </summary>
+static class Furnishing
+{
+    public static Sprite Build(SceneObject thing, Parameters parameters)
+    {
+        var art = parameters.Text("art");
+        var picture = thing.AddChild("Picture");
+        if (parameters.Text("size").Split('x') is [var columns, var rows])
+            picture.LocalPosition = new Vector2((int.Parse(columns) - 1) / 2f, 1 - int.Parse(rows));
+        var sprite = Show(picture, art, "Idle");
+        if (parameters.Has("plays"))
+        {
+            var air = thing.AddChild("Air");
+            if (parameters.Text("from").Split(',') is [var right, var up])
+                air.LocalPosition = new Vector2(Cells(right), Cells(up));
+            air.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
+        }
+        return sprite;
+    }
+
+    /// <param name="art">A picture, or a sheet.</param>
+    /// <param name="clip">What it plays if it can.</param>
+    public static Sprite Show(SceneObject thing, string art, string clip)
+    {
+        if (art.Contains('/'))
+            return thing.Add(new Sprite(art));
+        var subject = thing.Game.Pictures.Subject(art);
+        var sprite = thing.Add(new Sprite { Picture = subject.Pictures.Values.First() });
+        if (subject.Clips.Count > 0)
+            thing.Add(new Animator(art)).Play(clip);
+        return sprite;
+    }
+
+    static float Cells(string number) => float.Parse(number, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,35 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>What the stores are furnished with. One more piece is one more row.</summary>
+[Template("B-YarnShelf", "art=clothes_goods/shelf size=3x1")]
+[Template("B-ClothesRail", "art=clothes_goods/rail size=3x1")]
+[Template("B-MageStand", "art=clothes_goods/stand-mage")]
+[Template("B-FarmStand", "art=clothes_goods/stand-farm")]
+[Template("B-ChangingCabin", "art=clothes_goods/cabin size=2x1")]
+[Template("B-YarnBasket", "art=clothes_goods/basket")]
+[Template("B-Spool", "art=clothes_goods/spool")]
+[Template("B-GoldSpool", "art=clothes_goods/spool-gold")]
+[Template("B-Mirror", "art=clothes_goods/mirror")]
+[Template("B-TreasureHeap", "art=jewel_goods/heap size=2x1")]
+[Template("B-SwordDome", "art=jewel_goods/dome-sword")]
+[Template("B-ShieldDome", "art=jewel_goods/dome-shield")]
+[Template("B-LuckDome", "art=jewel_goods/dome-luck")]
+[Template("B-RingDome", "art=jewel_goods/dome-ring")]
+[Template("B-JewelTree", "art=jewel_goods/tree size=2x1")]
+[Template("B-GoldMirror", "art=jewel_goods/mirror")]
+[Template("B-SlimeStall", "art=stable_goods/stall-slime size=2x1")]
+[Template("B-SnailStall", "art=stable_goods/stall-snail size=2x1")]
+[Template("B-BoarStall", "art=stable_goods/stall-boar size=2x1")]
+[Template("B-TortoiseStall", "art=stable_goods/stall-tortoise size=2x1")]
+[Template("B-Saddles", "art=stable_goods/saddles size=2x1")]
+[Template("B-Hay", "art=stable_goods/hay")]
+[Template("B-Carrots", "art=stable_goods/carrots")]
+[Template("B-Hurdle", "art=stable_goods/hurdle")]
+[Template("B-TestSnail", "art=stable_goods/snail")]
+[Template("B-TestTortoise", "art=stable_goods/tortoise")]
+public sealed class Furniture : Block
+{
+    protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
+}

@@ -1,0 +1,49 @@
+using static Velmora.TownLife.SpecialEventsManager;
+
+namespace Velmora.TownLife;
+
+/// <summary>The town and its stores, each made when he first comes there, and the place to which he comes back.</summary>
+public sealed class Home(SceneObject places)
+{
+    readonly Dictionary<SpecialEventName, Town> towns = [];
+    readonly Dictionary<Store.StoreType, Store> stores = [];
+
+    /// <summary>As the season in force dresses it.</summary>
+    public Town Town
+    {
+        get
+        {
+            var season = SpecialEventsManager.Instance.currentEvent.eventName;
+            if (!towns.TryGetValue(season, out var town))
+                towns[season] = town = Hidden(season == SpecialEventName.None ? "Town" : $"{season} Town")
+                    .Add(new Town { Season = season });
+            return town;
+        }
+    }
+
+    public Store this[Store.StoreType type]
+    {
+        get
+        {
+            if (!stores.TryGetValue(type, out var store))
+                stores[type] = store = Hidden($"{type} Store").Add(new Store { storeType = type });
+            return store;
+        }
+    }
+
+    /// <summary>The house in which he is, or was last.</summary>
+    public BuildingEntrance? Building { get; set; }
+
+    /// <summary>Where he appears when he doesn't come through the portal; as long as there is none, he does.</summary>
+    public Vector2Int? ReturnPoint { get; set; }
+
+    /// <summary>Where he began a game in a store.</summary>
+    public Vector2Int? PlaceInside { get; set; }
+
+    SceneObject Hidden(string name)
+    {
+        var place = places.AddChild(name);
+        place.IsActiveItself = false;
+        return place;
+    }
+}

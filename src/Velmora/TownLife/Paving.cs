@@ -1,0 +1,37 @@
+using Velmora.Props;
+using Velmora.World.Landscapes;
+
+namespace Velmora.TownLife;
+
+/// <summary>Lies flat on the ground, or hangs on a wall. Its middle is its cell's.</summary>
+[Template("OD-Square", "art=square")]
+[Template("OD-Terrace", "art=terrace")]
+[Template("OD-Rug", "art=clothes_goods/rug")]
+[Template("OD-Thread", "art=clothes_goods/thread")]
+[Template("OD-Window", "art=clothes_goods/window")]
+[Template("OD-Sunbeam", "art=store_frame/sunbeam")]
+[Template("OD-Portrait", "art=jewel_goods/portrait")]
+[Template("OD-SmallPortrait", "art=jewel_goods/portrait-small")]
+[Template("OD-Nest", "art=jewel_goods/nest")]
+[Template("OD-FireflyJar", "art=firefly_jar")]
+[Template("OD-Rosettes", "art=stable_goods/rosettes")]
+[Template("OD-Trail", "art=rides_room/trail")]
+[Template("OD-DanceFloor", "art=arcade_goods/dance-floor")]
+[Template("OD-Repair", "art=arcade_goods/repair")]
+[Template("OD-SlimeSign", "art=neon_sign plays=Slime")]
+[Template("OD-StarSign", "art=neon_sign plays=Star")]
+[Template("OD-HeartSign", "art=neon_sign plays=Heart")]
+[OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
+public sealed class Paving : GridThing
+{
+    const int Order = -900;
+
+    protected override void Build(Parameters parameters)
+    {
+        var picture = Object.AddChild("Picture");
+        picture.LocalPosition = Landscape.Lift;
+        Furnishing.Show(picture, parameters.Text("art"), parameters.Text("plays", "Idle")).Order = Order;
+    }
+
+    public override void UpdateDepth(int row, int extra = 0) { }
+}

@@ -1,0 +1,130 @@
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Keeps the way into something that can't be played from the beginning. A red mark over him says that there is news.
+/// </summary>
+public abstract class Gatekeeper : Npc
+{
+    const float MarkSeconds = 0.5f;
+
+    /// <summary>Above his ears.</summary>
+    static readonly Vector2 aboveHead = new(0, 1.55f);
+
+    public SceneObject exclamationMark = null!;
+
+    protected abstract bool IsUnlocked { get; }
+
+    /// <summary>The player hasn't spoken to him since there is news.</summary>
+    protected abstract bool HasNews { get; set; }
+
+    protected abstract void Refuse();
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        exclamationMark = Object.AddChild("News");
+        exclamationMark.LocalPosition = aboveHead;
+        exclamationMark.Add(new Sprite());
+        exclamationMark.Add(new Animator("news_mark"));
+    }
+
+    /// <summary>A scene makes the player look here.</summary>
+    public void PopMark(float delay = 0)
+    {
+        exclamationMark.IsActiveItself = true;
+        exclamationMark.LocalScale = Vector2.Zero;
+        exclamationMark.ScaleTo(1, MarkSeconds).Ease(Ease.OutBack).Delay(delay).InRealTime();
+    }
+
+    protected override void Start() => ShowMark();
+
+    protected override void OnEnabled()
+    {
+        if (IsStarted)
+            ShowMark();
+    }
+
+    void ShowMark() => exclamationMark.IsActiveItself = HasNews;
+
+    protected override void Talk()
+    {
+        if (!IsUnlocked)
+        {
+            Refuse();
+            return;
+        }
+        exclamationMark.IsActiveItself = HasNews = false;
+        LocationManager.Instance.SetPlayerLastPositionInTown();
+        ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
+    }
+}
+
+/// <summary>The rat at the dungeon.</summary>
+[Template("NPC-Dungeon", "art=rat")]
+public sealed class NpcRat : Gatekeeper
+{
+    protected override bool IsUnlocked => SaveManager.Instance.currentWorldId > 0;
+
+    protected override bool HasNews
+    {
+        get => SaveManager.Instance.ShowExclamationDungeon;
+        set => SaveManager.Instance.ShowExclamationDungeon = value;
+    }
+
+    protected override void Refuse() => Tell();
+
+    /// <summary>He is also heard at the portal.</summary>
+    internal static void Tell() =>
+        ScreenDialogue.Instance.StartDialogue(
+            ScreenDialogue.NpcName.Dungeon,
+            "DialogueDungeonLocked",
+            customDialogueParameters: [null, [Game.Current.Texts["WorldName0"]]]
+        );
+}
+
+/// <summary>The beaver at the workshop.</summary>
+[Template("NPC-Workshop", "art=beaver")]
+public sealed class NpcWorkshop : BuildersFriend
+{
+    protected override bool HasNews
+    {
+        get => SaveManager.Instance.ShowExclamationWorkshop;
+        set => SaveManager.Instance.ShowExclamationWorkshop = value;
+    }
+
+    protected override void Refuse() => Refuse(ScreenDialogue.NpcName.Workshop, "DialogueWorkshopLocked");
+}
+
+/// <summary>The hare at the stopwatch.</summary>
+[Template("NPC-TimeAttack", "art=hare")]
+public sealed class NpcTimeAttack : BuildersFriend
+{
+    protected override bool HasNews
+    {
+        get => SaveManager.Instance.ShowExclamationTimeAttack;
+        set => SaveManager.Instance.ShowExclamationTimeAttack = value;
+    }
+
+    protected override void Refuse() => Refuse(ScreenDialogue.NpcName.TimeAttack, "DialogueTimeAttackLocked");
+}
+
+/// <summary>Has time for whoever has won the Forest's badge.</summary>
+public abstract class BuildersFriend : Gatekeeper
+{
+    protected override bool IsUnlocked => WorldBadge.IsWon(0);
+
+    protected static void Refuse(ScreenDialogue.NpcName speaker, string dialogue)
+    {
+        var world = Game.Current.Texts["WorldName0"];
+        var stage = LocationManager.Instance.Route.NumberOf(WorldBadge.StageBehind(0) - 1);
+        ScreenDialogue.Instance.StartDialogue(
+            speaker,
+            dialogue,
+            customDialogueParameters:
+            [
+                [world, 0],
+                [world, 0, stage, world],
+            ]
+        );
+    }
+}

@@ -1,0 +1,30 @@
+namespace Velmora.TownLife;
+
+/// <summary>Too shy to be seen, until somebody stands beside him.</summary>
+[Template("NPC-Chameleon", "art=chameleon")]
+public sealed class NpcChameleon : Npc
+{
+    const int Near = 1;
+    const int Far = 3;
+
+    readonly SmallTalk talk = new(ScreenDialogue.NpcName.Chameleon, "DialogueChameleon", 2);
+
+    public bool visible;
+
+    protected override void Talk() => talk.Next();
+
+    protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    void OnPlayerMove()
+    {
+        if (
+            LocationManager.Instance.IsPlayerInNeighborhood(currentPosIndex, visible ? Far : Near, includeSelf: true)
+            == visible
+        )
+            return;
+        visible = !visible;
+        Animator.Trigger(visible ? "Appear" : "Disappear");
+    }
+}

@@ -1,0 +1,39 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>Bumps into people, and coins fall out of their purses. Nothing is lost: they lie around him.</summary>
+[Template("NPC-Raccoon", "art=raccoon")]
+public sealed class NpcRaccoon : Npc
+{
+    const int MostCoins = 2;
+
+    readonly SmallTalk talk = new(ScreenDialogue.NpcName.Raccoon, "DialogueRaccoon", 2);
+
+    public bool isFirstInteraction = true;
+
+    protected override void Talk()
+    {
+        KnockOut(isFirstInteraction ? MostCoins : Game.Random.Between(0, MostCoins));
+        isFirstInteraction = false;
+        talk.Next();
+    }
+
+    /// <summary>Never more than there is, nor more than find a free cell.</summary>
+    static void KnockOut(int coins)
+    {
+        var (hero, save) = (GameManager.Instance.player, SaveManager.Instance);
+        var dropped = ItemManager.Instance.DropCoins(
+            ItemManager.CoinType.Bronze,
+            hero.PositionTransform,
+            hero.currentPosIndex,
+            Math.Min(coins, save.Coins),
+            distance: 1,
+            isDiffuse: false
+        );
+        if (dropped == 0)
+            return;
+        save.Coins -= dropped;
+        hero.AnimateFadeToRed();
+    }
+}

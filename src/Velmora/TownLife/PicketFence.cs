@@ -1,0 +1,27 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>Its rails go on to its neighbours.</summary>
+[Template("B-PicketFence")]
+public sealed class PicketFence : Block
+{
+    Sprite sprite = null!;
+
+    protected override void Build(Parameters parameters) => sprite = Object.Add(new Sprite());
+
+    /// <summary>Only now all neighbours stand.</summary>
+    protected override void Start() =>
+        sprite.Picture = Game.Pictures[
+            (GoesOn(Direction.Left), GoesOn(Direction.Right)) switch
+            {
+                (true, true) => "picket_fence/middle",
+                (true, false) => "picket_fence/right",
+                (false, true) => "picket_fence/left",
+                _ => "picket_fence/alone",
+            }
+        ];
+
+    bool GoesOn(Direction side) =>
+        LocationManager.Instance.GetAboveFloorTransform(currentPosIndex + side)?.Get<PicketFence>() is not null;
+}

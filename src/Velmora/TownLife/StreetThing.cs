@@ -1,0 +1,41 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
+/// </summary>
+[Template("B-Workshop", "art=workshop")]
+[Template("B-DungeonGate", "art=dungeon_gate")]
+[Template("B-Fountain", "art=fountain")]
+[Template("B-Stopwatch", "art=time_attack_arch size=3x1")]
+[Template("B-MarketStall", "art=market_stall size=2x1")]
+[Template("B-StreetLantern", "art=lantern")]
+[Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
+[Template("B-Barrel", "art=barrel")]
+[Template("B-Crate", "art=crate")]
+[Template("B-Mailbox", "art=mailbox")]
+[Template("B-WashingLine", "art=washing_line size=3x1")]
+[MapWord("look", typeof(int))]
+public sealed class StreetThing : Block
+{
+    Parameters words = Parameters.None;
+    Sprite sprite = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        words = parameters;
+        sprite = Furnishing.Build(Object, parameters);
+    }
+
+    protected internal override void Join(Location place)
+    {
+        var season = (place as Town)?.Season.ToString().ToLowerInvariant() ?? "";
+        if (words.Has(season))
+            sprite.Picture = Game.Pictures[words.Text(season)];
+        else if (words.Has("look"))
+            sprite.Picture = Game
+                .Pictures.SubjectOf(sprite.Picture!)
+                .Pictures.Values.ElementAt(words.Number("look") - 1);
+    }
+}

@@ -1,0 +1,56 @@
+using static Velmora.TownLife.SpecialEventsManager;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Home: shops, odd neighbours, and the portal into all worlds. Each season has a town of its own, built from the same map
+/// when he first comes to it, and kept.
+/// </summary>
+public sealed class Town : Location
+{
+    static readonly Color night = Color.Parse("#8a7fb8");
+
+    readonly Dictionary<BuildingEntrance.Type, BuildingEntrance> entrances = [];
+
+    public Town() => type = Type.Town;
+
+    public NpcTimeAttack npcTimeAttack = null!;
+    public NpcWorkshop npcWorkshop = null!;
+    public NpcRat npcDungeon = null!;
+
+    public SpecialEventName Season { get; init; }
+
+    /// <summary>The way into a house.</summary>
+    public BuildingEntrance this[BuildingEntrance.Type house] => entrances[house];
+
+    public override void Load()
+    {
+        map = LocationManager.Instance.Campaign.Town;
+        base.Load();
+        npcTimeAttack = Object.FindBelow<NpcTimeAttack>()!;
+        npcWorkshop = Object.FindBelow<NpcWorkshop>()!;
+        npcDungeon = Object.FindBelow<NpcRat>()!;
+        if (Season != SpecialEventName.None)
+            StartRoutine(DressUp());
+    }
+
+    /// <summary>Halloween is dark, and he carries a light.</summary>
+    internal void ShowLight()
+    {
+        var isDark = Season == SpecialEventName.Halloween;
+        CameraController.Instance._camera.Ambient = isDark ? night : Color.White;
+        GameManager.Instance.player.pointLight.Object.IsActiveItself = isDark;
+    }
+
+    /// <summary>He has come from elsewhere: portal, gate and neighbours see where he is before he takes a step.</summary>
+    internal void LookAtHero() => EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+
+    internal void Add(BuildingEntrance entrance) => entrances[entrance.type] = entrance;
+
+    /// <summary>When everything has found its pictures.</summary>
+    IEnumerator<Wait> DressUp()
+    {
+        yield return Wait.NextStep;
+        new Costume(Season).PutOn(Object);
+    }
+}

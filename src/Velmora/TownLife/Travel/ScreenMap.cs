@@ -1,0 +1,60 @@
+namespace Velmora.TownLife;
+
+/// <summary>Where he is on his way through a world. The world stands still meanwhile. From here he can go home.</summary>
+public sealed class ScreenMap : Screen<ScreenMap>
+{
+    Panel panel = null!;
+    WorldPicture picture = null!;
+    Label textCurrentStage = null!;
+
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    public override Widget FirstForKeys => contentScreen;
+
+    static LocationManager Places => LocationManager.Instance;
+
+    protected override Widget Build() =>
+        new Panel("WorldName0", Tone.Meadow, close: ButtonClose, width: 296, gap: 12)
+        {
+            new Widget { new WorldPicture().At(Anchor.Center).In(out picture) }.High(WorldPicture.PictureHeight + 14),
+            new Label(style: Lettering.Bold.Large()).In(out textCurrentStage),
+            new MainButton("BackToTown", ButtonBackToTown, Tone.Sky, "icons/town"),
+        }.In(out panel);
+
+    public override void Show(float delay)
+    {
+        var (world, isHard) = (Places.currentPlayingWorldId, Places.playingHardStage);
+        var route = Places.Route;
+        panel.IsHard = isHard;
+        panel.Ribbon!.Tone = isHard ? Tone.Ember : Tone.Meadow;
+        panel.Ribbon.Label.Say($"WorldName{world}");
+        picture.Show(world, isHard);
+        textCurrentStage.Text = string.Create(
+            CultureInfo.InvariantCulture,
+            $"{route.NumberOf(Places.currentPlayingStageId)}/{route.NumberOf(Places.PlayedStages.Length - 1)}"
+        );
+        base.Show(delay: 0);
+    }
+
+    public override void Back() => ButtonClose();
+
+    /// <summary>Out of a stage nobody goes by mistake.</summary>
+    public void ButtonBackToTown()
+    {
+        if (Places.currentLocation is Stage)
+            ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown);
+        else
+            ConfirmBackToTown();
+    }
+
+    /// <summary>The way costs one energy; who has none is not kept there.</summary>
+    public void ConfirmBackToTown()
+    {
+        if (Places.IsOnTheWay)
+            return;
+        if (SaveManager.Instance.Energy > 0)
+            EnergySystem.Instance.SpendEnergy();
+        Places.MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+        Screens.Hide(this);
+    }
+}

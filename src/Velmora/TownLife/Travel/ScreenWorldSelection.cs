@@ -1,0 +1,220 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Where the town's portal leads: a page for each world tells how far he has got there, and from which rooms he can set out.
+/// Folded over, it shows the hard stages.
+/// </summary>
+public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
+{
+    const float FoldSeconds = 0.2f;
+
+    readonly int soon = Worlds.All.Count;
+
+    Panel panel = null!;
+    WorldCarousel carousel = null!;
+    PageDots dots = null!;
+    SignButton buttonPrevious = null!;
+    SignButton buttonNext = null!;
+    Label textWorldProgress = null!;
+    Bar progress = null!;
+    Widget explored = null!;
+    Well rewards = null!;
+    Label textRewardCoins = null!;
+    Label textRewardGems = null!;
+    Label completed = null!;
+    Label textStartFrom = null!;
+    Label textStagesLocked = null!;
+    StartButtons starts = null!;
+    Button buttonHardStages = null!;
+    WaitingMark notificationHardStages = null!;
+    WaitingMark notificationDungeon = null!;
+    bool isHard;
+    bool changingBetweenStages;
+
+    protected override bool HidesHud => true;
+    public override Widget FirstForKeys => starts.Furthest ?? buttonNext;
+
+    static LocationManager Places => LocationManager.Instance;
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override Widget Build() =>
+        new Column(gap: 6, across: Align.Center, along: Align.Center)
+        {
+            new Panel("WorldName0", Tone.Meadow, close: ButtonClose, width: 312, widest: 440)
+            {
+                new Halves
+                {
+                    new Column(gap: 6)
+                    {
+                        new WorldCarousel().In(out carousel),
+                        new Row
+                        {
+                            new SignButton("left", carousel.PreviousScreen).In(out buttonPrevious),
+                            new PageDots(soon + 1).Growing().In(out dots),
+                            new SignButton("right", carousel.NextScreen, Tone.Sky).In(out buttonNext),
+                        },
+                        new Row(gap: 8)
+                        {
+                            new Label("Explored", Lettering.Text.FromStart()),
+                            new Bar().Growing().In(out progress),
+                            new Label(style: Lettering.Bold).Wide(34).In(out textWorldProgress),
+                        }.In(out explored),
+                    },
+                    new Column(gap: 8)
+                    {
+                        new Well(gap: 6)
+                        {
+                            new Label("TreasureRoom", Lettering.Note.FromStart()).Growing(),
+                            new Image("icons/coin"),
+                            new Label(style: Lettering.Bold).In(out textRewardCoins),
+                            new Image("icons/gem"),
+                            new Label(style: Lettering.Bold).In(out textRewardGems),
+                            new Image("icons/trophy"),
+                        }
+                            .High(32)
+                            .In(out rewards),
+                        new Label("WorldCompleted", Lettering.Bold).High(32).In(out completed),
+                        new Label("StartFrom", Lettering.Heading.FromStart()).In(out textStartFrom),
+                        new StartButtons(Start).High(94).In(out starts),
+                        new Label("StagesLocked", Lettering.Text).High(94).In(out textStagesLocked),
+                    },
+                },
+            }.In(out panel),
+            new Tray(gap: 6)
+            {
+                new Button("HardStages", ButtonHardStages, Tone.Ember)
+                {
+                    new WaitingMark().In(out notificationHardStages),
+                }.In(out buttonHardStages),
+                new Button("Dungeon", ButtonDungeon, Tone.Violet) { new WaitingMark().In(out notificationDungeon) },
+                new Button("Workshop", ButtonGoToWorkshop, Tone.Plum),
+            },
+        };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        carousel.PageChanged += SelectWorld;
+    }
+
+    /// <summary>Opens where he plays. Who has won all worlds finds the first whose hard stages he hasn't.</summary>
+    public override void Show(float delay)
+    {
+        var world = Math.Clamp(Places.currentPlayingWorldId, 0, soon - 1);
+        Places.playingHardStage |= Save.currentWorldId >= soon;
+        if (Save.currentWorldId >= soon)
+            world = Array.FindIndex(Save.currentHardStageIds, stage => stage != -1) is >= 0 and var left ? left : soon;
+        notificationHardStages.IsActiveItself = Save.ShowHardStagesNotification;
+        notificationDungeon.IsActiveItself = Save.ShowExclamationDungeonWorldSelection;
+        carousel.JumpTo(world);
+        ShowStages(Places.playingHardStage);
+        base.Show(delay);
+    }
+
+    protected override void EndShow() => Places.SetPlayerLastPositionInTown();
+
+    public override void Back() => ButtonClose();
+
+    // ---- A page
+
+    void SelectWorld(int world)
+    {
+        var reached = world < soon ? new WorldProgress(world, isHard) : null;
+        var isDrawn = reached is { Exists: true };
+        dots.Shown = world;
+        (buttonPrevious.IsEnabled, buttonNext.IsEnabled) = (world > 0, world < soon);
+        panel.Ribbon!.Label.Say($"WorldName{world}");
+        explored.IsActiveItself = isDrawn;
+        if (isDrawn)
+            ShowProgress(world, reached!);
+        else
+            rewards.IsActiveItself = completed.IsActiveItself = false;
+        textStartFrom.IsActiveItself = starts.IsActiveItself = isDrawn && reached!.IsOpen;
+        textStagesLocked.IsActiveItself = !starts.IsActiveItself;
+        if (!isDrawn)
+            textStagesLocked.Say("ComingSoon");
+        else if (!reached!.IsOpen)
+            textStagesLocked.Say("StagesLocked", Game.Texts[$"WorldName{(isHard ? world : world - 1)}"]);
+    }
+
+    void ShowProgress(int world, WorldProgress reached)
+    {
+        var isCompleted = reached.Percent == 100;
+        progress.Share = reached.Percent / 100f;
+        textWorldProgress.Text = $"{reached.Percent}%";
+        (rewards.IsActiveItself, completed.IsActiveItself) = (!isCompleted, isCompleted);
+        textRewardCoins.Number = TreasureChestOfTreasureRoom.QtyCoins(world, isHard);
+        textRewardGems.Number = TreasureChestOfTreasureRoom.QtyGems(world, isHard);
+        starts.Show(reached, isHard);
+    }
+
+    // ---- The other side
+
+    public void ButtonHardStages()
+    {
+        if (!changingBetweenStages)
+            StartRoutine(TurnOver());
+    }
+
+    IEnumerator<Wait> TurnOver()
+    {
+        changingBetweenStages = true;
+        if (!isHard)
+            Save.ShowHardStagesNotification = notificationHardStages.IsActiveItself = false;
+        panel.ScaleTo(new Vector2(0, 1), FoldSeconds).Ease(Ease.InBack).InRealTime();
+        yield return Wait.RealSeconds(FoldSeconds);
+        ShowStages(!isHard);
+        panel.ScaleTo(1, FoldSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(FoldSeconds);
+        changingBetweenStages = false;
+    }
+
+    void ShowStages(bool hard)
+    {
+        isHard = hard;
+        panel.IsHard = hard;
+        panel.Ribbon!.Tone = hard ? Tone.Ember : Tone.Meadow;
+        buttonHardStages.Label!.Say(hard ? "NormalStages" : "HardStages");
+        buttonHardStages.Tone = hard ? Tone.Meadow : Tone.Ember;
+        carousel.Show(hard);
+        SelectWorld(carousel.CurrentPage);
+    }
+
+    // ---- Ways from here. The first press counts.
+
+    void Start(int stageId)
+    {
+        if (Places.IsOnTheWay)
+            return;
+        if (Save.Energy < 1)
+        {
+            Screens.Open<ScreenBuyEnergy>();
+            return;
+        }
+        Places.SetOut(carousel.CurrentPage, stageId, isHard);
+        Screens.Hide(this);
+    }
+
+    public void ButtonDungeon()
+    {
+        if (changingBetweenStages)
+            return;
+        if (Save.currentWorldId == 0)
+        {
+            NpcRat.Tell();
+            return;
+        }
+        Save.ShowExclamationDungeonWorldSelection = notificationDungeon.IsActiveItself = false;
+        ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
+    }
+
+    public void ButtonGoToWorkshop()
+    {
+        if (Places.IsOnTheWay)
+            return;
+        Places.MoveToNpc(Places.town.npcWorkshop);
+        Screens.Hide(this);
+    }
+}

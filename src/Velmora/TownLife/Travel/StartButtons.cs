@@ -1,0 +1,70 @@
+namespace Velmora.TownLife;
+
+/// <summary>A key for each room from which one can set out, in two or three centred lines.</summary>
+sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Center)
+{
+    const int Most = 5;
+
+    /// <summary>How many there are, from ten on: so that the lines look even.</summary>
+    static readonly int[][] lines =
+    [
+        [5, 5],
+        [3, 5, 3],
+        [4, 4, 4],
+        [4, 5, 4],
+        [5, 5, 4],
+        [5, 5, 5],
+    ];
+
+    /// <summary>The furthest one that is open: who comes by keys finds himself there.</summary>
+    public Widget? Furthest { get; private set; }
+
+    public void Show(WorldProgress world, bool isHard)
+    {
+        while (Children.Count > 0)
+            Children[^1].Destroy();
+        Furthest = null;
+        var next = 0;
+        foreach (var count in Lines(world.Starts.Count))
+        {
+            var line = new Row(gap: 6, along: Align.Center);
+            for (var i = 0; i < count; i++)
+                line.Add(Make(world.Starts[next++], isHard));
+            Add(line);
+        }
+    }
+
+    static int[] Lines(int count) =>
+        count >= 2 * Most ? lines[Math.Min(count, 3 * Most) - 2 * Most] : [(count + 1) / 2, count / 2];
+
+    Button Make(WorldProgress.Start one, bool isHard)
+    {
+        var button = new Button(
+            null,
+            () => start(one.StageId),
+            isHard ? Tone.Ember : Tone.Sky,
+            one.IsBoss ? "icons/skull" : null
+        )
+        {
+            IsEnabled = one.IsOpen,
+        };
+        if (!one.IsBoss)
+            button.Add(
+                new Label(
+                    style: Lettering.On(
+                        one.IsOpen
+                            ? isHard
+                                ? Tone.Ember
+                                : Tone.Sky
+                            : Tone.Ink
+                    )
+                )
+                {
+                    Number = one.Number,
+                }
+            );
+        if (one.IsOpen)
+            Furthest = button;
+        return button.Named($"Start {one.Number}").Sized(44, 44);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Velmora.TownLife;
+
+/// <summary>A window into each world, side by side. They shrink and darken as they slide away from the middle.</summary>
+sealed class WorldCarousel : Pages
+{
+    const float PageWidth = 202;
+
+    /// <summary>What a picture loses on its way from the middle to the edge.</summary>
+    const float Shrink = 0.6f;
+    const float Darken = 0.4f;
+
+    public WorldCarousel()
+        : base(PageWidth)
+    {
+        for (var world = 0; world <= Worlds.All.Count; world++)
+        {
+            var page = world;
+            Add(new Widget { new WorldPicture().At(Anchor.Center) }.OnClick(() => GoToScreen(page)));
+        }
+        PageMoved += UpdateBasedOnDistance;
+        this.High(WorldPicture.PictureHeight + 14);
+    }
+
+    /// <summary>All worlds, or their hard stages.</summary>
+    public void Show(bool isHard)
+    {
+        for (var world = 0; world < Children.Count; world++)
+            PictureOf(Children[world]).Show(world, isHard);
+    }
+
+    static WorldPicture PictureOf(SceneObject page) => (WorldPicture)page.Children[0];
+
+    static void UpdateBasedOnDistance(Widget page, float distance)
+    {
+        var light = 1 - Darken * distance;
+        var picture = PictureOf(page);
+        picture.LocalScale = new Vector2(1 - Shrink * distance);
+        picture.Color = new Color(light, light, light, 1);
+    }
+}

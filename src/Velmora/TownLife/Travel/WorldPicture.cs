@@ -1,0 +1,40 @@
+namespace Velmora.TownLife;
+
+/// <summary>A window into a world, or into its hard stages: that one glows. It bobs a little.</summary>
+sealed class WorldPicture : Widget
+{
+    const float BobSeconds = 0.6f;
+    const float BobHeight = 3;
+    public const float PictureWidth = 256;
+    public const float PictureHeight = 132;
+
+    readonly Image image = new Image().Fill();
+    readonly Image glow;
+
+    public WorldPicture()
+    {
+        var floating = new Widget { image, new Image().Fill(-8).In(out glow) }.Fill();
+        glow.Add(new Animator("world_pictures") { IsInRealTime = true }).Play("Glow");
+        Add(floating);
+        LetsTouchesPass = true;
+        this.Sized(PictureWidth, PictureHeight);
+        floating
+            .MoveAnchoredTo(new Vector2(0, BobHeight), BobSeconds)
+            .Ease(Ease.InOutQuad)
+            .Repeat(Loop.Yoyo)
+            .InRealTime();
+    }
+
+    public Color Color
+    {
+        set => image.Color = value;
+    }
+
+    /// <summary>Behind the last world lies one that nobody knows yet.</summary>
+    public void Show(int world, bool isHard)
+    {
+        var name = world < Worlds.All.Count ? Worlds.At(world).Name.ToLowerInvariant() : "soon";
+        image.Picture = Game.Pictures[isHard ? $"world_pictures/{name}-hard" : $"world_pictures/{name}"];
+        glow.IsActiveItself = isHard;
+    }
+}

@@ -1,0 +1,37 @@
+using Velmora.TownLife;
+
+namespace Velmora.World.Moves;
+
+/// <summary>Through a house's door into the store behind it; later he comes out below that door.</summary>
+/// <param name="returnToLastPosition">He was elsewhere for a game, and stands where he began it.</param>
+sealed class BuildingMove(LocationManager places, BuildingEntrance entrance, bool returnToLastPosition, bool dontFadeIn)
+{
+    public IEnumerator<Wait> Run()
+    {
+        using (new Journey())
+        {
+            places.Home.Building = entrance;
+            places.Home.ReturnPoint = entrance.Outside;
+            places.Music.FadeAway();
+            places.Game.Mixer.Play("misc_door_building_open", at: entrance.Object.Position);
+            if (!dontFadeIn)
+                ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
+            yield return Wait.Seconds(1);
+
+            places.lastLocationType = places.currentLocation!.type;
+            var store = places.EnterStore(places.Home[entrance.Store]);
+            places.Music.Enter(store.storeType);
+            Assortment.Prepare(store.storeType);
+            if (returnToLastPosition && places.Home.PlaceInside is { } cell)
+                GameManager.Instance.MovePlayerTo(cell, Direction.Up);
+            else
+                GameManager.Instance.MovePlayerTo(store.buildingExit.Inside, Direction.Up);
+            places.ShowToCamera(store);
+            yield return Wait.Seconds(0.2f);
+
+            ScreenFade.Instance.FadeOutScreen(0.35f);
+            places.Game.Mixer.Play("misc_door_building_close", at: store.buildingExit.Object.Position);
+        }
+        places.TellArrived();
+    }
+}

@@ -1,0 +1,92 @@
+using Velmora.TownLife;
+
+namespace Velmora.World.Moves;
+
+/// <summary>
+/// Home, from anywhere: everything turns white, and he stands on the portal, or below the house that he has left. The place
+/// that he leaves ends here.
+/// </summary>
+sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn)
+{
+    const float WorldsSeconds = 0.5f;
+
+    readonly Player hero = GameManager.Instance.player;
+    readonly Location? left = places.currentLocation;
+
+    /// <summary>He has come for the choice of worlds, and waits for it.</summary>
+    public bool OpensWorlds { get; init; }
+
+    public IEnumerator<Wait> Run()
+    {
+        using (var journey = new Journey())
+        {
+            Leave();
+            yield return Wait.Seconds(1);
+
+            Arrive();
+            yield return Wait.Seconds(0.2f);
+
+            SaveManager.Instance.VisitedTown = true;
+            if (toPortal)
+                hero.ArrivePortalAnimation();
+            ScreenFade.Instance.FadeOutScreen(0.2f);
+            yield return Wait.Seconds(0.5f);
+            if (OpensWorlds)
+                yield return Wait.Seconds(WorldsSeconds);
+        }
+        if (!arriveOnEntrance)
+            places.TellArrived();
+        if (OpensWorlds)
+            ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
+        else
+            Welcome.Greet(left);
+    }
+
+    void Leave()
+    {
+        if (!dontFadeIn)
+            ScreenFade.Instance.FadeInScreenToWhite(0.5f, delayFade);
+        if (left is not (null or Town))
+            places.Music.FadeAway();
+        switch (left)
+        {
+            case Checkpoint:
+                places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
+                break;
+            case Store store:
+                places.Game.Mixer.Play("misc_door_building_open", at: store.buildingExit.Object.Position);
+                break;
+            case Stage stage:
+                Abandon(stage);
+                break;
+        }
+    }
+
+    /// <summary>What he has learned in a stage that he gives up is lost.</summary>
+    void Abandon(Stage stage)
+    {
+        if (!stage.completed)
+            LevelingSystem.Instance.ClearAccumulatedXp();
+        if (stage.bossStage)
+            places.TellLeftBoss();
+    }
+
+    void Arrive()
+    {
+        SpecialEventsManager.Instance.EndWhatIsOver();
+        places.lastLocationType = left?.type ?? places.lastLocationType;
+        if (left is not Town)
+            places.Music.GoHome(fromStore: false);
+
+        var town = places.EnterTown();
+        if (toPortal || places.Home.ReturnPoint is not { } cell)
+            GameManager.Instance.MovePlayerToPortal();
+        else
+            GameManager.Instance.MovePlayerTo(cell, Direction.Down);
+        if (left is Store)
+            places.Game.Mixer.Play("misc_door_building_close", at: hero.Object.Position + Vector2.UnitY, delay: 0.2f);
+        places.directionFacingLastLoadedStage = hero.lastDirection;
+        places.ShowToCamera(town);
+        town.LookAtHero();
+    }
+}

@@ -1,0 +1,46 @@
+using Velmora.Core;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>The town and its stores: where the hero is set down, he must be able to stand, and to go on from there.</summary>
+static class TownRules
+{
+    /// <summary>The town's portal wakes up when he is so near.</summary>
+    const int PortalReach = 4;
+
+    /// <summary>Before whom short cuts end.</summary>
+    static readonly string[] hosts = ["NPC-Dungeon", "NPC-Workshop", "NPC-TimeAttack"];
+
+    /// <summary>Where gifts of the first visit land.</summary>
+    static readonly (string Map, int X, int Row)[] gifts = [("store-clothes", 5, 6), ("store-accessories", 3, 6)];
+
+    public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
+    {
+        foreach (var thing in map.Things)
+        {
+            if (thing.Code is TileCodes.ENEMY or TileCodes.PLAYER)
+                yield return new(thing, map, "nobody fights here, and doors set him down.");
+            if (Arrival(thing) is { } cell && terrain.StepsTo(cell.x, cell.y) < 0)
+                yield return new(map, $"he is set down here by {thing.Template}, and can't walk on.", cell.x, cell.y);
+            if (thing.Template == "NPC-Raccoon")
+                foreach (var near in TileGrid.Square(thing.Cell, 1))
+                    if (terrain.StepsTo(near.x, near.y) < 0)
+                        yield return new(map, "coins that the raccoon knocks out land here.", near.x, near.y);
+        }
+        if (map.Things.FirstOrDefault(thing => thing.Code == TileCodes.TOWN_PORTAL) is { } portal)
+            foreach (var door in map.Things.Where(thing => thing.Code == TileCodes.BUILDING_ENTRANCE))
+                if (Math.Max(Math.Abs(door.X - portal.X), Math.Abs(door.Row - portal.Row)) <= PortalReach)
+                    yield return new(door, map, "so near the portal it would light up for whoever goes in here.");
+        foreach (var (_, x, row) in gifts.Where(gift => gift.Map == map.Name))
+            if (terrain.StepsTo(x, row) < 0)
+                yield return new(map, "a gift of the first visit lands here.", x, row);
+    }
+
+    static Extensions.Vector2Int? Arrival(MapThing thing) =>
+        thing.Code == TileCodes.BUILDING_ENTRANCE || hosts.Contains(thing.Template)
+            ? thing.Cell + Extensions.Direction.Down
+        : thing.Code == TileCodes.BUILDING_EXIT ? thing.Cell + Extensions.Direction.Up
+        : null;
+}
