@@ -3,17 +3,23 @@ using Velmora.Tools.Maps;
 
 namespace Velmora.Bench;
 
-/// <summary>Checking, solving and playing every map. Makers do it after each change, so it has to stay quick.</summary>
+/// <summary>Checking, solving and playing every map, as makers start it after each change: it has to stay quick.</summary>
 sealed class Verdicts : IMeasurement
 {
     public IEnumerable<Figure> Measure()
     {
-        var output = Console.Out;
-        Console.SetOut(TextWriter.Null);
+        var tools = typeof(MapsCommand).Assembly.Location;
+        var start = new ProcessStartInfo("dotnet", [tools, "maps"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
         var watch = Stopwatch.StartNew();
-        new MapsCommand().Run([]);
-        watch.Stop();
-        Console.SetOut(output);
+        using var maps = Process.Start(start)!;
+        maps.ErrorDataReceived += static (_, _) => { };
+        maps.BeginErrorReadLine();
+        maps.StandardOutput.ReadToEnd();
+        maps.WaitForExit();
         yield return new("verdicts of all maps", watch.Elapsed.TotalSeconds, "s", Most: 60);
     }
 }
