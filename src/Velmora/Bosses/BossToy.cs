@@ -59,9 +59,9 @@ public class BossToy : Boss
         new(0.4f, 4, 4, 1),
     ];
 
-    public float jumpTime = 1;
+    public float jumpTime = 1.25f;
     public float timeVulnerable = 3;
-    public int maximumSpawnedEnemies = 8;
+    public int maximumSpawnedEnemies = 4;
 
     public override int MostHits => stepValues.Length;
 

@@ -6,6 +6,9 @@ namespace Velmora.Bosses;
 [Template("E-ToyHopperBoss", "coins=1:30,2:70 hp=2 hearts type=PathFinding art=crowned_frog voice=toyHopper")]
 public sealed class EnemyToyHopperBoss : EnemyToyHopper
 {
+    /// <summary>The Lord is enough to watch: his frogs take their time.</summary>
+    public EnemyToyHopperBoss() => moveDelay = 1.6f;
+
     protected override string AttackOrigin => "Toy Hopper Boss";
     protected override bool NoticesHero => true;
     protected override float WaitSeconds => moveDelay;

@@ -16,7 +16,7 @@ public class WindUpLordTests
     public void Nobody_stays_below_him(int x, int row, bool isSafe, int pushedX, int pushedRow)
     {
         using var game = new TestCampaign(stage: "toy-13");
-        var lord = (Boss)game.Stage.GetBoss()!;
+        var lord = (BossToy)game.Stage.GetBoss()!;
         game.WaitUntil(() => game.Sounds.Contains("enemy_toyBoss_jump_pre_1000ms"));
         game.StandOn(new(x, row));
         using var safe = isSafe ? game.Hero.InvulnerableHolds.Take() : null;
@@ -34,12 +34,12 @@ public class WindUpLordTests
     {
         using var game = new TestCampaign(stage: "toy-13");
         using var safe = game.Hero.InvulnerableHolds.Take();
-        var lord = (Boss)game.Stage.GetBoss()!;
+        var lord = (BossToy)game.Stage.GetBoss()!;
         game.WaitUntil(() => lord.IsOpen, atMost: 30);
         game.Wait(3 - 1.0 / GameTime.StepsPerSecond);
         Assert.True(lord.ReceiveAttack(default, 1, isCritical: false));
         game.Sounds.Clear();
-        game.Wait(0.5 + 3 * (0.5 + 0.8 + 1 + 0.88));
+        game.Wait(0.5 + 3 * (0.5 + 0.8 + lord.jumpTime + 0.88));
         Assert.Equal(3, game.Sounds.Count(sound => sound == "enemy_toyBoss_jump_pre_800ms"));
         Assert.Equal(3, lord.hp);
     }
@@ -49,7 +49,7 @@ public class WindUpLordTests
     public void A_hero_who_revives_below_him_hurts_nobody()
     {
         using var game = new TestCampaign(stage: "toy-13");
-        var lord = (Boss)game.Stage.GetBoss()!;
+        var lord = (BossToy)game.Stage.GetBoss()!;
         game.WaitUntil(() => game.Sounds.Contains("enemy_toyBoss_jump"));
         game.Hero.HP = 1;
         game.Hero.ReceiveAttack(default, "Test");
