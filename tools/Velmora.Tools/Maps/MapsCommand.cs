@@ -31,7 +31,7 @@ sealed class MapsCommand : ICommand
         {
             List<Fault> faults = [.. campaign[map], .. verdict.Faults];
             mistakes.AddRange(faults.Select(fault => fault.ToString()));
-            Console.WriteLine($"{map.Name, -14}{(faults.Count > 0 ? "FAILED" : "ok"), -8}{verdict.Line}".TrimEnd());
+            Console.WriteLine($"{map.Name, -20}{(faults.Count > 0 ? "FAILED" : "ok"), -8}{verdict.Line}".TrimEnd());
         }
         foreach (var mistake in mistakes)
             Console.Error.WriteLine(mistake);
