@@ -54,10 +54,29 @@ namespace Velmora.Props;
 [Template("B-BrokenBuffer", "art=broken_buffer size=4x1 shadow=60")]
 [Template("B-DuckParade", "art=duck_parade size=4x1 shadow=60")]
 [Template("B-SpringCleaning", "art=spring_cleaning size=3x1 shadow=44")]
+[Template("B-BentArcade", "art=bent_arcade size=3x1")]
+[Template("B-MossAltar", "art=moss_altar size=3x1")]
+[Template("B-StoneLizard", "art=stone_lizard size=3x1")]
+[Template("B-GreatRoots", "art=great_roots size=3x1")]
+[Template("B-IvyArch", "art=ivy_arch size=3x1")]
+[Template("B-FallenPillar", "art=fallen_pillar size=3x1")]
+[Template("B-OldWell", "art=old_well size=2x1")]
+[Template("B-GreatLantern", "art=great_lantern size=2x1")]
+[Template("B-StarGlobe", "art=star_globe size=2x1 plays=Stars from=0x40")]
+[Template("B-SunDog", "art=sun_dog size=2x1")]
+[Template("B-StoneWanderer", "art=stone_wanderer size=2x1")]
+[Template("B-MaskFountain", "art=mask_fountain size=3x1")]
+[Template("B-MoonCat", "art=moon_cat size=2x1")]
+[Template("B-BrokenRoof", "art=broken_roof size=3x1 plays=Drops from=0x100 light=light")]
+[Template("B-RoseWindow", "art=rose_window size=3x1 light=light")]
+[Template("B-SunkenPool", "art=sunken_pool size=3x2 flat")]
 [MapWord("look", typeof(int))]
 public sealed class Landmark : Block
 {
     Vector2Int size;
+
+    /// <summary>Nothing of it rises above the floor.</summary>
+    bool isFlat;
 
     protected override void Build(Parameters parameters)
     {
@@ -78,6 +97,11 @@ public sealed class Landmark : Block
         picture.Add(new Sprite { Picture = subject.Pictures.Values.ElementAt(look) });
         if (subject.Clips.Count > 0)
             picture.Add(new Animator(art));
+        if (parameters.Has("light"))
+            picture.AddChild("Light").Add(new Sprite($"{art}/{parameters.Text("light")}") { Glows = true });
+        isFlat = parameters.Has("flat");
+        if (isFlat)
+            picture.LocalPosition += new Vector2(0, (size.y - 1) / 2f);
         if (!parameters.Has("plays"))
             return;
         var source = picture.AddChild("Source");
@@ -86,5 +110,6 @@ public sealed class Landmark : Block
         source.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
     }
 
-    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(row + size.y - 1, extra);
+    public override void UpdateDepth(int row, int extra = 0) =>
+        base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
 }

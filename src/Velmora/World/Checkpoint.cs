@@ -13,7 +13,7 @@ public sealed class Checkpoint : Location
 
     /// <summary>Old walls let little light in.</summary>
     static readonly Color Dark = Color.Parse("#6a6288");
-    static readonly Color Torchlit = Color.Parse("#f4eef2");
+    static readonly Color Torchlit = Color.White;
 
     /// <summary>Where a heart waits for the hurt.</summary>
     public Vector2Int HeartCell { get; private set; }

@@ -10,6 +10,8 @@ public sealed class PlayAnimator : Block
     public const float FlareSeconds = 0.5f;
 
     const float GlowSeconds = 0.1f;
+    const float PoolAlpha = 0.22f;
+    const int UnderFeet = 8;
     static readonly Color Flame = Color.Parse("#ffc46b");
 
     public float delay = FlareSeconds;
@@ -17,6 +19,7 @@ public sealed class PlayAnimator : Block
     public PointLight light = null!;
     LightIntensityFire flicker = null!;
     Particles embers = null!;
+    Sprite pool = null!;
     public string soundToPlay = "";
     public float originalLightIntensity;
 
@@ -24,6 +27,8 @@ public sealed class PlayAnimator : Block
     {
         Object.Add(new Sprite());
         animator = Object.Add(new Animator("torch"));
+        // The light that lies on the floor around it.
+        pool = Object.AddChild("Pool").Add(new Sprite("temple/glow-torch") { Alpha = PoolAlpha });
         var flame = Object.AddChild("Light");
         flame.LocalPosition = new Vector2(0, 1);
         light = flame.Add(new PointLight { Range = 2.6f, Color = Flame });
@@ -31,6 +36,12 @@ public sealed class PlayAnimator : Block
         flicker = flame.Add(new LightIntensityFire { Light = light });
         embers = flame.Add(new Particles("torch/Embers"));
         embers.Play();
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        pool.Order = UnderFeet;
     }
 
     public void Play([ContentName(ContentKind.Sound)] string sound)
@@ -46,6 +57,8 @@ public sealed class PlayAnimator : Block
         embers.Stop();
         light.KillTweens();
         light.IntensityTo(0, GlowSeconds);
+        pool.KillTweens();
+        pool.Alpha = 0;
         animator.Play("Off");
     }
 
@@ -55,6 +68,7 @@ public sealed class PlayAnimator : Block
             Game.Mixer.Play(soundToPlay, at: Object.Position);
         light.KillTweens();
         light.IntensityTo(originalLightIntensity, GlowSeconds).OnDone(() => flicker.Enabled = true);
+        pool.FadeTo(PoolAlpha, GlowSeconds * 2);
         animator.Trigger("Activate");
         embers.Play();
     }
