@@ -51,6 +51,10 @@ static class RailRules
                     x,
                     row
                 );
+        if (rails.IsEnd(cell) && map.MarkAt(x, row) == MapMark.Barrier)
+            return new(map, "he hops out onto a rail end: give it solid ground.", x, row);
+        if (map.MarkAt(x, row) == MapMark.Barrier && rails.SidesOf(cell).Any(side => rails.IsEnd(cell + side)))
+            return new(map, "a cart waits beside its rail end: give it solid ground.", x, row);
         return rails.IsEnd(cell) && rails.SidesOf(cell).Length > 1
             ? new Fault(map, "a rail end joins one rail, not several beside it.", x, row)
             : null;

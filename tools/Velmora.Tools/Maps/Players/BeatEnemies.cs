@@ -1,3 +1,5 @@
+using System.Numerics;
+using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.World;
 
@@ -6,8 +8,13 @@ namespace Velmora.Tools.Maps.Players;
 /// <summary>Strikes every enemy, the nearest first. Who hides is lured out by whoever walks past.</summary>
 sealed class BeatEnemies : IAim
 {
+    /// <summary>So near he waits for whoever he has woken, and wakes nobody else.</summary>
+    const int Near = 3;
+
     public Direction? Next(Person me)
     {
+        if (me.Dangers.OfType<Enemy>().Any(enemy => enemy is { isHidden: true, IsWarning: true } && IsNear(enemy, me)))
+            return Direction.None;
         var goals = new HashSet<Vector2Int>();
         foreach (var enemy in me.Dangers.OfType<Enemy>())
         {
@@ -28,4 +35,7 @@ sealed class BeatEnemies : IAim
         goals.Remove(me.Here);
         return goals.Count > 0 ? me.WalkTo(goals) : null;
     }
+
+    static bool IsNear(Enemy enemy, Person me) =>
+        Vector2.Distance(enemy.currentPosIndex.ToVector2(), me.Here.ToVector2()) < Near;
 }
