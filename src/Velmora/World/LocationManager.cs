@@ -215,6 +215,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     public void LoadTestStage()
     {
+        move?.Stop();
         var stage = Enter(stageToTest!);
         CameraController.Instance.CameraBackgroundColor = Color.Black;
         if (stage.bossStage)
