@@ -32,7 +32,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     /// <summary>A collection, the first one leading, and the figure that stands for it.</summary>
     sealed record CollectionPage(Widget Root, Widget Figure, Image Mark, IReadOnlyList<TGoods> Goods);
 
-    protected Pages Carousel { get; private set; } = null!;
+    public Pages Carousel { get; private set; } = null!;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;

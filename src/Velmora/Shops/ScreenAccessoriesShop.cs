@@ -20,11 +20,12 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     Label textDescription = null!;
     Image iconPrice = null!;
     Label textPrice = null!;
-    MainButton buttonBuy = null!;
 
     /// <inheritdoc cref="ScreenClothesShop.canPlayMenuMusic"/>
     public bool canPlayMenuMusic;
+    public MainButton buttonBuy = null!;
 
+    public Tabs tabsParent => shelf.Tabs;
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;

@@ -25,6 +25,12 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     public MainButton buttonBuy = null!;
 
     public Tabs tabsParent => shelf.Tabs;
+
+    /// <summary>Of what he tries on and doesn't own.</summary>
+    public int totalPriceCoins => basket.Coins;
+
+    /// <inheritdoc cref="totalPriceCoins"/>
+    public int totalPriceGems => basket.Gems;
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;

@@ -3,7 +3,7 @@ using Velmora.Characters;
 namespace Velmora.Shops;
 
 /// <summary>How goods stand on the shelf: by price, but what belongs together stays together.</summary>
-static class ShopOrder
+public static class ShopOrder
 {
     /// <summary>
     /// Single pieces by their price. A collection is one block, what is unlocked first; it stands before the first single

@@ -1,0 +1,124 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Shops;
+using Velmora.UI;
+using Player = Velmora.Hero.Player;
+
+namespace Velmora.Tests.Shops;
+
+public sealed class BagTests
+{
+    const int Sword = 4;
+    const int Clover = 12;
+
+    static ScreenInventory Bag => ScreenInventory.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+
+    [Fact]
+    public void What_he_puts_on_is_his_strength_at_once_and_stays_on_when_the_game_is_killed()
+    {
+        using var he = new Customer(owns: "0,3|0,19|3,4|3,12|", wears: "3||||||");
+        he.Open<ScreenInventory>();
+        Assert.True(he.Game.Time.IsPaused);
+        Customer.Item(Sword).Click();
+        Assert.Equal(5, GameManager.Instance.player.ChanceOf(Player.Attribute.Critical));
+
+        Bag.tabsParent.Chosen = 0;
+        Customer.Item(19).Click();
+        Assert.Equal("19|||4|||", he.Worn);
+        he.Wait(0.1);
+        Customer.Item(19).Click();
+        he.Restart();
+        Assert.Equal("|||4|||", he.Worn);
+        Assert.Equal(Sword, he.Wardrobe.equippedAccessories[0]?.id);
+    }
+
+    /// <summary>The finger, how long it rests, and whether it reads instead of choosing.</summary>
+    [Theory]
+    [InlineData(0, 0.08, false)]
+    [InlineData(0, 0.15, true)]
+    [InlineData(InputState.MouseFinger, 0.25, false)]
+    [InlineData(InputState.MouseFinger, 0.35, true)]
+    public void An_accessory_that_is_held_is_read_and_changes_nothing(int finger, double seconds, bool isRead)
+    {
+        using var he = new Customer(owns: "3,4|3,12|");
+        he.Open<ScreenInventory>();
+        he.Touch(Customer.Item(Clover), seconds, finger);
+        Assert.Equal(isRead, Bag.containerEquipmentInfo.WasRead);
+        Assert.Equal(isRead ? "" : "12", he.Worn.Trim('|'));
+
+        // Each press has its own time: two quick ones are no long one.
+        he.Touch(Customer.Item(Sword), 0.06, finger);
+        he.Touch(Customer.Item(Sword), 0.06, finger);
+        Assert.False(Bag.containerEquipmentInfo.showing);
+        Assert.DoesNotContain("4", he.Worn);
+    }
+
+    [Fact]
+    public void Keys_alone_choose_read_and_close()
+    {
+        using var he = new Customer(owns: "3,4|3,12|");
+        he.Press(Key.Tab);
+        he.Press(Key.Tab);
+        he.Open<ScreenInventory>();
+        he.Press(Key.Enter);
+        Assert.Equal("4", he.Worn.Trim('|'));
+
+        he.Press(Key.Right);
+        he.Press(Key.Enter, seconds: 0.5);
+        Assert.True(Bag.containerEquipmentInfo.WasRead);
+        Assert.Equal("4", he.Worn.Trim('|'));
+        he.Wait(0.3);
+        he.Press(Key.Escape);
+        Assert.False(Screens.IsScreenOpen<ScreenInventory>());
+    }
+
+    [Fact]
+    public void A_third_accessory_needs_a_slot_that_is_paid_for_once()
+    {
+        using var he = new Customer(gems: 230, owns: "3,4|3,5|3,12|3,14|", wears: "|||4|5||");
+        he.Open<ScreenInventory>();
+        Customer.Item(Clover).Click();
+        he.Wait(0.5);
+        Assert.Same(ScreenBuyAccessorySlot.Instance, Screens.currentScreen);
+
+        ScreenBuyAccessorySlot.Instance.ButtonBuy1Slot();
+        ScreenBuyAccessorySlot.Instance.ButtonBuy1Slot();
+        Assert.Equal((1, 130), (he.Save.AccessorySlots, he.Save.Gems));
+        ScreenPopup.Instance.ButtonOk();
+        he.Wait(0.5);
+        Assert.Same(Bag, Screens.currentScreen);
+
+        Customer.Item(Clover).Click();
+        Assert.Equal("|||4|5|12|", he.Worn);
+        Customer.Item(14).Click();
+        he.Wait(0.3);
+        Assert.Equal(
+            (true, "All slots are in use", "|||4|5|12|"),
+            (
+                ScreenNotifications.Instance.transformNotificationBalloon.IsActive,
+                ScreenNotifications.Instance.transformNotificationBalloon.Text.Text,
+                he.Worn
+            )
+        );
+    }
+
+    [Fact]
+    public void After_a_look_into_a_store_the_bag_opens_as_ever()
+    {
+        using var he = new Customer(owns: "0,3|3,4|");
+        he.Open<ScreenInventory>();
+        Bag.tabsParent.Chosen = 0;
+        Bag.ButtonClothesStore();
+        he.Wait(0.5);
+        he.Close();
+        Assert.Equal((0, 1), (Bag.tabsParent.Chosen, Bag.contentScreen.Alpha));
+        he.Close();
+
+        Screens.Open<ScreenInventory>();
+        Assert.Equal(0, Bag.contentScreen.LocalScale.X);
+        he.Wait(0.5);
+        Assert.Equal((3, 1), (Bag.tabsParent.Chosen, Bag.contentScreen.LocalScale.X));
+    }
+}

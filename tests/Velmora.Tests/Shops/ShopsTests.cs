@@ -1,0 +1,141 @@
+using Velmora.Characters;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Services;
+using Velmora.Shops;
+using Velmora.UI;
+
+namespace Velmora.Tests.Shops;
+
+public sealed class ShopsTests
+{
+    static ScreenManager Screens => ScreenManager.Instance;
+    static ScreenPopup Popup => ScreenPopup.Instance;
+
+    [Fact]
+    public void An_accessory_with_two_effects_is_owned_in_both_tabs()
+    {
+        using var he = new Customer(gems: 300, world: 2);
+        he.Open<ScreenAccessoriesShop>();
+        var shop = ScreenAccessoriesShop.Instance;
+        Assert.True(Customer.Card(shop, 1).IsChosen);
+
+        shop.tabsParent.Chosen = 1;
+        Customer.Card(shop, 7).Click();
+        shop.ButtonBuy();
+        shop.ButtonBuy();
+        shop.tabsParent.Chosen = 2;
+        Assert.Equal((Card.State.Owned, 50), (Customer.Card(shop, 7).Current, he.Save.Gems));
+        Customer.Card(shop, 7).Click();
+        Assert.False(shop.buttonBuy.IsEnabled);
+    }
+
+    [Fact]
+    public void A_fur_whose_first_hero_isnt_his_costs_both_and_he_is_this_one_at_once()
+    {
+        using var he = new Customer(coins: 250, gems: 50);
+        he.Open<ScreenBuyAvatar>();
+        var (shop, avatars) = (ScreenBuyAvatar.Instance, PlayerAvatarManager.Instance);
+        shop.Carousel.GoToScreen(1);
+        shop.Preview(avatars.GetAvatarById(12));
+        shop.ButtonBuy();
+        shop.ButtonBuy();
+        he.Restart();
+        Assert.Equal((0, 0), he.Money);
+        Assert.Equal((12, "12|2|"), (PlayerAvatarManager.Instance.currentAvatar.id, he.Save.AvatarInventory));
+    }
+
+    [Fact]
+    public void Who_lacks_coins_is_led_to_the_shop_and_spends_them_where_he_was()
+    {
+        using var he = new Customer(coins: 300, gems: 30);
+        he.Open<ScreenClothesShop>();
+        Customer.Card(ScreenClothesShop.Instance, 1).Click();
+        he.Wait(0.2);
+        ScreenClothesShop.Instance.ButtonBuy();
+        Assert.Equal("You need 200 more coins. Open the shop?", Popup.contentScreen.Find<Label>("Message")!.Text);
+
+        Popup.ButtonYes();
+        he.Wait(0.5);
+        ScreenShop.Instance.ButtonBuyCoins(0);
+        Popup.ButtonOk();
+        he.Wait(0.5);
+        he.Close();
+        Assert.Same(ScreenClothesShop.Instance, Screens.currentScreen);
+        ScreenClothesShop.Instance.ButtonBuy();
+        Assert.Equal(((300, 0), "0,1|"), (he.Money, he.Owned));
+        he.Wait(5);
+        Assert.Equal((300, 0), he.Money);
+    }
+
+    /// <summary>Where nobody can give him gems, nobody asks whether he wants to go there.</summary>
+    [Theory]
+    [InlineData(null, "You need 29 more gems.")]
+    [InlineData(2f, "You need 29 more gems. Open the shop?")]
+    public void Who_lacks_gems_is_led_to_the_shop_only_for_videos(float? video, string message)
+    {
+        using var he = new Customer(gems: 1);
+        AdsManager.Instance.SecondsToPretendedVideo = video;
+        he.Save.TrySpendGems(30);
+        Assert.Equal(message, Popup.contentScreen.Find<Label>("Message")!.Text);
+        Popup.ButtonOk();
+
+        he.Open<ScreenShop>();
+        ScreenShop.Instance.ButtonBuyCoins(0);
+        Assert.Equal("You need 29 more gems.", Popup.contentScreen.Find<Label>("Message")!.Text);
+    }
+
+    [Theory]
+    [InlineData("01/01/1990 12:00:00", 0)]
+    [InlineData("05/01/2026 03:59:59", 0)]
+    [InlineData("05/01/2026 04:00:01", 1)]
+    [InlineData("05/01/2026 10:00:00", 6 * 3600)]
+    [InlineData("12/24/2031 10:00:00", 6 * 3600)]
+    [InlineData("yesterday", 0)]
+    public void Free_gems_come_every_six_hours_whatever_the_clock_was_set_to(string claimed, int seconds)
+    {
+        using var he = new Customer();
+        he.Save.TimeGotFreeGems = claimed;
+        Assert.Equal(seconds, ShopOffersSystem.Instance.ToNextFreeGems.TotalSeconds);
+        Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
+    }
+
+    [Fact]
+    public void A_shield_on_offer_is_sold_once()
+    {
+        using var he = new Customer(gems: 1000, owns: "3,2|");
+        he.Open<ScreenAccessoryOffer>();
+        var offer = ScreenAccessoryOffer.Instance;
+        offer.ButtonBuyAccessory(1);
+        offer.ButtonBuyAccessory(0);
+        offer.ButtonBuyAccessory(0);
+        Assert.Equal((880, "3,2|3,1|"), (he.Save.Gems, he.Owned));
+        Assert.Equal(1, he.Save.CurrentAccessoryOffer);
+    }
+
+    /// <summary>The first Enter after opening by keys neither closes a shop nor pays for anything that nobody chose.</summary>
+    [Theory]
+    [InlineData(typeof(ScreenInventory))]
+    [InlineData(typeof(ScreenClothesShop))]
+    [InlineData(typeof(ScreenAccessoriesShop))]
+    [InlineData(typeof(ScreenBuyAvatar))]
+    [InlineData(typeof(ScreenAccessoryOffer))]
+    public void Enter_chooses_and_Escape_closes(Type type)
+    {
+        using var he = new Customer(coins: 9000, gems: 9000, owns: "3,4|");
+        var screen = Screens.Screen(type);
+        he.Press(Key.Down);
+        Screens.ShowUpon(screen);
+        he.Wait(0.5);
+        Assert.NotNull(he.Game.Canvas.Focus.Current);
+        he.Press(Key.Enter);
+        he.Wait(0.5);
+        Assert.Equal((true, (9000, 9000)), (Screens.IsScreenOpen(screen), he.Money));
+        while (Screens.currentScreen != ScreenIngame.Instance)
+        {
+            he.Press(Key.Escape);
+            he.Wait(0.5);
+        }
+        Assert.False(screen.IsShown);
+    }
+}
