@@ -58,6 +58,15 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         Gained?.Invoke(equipment);
     }
 
+    /// <summary>All that he has of it goes, also from where he wears it.</summary>
+    /// <returns>Whether he had any.</returns>
+    public bool TakeAway(Category category, int itemId)
+    {
+        foreach (var worn in WornPieces.Where(piece => (piece.category, piece.id) == (category, itemId)).ToList())
+            TakeOff(worn);
+        return inventoryPlayerEquipments.RemoveAll(piece => (piece.category, piece.id) == (category, itemId)) > 0;
+    }
+
     public bool IsEquipmentOwned(PlayerEquipment equipment) => inventoryPlayerEquipments.Contains(equipment);
 
     public bool IsEquipmentOwned(Category category, int itemId) =>

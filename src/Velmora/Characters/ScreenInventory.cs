@@ -45,8 +45,11 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     protected override bool StopsTime => true;
     public override Widget FirstForKeys => items.Find(static item => item.IsActive) ?? (Widget)tabsParent[CurrentTab];
 
-    /// <summary>The first thing of the open tab, for whoever points at it.</summary>
-    public Widget? FirstItem => items.Find(static item => item.IsActiveItself);
+    /// <summary>A thing of the open tab, for whoever points at it.</summary>
+    internal EquipmentSlot SlotOf(Category category, int id) =>
+        items.Find(item =>
+            item is { IsActiveItself: true, playerEquipment: { } piece } && (piece.category, piece.id) == (category, id)
+        )!;
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;

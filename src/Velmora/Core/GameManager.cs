@@ -99,6 +99,7 @@ public sealed class GameManager : Manager<GameManager>
         foreach (var tile in locations.currentLocation!.tilesInfo)
             if (tile.aboveFloorTile.transform == player.Object)
                 tile.aboveFloorTile = new TileInfo.Data(LocationManager.EMPTY_FLOOR, null);
+        player.body.LocalScale = Vector2.One;
         player.SetPosition(cell.Centre, cell);
         locations.PutObjectOnPosition(cell, LocationManager.PLAYER, player.Object);
     }

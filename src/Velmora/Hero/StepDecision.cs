@@ -30,7 +30,7 @@ sealed class StepDecision(Player hero)
             return;
         }
 
-        if (Bars(hero.currentPosIndex, towards, isOnIt: true) || Bars(target, towards, isOnIt: false))
+        if (Refuses(hero.currentPosIndex, towards, leaves: true) || Refuses(target, towards, leaves: false))
         {
             hero.BumpsInto(towards);
             return;
@@ -64,8 +64,8 @@ sealed class StepDecision(Player hero)
             Places.GetFloorTransform(target)?.Get<GridThing>()?.Tread(hero);
     }
 
-    static bool Bars(Vector2Int cell, Direction towards, bool isOnIt) =>
-        Places.GetFloorTransform(cell)?.Get<GridThing>() is { } floor && floor.Bars(towards, isOnIt);
+    static bool Refuses(Vector2Int cell, Direction towards, bool leaves) =>
+        Places.GetFloorTransform(cell)?.Get<GridThing>() is { } floor && floor.Refuses(towards, leaves);
 
     /// <summary>A blow has freed the next cell, or a floor pushes him there. A shut door keeps him.</summary>
     public bool CanGoOn(Direction towards)

@@ -53,9 +53,9 @@ public abstract class GridThing : Component
     /// <summary>Nothing keeps him any more: he comes, and it has to yield.</summary>
     protected internal virtual void Yield(Player hero, Direction towards) { }
 
-    /// <summary>It lies on the floor, but can't be crossed every way.</summary>
-    /// <param name="isOnIt">He wants to leave it; else he wants to come.</param>
-    protected internal virtual bool Bars(Direction towards, bool isOnIt) => false;
+    /// <summary>It lies on the floor, but doesn't let him cross it every way. It may tell him why.</summary>
+    /// <param name="leaves">He stands on it; else he wants to come.</param>
+    protected internal virtual bool Refuses(Direction towards, bool leaves) => false;
 
     /// <summary>His step onto it begins, whoever moves him.</summary>
     /// <param name="way">Of his step.</param>

@@ -28,7 +28,6 @@ public abstract class ItemDrop : GridThing
 
     readonly Action goHome;
     string art = "";
-    Picture still = null!;
     SceneObject body = null!;
     protected SceneObject shadow = null!;
 
@@ -45,6 +44,9 @@ public abstract class ItemDrop : GridThing
 
     protected ItemDrop() => goHome = () => Game.Pools.Return(Object);
 
+    /// <summary>Its best side.</summary>
+    protected Picture Still { get; set; } = null!;
+
     internal Sprite Sprite { get; private set; } = null!;
     protected Animator Animator { get; private set; } = null!;
 
@@ -53,7 +55,7 @@ public abstract class ItemDrop : GridThing
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");
-        still = Game.Pictures[$"{art}/{parameters.Text("type", art).ToLowerInvariant()}"];
+        Still = Game.Pictures[$"{art}/{parameters.Text("type", art).ToLowerInvariant()}"];
         shadow = Object.AddChild("Shadow");
         shadow.Add(new Sprite($"shadow/{parameters.Text("shadow", "8")}"));
         body = Object.AddChild("Picture");
@@ -115,7 +117,7 @@ public abstract class ItemDrop : GridThing
             Rise(RiseSeconds, delay: 0);
             // Before his eyes it turns its best side.
             Animator.Enabled = false;
-            Sprite.Picture = still;
+            Sprite.Picture = Still;
         }
     }
 

@@ -38,7 +38,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     public override Widget FirstForKeys => FirstItem ?? contentScreen;
 
     /// <summary>The first piece of the open tab, for whoever points at it.</summary>
-    public Widget? FirstItem => shelf.Cards.FirstOrDefault();
+    public Pressable? FirstItem => shelf.Cards.FirstOrDefault();
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 

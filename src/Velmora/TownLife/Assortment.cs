@@ -7,6 +7,8 @@ static class Assortment
 {
     public static void Show(Store.StoreType store)
     {
+        if (TutorialManager.Instance.KeepsShut(store))
+            return;
         switch (store)
         {
             case Store.StoreType.Clothes:

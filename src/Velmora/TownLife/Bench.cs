@@ -10,6 +10,6 @@ public sealed class Bench : GridThing
     protected override void Build(Parameters parameters) =>
         Furnishing.Build(Object, parameters.Over(Parameters.Parse("size=2x1")));
 
-    protected internal override bool Bars(Direction towards, bool isOnIt) =>
-        towards == (isOnIt ? Direction.Up : Direction.Down);
+    protected internal override bool Refuses(Direction towards, bool leaves) =>
+        towards == (leaves ? Direction.Up : Direction.Down);
 }

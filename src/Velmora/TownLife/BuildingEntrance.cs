@@ -21,10 +21,21 @@ public sealed class BuildingEntrance : GridThing
         Accessories,
     }
 
+    const float InsideScale = 0.8f;
+    const float InsideSeconds = 0.25f;
+
+    float height;
+
     public Type type;
 
     /// <summary>Where he stands when he has come out.</summary>
     public Vector2Int Outside => currentPosIndex + Direction.Down;
+
+    /// <summary>Just above its picture, where an arrow points down at it.</summary>
+    public Vector2 Roof => Object.LocalPosition + new Vector2(0, height + 0.2f);
+
+    /// <summary>Where a camera sees all of it.</summary>
+    public Vector2 Middle => Object.LocalPosition + new Vector2(0, height / 2);
 
     /// <summary>What lies behind it.</summary>
     public Store.StoreType Store =>
@@ -39,8 +50,20 @@ public sealed class BuildingEntrance : GridThing
     protected override void Build(Parameters parameters)
     {
         type = parameters.One("type", Type.None);
-        Furnishing.Build(Object, parameters);
+        height = Furnishing.Build(Object, parameters).Picture!.Pivot.Y / Frame.ArtPixels;
     }
 
     protected internal override void Join(Location place) => (place as Town)?.Add(this);
+
+    protected internal override bool Refuses(Direction towards, bool leaves) =>
+        !leaves && TutorialManager.Instance.KeepsFrom(type);
+
+    /// <summary>He grows smaller as he goes in. Who turned into it by chance stays outside.</summary>
+    protected internal override void Tread(Player hero)
+    {
+        if (hero.directionChanged)
+            return;
+        LocationManager.Instance.MoveToBuilding(this, returnToLastPosition: false, dontFadeIn: false);
+        hero.body.ScaleTo(InsideScale, InsideSeconds);
+    }
 }

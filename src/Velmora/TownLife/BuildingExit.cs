@@ -10,6 +10,11 @@ public sealed class BuildingExit : GridThing
     /// <summary>Where he stands when he has come in.</summary>
     public Vector2Int Inside => currentPosIndex + Direction.Up;
 
+    protected internal override bool Refuses(Direction towards, bool leaves) =>
+        !leaves && LocationManager.Instance.currentLocation is Store store && TutorialManager.Instance.KeepsIn(store);
+
+    protected internal override void Tread(Player hero) => LocationManager.Instance.ExitBuilding();
+
     protected internal override void Join(Location place)
     {
         if (place is Store store)

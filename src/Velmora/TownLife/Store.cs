@@ -27,6 +27,9 @@ public sealed class Store : Location
     /// <summary>The way back into the town.</summary>
     public BuildingExit buildingExit = null!;
 
+    /// <summary>Shows the way out when all is done here.</summary>
+    public GuideArrow tutorialArrowExit = null!;
+
     /// <summary>Who keeps it.</summary>
     public Npc? npc;
 
@@ -43,6 +46,13 @@ public sealed class Store : Location
         map = LocationManager.Instance.Campaign.StoreOf(storeType);
         base.Load();
         PutUpFrame();
+        tutorialArrowExit = GuideArrow.Over(this, buildingExit.currentPosIndex.Centre + Vector2.UnitY);
+    }
+
+    internal override void Leave()
+    {
+        tutorialArrowExit.Hide();
+        base.Leave();
     }
 
     void PutUpFrame()

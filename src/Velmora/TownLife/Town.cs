@@ -14,6 +14,11 @@ public sealed class Town : Location
 
     public Town() => type = Type.Town;
 
+    /// <summary>The sheep waits outside for whoever comes for the first time.</summary>
+    public SceneObject clothesStoreNpc = null!;
+    public GuideArrow arrowClothesStore = null!;
+    public GuideArrow arrowAccessoriesStore = null!;
+
     public NpcTimeAttack npcTimeAttack = null!;
     public NpcWorkshop npcWorkshop = null!;
     public NpcRat npcDungeon = null!;
@@ -27,6 +32,13 @@ public sealed class Town : Location
     {
         map = LocationManager.Instance.Campaign.Town;
         base.Load();
+        arrowClothesStore = GuideArrow.Over(this, this[BuildingEntrance.Type.Clothes].Roof);
+        arrowAccessoriesStore = GuideArrow.Over(this, this[BuildingEntrance.Type.Accessories].Roof);
+        clothesStoreNpc = Object.AddChild("Sheep");
+        clothesStoreNpc.LocalPosition = this[BuildingEntrance.Type.Clothes].Outside.Centre;
+        clothesStoreNpc.Add(new Sprite()).UpdateSpriteDepth(this[BuildingEntrance.Type.Clothes].Outside.y);
+        clothesStoreNpc.Add(new Animator("sheep"));
+        clothesStoreNpc.IsActiveItself = false;
         npcTimeAttack = Object.FindBelow<NpcTimeAttack>()!;
         npcWorkshop = Object.FindBelow<NpcWorkshop>()!;
         npcDungeon = Object.FindBelow<NpcRat>()!;

@@ -5,17 +5,81 @@ static class Welcome
 {
     static SaveManager Save => SaveManager.Instance;
 
-    /// <param name="left">Where he comes from.</param>
-    public static void Greet(Location? left)
+    /// <param name="left">Where he comes from; nowhere, if the game has just begun.</param>
+    public static void Greet(Town town, Location? left)
     {
-        if (Save.ComingFromTreasureRoom)
+        var lessons = TutorialManager.Instance;
+        if (lessons.activeTutorial != TutorialManager.TutorialName.None)
+            return;
+        if (lessons.focusOnTownPortal)
+            town.StartRoutine(ShowPortal(town));
+        else if (Save.ComingFromTreasureRoom)
         {
             Save.ComingFromTreasureRoom = false;
             ScreenManager.Instance.Open<ScreenWorldSelection>();
         }
+        else if (Save.FocusOnDungeon)
+            town.StartRoutine(ShowDungeon(town));
+        else if (left is Checkpoint && Save.FocusOnWorkshopAndTimeAttack)
+            town.StartRoutine(ShowWorkshopAndTimeAttack(town));
         else if (left is TreasureRoom || HasSeenTheGame)
             AskForOpinion();
     }
+
+    // ---- Scenes
+
+    /// <summary>It lights up for him, though he stands far away. Its arrow stays until he goes there.</summary>
+    static IEnumerator<Wait> ShowPortal(Town town)
+    {
+        TutorialManager.Instance.focusOnTownPortal = false;
+        var portal = town.townPortal!;
+        GameManager.Instance.player.FaceDirectionNow(Direction.Left);
+        using var scene = new Sightseeing();
+        scene.Go(portal.Object.LocalPosition + Vector2.UnitY, 1.5f);
+        yield return scene.Watch(1);
+        portal.EnableTutorialArrow();
+        portal.isDisabled = true;
+        portal.SetState(true);
+        yield return scene.Watch(2.5f);
+        scene.Return(1.5f);
+        yield return scene.Watch(1.5f);
+        portal.SetState(false);
+        portal.isDisabled = false;
+    }
+
+    static IEnumerator<Wait> ShowDungeon(Town town)
+    {
+        using (Save.Together())
+            Save.FocusOnDungeon = Save.FocusOnWorkshopAndTimeAttack = false;
+        GameManager.Instance.player.FaceDirectionNow(Direction.Right);
+        town.npcDungeon.HideMark();
+        using var scene = new Sightseeing();
+        scene.Go(town.npcDungeon.Object.LocalPosition + new Vector2(-2, 1), 3.5f);
+        yield return scene.Watch(3);
+        town.npcDungeon.PopMark();
+        yield return scene.Watch(2);
+        scene.Return(2);
+        yield return scene.Watch(2);
+    }
+
+    static IEnumerator<Wait> ShowWorkshopAndTimeAttack(Town town)
+    {
+        Save.FocusOnWorkshopAndTimeAttack = false;
+        var (hare, beaver) = (town.npcTimeAttack, town.npcWorkshop);
+        GameManager.Instance.player.FaceDirectionNow(Direction.Left);
+        hare.HideMark();
+        beaver.HideMark();
+        using var scene = new Sightseeing();
+        scene.Go((hare.Object.LocalPosition + beaver.Object.LocalPosition) / 2 + Vector2.UnitY, 2);
+        yield return scene.Watch(1.5f);
+        beaver.PopMark();
+        hare.PopMark(delay: 0.4f);
+        yield return scene.Watch(2);
+        scene.Return(1.5f);
+        yield return scene.Watch(1.5f);
+    }
+
+    // ---- Questions
 
     /// <summary>He has come back to the game, and has got far enough.</summary>
     static bool HasSeenTheGame => Save.BootCount >= 2 && WorldBadge.IsWon(0);

@@ -93,6 +93,17 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
+    /// <summary>Where it stands to show a point of the place, and nothing beyond the place.</summary>
+    public Vector2 NearestTo(Vector2 point)
+    {
+        var (min, max) = (minCameraPosition, maxCameraPosition);
+        var y =
+            min.Y > max.Y ? Clamp(point.Y, max.Y, min.Y)
+            : IsWide ? (min.Y + max.Y) / 2
+            : min.Y;
+        return new Vector2(Clamp(point.X, min.X, max.X), y);
+    }
+
     /// <summary>Several shakes add up. Each belongs to the moment, not to the place.</summary>
     public static void Shake(float duration, float amount, float delay = 0)
     {

@@ -23,6 +23,7 @@ public sealed class TownPortal : GridThing, IUpdated
     const float ChangeSeconds = 0.1f;
     const float ShineSeconds = 0.2f;
     const float OpenSeconds = 0.25f;
+    const float ArrowSeconds = 0.5f;
     const float HushSeconds = 0.3f;
     static readonly Color Shine = Color.Parse("#b58cff");
 
@@ -32,6 +33,9 @@ public sealed class TownPortal : GridThing, IUpdated
     public Particles particlePortal = null!;
     public PointLight light = null!;
     public float originalIntensity;
+
+    /// <summary>Shown to whoever has never gone through it.</summary>
+    public GuideArrow arrowTutorial = null!;
 
     /// <summary>The hero is near enough to wake it.</summary>
     public bool playerIsNext;
@@ -99,13 +103,26 @@ public sealed class TownPortal : GridThing, IUpdated
         Call(EndAnimation, ChangeSeconds);
     }
 
-    protected internal override void Join(Location place) => place.townPortal = this;
+    protected internal override void Join(Location place)
+    {
+        place.townPortal = this;
+        arrowTutorial = GuideArrow.Over(place, Object.LocalPosition + new Vector2(0, Height + 0.3f));
+    }
+
+    /// <summary>Of its arch, or of the light above its floor.</summary>
+    float Height => destination == Destination.Town ? 1.6f : 2.9f;
+
+    public void EnableTutorialArrow() => arrowTutorial.Show();
 
     protected internal override void StepOn(Player hero, Vector2 way) => Enter();
+
+    protected internal override bool Refuses(Direction towards, bool leaves) =>
+        !leaves && destination == Destination.Checkpoint && TutorialManager.Instance.KeepsFrom();
 
     /// <summary>The hero steps into it. A dark one leads nowhere.</summary>
     public void Enter()
     {
+        arrowTutorial.Hide();
         if (isDisabled)
             ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, "DialoguePortalTutorial");
         else if (destination == Destination.Checkpoint)
@@ -146,7 +163,14 @@ public sealed class TownPortal : GridThing, IUpdated
             particlePortal.Play();
             animator.Play("Activate");
         }
+        if (IsNew)
+            Call(EnableTutorialArrow, ArrowSeconds);
     }
+
+    /// <summary>It has just begun to lead somewhere, and he doesn't know.</summary>
+    bool IsNew =>
+        destination == Destination.Town
+        && SaveManager.Instance is { currentWorldId: 0, currentStageId: FirstStageWithTown, VisitedTown: false };
 
     protected override void OnDisabled()
     {

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Lessons;
 using Velmora.Props;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Maps.Players;
@@ -73,7 +74,7 @@ sealed class Newcomer(Game game)
     {
         switch (Screens.currentScreen)
         {
-            case null or ScreenBaseModel { LetsPlayerWalk: true }:
+            case null or ScreenBaseModel { LetsPlayerWalk: true } when !IsShownWhatToPress:
                 return false;
             case ScreenPrivacyPolicy privacy:
                 privacy.ButtonAccept();
@@ -100,6 +101,10 @@ sealed class Newcomer(Game game)
         return true;
     }
 
+    /// <summary>In a stage such a hint only reminds him.</summary>
+    static bool IsShownWhatToPress =>
+        Screens.currentScreen is ScreenTutorialHighlight && Places.currentLocation is Store;
+
     // ---- In a place
 
     void Go()
@@ -108,8 +113,12 @@ sealed class Newcomer(Game game)
             Play(stage);
         else if (!CanSteer || Places.currentLocation is null)
             Wait(0.05);
-        else if (Places.currentLocation is Town || SaveManager.Instance is { currentStageId: 7, VisitedTown: false })
-            EnterPortal(Places.currentLocation.townPortal!.currentPosIndex);
+        else if (Places.currentLocation is Store store)
+            GoTo(GiftIn(store) ?? store.buildingExit.currentPosIndex);
+        else if (Places.currentLocation is Town town)
+            GoTo(GoalIn(town));
+        else if (SaveManager.Instance is { currentStageId: 7, VisitedTown: false })
+            GoTo(Places.currentLocation.townPortal!.currentPosIndex);
         else if (Places.currentLocation is Checkpoint room)
             LeaveBy(room.WayOn);
     }
@@ -137,12 +146,24 @@ sealed class Newcomer(Game game)
             WalkTo(cell => cell == door.currentPosIndex - door.direction);
     }
 
-    void EnterPortal(Vector2Int portal)
+    /// <summary>Where arrows lead him in the town: to the sheep, to the magpie, and away.</summary>
+    static Vector2Int GoalIn(Town town) =>
+        TutorialManager.Instance.activeTutorial switch
+        {
+            TutorialManager.TutorialName.VisitClothesStore => town[BuildingEntrance.Type.Clothes].currentPosIndex,
+            TutorialManager.TutorialName.VisitAccessories => town[BuildingEntrance.Type.Accessories].currentPosIndex,
+            _ => town.townPortal!.currentPosIndex,
+        };
+
+    static Vector2Int? GiftIn(Store store) =>
+        store.Object.FindBelow<ItemDrop>() is { collected: false } gift ? gift.currentPosIndex : null;
+
+    void GoTo(Vector2Int goal)
     {
-        if (Here == portal)
+        if (Here == goal)
             Step(Direction.Down);
         else
-            WalkTo(cell => cell == portal);
+            WalkTo(cell => cell == goal);
         Wait(0.5);
     }
 
@@ -169,7 +190,7 @@ sealed class Newcomer(Game game)
                 return false;
             }
             foreach (var side in sides)
-                if (CanEnter(cell + side) && cameFrom.TryAdd(cell + side, cell))
+                if ((CanEnter(cell + side) || isGoal(cell + side)) && cameFrom.TryAdd(cell + side, cell))
                     next.Enqueue(cell + side);
         }
         Wait(0.1);
@@ -181,7 +202,8 @@ sealed class Newcomer(Game game)
         && passable.Contains(Places.GetAboveFloorId(cell))
         && Places.GetFloorTransform(cell) is var floor
         && floor?.Get<Door>() is null
-        && floor?.Get<RedPortal>() is null;
+        && floor?.Get<RedPortal>() is null
+        && floor?.Get<BuildingExit>() is null;
 
     void Step(Direction side) => Hold(side, 0.05);
 

@@ -107,6 +107,8 @@ public sealed class TestCampaign : IDisposable
         {
             if (Save is { currentStageId: 7, currentWorldId: 0, VisitedTown: false })
             {
+                // Nobody has to greet him.
+                Save.VisitedTown = true;
                 room.townPortal!.Enter();
                 WaitUntil(() => Places.currentLocation is Town && !Places.IsOnTheWay);
                 return;

@@ -28,6 +28,9 @@ public abstract class Gatekeeper : Npc
         exclamationMark.Add(new Animator("news_mark"));
     }
 
+    /// <summary>Until the player looks.</summary>
+    public void HideMark() => exclamationMark.IsActiveItself = false;
+
     /// <summary>A scene makes the player look here.</summary>
     public void PopMark(float delay = 0)
     {

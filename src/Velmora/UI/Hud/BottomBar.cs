@@ -18,6 +18,7 @@ public sealed class BottomBar : Widget
     public readonly List<Widget> bottomBars;
     public readonly HudButton buttonOptions;
     public readonly HudButton buttonShop;
+    public readonly HudButton buttonBag;
     public readonly HudButton buttonTown;
     public readonly HudButton buttonMap;
     public readonly HudButton buttonSocial;
@@ -26,6 +27,7 @@ public sealed class BottomBar : Widget
     public BottomBar(ScreenIngame hud)
     {
         buttonShop = new HudButton("icons/shop", hud.ButtonShop);
+        buttonBag = new HudButton("icons/bag", hud.ButtonInventory);
         buttonTown = new HudButton("icons/town", hud.ButtonTown);
         buttonMap = new HudButton("icons/treasure_map", hud.ButtonMap);
         // What these open comes with its own place: until then nobody sees them.
@@ -37,7 +39,7 @@ public sealed class BottomBar : Widget
             "Complete",
             buttonOptions,
             buttonShop,
-            new HudButton("icons/bag", hud.ButtonInventory),
+            buttonBag,
             buttonTown,
             buttonMap,
             buttonSocial,

@@ -44,9 +44,10 @@ public sealed class PlaceHud : Manager<PlaceHud>
                 Hud.AnimateShowTopContent();
                 Hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
                 Hud.SetBottomBar(
-                    place is Town
-                        ? ScreenIngame.BottomBarTypes.CompleteWithTown
-                        : ScreenIngame.BottomBarTypes.CompleteWithoutSocial
+                    TutorialManager.Instance is { AwaitsHim: true } or { activeTutorial: not 0 }
+                        ? ScreenIngame.BottomBarTypes.OptionsOnly
+                    : place is Town ? ScreenIngame.BottomBarTypes.CompleteWithTown
+                    : ScreenIngame.BottomBarTypes.CompleteWithoutSocial
                 );
                 break;
             default:

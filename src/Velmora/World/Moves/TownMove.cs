@@ -9,9 +9,13 @@ namespace Velmora.World.Moves;
 sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn)
 {
     const float WorldsSeconds = 0.5f;
+    const int UsualGems = 99;
+    const int UsualCoins = 999;
 
     readonly Player hero = GameManager.Instance.player;
     readonly Location? left = places.currentLocation;
+    readonly bool hasBegunBefore = SaveManager.Instance.StartedTownTutorialAndHaventCompleted;
+    readonly bool isFirstVisit = TutorialManager.Instance.AwaitsHim;
 
     /// <summary>He has come for the choice of worlds, and waits for it.</summary>
     public bool OpensWorlds { get; init; }
@@ -26,20 +30,42 @@ sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntran
             Arrive();
             yield return Wait.Seconds(0.2f);
 
-            SaveManager.Instance.VisitedTown = true;
+            if (isFirstVisit)
+                BeginLesson();
             if (toPortal)
                 hero.ArrivePortalAnimation();
             ScreenFade.Instance.FadeOutScreen(0.2f);
             yield return Wait.Seconds(0.5f);
             if (OpensWorlds)
                 yield return Wait.Seconds(WorldsSeconds);
+            // Before anybody can steer him.
+            if (isFirstVisit)
+                TutorialManager.Instance.WelcomeToTown(hasBegunBefore);
         }
+        if (isFirstVisit)
+            yield break;
         if (!arriveOnEntrance)
             places.TellArrived();
         if (OpensWorlds)
             ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
         else
-            Welcome.Greet(left);
+            Welcome.Greet((Town)places.currentLocation!, left);
+    }
+
+    /// <summary>
+    /// From now on he has been here, and is expected until the lesson is over. Who brings more than he can have found is no
+    /// usual player: he is neither counted nor asked.
+    /// </summary>
+    void BeginLesson()
+    {
+        var save = SaveManager.Instance;
+        using (save.Together())
+        {
+            if (!save.VisitedTown && (save.Gems > UsualGems || save.Coins > UsualCoins))
+                save.AnalyticsBlocked = save.AlreadyRateGame = true;
+            (save.VisitedTown, save.StartedTownTutorialAndHaventCompleted) = (true, true);
+        }
+        ScreenIngame.Instance.SetVisible(false);
     }
 
     void Leave()
@@ -75,7 +101,7 @@ sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntran
     {
         SpecialEventsManager.Instance.EndWhatIsOver();
         places.lastLocationType = left?.type ?? places.lastLocationType;
-        if (left is not Town)
+        if (left is not Town && !isFirstVisit)
             places.Music.GoHome(fromStore: false);
 
         var town = places.EnterTown();

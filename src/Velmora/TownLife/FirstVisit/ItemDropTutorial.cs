@@ -1,0 +1,49 @@
+using Velmora.Characters;
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>A gift on the floor of a store, sparkling so that nobody overlooks it.</summary>
+[Template("IT-TutorialPants", "category=Pants id=2 shadow=12 art=coin")]
+[Template("IT-TutorialAccessory", "category=Accessory id=4 shadow=12 art=coin")]
+public sealed class ItemDropTutorial : ItemDrop
+{
+    /// <summary>Pixels above the ground, as coins do.</summary>
+    const float Hover = 5;
+
+    Particles particleShine = null!;
+
+    public PlayerEquipment playerEquipment = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        blockMagnet = true;
+        Animator.Enabled = false;
+        particleShine = Object.AddChild("Shine").Add(new Particles("root_king_trophy/Shine"));
+        particleShine.Object.LocalPosition = new Vector2(0, 0.4f);
+        playerEquipment = PlayerEquipmentManager.Instance.GetEquipmentById(
+            parameters.One<PlayerEquipment.Category>("category"),
+            parameters.Number("id")
+        )!;
+        Sprite.Picture = Still = Game.Pictures[playerEquipment.iconSprite];
+        Sprite.Pose = Pose.Rest with { Shift = new Vector2(0, Still.Size.Y / 2 + Hover) };
+        if (playerEquipment.customColor)
+            ColorSwapTool.Instance.ChangeToTargetColors(Sprite, playerEquipment.listColorSwap);
+    }
+
+    public override void Drop(Vector2Int cell, Vector2? target = null)
+    {
+        base.Drop(cell, target);
+        particleShine.Play();
+    }
+
+    protected override void OnCollect()
+    {
+        particleShine.Stop();
+        PlayerEquipmentManager.Instance.AddEquipmentToInventory(playerEquipment);
+        PlayerEquipmentManager.Instance.SaveEquipments();
+        ScreenItemEarned.Instance.Set(playerEquipment, methodAfterSkip: null);
+        ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance);
+    }
+}

@@ -1,0 +1,243 @@
+using Velmora.Characters;
+using Velmora.Lessons;
+using Velmora.Props;
+using Velmora.Shops;
+using static Velmora.TownLife.TutorialManager;
+using static Velmora.UI.ScreenDialogue;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// The first visit to the town, from beginning to end: the sheep greets him and gives him trousers, he buys shoes, the
+/// magpie gives him a sword. An arrow or a hand always shows what comes next, and nothing else can be pressed meanwhile.
+/// </summary>
+sealed class TownLesson(TutorialManager lessons, bool isKnown)
+{
+    const int Refund = 100;
+
+    /// <summary>After a press that did nothing, the hand points once more.</summary>
+    const float PatienceSeconds = 2;
+
+    static readonly Vector2Int pantsCell = new(5, 6);
+    static readonly Vector2Int swordCell = new(3, 6);
+
+    static LocationManager Places => LocationManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+    static ScreenIngame Hud => ScreenIngame.Instance;
+    static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
+    static SaveManager Save => SaveManager.Instance;
+    static ScreenInventory Bag => ScreenInventory.Instance;
+    static ScreenClothesShop Shop => ScreenClothesShop.Instance;
+
+    public IEnumerator<Wait> Run()
+    {
+        var town = (Town)Places.currentLocation!;
+        lessons.StartTutorial(TutorialName.TownEntrance);
+        TakeOutfitBack();
+        yield return Wait.Until(Greet(town));
+
+        lessons.StartTutorial(TutorialName.VisitClothesStore);
+        yield return In(Store.StoreType.Clothes);
+        yield return Wait.Until(Give("IT-TutorialPants", pantsCell, NpcName.Clothes, "DialogueClothes"));
+        using (InputManager.Instance.StopPlayerMovement())
+        {
+            yield return Wait.Until(PutOnPants());
+            yield return Wait.Until(BuyShoes());
+            town.arrowClothesStore.Hide();
+        }
+
+        lessons.StartTutorial(TutorialName.VisitAccessories);
+        Places.ExitBuilding();
+        yield return Wait.Until(() => Places is { currentLocation: Town, IsOnTheWay: false });
+        yield return Wait.Until(ShowAccessoriesStore(town));
+        yield return In(Store.StoreType.Accessories);
+        yield return Wait.Until(Give("IT-TutorialAccessory", swordCell, NpcName.Accessories, "DialogueAccessories"));
+        using (InputManager.Instance.StopPlayerMovement())
+            yield return Wait.Until(PutOnSword());
+        town.arrowAccessoriesStore.Hide();
+        ((Store)Places.currentLocation!).tutorialArrowExit.Show();
+        lessons.End();
+        Hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithoutSocial);
+    }
+
+    // ---- In the town
+
+    /// <summary>
+    /// Whoever left in the middle begins anew, without what the lesson gives him. The shoes that he bought are paid back.
+    /// </summary>
+    static void TakeOutfitBack()
+    {
+        using var together = Save.Together();
+        foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes])
+            Wardrobe.DesequipEquipment(category);
+        foreach (
+            var (category, id) in ((Category, int)[])
+                [
+                    (Category.Pants, 2),
+                    (Category.Shoes, 27),
+                    (Category.Pants, 5),
+                    (Category.Shoes, 6),
+                    (Category.Accessory, 4),
+                ]
+        )
+            if (Wardrobe.TakeAway(category, id) && (category, id) == (Category.Shoes, 27))
+                Save.Coins += Refund;
+        Wardrobe.SaveEquipments();
+    }
+
+    IEnumerator<Wait> Greet(Town town)
+    {
+        town.clothesStoreNpc.IsActiveItself = true;
+        GameManager.Instance.player.FaceDirectionNow(Direction.Left);
+        using (var scene = new Sightseeing(isKnown))
+        {
+            scene.Go(town.clothesStoreNpc.LocalPosition, 2);
+            yield return scene.Watch(2);
+            ScreenDialogue.Instance.dontChangePlayerlistVolume = true;
+            yield return Talk(NpcName.Clothes, "DialogueTownEntrance");
+            town.arrowClothesStore.Show();
+            yield return scene.Watch(1);
+            ScreenFade.Instance.FadeInScreenToWhite(0.8f);
+            yield return Wait.Seconds(0.8f);
+        }
+        CameraController.Instance.FocusCameraOnTargetImmediatelly();
+        town.clothesStoreNpc.IsActiveItself = false;
+        Places.Music.GoHome(fromStore: false);
+        ScreenFade.Instance.FadeOutScreen(0.4f);
+        Hud.SetVisible(true);
+    }
+
+    static IEnumerator<Wait> ShowAccessoriesStore(Town town)
+    {
+        GameManager.Instance.player.FaceDirectionNow(Direction.Right);
+        using var scene = new Sightseeing();
+        scene.Go(town[BuildingEntrance.Type.Accessories].Middle, 2);
+        yield return scene.Watch(1.5f);
+        town.arrowAccessoriesStore.Show();
+        yield return scene.Watch(2);
+    }
+
+    // ---- In the stores
+
+    static Wait In(Store.StoreType type) =>
+        Wait.Until(() => Places is { currentLocation: Store store, IsOnTheWay: false } && store.storeType == type);
+
+    /// <summary>A gift lands on the floor, and he takes it.</summary>
+    static IEnumerator<Wait> Give(
+        [ContentName(ContentKind.Template)] string gift,
+        Vector2Int cell,
+        NpcName keeper,
+        string words
+    )
+    {
+        yield return Talk(keeper, words);
+        Hud.SetVisible(true);
+        var drop = ItemManager.Instance.DropItem(gift, cell.Centre, cell.Centre, cell);
+        var arrow = GuideArrow.Over(Places.currentLocation!, cell.Centre + new Vector2(0, 1.3f));
+        arrow.Show();
+        yield return Wait.Until(() => drop.collected);
+        arrow.Object.Destroy();
+        yield return Wait.Until(() => !Screens.IsScreenOpen<ScreenItemEarned>());
+    }
+
+    IEnumerator<Wait> PutOnPants()
+    {
+        lessons.StartTutorial(TutorialName.BagPantsStep1);
+        Hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsShopAndBag);
+        yield return Press(() => BagButton, Screens.Open<ScreenInventory>, () => Bag.IsShown);
+        yield return Press(
+            () => Bag.tabsParent[(int)Category.Pants],
+            () => Bag.tabsParent.Chosen == (int)Category.Pants
+        );
+        lessons.StartTutorial(TutorialName.BagPantsStep2);
+        yield return Press(() => Bag.SlotOf(Category.Pants, 2), () => Wardrobe.equipedPants is not null);
+        yield return Close(Bag);
+    }
+
+    IEnumerator<Wait> BuyShoes()
+    {
+        lessons.StartTutorial(TutorialName.BuyShoesStep1);
+        yield return Talk(NpcName.Clothes, "DialogueAfterEquipPants");
+        Screens.Open<ScreenClothesShop>();
+        var shoes = (int)Category.Shoes;
+        yield return Press(() => Shop.tabsParent[shoes], () => Shop.tabsParent.Chosen == shoes);
+        lessons.StartTutorial(TutorialName.BuyShoesStep2);
+        yield return Press(() => Shop.FirstItem!, () => Shop.buttonBuy.IsEnabled);
+        lessons.StartTutorial(TutorialName.BuyShoesStep3);
+        // He hears how it went: bought, or too dear for him.
+        yield return Press(() => Shop.buttonBuy, () => ScreenPopup.Instance.isOpen);
+        yield return Wait.Until(() => Screens.currentScreen == Shop);
+        yield return Close(Shop);
+        yield return Talk(NpcName.Clothes, "DialogueAfterBuyShoes");
+    }
+
+    IEnumerator<Wait> PutOnSword()
+    {
+        Screens.Open<ScreenInventory>();
+        lessons.StartTutorial(TutorialName.BagAccessoryStep2);
+        yield return Press(
+            () => Bag.SlotOf(Category.Accessory, 4),
+            () => Array.Exists(Wardrobe.equippedAccessories, static worn => worn is { id: 4 })
+        );
+        lessons.StartTutorial(TutorialName.EndAccessories);
+        yield return Close(Bag);
+        yield return Talk(NpcName.Accessories, "DialogueAfterGetSword");
+        Hud.SetVisible(true);
+    }
+
+    // ---- Hands
+
+    /// <summary>Beside a wide window the gamepad has the bag.</summary>
+    static Widget BagButton =>
+        InputManager.Instance.landscapeMode
+            ? VirtualGamepadEnabler.Instance.panelLandscape.BagButton
+            : Hud.Bottom.buttonBag;
+
+    static Wait Close(ScreenBaseModel screen) =>
+        Press(() => screen.contentScreen.Find<Button>("Close")!, () => !Screens.IsScreenOpen(screen));
+
+    static Wait Press(Func<Pressable> button, Func<bool> isDone) => Press(button, () => button().Click(), isDone);
+
+    /// <summary>
+    /// A hand points there until it has been done. Nobody can press anything else, also while a press takes its time.
+    /// </summary>
+    static Wait Press(Func<Widget> button, Action press, Func<bool> isDone)
+    {
+        return Wait.Until(Point());
+
+        IEnumerator<Wait> Point()
+        {
+            while (!isDone())
+            {
+                double? pressed = null;
+                Show(() =>
+                {
+                    pressed = Game.Current.Time.Real.Now;
+                    press();
+                    if (!isDone())
+                        Show(null);
+                });
+                yield return Wait.Until(() => pressed is { } moment && (isDone() || HasPassed(moment)));
+            }
+            ScreenTutorialHighlight.Instance.Disable();
+        }
+
+        void Show(Action? click) =>
+            ScreenTutorialHighlight.Instance.Set(button(), click, customSize: default, handOnTop: false);
+
+        static bool HasPassed(double moment) => Game.Current.Time.Real.Now > moment + PatienceSeconds;
+    }
+
+    static Wait Talk(NpcName speaker, string words)
+    {
+        var isOver = false;
+        ScreenDialogue.Instance.StartDialogue(
+            speaker,
+            words,
+            () => isOver = true,
+            keepScreenIngameHiddenAfterComplete: true
+        );
+        return Wait.Until(() => isOver);
+    }
+}

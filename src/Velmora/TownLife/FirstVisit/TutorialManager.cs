@@ -1,0 +1,115 @@
+using Velmora.Services;
+using static Velmora.UI.ScreenDialogue;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Knows which lesson of the town is being learned. Until it is over, doors that lead elsewhere only remind him.
+/// </summary>
+public sealed class TutorialManager : Manager<TutorialManager>
+{
+    /// <summary>In the order in which they are learned. Statistics know them by name.</summary>
+    public enum TutorialName
+    {
+        None,
+        TownEntrance,
+        VisitClothesStore,
+        BagPantsStep1,
+        BagPantsStep2,
+        BuyShoesStep1,
+        BuyShoesStep2,
+        BuyShoesStep3,
+        VisitAccessories,
+        BagAccessoryStep2,
+        EndAccessories,
+    }
+
+    Routine? lesson;
+
+    public TutorialName activeTutorial { get; private set; }
+
+    /// <summary>When he next comes into the town, he is shown the portal.</summary>
+    public bool focusOnTownPortal;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    /// <summary>Somebody waits for him in the town: he has never been there, or left before he was dressed.</summary>
+    public bool AwaitsHim =>
+        activeTutorial == TutorialName.None && (Save.StartedTownTutorialAndHaventCompleted || !Save.VisitedTown);
+
+    /// <summary>Welcomes him, from the beginning.</summary>
+    /// <param name="isKnown">He has seen the first scenes before.</param>
+    public void WelcomeToTown(bool isKnown) => lesson = StartRoutine(new TownLesson(this, isKnown).Run());
+
+    public void StartTutorial(TutorialName step)
+    {
+        activeTutorial = step;
+        AnalyticsManager.LogEvent("start_tutorial", ("tutorial_step", step));
+    }
+
+    public void End()
+    {
+        activeTutorial = TutorialName.None;
+        Save.StartedTownTutorialAndHaventCompleted = false;
+        focusOnTownPortal = true;
+    }
+
+    /// <summary>Another save has taken over: nothing is left to learn.</summary>
+    public void ForceFinishAllTutorials()
+    {
+        lesson?.Stop();
+        activeTutorial = TutorialName.None;
+    }
+
+    // ---- Ways that lead elsewhere
+
+    /// <summary>What keeps him from going on through the portal, or into a house.</summary>
+    /// <returns>Whether he was reminded of something.</returns>
+    public bool KeepsFrom(BuildingEntrance.Type house = BuildingEntrance.Type.None) =>
+        activeTutorial switch
+        {
+            TutorialName.VisitClothesStore when house != BuildingEntrance.Type.Clothes => Remind(
+                NpcName.Clothes,
+                "DialogueDontForgetVisitClothes"
+            ),
+            TutorialName.VisitAccessories when house != BuildingEntrance.Type.Accessories => Remind(
+                NpcName.Clothes,
+                "DialogueDontForgetVisitAccessories"
+            ),
+            _ => false,
+        };
+
+    /// <summary>What he came for still lies there.</summary>
+    /// <inheritdoc cref="KeepsFrom"/>
+    public bool KeepsIn(Store store) =>
+        (activeTutorial, store.storeType) switch
+        {
+            (TutorialName.VisitClothesStore, Store.StoreType.Clothes) => Remind(
+                NpcName.Clothes,
+                "DialogueDontForgetGetPants"
+            ),
+            (TutorialName.BuyShoesStep1, Store.StoreType.Clothes) => Remind(
+                NpcName.Clothes,
+                "DialogueDontForgetBuyShoes"
+            ),
+            (TutorialName.VisitAccessories, Store.StoreType.Accessories) => Remind(
+                NpcName.Accessories,
+                "DialogueDontForgetGetSword"
+            ),
+            _ => false,
+        };
+
+    /// <summary>First he is given something; then he may buy.</summary>
+    public bool KeepsShut(Store.StoreType store) =>
+        (activeTutorial, store)
+            is
+                (TutorialName.VisitClothesStore, Store.StoreType.Clothes)
+                or
+                (TutorialName.VisitAccessories, Store.StoreType.Accessories);
+
+    static bool Remind(NpcName speaker, string dialogue)
+    {
+        ScreenDialogue.Instance.StartDialogue(speaker, dialogue);
+        return true;
+    }
+}

@@ -1,0 +1,99 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Tests.World;
+using Velmora.TownLife;
+using Velmora.UI;
+using static Velmora.TownLife.TutorialManager;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Tests.TownLife;
+
+/// <summary>The whole lesson is played by the newcomer of <see cref="FirstHourTests"/>.</summary>
+public sealed class FirstVisitTests
+{
+    readonly Preferences stored = new();
+
+    /// <summary>He has bought his shoes when the game ends. He gets his money back, wears nothing, and is greeted again.</summary>
+    [Fact]
+    public void Whoever_leaves_in_the_middle_begins_anew_and_loses_nothing()
+    {
+        PlayUntil(TutorialName.VisitAccessories, coins: 130);
+
+        using var next = new TestCampaign(stored);
+        Assert.Equal(30, next.Save.Coins);
+        next.WaitUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.TownEntrance);
+        var wardrobe = PlayerEquipmentManager.Instance;
+        Assert.Equal(130, next.Save.Coins);
+        Assert.Empty(wardrobe.inventoryPlayerEquipments);
+        Assert.Empty(wardrobe.WornPieces);
+    }
+
+    [Fact]
+    public void Until_he_is_dressed_other_doors_only_remind_him()
+    {
+        using var game = Greeted();
+        var town = game.Places.town;
+        Remind(town.townPortal!.currentPosIndex, "Town");
+        Remind(town[BuildingEntrance.Type.Accessories].currentPosIndex, "Town");
+
+        game.Places.MoveToBuilding(town[BuildingEntrance.Type.Clothes], false, false);
+        game.WaitUntil(() => !game.Places.IsOnTheWay && ScreenManager.Instance.currentScreen is ScreenDialogue);
+        EndTalk();
+        var exit = ((Store)game.Places.currentLocation!).buildingExit;
+        game.StandOn(exit.Inside);
+        game.Press(Direction.Down);
+        game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenDialogue);
+        game.Release(Direction.Down);
+        Assert.Equal("Clothes Store", game.Place);
+
+        void Remind(Extensions.Vector2Int door, string place)
+        {
+            game.StandOn(door + Direction.Down);
+            game.Press(Direction.Up);
+            game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenDialogue);
+            game.Release(Direction.Up);
+            EndTalk();
+            game.Wait(2);
+            Assert.Equal(place, game.Place);
+            Assert.Equal(door + Direction.Down, game.Hero.currentPosIndex);
+        }
+
+        void EndTalk()
+        {
+            while (ScreenManager.Instance.currentScreen is ScreenDialogue talk)
+            {
+                talk.ButtonDialogueBox();
+                game.Wait(0.1);
+            }
+        }
+    }
+
+    TestCampaign Greeted()
+    {
+        stored.Set("CurrentStage", 7);
+        var game = new TestCampaign(stored);
+        game.WaitUntil(
+            () =>
+            {
+                if (ScreenManager.Instance.currentScreen is ScreenDialogue talk)
+                    talk.ButtonDialogueBox();
+                return TutorialManager.Instance.activeTutorial == TutorialName.VisitClothesStore;
+            },
+            atMost: 20
+        );
+        game.Wait(0.5);
+        return game;
+    }
+
+    void PlayUntil(TutorialName step, int coins)
+    {
+        stored.Set("CurrentStage", 7);
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        using var game = LoadingManager.Begin(new Outside { Preferences = stored });
+        SaveManager.Instance.Coins = coins;
+        new Newcomer(game).PlayUntil(() => TutorialManager.Instance.activeTutorial == step, atMostSeconds: 60);
+        Assert.NotNull(PlayerEquipmentManager.Instance.Worn(Category.Shoes));
+    }
+}
