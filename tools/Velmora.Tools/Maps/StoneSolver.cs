@@ -5,7 +5,7 @@ namespace Velmora.Tools.Maps;
 /// <summary>One push of the shortest solution: from where the hero pushes, and to which side (as in <see cref="Terrain.Sides"/>).</summary>
 readonly record struct Push(int X, int Row, int Side)
 {
-    /// <summary>He steps into a cart instead, and this is where it lets him out.</summary>
+    /// <summary>A belt or a cart has taken him on, and this is where it lets him out.</summary>
     public Vector2Int? Exit { get; init; }
 }
 
@@ -38,6 +38,9 @@ sealed class StoneSolver
     readonly int[] beside;
     readonly bool[] isFloor;
     readonly CartPaths carts;
+
+    /// <summary>The sides to which belts carry; none on other cells.</summary>
+    readonly int[] belts;
 
     /// <summary>Stones, in the order of their cells, then carts.</summary>
     readonly int[] things;
@@ -76,6 +79,8 @@ sealed class StoneSolver
         ];
         stones = things.Count(cell => Has("SP1", cells[cell]));
         carts = new CartPaths(map, cells, stones);
+        var ways = new Belts(map);
+        belts = [.. cells.Select(cell => (int?)ways.WayAt(new(cell.X, cell.Row)) ?? None)];
         start = Array.IndexOf(cells, (map.Start!.Value.x, map.Start.Value.y));
         (seen, queue) = (new int[cells.Length], new int[cells.Length]);
     }
@@ -92,8 +97,8 @@ sealed class StoneSolver
                 return false;
             for (var side = 0; side < 4; side++)
                 if (beside[stone * 4 + Opposite(side)] != None && beside[stone * 4 + side] is var to and not None)
-                    if (known.Add(to))
-                        next.Enqueue(to);
+                    for (var passed = to; passed != None && known.Add(passed); passed = Next(passed))
+                        next.Enqueue(passed);
         }
         return true;
     }
@@ -189,17 +194,72 @@ sealed class StoneSolver
                 if (carts.Ride(moved, i) is not { } exit)
                     continue;
                 hero = exit;
-                push = push with { Exit = new(cells[exit].X, cells[exit].Row) };
             }
             else if (beside[here[i] * 4 + side] is var to and not None && !here.Contains(to))
+            {
                 moved[i] = to;
+                CarryStone(moved, i, hero);
+                hero = CarryHero(moved, hero);
+            }
             else
                 continue;
+            Add(push, from, moved, hero);
+        }
+        // A step onto a belt leads further than he sees.
+        for (var belt = 0; belt < cells.Length; belt++)
+        for (var side = 0; side < 4; side++)
+            if (belts[belt] != None && !here.Contains(belt))
+                if (beside[belt * 4 + Opposite(side)] is var from and not None && walk[from] != None)
+                {
+                    var moved = (int[])here.Clone();
+                    Add(new(cells[from].X, cells[from].Row, side), from, moved, CarryHero(moved, belt));
+                }
+        return moves;
+
+        void Add(Push push, int from, int[] moved, int hero)
+        {
             Array.Sort(moved, 0, stones);
+            if (hero != beside[from * 4 + push.Side])
+                push = push with { Exit = new(cells[hero].X, cells[hero].Row) };
             moves.Add(new(push, hero, walk[from], Pack(moved, Region(moved, hero))));
         }
-        return moves;
     }
+
+    // ---- Belts
+
+    int Next(int cell) => belts[cell] == None ? None : beside[cell * 4 + belts[cell]];
+
+    /// <summary>As long as there is room, but never twice over the same belt.</summary>
+    void CarryStone(int[] things, int stone, int hero)
+    {
+        var passed = new HashSet<int>();
+        while (passed.Add(things[stone]) && Next(things[stone]) is var next and not None)
+            if (next != hero && !things.Contains(next))
+                things[stone] = next;
+    }
+
+    /// <summary>Stones in his way are pushed on.</summary>
+    /// <returns>Where he can walk again.</returns>
+    int CarryHero(int[] things, int hero)
+    {
+        var passed = new HashSet<int>();
+        while (passed.Add(hero) && Next(hero) is var next and not None)
+        {
+            if (Array.IndexOf(things, next) is var stone and >= 0)
+            {
+                var behind = beside[next * 4 + belts[hero]];
+                if (stone >= stones || behind == None || things.Contains(behind))
+                    break;
+                things[stone] = behind;
+                CarryStone(things, stone, next);
+            }
+            hero = next;
+        }
+        return hero;
+    }
+
+    /// <summary>There he stands still and goes on as he likes.</summary>
+    bool IsPlain(int cell, out int same) => (same = cell) != None && belts[cell] == None;
 
     /// <summary>Steps from the hero to each cell.</summary>
     int[] Walk(int[] things, int hero)
@@ -213,7 +273,7 @@ sealed class StoneSolver
         {
             var cell = queue[first++];
             for (var side = 0; side < 4; side++)
-                if (beside[cell * 4 + side] is var to and not None && steps[to] == None && !things.Contains(to))
+                if (IsPlain(beside[cell * 4 + side], out var to) && steps[to] == None && !things.Contains(to))
                 {
                     steps[to] = steps[cell] + 1;
                     queue[last++] = to;
@@ -222,9 +282,11 @@ sealed class StoneSolver
         return steps;
     }
 
-    /// <summary>The first cell of the region in which the hero can walk.</summary>
+    /// <summary>The first cell of the region in which the hero can walk; on a belt that cell, for he can't come back to it.</summary>
     int Region(int[] things, int hero)
     {
+        if (belts[hero] != None)
+            return hero;
         round++;
         foreach (var thing in things)
             seen[thing] = round;
@@ -236,7 +298,7 @@ sealed class StoneSolver
             var cell = queue[first++];
             lowest = Math.Min(lowest, cell);
             for (var side = 0; side < 4; side++)
-                if (beside[cell * 4 + side] is var to and not None && seen[to] != round)
+                if (IsPlain(beside[cell * 4 + side], out var to) && seen[to] != round)
                 {
                     seen[to] = round;
                     queue[last++] = to;

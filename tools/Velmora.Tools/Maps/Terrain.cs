@@ -5,8 +5,8 @@ using Velmora.World.Maps;
 namespace Velmora.Tools.Maps;
 
 /// <summary>
-/// Where feet can go on a map once every enemy is beaten and every bush cut, and where carts let him out. Stones count as
-/// floor here; whether they let the hero pass is the solver's question.
+/// Where feet can go on a map once every enemy is beaten and every bush cut, and where belts and carts take him. Stones
+/// count as floor here; whether they let the hero pass is the solver's question.
 /// </summary>
 sealed class Terrain
 {
@@ -32,13 +32,17 @@ sealed class Terrain
 
     readonly MapFile map;
     readonly Rails rails;
+    readonly Belts belts;
     readonly bool[,] open;
     readonly int[,] steps;
+
+    /// <summary>Where he can stand; belts carry him on.</summary>
+    readonly HashSet<Vector2Int> rests = [];
 
     public Terrain(MapFile map)
     {
         this.map = map;
-        rails = new Rails(map);
+        (rails, belts) = (new Rails(map), new Belts(map));
         (open, steps) = (new bool[map.Width, map.Height], new int[map.Width, map.Height]);
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
@@ -66,6 +70,7 @@ sealed class Terrain
     {
         var next = new Queue<(int X, int Row)>([start]);
         steps[start.X, start.Row] = 0;
+        rests.Add(new(start.X, start.Row));
         while (next.TryDequeue(out var cell))
         {
             foreach (var side in Sides)
@@ -77,11 +82,35 @@ sealed class Terrain
 
             void Reach(int x, int row)
             {
-                if (!IsOpen(x, row) || steps[x, row] >= 0)
+                if (!IsOpen(x, row))
                     return;
-                steps[x, row] = steps[cell.X, cell.Row] + 1;
-                next.Enqueue((x, row));
+                var ride = belts.Ride(new(x, row), IsOpen);
+                foreach (var passed in ride)
+                    if (steps[passed.x, passed.y] < 0)
+                        steps[passed.x, passed.y] = steps[cell.X, cell.Row] + 1;
+                if (rests.Add(ride[^1]))
+                    next.Enqueue((ride[^1].x, ride[^1].y));
             }
         }
+    }
+
+    bool IsOpen(Vector2Int cell) => IsOpen(cell.x, cell.y);
+
+    /// <summary>Cells on which he can come to rest, but from which no way leads to the goal.</summary>
+    public IEnumerable<Vector2Int> DeadEnds(Vector2Int goal)
+    {
+        var before = (
+            from cell in rests
+            from side in Sides
+            let beside = new Vector2Int(cell.x + side.X, cell.y + side.Row)
+            where IsOpen(beside)
+            select (From: cell, To: belts.Ride(beside, IsOpen)[^1])
+        ).ToLookup(step => step.To, step => step.From);
+        var known = new HashSet<Vector2Int> { goal };
+        var next = new Queue<Vector2Int>(known);
+        while (next.TryDequeue(out var cell))
+            foreach (var from in before[cell].Where(known.Add))
+                next.Enqueue(from);
+        return rests.Except(known);
     }
 }

@@ -25,7 +25,7 @@ static class Verdict
     static IEnumerable<Fault> Rules(MapFile map)
     {
         var terrain = new Terrain(map);
-        var faults = FileRules.Check(map).Concat(RailRules.Check(map));
+        var faults = FileRules.Check(map).Concat(RailRules.Check(map)).Concat(BeltRules.Check(map, terrain));
         if (map.IsPractice)
             return faults;
         if (map.IsHome)

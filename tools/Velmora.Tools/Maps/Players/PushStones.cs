@@ -1,6 +1,6 @@
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Pushes the stones as the solver found it, and takes a cart where that is needed.</summary>
+/// <summary>Pushes the stones as the solver found it, and takes belts and carts where that is needed.</summary>
 sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
 {
     int done;

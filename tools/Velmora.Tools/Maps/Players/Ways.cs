@@ -1,3 +1,4 @@
+using Velmora.Props;
 using Velmora.World;
 
 namespace Velmora.Tools.Maps.Players;
@@ -22,6 +23,7 @@ sealed class Ways
     // these arrays bears another number.
     readonly ushort[] seenBy;
     readonly ushort[] before;
+    readonly Direction[] cameBy;
     readonly (ushort Search, bool IsOpen)[] ground;
     readonly Queue<(Vector2Int Cell, int Steps)> next = new();
     ushort search;
@@ -33,9 +35,10 @@ sealed class Ways
     {
         this.sight = sight;
         (width, cells) = (place.Width, place.Width * place.Height);
-        (seenBy, before, ground) = (
+        (seenBy, before, cameBy, ground) = (
             new ushort[cells * PlannedSteps],
             new ushort[cells * PlannedSteps],
+            new Direction[cells * PlannedSteps],
             new (ushort, bool)[cells]
         );
     }
@@ -61,14 +64,18 @@ sealed class Ways
             foreach (var side in sides)
             {
                 var beside = cell + side;
-                if (side != Direction.None && !CanEnter(beside))
-                    continue;
+                if (side != Direction.None)
+                {
+                    if (!CanEnter(beside))
+                        continue;
+                    beside = Carried(beside);
+                }
                 var then = StateOf(beside, steps + 1);
                 if (seenBy[then] == search)
                     continue;
                 if (isCautious && sight.IsThreatened(beside, steps * LooksAStep, LooksAStep))
                     continue;
-                (seenBy[then], before[then]) = (search, (ushort)StateOf(cell, steps));
+                (seenBy[then], before[then], cameBy[then]) = (search, (ushort)StateOf(cell, steps), side);
                 next.Enqueue((beside, steps + 1));
             }
         }
@@ -81,20 +88,26 @@ sealed class Ways
     /// <summary>Back from the goal to where he stands. A long rest needs no second thought.</summary>
     Direction FirstStep(int start, int state)
     {
-        var (first, waits) = (0, 0);
+        var (first, waits) = (Direction.None, 0);
         for (; state != start; state = before[state])
         {
-            first = state % cells - before[state] % cells;
-            waits = first == 0 ? waits + 1 : 0;
+            first = cameBy[state];
+            waits = first == Direction.None ? waits + 1 : 0;
         }
-        if (first == 0)
+        if (first == Direction.None)
             (restsOn, restsUntil) = (new(start % width, start / width), sight.Now + (waits - 1) * LooksAStep);
-        return first == 0 ? Direction.None
-            : first == 1 ? Direction.Right
-            : first == -1 ? Direction.Left
-            : first > 0 ? Direction.Down
-            : Direction.Up;
+        return first;
     }
+
+    /// <summary>Where belts let him out who steps onto that cell.</summary>
+    Vector2Int Carried(Vector2Int cell)
+    {
+        for (var i = 0; i < cells && BeltAt(cell) is { } belt && CanEnter(cell + belt.direction); i++)
+            cell += belt.direction;
+        return cell;
+    }
+
+    static DirectionalFloor? BeltAt(Vector2Int cell) => Places.GetFloorTransform(cell)?.Get<DirectionalFloor>();
 
     /// <summary>Bushes are no obstacle. Doors and portals lead away.</summary>
     bool CanEnter(Vector2Int cell)

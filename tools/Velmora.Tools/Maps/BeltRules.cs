@@ -1,0 +1,37 @@
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>Every ride ends, and from wherever it ends a way leads on.</summary>
+static class BeltRules
+{
+    public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
+    {
+        foreach (var belt in map.Things.Where(thing => thing.Code == TileCodes.FLOOR_TRIGGER))
+            if (!belt.Parameters.Has("face"))
+                yield return new(belt, map, "this belt needs its way: add \"face=Left\", Right, Up or Down.");
+
+        var belts = new Belts(map);
+        var rings = belts.Cells.Where(cell => IsInRing(belts, cell)).ToHashSet();
+        while (rings.Count > 0)
+        {
+            var first = rings.MinBy(cell => (cell.y, cell.x));
+            yield return new(map, "these belts go round for ever: leave a cell of the ring plain.", first.x, first.y);
+            rings.ExceptWith(belts.Ride(first, _ => true));
+        }
+
+        if (belts.Cells.Any() && map.Things.FirstOrDefault(IsWayOn) is { } door)
+            foreach (var cell in terrain.DeadEnds(door.Cell - door.Parameters.One("side", Direction.Up)))
+                yield return new(map, "who comes to rest here can't get to the way on.", cell.x, cell.y);
+    }
+
+    static bool IsInRing(Belts belts, Vector2Int cell)
+    {
+        var path = belts.Ride(cell, _ => true);
+        return path.Count > 1 && path[^1] == cell;
+    }
+
+    static bool IsWayOn(MapThing thing) =>
+        thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == nameof(Door.StageOrder.Next);
+}

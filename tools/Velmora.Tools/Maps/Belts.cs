@@ -1,0 +1,31 @@
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>The belts of a map, and where they carry whoever steps on one.</summary>
+sealed class Belts(MapFile map)
+{
+    readonly Dictionary<Vector2Int, Direction> ways = map
+        .Things.Where(thing => thing.Code == TileCodes.FLOOR_TRIGGER)
+        .ToDictionary(belt => belt.Cell, belt => belt.Parameters.One("face", Direction.Right));
+
+    public IEnumerable<Vector2Int> Cells => ways.Keys;
+
+    public Direction? WayAt(Vector2Int cell) => ways.TryGetValue(cell, out var way) ? way : null;
+
+    /// <summary>All cells to which a step onto that cell leads; on the last one he can walk again.</summary>
+    public List<Vector2Int> Ride(Vector2Int cell, Func<Vector2Int, bool> isFree)
+    {
+        var path = new List<Vector2Int> { cell };
+        while (WayAt(cell) is { } way && isFree(cell + way))
+        {
+            cell += way;
+            path.Add(cell);
+            // Twice on the same belt: there the ride ends.
+            if (path.IndexOf(cell) < path.Count - 1)
+                break;
+        }
+        return path;
+    }
+}
