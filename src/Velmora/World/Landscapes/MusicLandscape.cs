@@ -133,12 +133,12 @@ sealed class MusicLandscape(Site site) : ILandscape
         for (var x = 0; x < land.Width; x++)
         {
             var row = Enumerable.Range(-2, land.Height).First(row => row == land.Height - 3 || walls.IsWall(x, row));
-            var fromEdge = Math.Min(x, land.Width - 1 - x);
-            if (row > land.Height / 2 || fromEdge == 0)
+            var fromMiddle = Math.Abs(x - land.Width / 2);
+            if (row > land.Height / 2 || fromMiddle == land.Width / 2)
                 continue;
             var (middle, foot) = (x * Tile + Tile / 2, row * Tile);
             layout.Set(
-                pictures[$"organ/pipes-{Math.Min(fromEdge, Kinds) - 1}"],
+                pictures[$"organ/pipes-{Math.Max(0, Kinds - 1 - fromMiddle)}"],
                 middle,
                 foot,
                 isFlipped: x > land.Width / 2

@@ -102,16 +102,17 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
     // ---- Ways
 
     /// <summary>The first step of the shortest way to one of the cells; None when he is there or has to wait.</summary>
+    /// <param name="onFoot">He takes no belt, for that could move more than himself.</param>
     /// <returns>Null when no way leads there.</returns>
-    public Direction? WalkTo(IReadOnlySet<Vector2Int> goals)
+    public Direction? WalkTo(IReadOnlySet<Vector2Int> goals, bool onFoot = false)
     {
         if (goals.Contains(Here))
             return Direction.None;
-        return ways.Find(Here, goals.Contains, isCautious: true)
-            ?? (ways.Find(Here, goals.Contains, isCautious: false) is null ? null : Direction.None);
+        return ways.Find(Here, goals.Contains, isCautious: true, onFoot)
+            ?? (ways.Find(Here, goals.Contains, isCautious: false, onFoot) is null ? null : Direction.None);
     }
 
-    public Direction? WalkTo(Vector2Int goal) => WalkTo(new HashSet<Vector2Int> { goal });
+    public Direction? WalkTo(Vector2Int goal, bool onFoot = false) => WalkTo(new HashSet<Vector2Int> { goal }, onFoot);
 
     Direction Flee() => ways.Find(Here, cell => !sight.IsThreatened(cell), isCautious: false) ?? Direction.None;
 }

@@ -15,7 +15,7 @@ sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
             return side;
         // Who has pushed a stone stands where it was.
         if (me.Here != (push.Exit ?? from + side))
-            return me.WalkTo(from);
+            return me.WalkTo(from, onFoot: true);
         done++;
         return Next(me);
     }

@@ -46,8 +46,9 @@ sealed class Ways
     static LocationManager Places => LocationManager.Instance;
 
     /// <param name="isCautious">He enters no threatened cell.</param>
+    /// <param name="onFoot">He takes no belt.</param>
     /// <returns>The first step, None when he had better wait, null when no way leads there.</returns>
-    public Direction? Find(Vector2Int from, Func<Vector2Int, bool> isGoal, bool isCautious)
+    public Direction? Find(Vector2Int from, Func<Vector2Int, bool> isGoal, bool isCautious, bool onFoot = false)
     {
         if (isCautious && from == restsOn && sight.Now < restsUntil)
             return Direction.None;
@@ -66,7 +67,7 @@ sealed class Ways
                 var beside = cell + side;
                 if (side != Direction.None)
                 {
-                    if (!CanEnter(beside))
+                    if (!CanEnter(beside) || onFoot && BeltAt(beside) is not null)
                         continue;
                     beside = Carried(beside);
                 }
