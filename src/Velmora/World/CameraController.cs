@@ -258,7 +258,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         if (min.Y - max.Y < Slack)
             min.Y = max.Y = (min.Y + max.Y) / 2 + walls;
         else
+        {
             min.Y += walls;
+            // Who comes in from below is seen from head to foot.
+            max.Y -= Landscapes.Landscape.Lift.Y;
+        }
         if (fixOnTop)
             max.Y = min.Y;
         (minCameraPosition, maxCameraPosition) = (min, max);
