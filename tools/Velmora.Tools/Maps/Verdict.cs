@@ -41,7 +41,7 @@ static class Verdict
         );
     }
 
-    /// <summary>Against a boss everybody has two hearts, and nobody has to win at once.</summary>
+    /// <summary>Both players have more hearts here, and the hard bosses may beat even the careful one.</summary>
     static string Fight(MapFile map, List<Fault> faults)
     {
         var careful = PlayOften(CarefulTries, seed => new Try(map, [], seed).Carefully());
