@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
 using Velmora.Engine.Drawing;
@@ -8,7 +9,7 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Text;
 
 /// <summary>A text broken into lines of placed letters. Measured in art pixels from its upper left corner, y downwards.</summary>
-sealed class TextLayout
+sealed partial class TextLayout
 {
     /// <summary>Letters of one font and colour, side by side.</summary>
     public sealed record Run(SKTypeface Typeface, float Size, SKColor Color, ushort[] Glyphs, SKPoint[] Places);
@@ -47,13 +48,20 @@ sealed class TextLayout
         var block = new TextBlock
         {
             FontMapper = chosenFonts,
-            BaseDirection = language.IsRightToLeft ? TextDirection.RTL : TextDirection.LTR,
+            // Numbers and foreign names alone are read as everywhere: "+1", ".NET".
+            BaseDirection =
+                language.IsRightToLeft && pieces.Exists(piece => piece.Words.Any(IsRightToLeft))
+                    ? TextDirection.RTL
+                    : TextDirection.LTR,
             Alignment = TextAlignment.Left,
             // The gap behind the last letter may stick out.
             MaxWidth = maxWidth > 0 ? maxWidth + style.Scale + 0.5f : null,
         };
         foreach (var (words, wordStyle) in pieces)
-            Add(block, wordStyle.IsCapitals ? Capitals(words, language) : words, wordStyle, language, fonts);
+        {
+            var written = language.IsRightToLeft ? Signed().Replace(words, "\u200e$0") : words;
+            Add(block, wordStyle.IsCapitals ? Capitals(written, language) : written, wordStyle, language, fonts);
+        }
         block.Layout();
         Cells = new Cell[block.Length];
         foreach (var line in block.Lines)
@@ -65,6 +73,13 @@ sealed class TextLayout
         );
         Align(language.IsRightToLeft);
     }
+
+    /// <summary>Hebrew, Arabic and their kin.</summary>
+    static bool IsRightToLeft(char letter) => letter is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufefc';
+
+    /// <summary>A sign stays before its number.</summary>
+    [GeneratedRegex(@"[+\-−](?=\d)")]
+    private static partial Regex Signed();
 
     public IReadOnlyList<Line> Lines => lines;
     public int LineHeight => style.DrawnLineHeight;

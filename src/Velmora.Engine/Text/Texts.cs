@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Time;
 
@@ -52,13 +51,13 @@ public sealed class Texts
 
     public bool Has(string key) => Of(language.Name).ContainsKey(key);
 
-    /// <summary>The text with its {0}, {1} … filled in.</summary>
+    /// <summary>The text with its {0}, {1} … filled in; <c>{0:gem|gems}</c> is the word for one, or for more.</summary>
     public string Format(string key, params ReadOnlySpan<object?> values)
     {
         var text = this[key];
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, values);
+            return string.Format(Numerus.Invariant, text, values);
         }
         catch (FormatException)
         {

@@ -5,9 +5,15 @@ namespace Velmora.Progression;
 /// <summary>How much energy is left, when the next comes, and how to get some now.</summary>
 public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 {
-    const float Missing = 0.35f;
+    /// <summary>A bolt that is still to come is pale, on darker paper.</summary>
+    const float Missing = 0.55f;
+    static readonly Color missingPaper = Color.Parse("#dcc0a4");
+
+    /// <summary>Offers stand in columns.</summary>
+    const float PriceWidth = 104;
 
     readonly List<Image> flashes = [];
+    readonly List<Image> papers = [];
 
     public Label textCurrentEnergy = null!;
     public Widget textTimeRemaining = null!;
@@ -27,8 +33,9 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         var slots = new Row(gap: 4, along: Align.Center);
         for (var i = 0; i < EnergySystem.maximumEnergy; i++)
         {
-            flashes.Add(new Image("icons/energy"));
-            slots.Add(new Image("panels/slot") { flashes[i] }.Sized(48, 48));
+            flashes.Add(new Image("icons/energy") { LocalScale = new Vector2(2) });
+            papers.Add(new Image("panels/slot") { flashes[i] }.Sized(48, 56));
+            slots.Add(papers[i]);
         }
         SharedCounters.Instance.Energy.Changed += ShowEnergy;
         return new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
@@ -46,8 +53,9 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
             new MainButton(null, ButtonWatchVideoForEnergy, Tone.Sky)
             {
                 Quantity(1),
-                new Image("icons/tv"),
-                new Label("WatchVideo", Lettering.On(Tone.Sky)),
+                new Row(gap: 5) { new Image("icons/tv"), new Label("WatchVideo", Lettering.On(Tone.Sky)) { MaxLines = 1 }.Growing() }.Wide(
+                    PriceWidth
+                ),
             }.In(out buttonVideo1Energy),
             Offer(1, Prices.priceRefill1Energy, ButtonBuy1Energy).In(out buttonBuy1Energy),
             Offer(EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, ButtonBuyFullEnergy),
@@ -58,8 +66,11 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         new MainButton(null, buy, Tone.Gold)
         {
             Quantity(energy),
-            new Image("icons/gem"),
-            new Label(style: Lettering.On(Tone.Gold).Large()) { Number = gems },
+            new Row(gap: 5)
+            {
+                new Image("icons/gem"),
+                new Label(style: Lettering.On(Tone.Gold).Large()) { Number = gems },
+            }.Wide(PriceWidth),
         };
 
     /// <summary>"+5" and its picture.</summary>
@@ -127,8 +138,12 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     {
         var energy = Save.Energy;
         for (var i = 0; i < flashes.Count; i++)
+        {
             (flashes[i].Alpha, flashes[i].Flash) = i < energy ? (1, 0) : (Missing, 1);
-        textTimeRemaining.IsActiveItself = energy != EnergySystem.maximumEnergy;
+            papers[i].Color = i < energy ? Color.White : missingPaper;
+        }
+        textTimeRemaining.IsActiveItself =
+            energy != EnergySystem.maximumEnergy && SharedCounters.Instance.EnergyRefill.Text != "";
         if (energy == EnergySystem.maximumEnergy)
             textCurrentEnergy.Say("Full");
         else

@@ -33,13 +33,16 @@ public static class SupportMail
         long userNumber
     )
     {
-        var subject = $"{type} Velmora - User {userId}";
+        // Who has no account has no number either.
+        var hasAccount = userNumber != 0;
+        var subject = hasAccount ? $"{type} Velmora - User {userId}" : $"{type} Velmora";
         var body = string.Concat(
             "\n\n\n\n________\n\nPlease Do Not Modify This\n\n",
             $"Device Model: {deviceModel}\n\n",
             $"OS: {RuntimeInformation.OSDescription}\n\n",
             $"GameVersion: {version}\n\n",
-            $"User ID: {userId}/{userNumber}\n\n________"
+            hasAccount ? $"User ID: {userId}/{userNumber}\n\n" : "",
+            "________"
         );
         return $"mailto:{address}?subject={MyEscapeURL(subject)}&body={MyEscapeURL(body)}";
     }

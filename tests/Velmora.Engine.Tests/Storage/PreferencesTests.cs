@@ -102,11 +102,14 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_damaged_journal_keeps_what_came_before_and_the_player_hears_of_the_rest()
     {
+        var told = "0";
         using (var writer = StartWriter())
         {
             for (var line = 0; line < 40; line++)
-                writer.StandardOutput.ReadLine();
+                told = writer.StandardOutput.ReadLine()!;
             writer.Kill();
+            while (writer.StandardOutput.ReadLine() is { Length: > 0 } line)
+                told = line;
             writer.WaitForExit();
         }
         var journal = System.IO.File.ReadAllBytes(File + "-wal");
@@ -116,7 +119,7 @@ public sealed class PreferencesTests : IDisposable
         using (var after = Preferences.Open(File))
         {
             Assert.Equal(StorageTrouble.CutOff, after.TakeTrouble());
-            Assert.InRange(after.Int("price"), 1, 39);
+            Assert.InRange(after.Int("price"), 1, int.Parse(told, CultureInfo.InvariantCulture) - 1);
         }
         using var later = Preferences.Open(File);
         Assert.Null(later.TakeTrouble());

@@ -64,6 +64,8 @@ public sealed class PopupTests : IDisposable
 
         Assert.False(SaveManager.Instance.TrySpendGems(8));
         Assert.Equal("You need 5 more gems.", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Assert.False(SaveManager.Instance.TrySpendGems(4));
+        Assert.Equal("You need 1 more gem.", Popup.contentScreen.Find<Label>("Message")!.Text);
     }
 
     [Fact]

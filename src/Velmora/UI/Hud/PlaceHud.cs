@@ -20,6 +20,8 @@ public sealed class PlaceHud : Manager<PlaceHud>
     void OnEntered(Location place)
     {
         LevelingSystem.Instance.restartedCompletedPuzzleStage = false;
+        // The last place's name doesn't belong here.
+        Hud.HideCurrentLocation();
         switch (place)
         {
             case Stage { type: Location.Type.TestMode } stage:

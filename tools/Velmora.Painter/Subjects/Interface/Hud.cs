@@ -42,13 +42,10 @@ sealed class Hud : ISubjects
         canvas.Fill(disc.Shifted(0, 1) & ~disc, Canvas.Shadow);
         canvas.Fill(disc, Colour(Ink, 0));
         canvas.Fill(canvas.Mask((x, y) => IsRing(x, y)), Colour(Ink, 2));
-        var ground = canvas.Mask((x, y) => Away(x, y) <= Radius - 6.2);
-        canvas.Fill(ground, Colour(FeltMint, 3));
-        canvas.Fill(ground & canvas.Mask((x, y) => x + y - 2 * Radius > Radius * 0.9), Colour(FeltMint, 2));
         return canvas.Image();
     }
 
-    static bool IsRing(int x, int y) => Away(x, y) is > Radius - 5 and <= Radius - 1.2;
+    static bool IsRing(int x, int y) => Away(x, y) is > Radius - 5.8 and <= Radius - 1.2;
 
     /// <summary>The full ring alone, as large as the empty one.</summary>
     static Picture Filled(Ramp ramp, int step, int lit, int low) =>
