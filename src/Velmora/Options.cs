@@ -46,10 +46,18 @@ sealed class Options(string[] words)
             case "--stage":
                 LocationManager.Instance.stageToTest = LocationManager.Instance.Campaign.FindStage(wish);
                 break;
+            case "--server-time":
+                Game.Current.ServerClock.Set(Date(wish));
+                break;
             default:
                 throw new FormatException($"There is no option {option}. The README names them.");
         }
     }
+
+    static DateTime Date(string wish) =>
+        DateTime.TryParse(wish, CultureInfo.InvariantCulture, out var date)
+            ? date
+            : throw new FormatException($"\"{wish}\" is no date: write --server-time 2026-10-20.");
 
     static float Seconds(string wish) =>
         float.TryParse(wish, CultureInfo.InvariantCulture, out var seconds)

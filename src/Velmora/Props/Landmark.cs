@@ -110,6 +110,5 @@ public sealed class Landmark : Block
         source.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
     }
 
-    public override void UpdateDepth(int row, int extra = 0) =>
-        base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
+    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
 }

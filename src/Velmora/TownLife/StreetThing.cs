@@ -3,14 +3,14 @@ using Velmora.Props;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
+/// Stands in the streets; <c>light</c> is so high. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
 /// </summary>
 [Template("B-Workshop", "art=workshop")]
 [Template("B-DungeonGate", "art=dungeon_gate")]
 [Template("B-Fountain", "art=fountain")]
 [Template("B-Stopwatch", "art=time_attack_arch size=3x1")]
 [Template("B-MarketStall", "art=market_stall size=2x1")]
-[Template("B-StreetLantern", "art=lantern")]
+[Template("B-StreetLantern", "art=lantern light=1.1")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
 [Template("B-Barrel", "art=barrel")]
 [Template("B-Crate", "art=crate")]
@@ -19,6 +19,8 @@ namespace Velmora.TownLife;
 [MapWord("look", typeof(int))]
 public sealed class StreetThing : Block
 {
+    const float LampRange = 2.5f;
+
     Parameters words = Parameters.None;
     Sprite sprite = null!;
 
@@ -26,6 +28,11 @@ public sealed class StreetThing : Block
     {
         words = parameters;
         sprite = Furnishing.Build(Object, parameters);
+        if (!parameters.Has("light"))
+            return;
+        var lamp = Object.AddChild("Light");
+        lamp.LocalPosition = new Vector2(0, parameters.Seconds("light"));
+        lamp.Add(new PointLight { Range = LampRange });
     }
 
     protected internal override void Join(Location place)

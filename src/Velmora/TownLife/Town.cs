@@ -8,6 +8,10 @@ namespace Velmora.TownLife;
 /// </summary>
 public sealed class Town : Location
 {
+    /// <summary>So far flakes fall.</summary>
+    const int CloudRows = 6;
+    const int AboveRoofs = 2000;
+
     static readonly Color night = Color.Parse("#8a7fb8");
 
     readonly Dictionary<BuildingEntrance.Type, BuildingEntrance> entrances = [];
@@ -64,5 +68,17 @@ public sealed class Town : Location
     {
         yield return Wait.NextStep;
         new Costume(Season).PutOn(Object);
+        var air = Season switch
+        {
+            SpecialEventName.Christmas => "snow/Falling",
+            SpecialEventName.Carnaval => "confetti/Falling",
+            _ => "",
+        };
+        for (var row = 0; air != "" && row < Height; row += CloudRows)
+        {
+            var cloud = Object.AddChild("Cloud");
+            cloud.LocalPosition = new Vector2(Width / 2f, CloudRows - row);
+            cloud.Add(new Particles(air) { Order = AboveRoofs }).Play();
+        }
     }
 }

@@ -1,0 +1,31 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Hangs in the air or stands where nobody walks, so that it stops nobody. Without <c>art</c> it is there only in the seasons
+/// that it names.
+/// </summary>
+[Template("OD-LongBunting", "art=bunting/long high=1.6")]
+[Template("OD-MiddleBunting", "art=bunting/middle high=1.6")]
+[Template("OD-ShortBunting", "art=bunting/short high=1.6")]
+[Template("OD-Gift", "christmas=gift/large")]
+[Template("OD-Spook", "halloween=ghost carnaval=balloons")]
+[Template("OD-Bat", "halloween=bat high=3")]
+[OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
+public sealed class Decoration : GridThing
+{
+    Parameters words = Parameters.None;
+
+    protected override void Build(Parameters parameters) => words = parameters;
+
+    protected internal override void Join(Location place)
+    {
+        var season = (place as Town)?.Season.ToString().ToLowerInvariant() ?? "";
+        if (words.Text(season, words.Text("art")) is not { Length: > 0 } art)
+            return;
+        var picture = Object.AddChild("Picture");
+        picture.LocalPosition = new Vector2(0, words.Seconds("high"));
+        Furnishing.Show(picture, art, "Idle").UpdateSpriteDepth(currentPosIndex.y, Extensions.layersDistance - 1);
+    }
+}

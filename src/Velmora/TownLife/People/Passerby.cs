@@ -1,0 +1,70 @@
+using Velmora.Characters;
+using Velmora.Props;
+using static Velmora.TownLife.SpecialEventsManager;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.TownLife;
+
+/// <summary>Somebody who has time, dressed from the same catalogues as the hero. In a season he wears what all wear.</summary>
+[Template("B-Passerby", "hero=1")]
+[MapWord("hero", typeof(int))]
+[MapWord("shirt", typeof(int))]
+[MapWord("pants", typeof(int))]
+[MapWord("shoes", typeof(int))]
+[MapWord("face", typeof(Direction))]
+public sealed class Passerby : Block
+{
+    /// <summary>The same dogs and cats, with a hat for Halloween. Those with a Christmas cap follow six numbers later.</summary>
+    static readonly Dictionary<int, int> hats = new()
+    {
+        [1] = 19,
+        [3] = 20,
+        [4] = 21,
+        [2] = 22,
+        [8] = 23,
+        [9] = 24,
+    };
+    const int FromHatToCap = 6;
+
+    static readonly Vector2 brow = new(0, 1.05f);
+
+    Looks looks = null!;
+    int hero;
+
+    protected override void Build(Parameters parameters)
+    {
+        hero = parameters.Number("hero");
+        Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
+        looks = new Looks(Object.AddChild("Looks"));
+        looks.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(hero));
+        looks.SetPants(Piece(Category.Pants));
+        looks.SetShoes(Piece(Category.Shoes));
+        looks.SetShirt(Piece(Category.Shirt));
+        looks.Face(parameters.One("face", Direction.Down));
+        looks.StandStill();
+
+        PlayerEquipment? Piece(Category category) =>
+            PlayerEquipmentManager.Instance.GetEquipmentById(
+                category,
+                parameters.Number(category.ToString().ToLowerInvariant())
+            );
+    }
+
+    protected internal override void Join(Location place)
+    {
+        var season = (place as Town)?.Season ?? SpecialEventName.None;
+        if (season == SpecialEventName.Carnaval)
+        {
+            var crown = Object.AddChild("Feathers");
+            crown.LocalPosition = brow;
+            crown.Add(new Sprite("feather_crown/feather_crown"));
+            UpdateDepth(currentPosIndex.y);
+        }
+        else if (season != SpecialEventName.None && hats.TryGetValue(hero, out var hat))
+            looks.SetAvatar(
+                PlayerAvatarManager.Instance.GetAvatarById(
+                    season == SpecialEventName.Christmas ? hat + FromHatToCap : hat
+                )
+            );
+    }
+}
