@@ -11,6 +11,9 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
 {
     public const string HeroesFile = "heroes";
 
+    /// <summary>Above, the shortest tap would be two steps.</summary>
+    const float FastestMount = 1.8f;
+
     /// <summary>By category.</summary>
     public static readonly string[] Files = ["shirts", "pants", "shoes", "accessories", "mounts"];
 
@@ -76,6 +79,9 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
 
     PlayerEquipment Piece(Category category, CatalogueRow row, int number)
     {
+        var speed = row.Words.Seconds("speed", 1);
+        if (speed is not (> 0 and <= FastestMount))
+            throw new FormatException($"speed={speed} carries nobody: it is above 0, and at most {FastestMount}.");
         var isSeen = category != Category.Accessory;
         var icon = isSeen ? $"{row.Art}/icon" : $"accessories/{row.Art}";
         var colors = ColorsOf(row, number, icon, row.Art);
@@ -103,7 +109,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
             lucky = row.Words.Number("luck"),
             critical = row.Words.Number("critical"),
             evasion = row.Words.Number("evasion"),
-            speed = row.Words.Seconds("speed", 1),
+            speed = speed,
             iconSprite = icon,
             animatorController = isSeen ? row.Art : "",
             customColor = colors.Count > 0,

@@ -39,6 +39,7 @@ public sealed class CatalogueTests
     [InlineData("4 jumper coins=500 color=bery", "jumper has no colour \"bery\". Did you mean \"berry\"?")]
     [InlineData("4 jumper coins=500 lok=Toy:5", "nobody knows the word \"lok\". Did you mean \"lock\"?")]
     [InlineData("4 jumper coins=500 lock=Toi:5", "there is no world \"Toi\". Did you mean \"Toy\"?")]
+    [InlineData("4 jumper coins=500 speed=0", "speed=0 carries nobody: it is above 0, and at most 1.8.")]
     [InlineData("4- jumper coins=500", "\"4-\" is no number and no row of numbers, such as 1-6.")]
     public void A_mistake_is_told_with_its_row_and_costs_only_that_row(string row, string mistake)
     {
