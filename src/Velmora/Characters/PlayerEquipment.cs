@@ -71,6 +71,18 @@ public sealed record PlayerEquipment
 
     /// <summary>The subject whose clips its layer plays.</summary>
     public string animatorController = "";
+
+    /// <summary>Of a mount: the sheet behind its rider, and one before him if something of it rises there.</summary>
+    public IEnumerable<string> Layers
+    {
+        get
+        {
+            yield return animatorController;
+            if (Game.Current.Pictures.Subjects.Contains($"{animatorController}_front"))
+                yield return $"{animatorController}_front";
+        }
+    }
+
     public bool customColor;
     public IReadOnlyList<ColorSwapColors> listColorSwap = [];
 

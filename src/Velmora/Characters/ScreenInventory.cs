@@ -31,6 +31,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     Label textEmpty = null!;
     Button buttonAccessoriesShop = null!;
     Button buttonClothesShop = null!;
+    Button buttonMountsShop = null!;
 
     public ContainerEquipmentInfo containerEquipmentInfo = null!;
     public ContainerAttributeInfo containerAttributeInfo = null!;
@@ -118,6 +119,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                         out buttonAccessoriesShop
                     ),
                     new Button("ClothesStore", ButtonClothesStore, Tone.Gold, "icons/shop").In(out buttonClothesShop),
+                    new Button("RidesStore", ButtonMountsStore, Tone.Gold, "icons/shop").In(out buttonMountsShop),
                 }
             ),
         };
@@ -201,6 +203,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         list.Scroll.NormalizedPosition = 1;
         buttonAccessoriesShop.IsActiveItself = category == Category.Accessory;
         buttonClothesShop.IsActiveItself = category <= Category.Shoes;
+        buttonMountsShop.IsActiveItself = category == Category.Mount;
         ShowChosen();
     }
 
@@ -321,6 +324,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     public void ButtonClothesStore() => Open<ScreenClothesShop>();
 
     public void ButtonAccessoriesStore() => Open<ScreenAccessoriesShop>();
+
+    public void ButtonMountsStore() => Open<ScreenBuyMount>();
 
     static void Open<T>()
         where T : ScreenBaseModel, new()

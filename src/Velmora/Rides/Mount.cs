@@ -47,10 +47,8 @@ public sealed class Mount : Component, IUpdated
         playerEquipment = equipment;
         body = Object.AddChild("Body");
         var art = equipment.animatorController;
-        AddLayer(art);
-        var front = $"{art}_front";
-        if (Game.Pictures.Subjects.Contains(front))
-            AddLayer(front);
+        foreach (var layer in equipment.Layers)
+            AddLayer(layer);
         if (Game.Pictures.Subject(art).Particles.ContainsKey("Trail"))
         {
             trail = Object.AddChild("Trail").Add(new Particles($"{art}/Trail"));

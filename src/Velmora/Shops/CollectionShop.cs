@@ -5,13 +5,12 @@ namespace Velmora.Shops;
 
 /// <summary>
 /// Goods that come in collections: a large page for each, its neighbours smaller beside it, and below the variants of the
-/// one in the middle. A variant whose first one isn't owned yet costs both.
+/// one in the middle.
 /// </summary>
 public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     where TScreen : CollectionShop<TScreen, TGoods>, new()
     where TGoods : class
 {
-    const float PageWidth = 104;
     const float StageHeight = 158;
     const float Smaller = 0.2f;
     const float Paler = 0.4f;
@@ -19,7 +18,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     readonly List<CollectionPage> pages = [];
     readonly List<Card> variants = [];
     readonly Row variantRow = new(gap: 4, padding: (6, 9), along: Align.Center);
-    TGoods previewed = null!;
+    protected TGoods previewed = null!;
     Widget contentSelect = null!;
     Widget contentBuy = null!;
     Label textPriceCoins = null!;
@@ -47,8 +46,14 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     /// <summary>In the order of the pages.</summary>
     protected abstract IEnumerable<IReadOnlyList<TGoods>> Collections { get; }
 
+    /// <summary>Variants are worth nothing without the first one of their page: whoever lacks it pays both.</summary>
+    protected abstract bool NeedsFirst { get; }
+
     /// <summary>What he uses now.</summary>
     protected abstract TGoods? Current { get; }
+
+    /// <summary>What it opens with.</summary>
+    protected virtual TGoods? Wanted => Current;
     protected abstract Widget NewFigure();
     protected abstract void ShowFigure(Widget figure, TGoods goods, bool isAwake);
     protected abstract void ShowIcon(Image icon, TGoods goods);
@@ -60,7 +65,12 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     protected abstract void Own(TGoods goods);
     protected abstract void Use(TGoods goods);
 
+    /// <summary>Instead of a price, for what is his.</summary>
+    protected virtual Widget NewOwnedMark() => new MainButton("Select", ButtonSelect);
+
     // ---- Looks
+
+    protected virtual float PageWidth => 104;
 
     /// <param name="more">Stands above the buttons.</param>
     protected Panel Build(string title, Widget? more = null)
@@ -101,7 +111,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
             more,
             new Widget
             {
-                new MainButton("Select", ButtonSelect).Fill().In(out contentSelect),
+                NewOwnedMark().Fill().In(out contentSelect),
                 new MainButton("Buy", ButtonBuy, Tone.Gold)
                 {
                     new Image("icons/coin").In(out iconCoins),
@@ -136,9 +146,9 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
 
     public override void Show(float delay)
     {
-        var current = Math.Max(0, pages.FindIndex(page => Current is { } used && page.Goods.Contains(used)));
-        Carousel.JumpTo(current);
-        OpenPage(Current is { } mine && Page.Goods.Contains(mine) ? mine : Page.Goods[0]);
+        var first = Math.Max(0, pages.FindIndex(page => Wanted is { } wanted && page.Goods.Contains(wanted)));
+        Carousel.JumpTo(first);
+        OpenPage(Wanted is { } goods && Page.Goods.Contains(goods) ? goods : Page.Goods[0]);
         base.Show(delay);
     }
 
@@ -181,7 +191,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         variantRow.Add(variants[index]);
     }
 
-    public void Preview(TGoods goods)
+    public virtual void Preview(TGoods goods)
     {
         previewed = goods;
         ShowFigure(Page.Figure, goods, isAwake: true);
@@ -197,7 +207,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
             variants[i].Price.Number = price;
             // The first one's price stands on the large button.
             variants[i].Current =
-                i == 0 || IsOwned(Page.Goods[i]) ? Card.State.Owned
+                (i == 0 && NeedsFirst) || IsOwned(Page.Goods[i]) ? Card.State.Owned
                 : currency == Prices.PriceCurrency.Gem ? Card.State.ForGems
                 : Card.State.ForCoins;
             variants[i].IsChosen = Page.Goods[i] == previewed;
@@ -208,7 +218,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         if (contentSelect.IsActiveItself)
             return;
         AddPrice(previewed);
-        if (previewed != first && !IsOwned(first))
+        if (NeedsFirst && previewed != first && !IsOwned(first))
             AddPrice(first);
         (textPriceCoins.Number, textPriceGems.Number) = (priceCoins, priceGems);
         iconCoins.IsActiveItself = textPriceCoins.IsActiveItself = priceCoins > 0;
@@ -233,7 +243,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         if (IsOwned(previewed))
             return;
         var bought = new List<TGoods> { previewed };
-        if (!IsOwned(Page.Goods[0]) && previewed != Page.Goods[0])
+        if (NeedsFirst && !IsOwned(Page.Goods[0]) && previewed != Page.Goods[0])
             bought.Add(Page.Goods[0]);
         using (save.Together())
         {

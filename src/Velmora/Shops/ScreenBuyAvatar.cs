@@ -20,6 +20,8 @@ public sealed class ScreenBuyAvatar : CollectionShop<ScreenBuyAvatar, PlayerAvat
                 (IReadOnlyList<PlayerAvatar>)[page.First(), .. page.Skip(1).OrderBy(avatar => avatar.OrderValue)]
             );
 
+    protected override bool NeedsFirst => true;
+
     protected override Widget Build() => Build("Heroes");
 
     protected override Widget NewFigure() => new HeroPreview { LetsTouchesPass = true };

@@ -18,7 +18,7 @@ static class Assortment
                 ScreenManager.Instance.Open<ScreenAccessoriesShop>();
                 break;
             case Store.StoreType.Mounts:
-                ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
+                ScreenManager.Instance.Open<ScreenBuyMount>();
                 break;
         }
     }

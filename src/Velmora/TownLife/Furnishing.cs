@@ -36,5 +36,5 @@ static class Furnishing
         return sprite;
     }
 
-    static float Cells(string number) => float.Parse(number, CultureInfo.InvariantCulture);
+    public static float Cells(string number) => float.Parse(number, CultureInfo.InvariantCulture);
 }

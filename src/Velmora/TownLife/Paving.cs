@@ -3,7 +3,10 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.TownLife;
 
-/// <summary>Lies flat on the ground, or hangs on a wall. Its middle is its cell's.</summary>
+/// <summary>
+/// Lies flat on the ground, or hangs on a wall. Its middle is its cell's. <c>cells</c> stretches it to so many, to the right
+/// and down.
+/// </summary>
 [Template("OD-Square", "art=square")]
 [Template("OD-Terrace", "art=terrace")]
 [Template("OD-Rug", "art=clothes_goods/rug")]
@@ -21,6 +24,10 @@ namespace Velmora.TownLife;
 [Template("OD-SlimeSign", "art=neon_sign plays=Slime")]
 [Template("OD-StarSign", "art=neon_sign plays=Star")]
 [Template("OD-HeartSign", "art=neon_sign plays=Heart")]
+[Template("OD-Track", "art=rides_room/track cells=9x6")]
+[Template("OD-StartLine", "art=rides_room/start cells=0.375x2")]
+[Template("OD-SlimeGuest", "art=blue_slime")]
+[Template("OD-HareGuest", "art=hare")]
 [OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
 public sealed class Paving : GridThing
 {
@@ -30,7 +37,14 @@ public sealed class Paving : GridThing
     {
         var picture = Object.AddChild("Picture");
         picture.LocalPosition = Landscape.Lift;
-        Furnishing.Show(picture, parameters.Text("art"), parameters.Text("plays", "Idle")).Order = Order;
+        var sprite = Furnishing.Show(picture, parameters.Text("art"), parameters.Text("plays", "Idle"));
+        sprite.Order = Order;
+        if (parameters.Text("cells").Split('x') is [var columns, var rows])
+        {
+            var size = new Vector2(Furnishing.Cells(columns), Furnishing.Cells(rows));
+            sprite.Size = size;
+            picture.LocalPosition += new Vector2(size.X - 1, 1 - size.Y) / 2;
+        }
     }
 
     public override void UpdateDepth(int row, int extra = 0) { }

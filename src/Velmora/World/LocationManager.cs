@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Lessons;
 using Velmora.Services;
 using Velmora.TownLife;
@@ -27,6 +28,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     WallDust wallDust = null!;
     Slash slash = null!;
     Routine? move;
+    MountTest? mountTest;
 
     // ---- Where he is
 
@@ -286,6 +288,12 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     public void MoveToBuilding(BuildingEntrance storeDoor, bool returnToLastPosition, bool dontFadeIn) =>
         Begin(() => new BuildingMove(this, storeDoor, returnToLastPosition, dontFadeIn).Run());
+
+    /// <summary>A ride round the paddock on an animal that isn't his.</summary>
+    public void MoveToMountTest(PlayerEquipment mountToTest) =>
+        Begin(() => (mountTest = new MountTest(this, mountToTest)).Begin());
+
+    public void ExitMountTest() => Begin(() => mountTest!.End());
 
     /// <summary>By a short cut to somebody in the town, who answers at once.</summary>
     public void MoveToNpc(Npc targetNpc) => Begin(() => new NpcMove(this, targetNpc).Run());

@@ -70,9 +70,10 @@ sealed class PlaceLoader(Location place, MapFile map)
 
     void SetCameraLimits()
     {
-        if (map.Camera is var (cameraX, cameraY))
+        if (map is { Camera: var (fromX, fromY), CameraTo: var (toX, toY) })
         {
-            place.minCameraPosition = place.maxCameraPosition = new Vector2(cameraX, cameraY) + Landscape.Lift;
+            place.minCameraPosition = new Vector2(fromX, fromY) + Landscape.Lift;
+            place.maxCameraPosition = new Vector2(toX, toY) + Landscape.Lift;
             return;
         }
         var width = maxX - minX + 1;

@@ -80,11 +80,19 @@ public sealed class WorldMusic(LocationManager places)
         Music.Volume.FadeTo(1, 0);
     }
 
+    /// <summary>Round the paddock.</summary>
+    public void TryRide()
+    {
+        Music.CrossFadeSeconds = 0;
+        Music.Play("town_store_mounts_test_loop");
+        Music.Volume.FadeTo(1, 0.5f);
+    }
+
     /// <summary>On the way into a room the music makes place for the torches.</summary>
-    public void FadeAway()
+    public void FadeAway(float seconds = 1)
     {
         Music.ClearQueue();
-        Music.Volume.FadeTo(0, 1);
+        Music.Volume.FadeTo(0, seconds);
     }
 
     int NextLoop()

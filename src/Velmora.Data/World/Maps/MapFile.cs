@@ -50,6 +50,9 @@ public sealed class MapFile
     /// <summary>The point on which a room's camera rests.</summary>
     public (float X, float Y)? Camera => Numbers("camera") is [var x, var y] ? (x, y) : null;
 
+    /// <summary>It may follow him from there to this point, right of it and below.</summary>
+    public (float X, float Y)? CameraTo => Numbers("camera-to") is [var x, var y] ? (x, y) : Camera;
+
     /// <summary>Hand-set corrections of the camera's limits.</summary>
     public (float Left, float Top, float Right, float Bottom) CameraFix =>
         Numbers("camera-fix") is [var left, var top, var right, var bottom] ? (left, top, right, bottom) : default;

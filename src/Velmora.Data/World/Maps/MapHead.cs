@@ -31,7 +31,12 @@ static class MapHead
     };
 
     /// <summary>Lines that hold so many numbers.</summary>
-    static readonly Dictionary<string, int> numbers = new() { ["camera"] = 2, ["camera-fix"] = 4 };
+    static readonly Dictionary<string, int> numbers = new()
+    {
+        ["camera"] = 2,
+        ["camera-to"] = 2,
+        ["camera-fix"] = 4,
+    };
 
     static readonly string[] keys = ["name", "number", .. choices.Keys, .. names.Keys, .. numbers.Keys];
 

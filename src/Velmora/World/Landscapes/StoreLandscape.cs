@@ -24,13 +24,29 @@ sealed class StoreLandscape(Site site) : ILandscape
     {
         var art = sheets[site.Map.Name];
         layout.Surround(pictures[$"{art}/around"]);
-        Fill(pictures[$"{art}/wall"], 0, 0, size.X, WallHeight);
-        Fill(pictures[$"{art}/floor"], 0, WallHeight, size.X, size.Y - WallHeight);
+        var outdoors = Enumerable.Range(0, site.Land.Width).Where(x => site.Land.FloorAt(x, 0) == Floor.Grass).ToList();
+        var inside = outdoors.Count == 0 ? size.X : outdoors[0] * Tile + Tile / 2;
+        if (inside < size.X)
+            LayPaddock(art, inside);
+        Fill(pictures[$"{art}/wall"], 0, 0, inside, WallHeight);
+        Fill(pictures[$"{art}/floor"], 0, WallHeight, inside, size.Y - WallHeight);
         foreach (var exit in site.Map.Things.Where(thing => thing.Code == TileCodes.BUILDING_EXIT))
         {
             var mat = pictures[$"{art}/way-out"];
             layout.Lay(mat, exit.X * Tile + Tile / 2 - (int)mat.Pivot.X, size.Y - (int)mat.Pivot.Y);
         }
+    }
+
+    /// <summary>Where the ground is grass the house stands open: a wall's rim, hills behind fences, grass to ride on.</summary>
+    void LayPaddock(string art, int left)
+    {
+        for (var row = 2; row < site.Land.Height; row++)
+        for (var x = left / Tile; x < site.Land.Width; x++)
+            layout.Lay(pictures[$"ground/grass-{site.Land.Pick(8, x, row, 1)}"], x * Tile, row * Tile);
+        var hills = pictures[$"{art}/hills"];
+        layout.Lay(hills, size.X - (int)hills.Size.X, 0);
+        layout.Lay(pictures[$"{art}/rim"], left, 0);
+        new Garden(site.Land, layout, pictures, static (_, _) => false).PutUpFences();
     }
 
     void Fill(Picture picture, int left, int top, int width, int height)

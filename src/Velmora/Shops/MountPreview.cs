@@ -1,0 +1,51 @@
+using Velmora.Characters;
+
+namespace Velmora.Shops;
+
+/// <summary>An animal as large as a shop window. Its lower edge is where its feet are.</summary>
+sealed class MountPreview : Widget
+{
+    const int Zoom = 2;
+
+    readonly Image back = NewLayer();
+    readonly Image front = NewLayer();
+
+    public MountPreview()
+    {
+        LetsTouchesPass = true;
+        var layers = new Widget("Layers") { back, front }
+            .Sized(75, 56)
+            .At(Anchor.Bottom);
+        layers.LocalScale = new Vector2(Zoom);
+        Add(layers);
+        this.Sized(150, 112);
+    }
+
+    static Image NewLayer()
+    {
+        var layer = new Image { Ground = Anchor.Bottom }.Fill();
+        layer.Add(new Animator { IsInRealTime = true });
+        return layer;
+    }
+
+    public void Show(PlayerEquipment mount)
+    {
+        var sheets = mount.Layers.ToList();
+        Put(back, sheets[0]);
+        front.IsActiveItself = sheets.Count > 1;
+        if (front.IsActiveItself)
+            Put(front, sheets[1]);
+    }
+
+    static void Put(Image layer, string sheet)
+    {
+        var animator = layer.Get<Animator>()!;
+        animator.Subject = Game.Current.Pictures.Subject(sheet);
+        animator.Play("Side_Idle");
+    }
+
+    public bool IsAwake
+    {
+        set => back.Get<Animator>()!.Enabled = front.Get<Animator>()!.Enabled = value;
+    }
+}

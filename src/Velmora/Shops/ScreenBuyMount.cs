@@ -1,0 +1,107 @@
+using Velmora.Characters;
+using Velmora.TownLife;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Shops;
+
+/// <summary>Animals to ride. Each can be tried out before it is paid; whoever buys one sits on it as he leaves.</summary>
+public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipment>
+{
+    static readonly float[] quicker = [1.2f, 1.5f];
+
+    PlayerEquipment? tried;
+    Image speed = null!;
+    Button buttonTest = null!;
+
+    static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
+
+    protected override string Category => "Mounts";
+    protected override PlayerEquipment? Current => Wardrobe.equipedMount;
+    protected override PlayerEquipment? Wanted => tried ?? Current;
+    protected override bool NeedsFirst => false;
+    protected override float PageWidth => 150;
+
+    protected override IEnumerable<IReadOnlyList<PlayerEquipment>> Collections =>
+        Wardrobe
+            .equipmentLists[(int)PlayerEquipment.Category.Mount]
+            .Where(mount => mount is { isCollection: true, cantBuy: false })
+            .GroupBy(mount => mount.collectionId)
+            .OrderBy(page => page.First().OrderValue)
+            .ThenBy(page => page.Key)
+            .Select(page =>
+                (IReadOnlyList<PlayerEquipment>)[page.First(), .. page.Skip(1).OrderBy(mount => mount.OrderValue)]
+            );
+
+    protected override Widget Build() =>
+        Build(
+            "Rides",
+            new Row(gap: 8)
+            {
+                new Plate { new Label("Speed", Lettering.Plate).Growing(), new Image("icons/speed-1").In(out speed) }.Growing(),
+                new Button("TryRide", ButtonTestMount, Tone.Sky).Growing().In(out buttonTest),
+            }
+        );
+
+    // ---- What is seen of an animal
+
+    protected override Widget NewFigure() => new MountPreview();
+
+    protected override void ShowFigure(Widget figure, PlayerEquipment goods, bool isAwake)
+    {
+        var mount = (MountPreview)figure;
+        mount.Show(goods);
+        mount.IsAwake = isAwake;
+    }
+
+    protected override void ShowIcon(Image icon, PlayerEquipment goods) =>
+        icon.Picture = Game.Pictures[goods.iconSprite];
+
+    protected override Widget NewOwnedMark() => new Plate { new Label("Owned", Lettering.Plate).Growing() };
+
+    public override void Preview(PlayerEquipment goods)
+    {
+        base.Preview(goods);
+        speed.Picture = Game.Pictures[$"icons/speed-{1 + quicker.Count(limit => goods.speed > limit)}"];
+    }
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        tried = null;
+    }
+
+    // ---- His, and under him
+
+    protected override bool IsOwned(PlayerEquipment goods) => Wardrobe.IsEquipmentOwned(goods);
+
+    protected override (int Price, Prices.PriceCurrency Currency, string Name) Offer(PlayerEquipment goods) =>
+        (goods.Price, goods.priceCurrency, goods.referemceName);
+
+    protected override void Own(PlayerEquipment goods) => Wardrobe.AddEquipmentToInventory(goods);
+
+    protected override void Use(PlayerEquipment goods)
+    {
+        Wardrobe.EquipEquipment(goods);
+        Wardrobe.SaveEquipments();
+    }
+
+    protected override void EndHide()
+    {
+        base.EndHide();
+        StoreVisit.Tell("open_screen_rides");
+    }
+
+    /// <summary>Only the town has a paddock.</summary>
+    public void ButtonTestMount()
+    {
+        if (Screens.Animating)
+            return;
+        if (LocationManager.Instance.currentLocation is not (Town or Store))
+        {
+            ScreenNotifications.Instance.ShowBalloonNotification("VisitRidesToTest", buttonTest);
+            return;
+        }
+        tried = previewed;
+        LocationManager.Instance.MoveToMountTest(previewed);
+    }
+}

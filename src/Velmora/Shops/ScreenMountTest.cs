@@ -1,0 +1,18 @@
+namespace Velmora.Shops;
+
+/// <summary>While he tries an animal out, there is only the way back to the shop.</summary>
+public sealed class ScreenMountTest : Screen<ScreenMountTest>
+{
+    public override bool LetsPlayerWalk => true;
+    protected override bool HidesHud => true;
+
+    protected override Widget Build() =>
+        new Widget
+        {
+            new Button("BackToShop", LocationManager.Instance.ExitMountTest, icon: "icons/sign-left").At(
+                Anchor.Bottom,
+                0,
+                24
+            ),
+        }.Fill();
+}
