@@ -38,4 +38,58 @@ public class CartTests
         Assert.True(game.Hero.canMove);
         Assert.All(game.Stage.enemies, enemy => Assert.True(enemy.dead));
     }
+
+    /// <summary>Ten cells in 1.2 s, and his animal waits for him at the end.</summary>
+    [Fact]
+    public void A_rider_leaves_his_animal_for_the_ride()
+    {
+        using var game = new TestGame($"{Legend}####################\n#@eC===========e...#\n####################");
+        game.Hero.EnterMount(
+            new()
+            {
+                id = 1,
+                animatorController = "mount_slime_sky",
+                speed = 1.2f,
+            }
+        );
+        game.Wait(0.5);
+        game.Hold(Key.Right, 0.3);
+        game.Wait(0.3);
+        var x = game.Hero.PositionTransform.X;
+        Assert.Null(game.Hero.currentMount);
+        game.Wait(0.96);
+        Assert.Equal(x + 8, game.Hero.PositionTransform.X, 0.02f);
+
+        // Somebody opens the bag meanwhile.
+        game.Hero.EnterMount(
+            new()
+            {
+                id = 20,
+                animatorController = "mount_dragonfly_sky",
+                speed = 1.7f,
+            }
+        );
+        game.Wait(1.5);
+        Assert.Equal((15, 20), (game.Hero.currentPosIndex.x, game.Hero.currentMount?.playerEquipment.id));
+        Assert.True(game.Hero.canMove);
+    }
+
+    /// <summary>Once more from the start, or home: it is as if he had never sat there.</summary>
+    [Fact]
+    public void Who_is_taken_elsewhere_in_mid_ride_stands_on_his_own_feet()
+    {
+        using var game = new TestGame($"{Legend}####################\n#@eC===========e...#\n####################");
+        game.Hold(Key.Right, 0.5);
+        game.Wait(0.5);
+        Assert.True(game.Hero.isInsideMinecart);
+
+        game.Hero.Reset();
+        game.Hero.SetPosition(new(17.5f, -0.5f), new(17, 1));
+        game.Step();
+        Assert.False(game.Hero.isInsideMinecart);
+        Assert.False(Game.Current.Mixer.IsPlaying("misc_minecart_moving_loop"));
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.5);
+        Assert.Equal((18, 18.5f), (game.Hero.currentPosIndex.x, game.Hero.PositionTransform.X));
+    }
 }

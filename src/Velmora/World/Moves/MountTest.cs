@@ -24,7 +24,9 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
     readonly Direction facing = GameManager.Instance.player.Looks.Facing;
     readonly List<IScreen> screens =
     [
-        .. ScreenManager.Instance.OpenScreens.Where(static screen => screen is ScreenBaseModel { LetsPlayerWalk: false }),
+        .. ScreenManager.Instance.OpenScreens.Where(static screen =>
+            screen is ScreenBaseModel { LetsPlayerWalk: false }
+        ),
     ];
 
     public IEnumerator<Wait> Begin()

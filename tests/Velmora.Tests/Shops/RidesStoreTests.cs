@@ -1,0 +1,82 @@
+using Velmora.Characters;
+using Velmora.Engine.Storage;
+using Velmora.Shops;
+using Velmora.Tests.World;
+using Velmora.TownLife;
+using Velmora.UI;
+
+namespace Velmora.Tests.Shops;
+
+public sealed class RidesStoreTests
+{
+    readonly Preferences stored = new();
+
+    static ScreenBuyMount Shop => ScreenBuyMount.Instance;
+
+    static PlayerEquipment Mount(int id) =>
+        PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Mount, id)!;
+
+    TestCampaign ComeHome()
+    {
+        stored.Set("CurrentStage", 8);
+        stored.Set("VisitedTown", 1);
+        var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Places.currentLocation is Town && !game.Places.IsOnTheWay);
+        return game;
+    }
+
+    static void OpenShop(TestCampaign game)
+    {
+        ScreenManager.Instance.Open<ScreenBuyMount>();
+        game.Wait(0.5);
+    }
+
+    [Fact]
+    public void Whoever_buys_an_animal_leaves_on_it_and_still_has_it_tomorrow()
+    {
+        using (var game = ComeHome())
+        {
+            game.Save.Coins = 900;
+            OpenShop(game);
+            Shop.Preview(Mount(14));
+            Shop.ButtonBuy();
+            Shop.ButtonBuy();
+            Assert.Equal((100, false), (game.Save.Coins, game.Hero.mountEnabled));
+
+            game.Wait(0.5);
+            ScreenManager.Instance.Hide(ScreenPopup.Instance);
+            ScreenManager.Instance.Hide(Shop);
+            game.Wait(1);
+            Assert.Equal(14, game.Hero.currentMount?.playerEquipment.id);
+        }
+        using var next = ComeHome();
+        next.Wait(1);
+        Assert.Equal(14, next.Hero.currentMount?.playerEquipment.id);
+    }
+
+    /// <summary>Also when it is his own animal that he tries.</summary>
+    [Theory]
+    [InlineData(20, 20)]
+    [InlineData(20, 1)]
+    [InlineData(null, 1)]
+    public void After_a_ride_round_the_paddock_all_is_as_before(int? his, int tried)
+    {
+        stored.Set("EquipmentsEquipped", $"||||||{his}");
+        using var game = ComeHome();
+        game.Wait(1);
+        var cell = game.Hero.currentPosIndex;
+        OpenShop(game);
+        Shop.Preview(Mount(tried));
+        Shop.ButtonTestMount();
+        game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenMountTest);
+        Assert.Equal((15, 3, tried), (game.Hero.currentPosIndex.x, game.Hero.currentPosIndex.y, Ridden(game)));
+        Assert.True(game.Hero.canMove);
+
+        game.Places.ExitMountTest();
+        game.WaitUntil(() => ScreenManager.Instance.currentScreen == Shop);
+        Assert.Equal((cell, his), (game.Hero.currentPosIndex, Ridden(game)));
+        Assert.True(game.Places.currentLocation is Town && game.Game.Time.IsPaused);
+    }
+
+    static int? Ridden(TestCampaign game) => game.Hero.currentMount?.playerEquipment.id;
+}
