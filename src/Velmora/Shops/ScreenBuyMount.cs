@@ -1,6 +1,5 @@
 using Velmora.Characters;
 using Velmora.TownLife;
-using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Shops;
 
