@@ -15,6 +15,8 @@ static class Program
         catch (Exception e) when (e is StorageInUseException or FormatException)
         {
             Console.Error.WriteLine(e.Message);
+            if (e is StorageInUseException)
+                Doorbell.Ring(Preferences.FileOf("Velmora"));
             return 1;
         }
     }

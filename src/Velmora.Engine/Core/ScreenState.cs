@@ -29,6 +29,9 @@ public sealed class ScreenState
     /// <summary>The window is to close, and with it the game.</summary>
     public bool IsClosing { get; private set; }
 
+    /// <summary>Somebody looks for the game: its window is to come before all others, once.</summary>
+    public bool IsWanted { get; set; }
+
     public event Action? Resized;
     public event Action<bool>? FocusChanged;
 

@@ -86,6 +86,9 @@ public sealed class GameWindow : IDisposable
         SwitchTyping(game.Input.IsTyping);
         if (screen.IsFullScreen != host.Graphics.IsFullScreen)
             host.Graphics.ToggleFullScreen();
+        if (screen.IsWanted)
+            Sdl.Raise(host.Window.Handle);
+        screen.IsWanted = false;
     }
 
     void Draw()

@@ -34,6 +34,9 @@ public sealed class Preferences : IDisposable
         };
     }
 
+    /// <summary>Where it is kept; null while nothing can be stored.</summary>
+    public string? File => file?.Path;
+
     /// <summary>Where a game's own file lies: in the user's data folder, which XDG_DATA_HOME moves on Linux.</summary>
     public static string FileOf(string game)
     {

@@ -24,6 +24,7 @@ sealed class PreferencesFile : IDisposable
 
     public PreferencesFile(string path)
     {
+        Path = path;
         var settings = new SqliteConnectionStringBuilder
         {
             DataSource = path,
@@ -50,6 +51,8 @@ sealed class PreferencesFile : IDisposable
         }
     }
 
+    public string Path { get; }
+
     /// <summary>What stood in it when it was opened.</summary>
     public Dictionary<string, string> ReadValues { get; }
 
@@ -67,7 +70,7 @@ sealed class PreferencesFile : IDisposable
         var folder = Directory.CreateTempSubdirectory();
         try
         {
-            var copy = Path.Combine(folder.FullName, "copy.db");
+            var copy = System.IO.Path.Combine(folder.FullName, "copy.db");
             foreach (var (from, to) in ((string, string)[])[(path, copy), (JournalOf(path), JournalOf(copy))])
                 if (File.Exists(from))
                     File.WriteAllBytes(to, File.ReadAllBytes(from));

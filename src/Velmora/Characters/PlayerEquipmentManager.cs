@@ -243,8 +243,13 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         void Wear(Category category, int slot = 0)
         {
             var field = FieldOf(category, slot);
-            if (SavedList.Number(worn.ElementAtOrDefault(field)) is not { } id)
+            var text = worn.ElementAtOrDefault(field) ?? "";
+            if (SavedList.Number(text) is not { } id)
+            {
+                if (text != "")
+                    Game.Outside.Log($"\"{text}\" is nothing to wear and is left out.");
                 return;
+            }
             if (GetEquipmentById(category, id) is { } piece)
                 EquipEquipment(piece, slot);
             else

@@ -7,6 +7,7 @@ public sealed class GameManager : Manager<GameManager>
     const float HurriedDoor = 4;
 
     Hold? death;
+    Hold? noInterface;
 
     /// <summary>The first stage's lessons decide when it is won.</summary>
     public bool firstStageTutorial;
@@ -110,6 +111,7 @@ public sealed class GameManager : Manager<GameManager>
     public void Die()
     {
         death ??= PlayHolds.Take();
+        noInterface ??= ScreenIngame.Instance.HiddenHolds.Take();
         StartRoutine(new Defeat(this).Run());
     }
 
@@ -117,6 +119,8 @@ public sealed class GameManager : Manager<GameManager>
     public void ConfirmRevive()
     {
         Game.Mixer.Music.Volume.FadeTo(1, 0.4f);
+        if (LocationManager.Instance.currentLocation is { type: Location.Type.Stage })
+            LocationManager.Instance.Tell("player_revive_campaign", ("revive_sequence", qtyRevivesInSequence));
         qtyRevivesInSequence++;
         canReviveWithVideo = LocationManager.Instance.testSpecificStage;
         player.Revive();
@@ -145,6 +149,7 @@ public sealed class GameManager : Manager<GameManager>
     public void EndDeath()
     {
         death?.Dispose();
-        death = null;
+        noInterface?.Dispose();
+        death = noInterface = null;
     }
 }

@@ -133,7 +133,12 @@ public sealed class SaveManager : SavedValues, IUpdated
     {
         var hardStages = CurrentHardStagesString.Split(',');
         for (var world = 0; world < WorldCount; world++)
-            currentHardStageIds[world] = SavedList.Number(hardStages.ElementAtOrDefault(world)) ?? 0;
+        {
+            var text = hardStages.ElementAtOrDefault(world) ?? "";
+            if (text != "" && SavedList.Number(text) is null)
+                Game.Outside.Log($"\"{text}\" is no hard stage: the first one is taken.");
+            currentHardStageIds[world] = SavedList.Number(text) ?? 0;
+        }
 
         skippedStages.Clear();
         foreach (var entry in SavedList.Entries(SkippedStages, parts: 2, Game.Outside.Log))

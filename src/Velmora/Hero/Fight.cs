@@ -148,7 +148,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     void Wince()
     {
-        hero.Looks.Wince();
+        // Who sleeps keeps his eyes shut.
+        if (!hero.sleeping)
+            hero.Looks.Wince();
         foreach (var sprite in hero.sprites)
             sprite.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
         hero.Gestures.Shrink();

@@ -53,9 +53,11 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
             new MainButton(null, ButtonWatchVideoForEnergy, Tone.Sky)
             {
                 Quantity(1),
-                new Row(gap: 5) { new Image("icons/tv"), new Label("WatchVideo", Lettering.On(Tone.Sky)) { MaxLines = 1 }.Growing() }.Wide(
-                    PriceWidth
-                ),
+                new Row(gap: 5)
+                {
+                    new Image("icons/tv"),
+                    new Label("WatchVideo", Lettering.On(Tone.Sky)) { MaxLines = 1 }.Growing(),
+                }.Wide(PriceWidth),
             }.In(out buttonVideo1Energy),
             Offer(1, Prices.priceRefill1Energy, ButtonBuy1Energy).In(out buttonBuy1Energy),
             Offer(EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, ButtonBuyFullEnergy),

@@ -11,6 +11,8 @@ public static class AnalyticsManager
             $"Event {name}: {string.Join(", ", parameters.Select(one => $"{one.Name}={one.Value}"))}"
         );
 
+    public static void LogScreen(string screenName) => Game.Current.Outside.Log($"Log screen: {screenName}");
+
     public static void LogSpendVirtualCurrency(string category, string item, string currency, int value) =>
         LogEvent(
             "spend_virtual_currency",

@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -31,9 +33,6 @@ public sealed class ScreenManager : Manager<ScreenManager>
 
     /// <summary>Whether it does so now: the town has enough to show already.</summary>
     public bool IsRich { get; private set; }
-
-    /// <summary>A screen was visited. What counts visits listens here.</summary>
-    public event Action<string>? Visited;
 
     /// <summary>Where screens stand.</summary>
     public Widget Place { get; private set; } = null!;
@@ -83,7 +82,7 @@ public sealed class ScreenManager : Manager<ScreenManager>
         Push(screen);
         screen.Show(delay);
         if (logScreen && screen is Component component)
-            Visited?.Invoke(component.Object.Name);
+            AnalyticsManager.LogScreen(component.Object.Name);
     }
 
     /// <summary>Makes it the bottom of the stack in place of the one that stood there.</summary>

@@ -10,6 +10,8 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     /// <summary>Also of what opens over it: no edge looks out.</summary>
     public const float PanelWidth = 312;
 
+    Routine? opening;
+
     public KnobSlider sliderSound = null!;
     public KnobSlider sliderMusic = null!;
 
@@ -89,10 +91,19 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
 
     public override void Back() => ButtonClose();
 
-    static void Open<T>()
+    /// <summary>A press while another panel still closes waits its turn.</summary>
+    void Open<T>()
         where T : ScreenBaseModel, new()
     {
-        if (!Screens.Animating)
+        opening?.Stop();
+        opening = StartRoutine(OpenWhenStill<T>());
+    }
+
+    IEnumerator<Wait> OpenWhenStill<T>()
+        where T : ScreenBaseModel, new()
+    {
+        yield return Wait.Until(() => !Screens.Animating);
+        if (Screens.currentScreen == this)
             Screens.Open<T>();
     }
 

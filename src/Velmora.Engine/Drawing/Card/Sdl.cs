@@ -89,6 +89,9 @@ static unsafe partial class Sdl
     [LibraryImport(Name, EntryPoint = "SDL_Delay")]
     public static partial void Delay(uint milliseconds);
 
+    [LibraryImport(Name, EntryPoint = "SDL_RaiseWindow")]
+    public static partial void Raise(nint window);
+
     [LibraryImport(Name, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetHint(string name, string value);
 

@@ -8,6 +8,9 @@ public sealed class JoystickSwipe : JoystickAnalog
 {
     /// <summary>A hand on a mouse is never quite still: so many pixels are no pull yet.</summary>
     const float MouseRest = 10;
+
+    /// <summary>Nor does a finger on a coarse screen, where a few pixels are a long way for the stick.</summary>
+    const float FingerRest = 5;
     const float SmallestScale = 0.4f;
 
     /// <summary>Offset from which on the stick follows the finger.</summary>
@@ -43,7 +46,7 @@ public sealed class JoystickSwipe : JoystickAnalog
 
     public override void OnDrag(Vector2 place, bool isMouse)
     {
-        if (isMouse && Vector2.Distance(place, Position) * Game.Canvas.Factor < MouseRest)
+        if (Vector2.Distance(place, Position) * Game.Canvas.Factor < (isMouse ? MouseRest : FingerRest))
         {
             base.OnRelease();
             return;
