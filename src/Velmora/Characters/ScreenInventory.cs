@@ -120,7 +120,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                     ),
                     new Button("ClothesStore", ButtonClothesStore, Tone.Gold, "icons/shop").In(out buttonClothesShop),
                     new Button("RidesStore", ButtonMountsStore, Tone.Gold, "icons/shop").In(out buttonMountsShop),
-                }
+                },
+                narrowest: 176
             ),
         };
         return panel;

@@ -19,7 +19,6 @@ public sealed class StrengthPanel : Well
         (AccessoryType.Critical, Player.Attribute.Critical, "icons/critical"),
     ];
 
-    readonly ContainerAttributeInfo info;
     readonly Label[] chances = new Label[rows.Length];
     readonly int[] shown = new int[rows.Length];
     readonly List<Image> hearts = [];
@@ -31,37 +30,15 @@ public sealed class StrengthPanel : Well
     public StrengthPanel(ContainerAttributeInfo info)
         : base(gap: 6, padding: (8, 8))
     {
-        this.info = info;
         IsColumn = true;
         Across = Align.Fill;
         Add(parentHearts.High(16));
         for (var i = 0; i < rows.Length; i++)
         {
             Add(new Rule());
-            Add(Chance(i));
+            var (type, _, icon) = rows[i];
+            Add(new ChanceRow(type, info, icon, chances[i] = new Label(style: plain)));
         }
-    }
-
-    Pressable Chance(int index)
-    {
-        var (type, _, icon) = rows[index];
-        var button = new Pressable();
-        button.Add(
-            new Row(gap: 5)
-            {
-                new Widget { new Image(icon) }.Sized(20, 22),
-                // The value stands beside its name where there is room, else below it.
-                new Grid(columns: 2, leastWidth: 52)
-                {
-                    new Label($"{type}AttributeTitle", Lettering.Note.FromStart()) { MaxLines = 1 },
-                    new Label(style: plain).In(out chances[index]),
-                }.Growing(),
-            }.Fill()
-        );
-        button.Pressed += _ => info.Show(type, button);
-        // Keys only click.
-        button.Clicked += () => info.Show(type, button);
-        return button;
     }
 
     /// <summary>As it is now, without a word about what has changed.</summary>

@@ -1,4 +1,6 @@
+using Velmora.Characters;
 using Velmora.Engine.Text;
+using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
 
 namespace Velmora.Progression;
 
@@ -9,11 +11,11 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     const float PieceSeconds = 0.12f;
     const float MedalY = -22;
 
-    static readonly (string Icon, string Name)[] attributes =
+    static readonly (string Icon, string Name, AccessoryType Type)[] attributes =
     [
-        ("icons/luck", "LuckAttributeTitle"),
-        ("icons/critical", "CriticalAttributeTitle"),
-        ("icons/evasion", "EvasionAttributeTitle"),
+        ("icons/luck", "LuckAttributeTitle", AccessoryType.Luck),
+        ("icons/critical", "CriticalAttributeTitle", AccessoryType.Critical),
+        ("icons/evasion", "EvasionAttributeTitle", AccessoryType.Evasion),
     ];
 
     LevelingSystem.LevelReward reward;
@@ -22,6 +24,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     Row contentReward = null!;
 
     public Label textCurrentLevel = null!;
+    public readonly ContainerAttributeInfo containerAttributeInfo = new();
 
     protected override bool HidesHud => true;
 
@@ -56,6 +59,12 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             new MainButton("TakeIt", ButtonClaim).Wide(180),
         };
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ((Widget)Object).Add(containerAttributeInfo);
+    }
+
     /// <summary>The reward of the level that he has reached; it is his already.</summary>
     public void Set(int currentLevel)
     {
@@ -68,8 +77,11 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             AddReward("icons/gem", "Gems", reward.qtyGems.ToString(CultureInfo.InvariantCulture));
         if (reward.haveAttribute)
         {
-            var (icon, name) = attributes[(int)reward.attribute];
+            var (icon, name, type) = attributes[(int)reward.attribute];
             AddReward(icon, name, string.Create(CultureInfo.InvariantCulture, $"+{reward.qtyAttribute}%"));
+            ((Widget)contentReward.Children[^1]).Add(
+                new ButtonAttribute(type, containerAttributeInfo) { ClosesOnRelease = true }.Fill()
+            );
         }
         if (reward.energy)
             AddReward("icons/energy", "Energy", "+1");
@@ -117,6 +129,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     public override void Hide()
     {
         LevelingSystem.Instance.levelingUp = false;
+        containerAttributeInfo.Hide();
         base.Hide();
     }
 

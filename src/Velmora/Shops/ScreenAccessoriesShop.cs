@@ -12,12 +12,12 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     static readonly string[] tabIcons = ["icons/heart", "icons/critical", "icons/evasion", "icons/luck"];
 
     readonly Basket basket = new();
+    readonly SharedText name = new();
+    readonly SharedText description = new();
     readonly Image icon = new Image { LocalScale = new Vector2(2) }.At(Anchor.Bottom, 0, 46);
     PlayerEquipment? selected;
     Theatre theatre = null!;
     Shelf shelf = null!;
-    Label textName = null!;
-    Label textDescription = null!;
     Image iconPrice = null!;
     Label textPrice = null!;
 
@@ -62,8 +62,8 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                 {
                     new Column(gap: 8, along: Align.Center)
                     {
-                        new Label(style: Lettering.Bold).In(out textName),
-                        new Label(style: Lettering.Text).In(out textDescription),
+                        new Label(style: Lettering.Bold).Follow(name),
+                        new Label(style: Lettering.Text).Follow(description),
                     }.Growing(),
                 },
                 shelf,
@@ -123,8 +123,8 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     void Select(PlayerEquipment? piece)
     {
         selected = piece;
-        textName.Text = piece?.Name ?? "";
-        textDescription.Text = piece?.Description(Highlight) ?? "";
+        name.Show(() => piece?.Name ?? "");
+        description.Show(() => piece?.Description(Highlight) ?? "");
         UpdatePrice();
     }
 

@@ -14,20 +14,13 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     static readonly int[] idsAccessories = [1, 2, 3];
 
     readonly List<Offer> offers = [];
-    Row goods = null!;
+    Column goods = null!;
     Label discount = null!;
     Button buttonAccessories = null!;
     int currentDiscount;
 
     /// <summary>One of the three: what it was, and what it costs now.</summary>
-    readonly record struct Offer(
-        PlayerEquipment Piece,
-        Label Effect,
-        Label FullPrice,
-        Image Gem,
-        Label Price,
-        Button Buy
-    );
+    readonly record struct Offer(PlayerEquipment Piece, Widget FullPrice, Image Gem, Label Price, Button Buy);
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -43,8 +36,8 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     {
         var panel = new Panel("OneTimeOffer", Tone.Berry, close: ButtonClose, width: 328, gap: 10)
         {
-            new Ribbon("AccessoryDiscount", Tone.Gold, isLarge: false).Wide(120).In(out var ribbon),
-            new Row(gap: 6, across: Align.Fill).In(out goods),
+            new Ribbon("AccessoryDiscount", Tone.Gold, isLarge: false).Wide(190).In(out var ribbon),
+            new Column(gap: 6).In(out goods),
             new Row(gap: 8)
             {
                 new Button("Accessories", ButtonAccessories, Tone.Plum).Growing().In(out buttonAccessories),
@@ -61,22 +54,21 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     {
         var piece = Wardrobe.GetEquipmentById(Category.Accessory, id)!;
         var index = offers.Count;
-        var tray = new Well(padding: (5, 8))
+        var tray = new Well(gap: 8, padding: (8, 6))
         {
-            new Column(gap: 5, across: Align.Center)
+            new Widget { new Image(piece.iconSprite) }.Sized(30, 52),
+            new Column(gap: 3, along: Align.Center)
             {
-                new Widget { new Image(piece.iconSprite) }.High(28),
-                new Label($"AccessoryName{id}", Lettering.Bold) { MaxLines = 2 },
-                new Label(style: Lettering.Text).Growing().In(out var effect),
-                new Row(gap: 3)
+                new Label($"AccessoryName{id}", Lettering.Bold.FromStart()),
+                new Label(style: Lettering.Text.FromStart()).Follow(new SharedText(() => piece.Description(Highlight))),
+            }.Growing(),
+            new Column(gap: 1, across: Align.Center)
+            {
+                new Widget
                 {
-                    new Image("icons/gem"),
-                    new Widget
-                    {
-                        new Label(style: Lettering.Note).In(out var full),
-                        new Image("panels/bar-berry").Fill(new Vector2(0, 0.5f), new Vector2(1, 0.5f)).High(2),
-                    },
-                },
+                    new Label(style: Lettering.Note) { Number = piece.Price },
+                    new Image("panels/bar-berry").Fill(new Vector2(0, 0.5f), new Vector2(1, 0.5f)).High(2),
+                }.In(out var full),
                 new Button(null, () => ButtonBuyAccessory(index), Tone.Gold)
                 {
                     new Image("icons/gem").In(out var gem),
@@ -84,9 +76,10 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
                 }
                     .Wide(84)
                     .In(out var buy),
-            }.Growing(),
-        }.Growing();
-        offers.Add(new Offer(piece, effect, full, gem, price, buy));
+            },
+        };
+        tray.IsRead = true;
+        offers.Add(new Offer(piece, full, gem, price, buy));
         return tray;
     }
 
@@ -106,11 +99,9 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
 
     void ShowOffers()
     {
-        foreach (var (piece, effect, full, gem, price, buy) in offers)
+        foreach (var (piece, full, gem, price, buy) in offers)
         {
-            effect.Text = piece.Description(Highlight);
-            full.Number = piece.Price;
-            buy.IsEnabled = gem.IsActiveItself = !Wardrobe.IsEquipmentOwned(piece);
+            buy.IsEnabled = full.IsActiveItself = gem.IsActiveItself = !Wardrobe.IsEquipmentOwned(piece);
             if (buy.IsEnabled)
                 price.Number = PriceWithDiscount(piece);
             else

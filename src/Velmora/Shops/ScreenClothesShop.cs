@@ -44,7 +44,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     protected override Widget Build()
     {
-        var worn = new Row(gap: 6, along: Align.Center);
+        var worn = new Grid(columns: slots.Length, gap: 6);
         for (var i = 0; i < slots.Length; i++)
         {
             var category = (Category)i;

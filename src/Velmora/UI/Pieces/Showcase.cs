@@ -13,6 +13,9 @@ public sealed class Showcase : Widget
     const float Gap = 8;
     const float GapBetween = 14;
 
+    /// <summary>What is told needs so much.</summary>
+    const float BesideWidth = 100;
+
     /// <summary>In a narrow window the list goes nearly to the panel's edges.</summary>
     public const float Reach = 9;
 
@@ -23,14 +26,17 @@ public sealed class Showcase : Widget
     const float ListHeight = 336;
     const float WideListHeight = 400;
 
+    readonly float narrowest;
     readonly Widget large;
     readonly Widget beside;
     readonly Widget list;
     readonly Widget action;
 
-    /// <param name="large">The figure or the piece. In a narrow window it keeps its width.</param>
-    public Showcase(Widget large, Widget beside, Widget list, Widget action)
+    /// <param name="large">The figure or the piece.</param>
+    /// <param name="narrowest">How narrow it may become in a small window, to leave room beside it.</param>
+    public Showcase(Widget large, Widget beside, Widget list, Widget action, float narrowest = float.PositiveInfinity)
     {
+        this.narrowest = narrowest;
         (this.large, this.beside, this.list, this.action) = (large, beside, list, action);
         foreach (var part in (Widget[])[large, beside, list, action])
             Add(part);
@@ -47,7 +53,7 @@ public sealed class Showcase : Widget
                 widest,
                 Math.Max(WideListHeight, large.Ask(half).Y + Gap + beside.Ask(half).Y + Gap + act)
             );
-        var first = large.Ask(widest);
+        var first = AskLarge(widest);
         var upper = Math.Max(first.Y, beside.Ask(widest - first.X - Gap).Y);
         return new Vector2(widest, upper + Gap + ListHeight + Gap + act);
     }
@@ -74,7 +80,7 @@ public sealed class Showcase : Widget
 
     void ArrangeTall()
     {
-        var first = large.Ask(Size.X);
+        var first = AskLarge(Size.X);
         var rest = Size.X - first.X - Gap;
         var upper = Math.Max(first.Y, beside.Ask(rest).Y);
         Place(large, new Vector2(0, Size.Y - upper), first with { Y = upper });
@@ -87,6 +93,12 @@ public sealed class Showcase : Widget
             new Vector2(-Reach, below),
             new Vector2(Size.X + 2 * Reach, Math.Max(0, Size.Y - upper - Gap - below))
         );
+    }
+
+    Vector2 AskLarge(float widest)
+    {
+        var wanted = large.Ask(widest);
+        return wanted with { X = Math.Min(wanted.X, Math.Max(narrowest, widest - Gap - BesideWidth)) };
     }
 
     static float HeightOf(Widget part, float width) => part.IsActiveItself ? part.Ask(width).Y : 0;
