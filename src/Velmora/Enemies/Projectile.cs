@@ -64,7 +64,7 @@ public class Projectile : Component, IUpdated, IDanger
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite("shadow/8"));
         body = Object.AddChild("Body");
         (body.LocalPosition, body.LocalScale) = (height, Vector2.Zero);
-        sprite = body.Add(new Sprite(picture));
+        sprite = body.Add(new Sprite(picture) { IsUnlit = true });
         if (parameters.Has("colors"))
             ColorSwapTool.Instance.Dye(sprite, parameters.Text("colors"));
         if (parameters.Has("spins"))

@@ -28,10 +28,21 @@ public abstract class Stomper : MovingEnemy
     protected abstract float RestSeconds { get; }
 
     /// <summary>From the "!" to the landing: the cells around that, and around itself.</summary>
-    public override IEnumerable<Vector2Int> Threatened =>
-        IsWarning || isJumping
-            ? TileGrid.Square(currentPosIndex, distance: 1).Union(TileGrid.Square(currentPosIndex + step, distance: 1))
-            : [];
+    public override IEnumerable<Vector2Int> Threatened
+    {
+        get
+        {
+            if (!IsWarning && !isJumping)
+                yield break;
+            foreach (var cell in TileGrid.Square(currentPosIndex, distance: 1))
+                yield return cell;
+            if (step == Direction.None)
+                yield break;
+            foreach (var cell in TileGrid.Square(currentPosIndex + step, distance: 1))
+                if (cell != currentPosIndex)
+                    yield return cell;
+        }
+    }
 
     /// <summary>It wakes to jump.</summary>
     protected abstract void Rouse();

@@ -2,12 +2,13 @@ namespace Velmora.Props;
 
 /// <summary>
 /// Stands firm, but sways round its foot when it is struck. One more is one more row: with a <c>voice</c>, with what
-/// <c>falls</c> from it, and with the clip in which it <c>moves</c>.
+/// <c>falls</c> from it, and with the clip in which it <c>moves</c>. <c>shines</c> says how far, in dark places.
 /// </summary>
 [Template("AB-CaveTree", "art=cave_tree falls=cave_tree/Leaves")]
 [Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves=Hit")]
 [Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves=Hit")]
-[Template("AB-IronPole", "art=iron_pole voice=player_hitWall")]
+[Template("AB-PinwheelTree", "art=pinwheel_tree voice=misc_toy_tree_hit moves=Hit")]
+[Template("AB-IronPole", "art=iron_pole voice=player_hitWall shines=2")]
 [OnGrid(TileCodes.ANIMATED_BLOCK, Layer.Above, Stops.Feet | Stops.Shots)]
 public class AnimatedBlock : TouchedProp
 {
@@ -39,6 +40,8 @@ public class AnimatedBlock : TouchedProp
         Object.AddChild("Shadow").Add(new Sprite("shadow/12"));
         bodyTransform = Object.AddChild("Picture");
         sprite = bodyTransform.Add(new Sprite());
+        if (parameters.Has("shines"))
+            Object.AddChild("Light").Add(new PointLight { Range = parameters.Seconds("shines") });
         if (!parameters.Has("art"))
             return;
         var art = parameters.Text("art");

@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>A button in the floor. The last one opens the way on.</summary>
+/// <summary>A bell in the floor. Each of a stage rings higher than the one before; the last one opens the way on.</summary>
 [Template("BUD-ButtonUnlockDoor", "art=door_button")]
 [OnGrid(TileCodes.BUTTON_UNLOCK_DOOR, Layer.Floor)]
 public sealed class ButtonUnlockDoor : FloorPiece
@@ -8,7 +8,11 @@ public sealed class ButtonUnlockDoor : FloorPiece
     /// <summary>Until his foot is down.</summary>
     const float StepSeconds = 0.14f;
 
+    /// <summary>C, D, G, A and the next C, as shares of the first.</summary>
+    static readonly float[] pitches = [1, 1.122f, 1.498f, 1.682f, 2];
+
     string art = "";
+    int number;
     Animator animator = null!;
 
     public bool pressed;
@@ -35,13 +39,21 @@ public sealed class ButtonUnlockDoor : FloorPiece
         if (pressed)
             return;
         pressed = true;
-        LocationManager.Instance.currentStage?.SetButtonFloorPressed();
+        if (LocationManager.Instance.currentStage is { } stage)
+        {
+            number = stage.qtyButtonsUnlockDoorPressed;
+            stage.SetButtonFloorPressed();
+        }
         Call(DelayAnimationPress, StepSeconds);
     }
 
     void DelayAnimationPress()
     {
-        Game.Mixer.Play("misc_puzzleStone_press", at: Object.Position);
+        Game.Mixer.Play(
+            "misc_doorButton_press",
+            at: Object.Position,
+            pitch: pitches[Math.Min(number, pitches.Length - 1)]
+        );
         animator.Trigger("Press");
         Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y));
     }

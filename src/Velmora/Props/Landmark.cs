@@ -2,7 +2,8 @@ namespace Velmora.Props;
 
 /// <summary>
 /// Large, and known from afar: no two stages have the same one. It stands in the lowest row of its cells, and is as wide as
-/// they are. <c>plays</c> names particles that rise from it, <c>from</c> a place in pixels to the right of its foot and above.
+/// they are. <c>plays</c> names particles that rise from it, <c>from</c> a place in pixels to the right of its foot and above;
+/// <c>shines</c> says how far, in dark places.
 /// </summary>
 [Template("B-Sundial", "art=sundial size=2x1")]
 [Template("B-StrawTarget", "art=straw_target")]
@@ -44,7 +45,7 @@ namespace Velmora.Props;
 [Template("B-NestingFamily", "art=nesting_family size=4x1 shadow=60")]
 [Template("B-Batteries", "art=batteries size=3x1 shadow=44")]
 [Template("B-Garage", "art=garage size=4x1 shadow=60")]
-[Template("B-MoonLamp", "art=moon_lamp size=2x1 shadow=32")]
+[Template("B-MoonLamp", "art=moon_lamp size=2x1 shadow=32 shines=3.6")]
 [Template("B-DollHouse", "art=doll_house size=4x1 shadow=60")]
 [Template("B-Fortress", "art=fortress size=4x1 shadow=60")]
 [Template("B-MarchingPins", "art=marching_pins size=3x1 shadow=44")]
@@ -74,6 +75,7 @@ namespace Velmora.Props;
 public sealed class Landmark : Block
 {
     Vector2Int size;
+    Animator? animator;
 
     /// <summary>Nothing of it rises above the floor.</summary>
     bool isFlat;
@@ -96,7 +98,9 @@ public sealed class Landmark : Block
         var look = parameters.Number("look", 1) - 1;
         picture.Add(new Sprite { Picture = subject.Pictures.Values.ElementAt(look) });
         if (subject.Clips.Count > 0)
-            picture.Add(new Animator(art));
+            animator = picture.Add(new Animator(art));
+        if (parameters.Has("shines"))
+            picture.AddChild("Light").Add(new PointLight { Range = parameters.Seconds("shines") });
         if (parameters.Has("light"))
             picture.AddChild("Light").Add(new Sprite($"{art}/{parameters.Text("light")}") { Glows = true });
         isFlat = parameters.Has("flat");
@@ -110,5 +114,13 @@ public sealed class Landmark : Block
         source.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
     }
 
-    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
+    /// <summary>The last of the stage's bells has been pressed.</summary>
+    internal void Ring()
+    {
+        if (animator?.Subject?.Clips.ContainsKey("Ring") == true)
+            animator.Trigger("Ring");
+    }
+
+    public override void UpdateDepth(int row, int extra = 0) =>
+        base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
 }

@@ -83,8 +83,11 @@ public class Stage : Location
     public void OpenExitDoor()
     {
         foreach (var door in doors)
-            if (IsExit(door))
+            if (IsExit(door) && !door.open)
+            {
                 door.Open(speed: 1, playParticle: true);
+                Object.AddChild("Way Sign").Add(new WaySign(door));
+            }
     }
 
     public void OpenDoors()
@@ -144,8 +147,11 @@ public class Stage : Location
     public void SetButtonFloorPressed()
     {
         qtyButtonsUnlockDoorPressed = Math.Min(qtyButtonsUnlockDoorPressed + 1, qtyButtonsUnlockDoor);
-        if (qtyButtonsUnlockDoorPressed == qtyButtonsUnlockDoor)
-            Call(OpenExitDoor, BellSeconds);
+        if (qtyButtonsUnlockDoorPressed < qtyButtonsUnlockDoor)
+            return;
+        Call(OpenExitDoor, BellSeconds);
+        foreach (var landmark in Object.FindAllBelow<Landmark>())
+            landmark.Ring();
     }
 
     public void CollectKey()

@@ -39,6 +39,18 @@ public class StoneSolverTests
             )
         );
 
+    /// <summary>It stops at walls and other stones, and presses no floor in passing.</summary>
+    [Theory]
+    [InlineData("#@z..x#", 1)]
+    [InlineData("#@zx..#", null)]
+    [InlineData("#@z.xox#", null)]
+    public void Smooth_stones_slide_on(string row, int? pushes)
+    {
+        var wall = new string('#', row.Length);
+        var verdict = Solve($"[legend]\nz  SP2-SlidingStonePuzzle\n[plan]\n{wall}\n{row}\n{wall}");
+        Assert.Equal(pushes, verdict?.Pushes.Count);
+    }
+
     static StoneVerdict? Solve(string plan)
     {
         var map = MapFile.Parse("test", plan);

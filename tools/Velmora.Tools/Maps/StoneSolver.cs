@@ -42,8 +42,9 @@ sealed class StoneSolver
     /// <summary>The sides to which belts carry; none on other cells.</summary>
     readonly int[] belts;
 
-    /// <summary>Stones, in the order of their cells, then carts.</summary>
+    /// <summary>Stones, then stones that slide, each in the order of their cells, then carts.</summary>
     readonly int[] things;
+    readonly int heavyStones;
     readonly int stones;
     readonly int start;
 
@@ -72,12 +73,10 @@ sealed class StoneSolver
             select Array.IndexOf(cells, (cell.X + side.X, cell.Row + side.Row)),
         ];
         isFloor = [.. cells.Select(cell => Has("PZF", cell))];
-        things =
-        [
-            .. Enumerable.Range(0, cells.Length).Where(cell => Has("SP1", cells[cell])),
-            .. Enumerable.Range(0, cells.Length).Where(cell => Has("MI", cells[cell])),
-        ];
-        stones = things.Count(cell => Has("SP1", cells[cell]));
+        int[] heavy = CellsOf("SP1"),
+            sliding = CellsOf("SP2");
+        things = [.. heavy, .. sliding, .. CellsOf("MI")];
+        (heavyStones, stones) = (heavy.Length, heavy.Length + sliding.Length);
         carts = new CartPaths(map, cells, stones);
         var ways = new Belts(map);
         belts = [.. cells.Select(cell => (int?)ways.WayAt(new(cell.X, cell.Row)) ?? None)];
@@ -195,9 +194,8 @@ sealed class StoneSolver
                     continue;
                 hero = exit;
             }
-            else if (beside[here[i] * 4 + side] is var to and not None && !here.Contains(to))
+            else if (Shove(moved, i, side))
             {
-                moved[i] = to;
                 CarryStone(moved, i, hero);
                 hero = CarryHero(moved, hero);
             }
@@ -218,11 +216,26 @@ sealed class StoneSolver
 
         void Add(Push push, int from, int[] moved, int hero)
         {
-            Array.Sort(moved, 0, stones);
+            Array.Sort(moved, 0, heavyStones);
+            Array.Sort(moved, heavyStones, stones - heavyStones);
             if (hero != beside[from * 4 + push.Side])
                 push = push with { Exit = new(cells[hero].X, cells[hero].Row) };
             moves.Add(new(push, hero, walk[from], Pack(moved, Region(moved, hero))));
         }
+    }
+
+    /// <summary>Smooth stones slide on until something stops them.</summary>
+    /// <returns>Whether it moves.</returns>
+    bool Shove(int[] things, int stone, int side)
+    {
+        var from = things[stone];
+        while (beside[things[stone] * 4 + side] is var to and not None && !things.Contains(to))
+        {
+            things[stone] = to;
+            if (stone < heavyStones)
+                break;
+        }
+        return things[stone] != from;
     }
 
     // ---- Belts
@@ -330,6 +343,8 @@ sealed class StoneSolver
     int Hero(ulong position) => (int)(position >> CellBits * things.Length);
 
     bool IsSolved(ulong position) => Things(position).Take(stones).All(stone => isFloor[stone]);
+
+    int[] CellsOf(string code) => [.. Enumerable.Range(0, cells.Length).Where(cell => Has(code, cells[cell]))];
 
     bool Has(string code, (int X, int Row) cell) => map.ThingsAt(cell.X, cell.Row).Any(thing => thing.Code == code);
 

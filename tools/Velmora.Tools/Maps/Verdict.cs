@@ -60,7 +60,7 @@ static class Verdict
     {
         var lines = new List<string>();
         IReadOnlyList<Push> pushes = [];
-        if (map.Things.Any(thing => thing.Code == "SP1"))
+        if (map.Things.Any(thing => thing.Code is "SP1" or "SP2"))
         {
             if (Puzzle(map, faults) is not { } puzzle)
                 return "";
@@ -115,7 +115,7 @@ static class Verdict
     static StoneVerdict? Puzzle(MapFile map, List<Fault> faults)
     {
         var solver = new StoneSolver(map, new(map));
-        foreach (var stone in map.Things.Where(thing => thing.Code == "SP1"))
+        foreach (var stone in map.Things.Where(thing => thing.Code is "SP1" or "SP2"))
             if (solver.IsDead(stone.X, stone.Row))
                 faults.Add(new(stone, map, "no push brings this stone from here onto a pressure floor."));
         if (faults.Count > 0)

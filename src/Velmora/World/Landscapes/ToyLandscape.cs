@@ -94,11 +94,17 @@ sealed class ToyLandscape(Site site) : ILandscape
 
     /// <summary>The room ends there; corners belong to it.</summary>
     bool IsBack(int x, int row) =>
-        IsBuilt(x, row)
-        && !land.IsInside(x, row - 1)
-        && (land.IsInside(x, row + 1) || EndsRoom(x - 1, row) || EndsRoom(x + 1, row));
+        IsBuilt(x, row) && IsTop(x, row) && (land.IsInside(x, row + 1) || EndsRoom(x - 1, row) || EndsRoom(x + 1, row));
 
-    bool EndsRoom(int x, int row) => land.IsWall(x, row) && land.IsInside(x, row + 1) && !land.IsInside(x, row - 1);
+    bool EndsRoom(int x, int row) => land.IsInside(x, row + 1) && IsTop(x, row);
+
+    /// <summary>Nothing of the room lies further up.</summary>
+    bool IsTop(int x, int row)
+    {
+        while (row >= 0 && !land.IsInside(x, row))
+            row--;
+        return row < 0;
+    }
 
     void BuildBackWalls()
     {

@@ -16,13 +16,16 @@ sealed class BeatEnemies : IAim
         if (me.Dangers.OfType<Enemy>().Any(enemy => enemy is { isHidden: true, IsWarning: true } && IsNear(enemy, me)))
             return Direction.None;
         var goals = new HashSet<Vector2Int>();
+        var hasToWait = false;
         foreach (var enemy in me.Dangers.OfType<Enemy>())
         {
             var cell = enemy.currentPosIndex;
-            // Whoever kills steps into the place of his victim.
-            if (enemy.dead || enemy.isSpawning || enemy.isBoss || me.Fears(cell))
+            if (enemy.dead || enemy.isSpawning || enemy.isBoss)
                 continue;
-            if (enemy.isHidden || enemy.invulnerable)
+            // Whoever kills steps into the place of his victim.
+            if (me.Fears(cell))
+                hasToWait = true;
+            else if (enemy.isHidden || enemy.invulnerable)
                 goals.UnionWith(TileGrid.Square(cell, distance: 1));
             else
                 foreach (var side in Person.Sides)
@@ -33,7 +36,9 @@ sealed class BeatEnemies : IAim
         }
         // Standing beside somebody who hides leads to nothing.
         goals.Remove(me.Here);
-        return goals.Count > 0 ? me.WalkTo(goals) : null;
+        return goals.Count > 0 ? me.WalkTo(goals)
+            : hasToWait ? Direction.None
+            : null;
     }
 
     static bool IsNear(Enemy enemy, Person me) =>

@@ -15,6 +15,9 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
 {
     public static readonly Direction[] Sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
+    /// <summary>Steps that he goes further to avoid a danger, instead of waiting for its end.</summary>
+    const int Patience = 2;
+
     readonly Ways ways = new(sight, LocationManager.Instance.currentStage!);
     readonly IReadOnlyList<IAim> aims =
     [
@@ -108,9 +111,18 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
     {
         if (goals.Contains(Here))
             return Direction.None;
-        return ways.Find(Here, goals.Contains, isCautious: true, onFoot)
-            ?? (ways.Find(Here, goals.Contains, isCautious: false, onFoot) is null ? null : Direction.None);
+        var safeStep = ways.Find(Here, goals.Contains, isCautious: true, onFoot);
+        if (safeStep is not null && sight.KnowsBeats)
+            return safeStep;
+        var safeLength = ways.Length;
+        if (ways.Find(Here, goals.Contains, isCautious: false, onFoot) is not { } step)
+            return null;
+        // A danger is over sooner than a long way round it.
+        return safeStep is not null && safeLength <= ways.Length + Patience ? safeStep : AsFarAsSafe(step);
     }
+
+    /// <summary>He waits right before the danger, so that he is there as soon as it is over.</summary>
+    Direction AsFarAsSafe(Direction step) => sight.IsThreatened(Here + step) ? Direction.None : step;
 
     public Direction? WalkTo(Vector2Int goal, bool onFoot = false) => WalkTo(new HashSet<Vector2Int> { goal }, onFoot);
 

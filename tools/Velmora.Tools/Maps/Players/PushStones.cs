@@ -9,6 +9,8 @@ sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
     {
         if (done == pushes.Count)
             return null;
+        if (me.Stage.slidingStonesPuzzle.Exists(stone => stone.isMoving))
+            return Direction.None;
         var push = pushes[done];
         var (from, side) = (new Vector2Int(push.X, push.Row), (Direction)push.Side);
         if (me.Here == from)

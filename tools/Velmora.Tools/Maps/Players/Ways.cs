@@ -43,6 +43,9 @@ sealed class Ways
         );
     }
 
+    /// <summary>Steps and rests on the last way that was found.</summary>
+    public int Length { get; private set; }
+
     static LocationManager Places => LocationManager.Instance;
 
     /// <param name="isCautious">He enters no threatened cell.</param>
@@ -90,8 +93,10 @@ sealed class Ways
     Direction FirstStep(int start, int state)
     {
         var (first, waits) = (Direction.None, 0);
+        Length = 0;
         for (; state != start; state = before[state])
         {
+            Length++;
             first = cameBy[state];
             waits = first == Direction.None ? waits + 1 : 0;
         }
