@@ -121,6 +121,5 @@ public sealed class Landmark : Block
             animator.Trigger("Ring");
     }
 
-    public override void UpdateDepth(int row, int extra = 0) =>
-        base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
+    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
 }

@@ -65,10 +65,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     public Vector2 ViewSize =>
         2 * _camera.HalfHeight * new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1);
 
-    /// <summary>The middle, and half the size, of what is seen and not hidden by bars.</summary>
-    public (Vector2 Middle, Vector2 Half) ClearView =>
-        (Object.Position, ViewSize / 2 - new Vector2(0, IsWide ? 0 : BelowHero));
-
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
     public Color CameraBackgroundColor

@@ -92,7 +92,10 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     /// <summary>He stands there and looks around.</summary>
     public event Action<Location>? Arrived;
 
-    /// <summary>The way on is open.</summary>
+    /// <summary>The way on is open, though somebody may still threaten him.</summary>
+    public event Action<Stage>? Opened;
+
+    /// <summary>It is open, and nothing threatens him any more.</summary>
     public event Action<Stage>? Won;
 
     /// <summary>A boss has beaten him.</summary>
@@ -101,6 +104,8 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     internal void TellEntered() => Entered?.Invoke(currentLocation!);
 
     internal void TellArrived() => Arrived?.Invoke(currentLocation!);
+
+    internal void TellOpened(Stage stage) => Opened?.Invoke(stage);
 
     internal void TellLeftBoss() => LeftBoss?.Invoke();
 

@@ -82,12 +82,12 @@ public class Stage : Location
 
     public void OpenExitDoor()
     {
+        if (GetExitDoor() is not { open: false })
+            return;
         foreach (var door in doors)
-            if (IsExit(door) && !door.open)
-            {
+            if (IsExit(door))
                 door.Open(speed: 1, playParticle: true);
-                Object.AddChild("Way Sign").Add(new WaySign(door));
-            }
+        LocationManager.Instance.TellOpened(this);
     }
 
     public void OpenDoors()

@@ -1,17 +1,15 @@
 using Velmora.Engine;
-using Velmora.Engine.Sprites;
-using Velmora.World;
 
 namespace Velmora.Tests.Props;
 
 public class BellTests
 {
-    /// <summary>The way on opens though somebody still lives here; as long as it is out of sight, an arrow points to it.</summary>
+    /// <summary>The way on opens though somebody still lives here.</summary>
     [Fact]
-    public void The_last_bell_opens_the_way_on_and_shows_it()
+    public void The_last_bell_opens_the_way_on_whoever_still_lives()
     {
         using var game = new TestGame(
-            $"""
+            """
             world  Toy
             out  Up
             [legend]
@@ -21,13 +19,15 @@ public class BellTests
             ###:#######
             ###O#######
             #........h#
-            {string.Join('\n', Enumerable.Repeat("#.........#", 24))}
+            #.........#
+            #.........#
+            #.........#
+            #.........#
             #@bb......#
             ###########
             """
         );
         var (stage, door) = (game.Stage, game.Stage.GetExitDoor()!);
-        CameraController.Instance.SetCameraLimits(stage.minCameraPosition, stage.maxCameraPosition, fixOnTop: false);
         game.Hold(Key.Right, 0.05);
         game.Wait(1);
         Assert.False(door.open);
@@ -37,13 +37,5 @@ public class BellTests
         game.Wait(0.2);
         Assert.True(door.open);
         Assert.Equal(1, stage.currentQtyEnemies);
-
-        var sign = stage.Object.Children.First(child => child.Name == "Way Sign");
-        game.Wait(1);
-        Assert.Equal(1, sign.FindBelow<Sprite>()!.Alpha);
-        Assert.True(sign.Position.Y < door.Object.Position.Y);
-        game.Hold(Key.Up, 6);
-        game.Wait(2);
-        Assert.Equal(0, sign.FindBelow<Sprite>()!.Alpha);
     }
 }

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Nobody shall wonder what has changed when a stage is won. As long as the open gate lies out of view, an arrow at the
+/// Nobody shall wonder what has changed when the way on opens. As long as its gate lies out of view, an arrow at the
 /// window's edge points there; in the first stages another hangs over the gate itself.
 /// </summary>
 public sealed class WayMarker : Manager<WayMarker>, IUpdated
@@ -17,30 +17,30 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     readonly Image arrow = new Image("hud/marker") { LocalScale = new Vector2(1.5f) }
         .At(Anchor.Center)
         .Faded(0);
-    Stage? won;
+    Stage? opened;
     bool isShown;
 
     protected override void Start()
     {
         arrow.LetsTouchesPass = true;
         ScreenIngame.Instance.contentGroup.Add(arrow);
-        LocationManager.Instance.Won += OnWon;
+        LocationManager.Instance.Opened += OnOpened;
     }
 
-    void OnWon(Stage stage)
+    void OnOpened(Stage stage)
     {
-        won = stage.bossStage ? null : stage;
+        opened = stage.bossStage ? null : stage;
         if (stage.map.Has(MapExtras.FewKeys))
             stage.GetExitDoor()?.Beckon();
     }
 
     public void Update()
     {
-        if (won is null && !isShown)
+        if (opened is null && !isShown)
             return;
-        if (won != LocationManager.Instance.currentLocation)
-            won = null;
-        var gate = won?.GetExitDoor();
+        if (opened != LocationManager.Instance.currentLocation)
+            opened = null;
+        var gate = opened?.GetExitDoor();
         var place = gate is null ? Vector2.Zero : Game.Canvas.FromWorld(gate.Object.Position);
         var half = Game.Canvas.Size / 2;
         var isSeen = Math.Abs(place.X) < half.X - seenRim.X && Math.Abs(place.Y) < half.Y - seenRim.Y;
