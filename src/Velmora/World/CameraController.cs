@@ -254,7 +254,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));
         if (max.X - min.X < Slack)
             min.X = max.X = (min.X + max.X) / 2;
-        var walls = LocationManager.Instance.currentStage is { } stage ? Worlds.Of(stage.map).Walls : 0;
+        var walls = WallsAbove();
         if (min.Y - max.Y < Slack)
             min.Y = max.Y = (min.Y + max.Y) / 2 + walls;
         else
@@ -267,6 +267,14 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             max.Y = min.Y;
         (minCameraPosition, maxCameraPosition) = (min, max);
     }
+
+    /// <summary>So much higher it looks to show the upper walls, unless somebody may stand in a lower gate.</summary>
+    static float WallsAbove() =>
+        LocationManager.Instance.currentStage is { } stage && !stage.doors.Exists(IsBelow)
+            ? Worlds.Of(stage.map).Walls
+            : 0;
+
+    static bool IsBelow(Door door) => door.direction == Direction.Down;
 
     /// <summary>A camera that sees less may go further.</summary>
     public void UpdateBasedOnOrthographicSize()
