@@ -74,6 +74,17 @@ public sealed class Picture
         };
     }
 
+    /// <summary>Whether it hides what lies behind it at that place. Shadows and light don't.</summary>
+    /// <param name="place">Art pixels from its pivot, y upwards.</param>
+    public bool Covers(Vector2 place, bool isFlipped)
+    {
+        var pixel = Pivot - Trim + new Vector2(isFlipped ? -place.X : place.X, -place.Y);
+        if (pixel.X < 0 || pixel.Y < 0 || pixel.X >= Source.Width || pixel.Y >= Source.Height)
+            return false;
+        var (x, y) = (Source.X + (int)pixel.X, Source.Y + (int)pixel.Y);
+        return Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] > byte.MaxValue / 2;
+    }
+
     /// <param name="step">Bytes from one line to the next.</param>
     bool IsEven(int step, int first, int end, int length)
     {

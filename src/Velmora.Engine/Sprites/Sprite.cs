@@ -49,6 +49,10 @@ public sealed class Sprite : Drawable, IAnimated
 
     public Pose Pose { get; set; } = Pose.Rest;
 
+    /// <summary>Whether it hides what lies behind it there, as long as it rests.</summary>
+    public bool Covers(Vector2 place) =>
+        Picture?.Covers((place - Object.Position) * Frame.ArtPixels, IsFlipped) ?? false;
+
     public override void Draw(DrawList list)
     {
         if (Picture is null || Tint.A * Pose.Alpha <= 0)

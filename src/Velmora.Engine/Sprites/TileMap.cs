@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 
@@ -78,6 +79,19 @@ public sealed class TileMap : Drawable
         }
     }
 
+    /// <summary>Whether one of its pictures hides there what has that order.</summary>
+    public bool Covers(Vector2 place, int order)
+    {
+        place -= Object.Position;
+        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces))
+            if (
+                Order + piece.Order > order
+                && piece.Picture.Covers((place - piece.Place) * Frame.ArtPixels, piece.IsFlipped)
+            )
+                return true;
+        return false;
+    }
+
     public override void Draw(DrawList list)
     {
         if (Tint.A <= 0)
@@ -89,7 +103,7 @@ public sealed class TileMap : Drawable
         var look = new Look(Tint, Palette: Palette);
         var (centre, sight) = ((list.View.Least + list.View.Most) / 2, (list.View.Most - list.View.Least) / 2);
         var scale = Math.Max(Object.LocalScale.X, Object.LocalScale.Y);
-        foreach (ref readonly var piece in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pieces))
+        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces))
         {
             if (Border is { } border && Vector2.Dot(piece.Place - border.Place, border.Way) > 0)
                 continue;

@@ -1,5 +1,6 @@
 using Velmora.Dungeon;
 using Velmora.Enemies;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Props;
 
@@ -8,14 +9,14 @@ namespace Velmora.Props;
 /// is two or three. Without any it is soft: seldom something shines in it. <c>dark</c> ones stand in the dungeon, and one
 /// of them may hold its relic.
 /// </summary>
-[Template("DP-Bush", "art=berry_bush shadow=20 sound=misc_cutBush")]
+[Template("DP-Bush", "art=berry_bush looks=berry_bush,plain shadow=20 sound=misc_cutBush")]
 [Template("DP-Pot", "art=pot shadow=16 sound=misc_vase_break Bronze=2:50,3:50")]
 [Template("DP-GiftBox", "art=gift_box shadow=16 sound=misc_cutBush Bronze=2:50,3:50 Silver=1:100")]
 [Template("DP-MusicBush", "art=music_bush shadow=20 sound=misc_cutMusicBush")]
-[Template("DP-ToyBlocks", "art=toy_blocks looks=3 shadow=20 sound=misc_destroyToyBlocks")]
+[Template("DP-ToyBlocks", "art=toy_blocks looks=1,2,3 shadow=20 sound=misc_destroyToyBlocks")]
 [Template(
     "DP-VaseTreasureRoom",
-    "art=vase looks=4 shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100"
+    "art=vase looks=1,2,3,4 shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100"
 )]
 [Template("DP-Barrel", "art=barrel shadow=16 sound=misc_dungeon_barrel_break Bronze=1:70,2:30 dark")]
 [OnGrid(TileCodes.DESTRUCTIBLE_PROP, Layer.Above, Stops.Feet | Stops.Shots, Cost = Location.PropCost)]
@@ -27,6 +28,10 @@ public sealed class DestructibleProp : GridThing
     readonly List<(ItemManager.CoinType Type, CoinTable Qty)> coins = [];
     string art = "";
     string sound = "";
+
+    /// <summary>Its cell chooses one of these pictures.</summary>
+    string[] looks = [];
+    Sprite sprite = null!;
 
     public bool destroyed;
 
@@ -43,8 +48,14 @@ public sealed class DestructibleProp : GridThing
             if (parameters.Has(type.ToString()))
                 coins.Add((type, new CoinTable(parameters.Text(type.ToString()))));
         Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
-        var looks = parameters.Number("looks");
-        Object.AddChild("Picture").Add(new Sprite(looks > 0 ? $"{art}/{Game.Random.Between(1, looks)}" : art));
+        looks = parameters.Text("looks", art).Split(',');
+        sprite = Object.AddChild("Picture").Add(new Sprite());
+    }
+
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        sprite.Picture = Game.Pictures[$"{art}/{looks[(int)(Chance.Of(cell.x, cell.y, 34) * looks.Length)]}"];
     }
 
     /// <summary>He cuts his way through.</summary>

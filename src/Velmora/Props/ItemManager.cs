@@ -122,11 +122,27 @@ public sealed class ItemManager : Manager<ItemManager>
     {
         if (qty <= 0)
             return 0;
-        var cells = Locations.GetNeighborhoodEmptyTiles(around, distance);
-        var dropped = Math.Min(qty, cells.Count);
-        for (var i = 0; i < dropped; i++)
-            Place(item, from, cells[i], isDiffuse).Drop(cells[i], cells[i].Centre);
+        var dropped = Math.Min(qty, Locations.GetNeighborhoodEmptyTiles(around, distance).Count);
+        // Behind a hedge or a tree nobody would find them: they rather hop a cell further.
+        var left = dropped - Fill(distance, dropped, isSeen: true);
+        left -= Fill(distance + 1, left, isSeen: true);
+        Fill(distance, left, isSeen: false);
         return dropped;
+
+        int Fill(int reach, int most, bool isSeen)
+        {
+            var placed = 0;
+            if (most > 0)
+                foreach (var cell in Locations.GetNeighborhoodEmptyTiles(around, reach))
+                {
+                    if (isSeen && !Locations.IsInSight(cell))
+                        continue;
+                    Place(item, from, cell, isDiffuse).Drop(cell, cell.Centre);
+                    if (++placed == most)
+                        break;
+                }
+            return placed;
+        }
     }
 
     ItemDrop Place(string item, Vector2 from, Vector2Int cell, bool isDiffuse = false)

@@ -12,7 +12,6 @@ namespace Velmora.TownLife;
 [Template("B-MarketStall", "art=market_stall size=2x1")]
 [Template("B-StreetLantern", "art=lantern light=1.1")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
-[Template("B-Barrel", "art=barrel")]
 [Template("B-Crate", "art=crate")]
 [Template("B-Mailbox", "art=mailbox")]
 [Template("B-WashingLine", "art=washing_line size=3x1")]

@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.World.Landscapes;
 
 namespace Velmora.World;
 
@@ -10,6 +11,12 @@ public abstract class TileGrid : TileCodes
 {
     /// <summary>Cells that a shot crosses in a second. Further away nobody minds it yet.</summary>
     const int SoonHit = 6;
+
+    /// <summary>No tree reaches further up.</summary>
+    const int TallestRows = 2;
+
+    /// <summary>The lower part of a coin.</summary>
+    static readonly Vector2 littleAbove = new(0, 8f / Frame.ArtPixels);
 
     static readonly Vector2Int[] neighborhoodTilesPos =
     [
@@ -92,6 +99,23 @@ public abstract class TileGrid : TileCodes
 
     public bool TileIsTotallyEmpty(Vector2Int cell) =>
         AboveFloorIsEmpty(cell) && !HaveCollectible(cell) && GetFloorId(cell) != DOOR;
+
+    /// <summary>Nothing that stands firm, such as a hedge or a tree, hides what is small and lies there.</summary>
+    public bool IsInSight(Vector2Int cell)
+    {
+        var place = currentLocation!.Object.Position + cell.Centre + littleAbove;
+        if (currentLocation.Object.FindBelow<Landscape>()?.Hides(place, Extensions.GetSortingOrder(cell.y)) ?? false)
+            return false;
+        for (var row = cell.y + 1; row <= cell.y + TallestRows; row++)
+        for (var x = cell.x - 1; x <= cell.x + 1; x++)
+            if (
+                GetAboveFloorTransform(new(x, row)) is { } thing
+                && thing.Get<GridThing>()?.OnGrid?.Stops.HasFlag(Stops.Shots) == true
+                && thing.FindAllBelow<Sprite>().Exists(sprite => sprite.Covers(place))
+            )
+                return false;
+        return true;
+    }
 
     // ---- Changes
 

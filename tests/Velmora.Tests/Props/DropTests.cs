@@ -39,6 +39,34 @@ public class DropTests
         Assert.Equal(0, ItemManager.Instance.DropCoins(type, default, new(1, 1), qty, distance: 1, isDiffuse: false));
     }
 
+    /// <summary>The hedge covers the lowest row, and the tall tree the cell behind it: they hop a cell further.</summary>
+    [Theory]
+    [InlineData(3, 6, 5)]
+    [InlineData(4, 2, 8)]
+    public void Nothing_hides_the_coins(int x, int row, int qty)
+    {
+        using var game = new TestGame(
+            """
+            #########
+            #.......#
+            #.......#
+            #.......#
+            #...T...#
+            #.......#
+            #......@#
+            #########
+            """
+        );
+        Assert.Equal(
+            qty,
+            ItemManager.Instance.DropCoins(CoinType.Gold, default, new(x, row), qty, distance: 1, isDiffuse: false)
+        );
+        Assert.Equal(new string('G', qty), CoinsOnTheGround());
+        for (var column = 1; column < 8; column++)
+            Assert.False(LocationManager.Instance.HaveCollectible(new(column, 6)));
+        Assert.False(LocationManager.Instance.HaveCollectible(new(4, 3)));
+    }
+
     /// <summary>The fourth cell around it is a wall's: its coin is lost.</summary>
     [Theory]
     [InlineData("DP-Pot", "BB BBB")]

@@ -77,8 +77,7 @@ public sealed class OverTheGameTests
         using var game = new TestCampaign();
         game.Places.LoadSpecificLevel(8);
         game.Save.SaveCurrentStage(8);
-        game.Places.EndStage(dontReceivePuzzleXp: true);
-        game.Wait(0.2);
+        game.Win();
         var door = game.Stage.GetExitDoor()!;
         game.StandBefore(door);
         game.Press(door.direction);

@@ -18,7 +18,7 @@ public sealed class CampaignTests
             way.Add(game.Place);
 
         Assert.Equal(
-            "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 1 Town Room 1 forest-07",
+            "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 11 Town Room 11 forest-07",
             string.Join(' ', way)
         );
     }

@@ -20,7 +20,7 @@ public sealed class FirstHourTests
         );
         // Which room comes last depends on the stage behind it.
         Assert.Equal(
-            "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 1 Town Clothes Store Town Accessories Store Town Room 1 forest-07 forest-08",
+            "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 11 Town Clothes Store Town Accessories Store Town Room 11 forest-07 forest-08",
             string.Join(' ', player.Way.SkipLast(1))
         );
     }

@@ -161,7 +161,7 @@ public sealed class NewTryTests
     }
 
     [Theory]
-    [InlineData(7, "Town", "Room 1")]
+    [InlineData(7, "Town", "Room 11")]
     [InlineData(12, "Town", "Room 3")]
     // Nobody has drawn that stage.
     [InlineData(18, "Town", "Room 1")]

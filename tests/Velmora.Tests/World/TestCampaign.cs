@@ -117,15 +117,17 @@ public sealed class TestCampaign : IDisposable
             WalkThrough(room.WayOn);
             return;
         }
-        Places.EndStage(dontReceivePuzzleXp: false);
-        Wait(0.2);
-        if (LevelingSystem.Instance.levelingUp)
-            TakeLevelReward();
+        Win();
         WalkThrough(Stage.GetExitDoor()!);
     }
 
-    void TakeLevelReward()
+    /// <summary>Its enemies are beaten, and a new level is his.</summary>
+    public void Win()
     {
+        Places.EndStage(dontReceivePuzzleXp: false);
+        Wait(0.2);
+        if (!LevelingSystem.Instance.levelingUp)
+            return;
         WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
         WaitUntil(() => !ScreenManager.Instance.Animating);
         ScreenLevelUp.Instance.ButtonClaim();

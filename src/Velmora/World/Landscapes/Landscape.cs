@@ -50,6 +50,9 @@ public sealed class Landscape : Component
         surroundings.Offset = before.Offset - way * Frame.ArtPixels / picture.Size;
     }
 
+    /// <summary>Whether its walls or what it has planted stand before a thing of that order, at that place in the scene.</summary>
+    public bool Hides(Vector2 place, int order) => Object.Get<TileMap>()!.Covers(place, order);
+
     static Layout Laid(MapFile map, WorldKind world, PictureBook pictures) =>
         laid.GetOrCreateValue(map).GetOrAdd(world, world => Draw(map, world, pictures));
 
