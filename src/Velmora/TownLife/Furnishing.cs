@@ -2,10 +2,12 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// How houses and furniture are shown: <c>art</c> names a picture, or a sheet with its clip. They stand in the lowest row of
-/// their cells, as wide as these are. <c>plays</c> names particles that rise <c>from</c> so many cells right and up.
+/// their cells, as wide as these are. <c>light</c> shines from so many cells above their feet. <c>plays</c> names particles that rise <c>from</c> so many cells right and up.
 /// </summary>
 static class Furnishing
 {
+    const float LampRange = 2.5f;
+
     public static Sprite Build(SceneObject thing, Parameters parameters)
     {
         var art = parameters.Text("art");
@@ -13,6 +15,12 @@ static class Furnishing
         if (parameters.Text("size").Split('x') is [var columns, var rows])
             picture.LocalPosition = new Vector2((int.Parse(columns) - 1) / 2f, 1 - int.Parse(rows));
         var sprite = Show(picture, art, "Idle");
+        if (parameters.Has("light"))
+        {
+            var lamp = thing.AddChild("Light");
+            lamp.LocalPosition = picture.LocalPosition + new Vector2(0, Cells(parameters.Text("light")));
+            lamp.Add(new PointLight { Range = LampRange });
+        }
         if (parameters.Has("plays"))
         {
             var air = thing.AddChild("Air");

@@ -52,6 +52,15 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
 
     public bool EventIsRunning() => IsNow(currentEvent);
 
+    /// <summary>In days as long as there are more than two, then to the second. Empty when it is over.</summary>
+    public string TimeRemaining()
+    {
+        var left = currentEvent.EndDate - Game.ServerClock.Now;
+        return left <= TimeSpan.Zero ? ""
+            : left.TotalDays > 2 ? Game.Texts.Format("DaysCountdown", left.Days, left.Hours, left.Minutes)
+            : Game.Texts.Format("TimeCountdown", (int)left.TotalHours, left.Minutes, left.Seconds);
+    }
+
     bool IsNow(SpecialEventInfo season) =>
         Game.ServerClock is { IsKnown: true, Now: var now } && season.StartDate < now && now < season.EndDate;
 }

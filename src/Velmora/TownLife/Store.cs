@@ -13,6 +13,8 @@ public sealed class Store : Location
         Minigames,
     }
 
+    /// <summary>Cells.</summary>
+    const int WidestSmall = 12;
     const float FrameWidth = 9f / Frame.ArtPixels;
 
     /// <summary>By store; the first keeps the drawn ones.</summary>
@@ -23,6 +25,8 @@ public sealed class Store : Location
     public Store() => type = Type.Store;
 
     public StoreType storeType { get; init; }
+
+    internal override bool IsSmall => map.Width <= WidestSmall;
 
     /// <summary>The way back into the town.</summary>
     public BuildingExit buildingExit = null!;

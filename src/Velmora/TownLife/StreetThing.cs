@@ -3,7 +3,7 @@ using Velmora.Props;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Stands in the streets; <c>light</c> is so high. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
+/// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
 /// </summary>
 [Template("B-Workshop", "art=workshop")]
 [Template("B-DungeonGate", "art=dungeon_gate")]
@@ -18,8 +18,6 @@ namespace Velmora.TownLife;
 [MapWord("look", typeof(int))]
 public sealed class StreetThing : Block
 {
-    const float LampRange = 2.5f;
-
     Parameters words = Parameters.None;
     Sprite sprite = null!;
 
@@ -27,11 +25,6 @@ public sealed class StreetThing : Block
     {
         words = parameters;
         sprite = Furnishing.Build(Object, parameters);
-        if (!parameters.Has("light"))
-            return;
-        var lamp = Object.AddChild("Light");
-        lamp.LocalPosition = new Vector2(0, parameters.Seconds("light"));
-        lamp.Add(new PointLight { Range = LampRange });
     }
 
     protected internal override void Join(Location place)

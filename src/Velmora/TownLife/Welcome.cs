@@ -22,6 +22,8 @@ static class Welcome
             town.StartRoutine(ShowDungeon(town));
         else if (left is Checkpoint && Save.FocusOnWorkshopAndTimeAttack)
             town.StartRoutine(ShowWorkshopAndTimeAttack(town));
+        else if (left is null && HasSeenTheGame && !Save.AlreadyShowNews)
+            ScreenManager.Instance.Open<ScreenNews>();
         else if (left is TreasureRoom || HasSeenTheGame)
             AskForOpinion();
     }

@@ -13,6 +13,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>In a wide window, where no bars lie above and below. At 1080 rows art is exactly twice as large.</summary>
     const float WideHalfHeight = 8.4375f;
 
+    /// <summary>In small places: the same rows show art three times as large.</summary>
+    const float CloseHalfHeight = 5.625f;
+
     /// <summary>Still wider windows come nearer: landscapes end somewhere.</summary>
     const float WidestHalf = 20.25f;
 
@@ -60,6 +63,19 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     Vector2 currentViewportResoltuion;
 
     public SceneObject cameraTransform => Object;
+
+    /// <summary>A wide window shows a small place larger, and all of it.</summary>
+    public bool IsClose
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            FitWindow();
+        }
+    }
 
     /// <summary>How much is seen, in units; a gamepad at both sides leaves less.</summary>
     public Vector2 ViewSize =>
@@ -180,7 +196,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     void FitWindow()
     {
         var screen = Game.Outside.Screen;
-        view.targetCameraHalfHeight = screen.IsLandscape ? WideHalfHeight : UsualHalfHeight;
+        view.targetCameraHalfHeight =
+            !screen.IsLandscape ? UsualHalfHeight
+            : IsClose ? CloseHalfHeight
+            : WideHalfHeight;
         view.adjustCameraFOV();
         ChangeViewportResolution(screen.Width, screen.Height);
         if (LocationManager.InstanceOrNull?.currentLocation is not null)
@@ -249,6 +268,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>It goes as far as to show what a tall window shows at the place's ends, and no further.</summary>
     void FitWideWindow(Vector2 min, Vector2 max)
     {
+        if (IsClose)
+        {
+            minCameraPosition = maxCameraPosition = (min + max) / 2;
+            return;
+        }
         var more = ViewSize / 2 - betweenBars;
         min.Y += distanceFromTop;
         (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));

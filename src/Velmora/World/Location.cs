@@ -64,6 +64,9 @@ public abstract class Location : Component
     public Vector2 maxCameraPositionFix = Landscape.Lift;
     public bool fixCameraOnTop;
 
+    /// <summary>It would look lost in a wide window.</summary>
+    internal virtual bool IsSmall => false;
+
     /// <summary>The door by which the hero came or went last.</summary>
     public Door? lastDoor;
     public bool alreadyLoaded;

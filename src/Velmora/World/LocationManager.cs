@@ -461,12 +461,12 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     /// <inheritdoc cref="SetPlayerLastPositionInTown"/>
     public void SetPlayerLastPositionInHouse() => Home.PlaceInside = GameManager.Instance.player.currentPosIndex;
 
-    internal void ShowToCamera(Location place) =>
-        CameraController.Instance.SetCameraLimits(
-            place.minCameraPosition,
-            place.maxCameraPosition,
-            place.fixCameraOnTop
-        );
+    internal void ShowToCamera(Location place)
+    {
+        var camera = CameraController.Instance;
+        camera.IsClose = place.IsSmall;
+        camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop);
+    }
 
     internal void BeginStage()
     {

@@ -29,8 +29,10 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
         new Pressable(() => Leave(go))
         {
             new Image("panels/slot").Fill(),
-            new Image($"place_pictures/{picture}").At(Anchor.Top, 0, -4),
-            new Label(name, Lettering.Note).FillBottom((2, 3)),
+            new Widget { new Image($"place_pictures/{picture}").At(Anchor.Center) }
+                .Fill(new Insets(4, 4, 4, 24))
+                .Clipping(),
+            new Label(name, Lettering.Note).FillBottom((3, 5)),
         }.High(88);
 
     public override void Back() => ButtonClose();

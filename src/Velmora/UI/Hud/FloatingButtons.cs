@@ -26,6 +26,7 @@ public sealed class FloatingButtons : Column
         : base(gap: 0)
     {
         this.hud = hud;
+        buttonNews.Clicked += hud.ButtonNews;
         buttonBoost.Add(imageAdditiveButtonBoost);
         foreach (
             var button in (FloatingButton[])

@@ -44,6 +44,9 @@ public sealed class PlaceHud : Manager<PlaceHud>
             case Town or Store:
                 LevelingSystem.Instance.ForceRefreshXp();
                 Hud.AnimateShowTopContent();
+                Hud.Floating.HideAllFloatingButtons();
+                if (place is Town && WorldBadge.IsWon(0))
+                    Hud.Floating.ShowNewsButton();
                 Hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
                 Hud.SetBottomBar(
                     TutorialManager.Instance is { AwaitsHim: true } or { activeTutorial: not 0 }

@@ -428,6 +428,12 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
             Screens.Open<ScreenWarp>();
     }
 
+    public void ButtonNews()
+    {
+        if (CanOpenScreens)
+            Screens.Open<ScreenNews>();
+    }
+
     public void ButtonMap()
     {
         if (CanOpenScreens && !LevelingSystem.Instance.levelingUp)

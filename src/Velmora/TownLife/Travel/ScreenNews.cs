@@ -1,0 +1,127 @@
+using Velmora.Characters;
+using Velmora.Shops;
+
+namespace Velmora.TownLife;
+
+/// <summary>What there is to do: a card for each, which leads there. In a season the first one tells how long it lasts.</summary>
+public sealed class ScreenNews : Screen<ScreenNews>
+{
+    const float FigureGap = 34;
+
+    /// <summary>Who walks over the promenade.</summary>
+    static readonly int[] charactersIds = [4, 9, 13, 11];
+
+    Widget contentSpecialEvent = null!;
+    Image imageSpecialEvent = null!;
+    Label textSpecialEvent = null!;
+    Label textTimeRemaining = null!;
+    LongList list = null!;
+
+    protected override bool HidesHud => true;
+
+    static LocationManager Places => LocationManager.Instance;
+    static SpecialEventsManager Seasons => SpecialEventsManager.Instance;
+
+    protected override Widget Build() =>
+        new Panel("News", Tone.Violet, close: ButtonClose, width: 312, widest: 440)
+        {
+            new Well(gap: 8, padding: 6)
+            {
+                new Image().In(out imageSpecialEvent),
+                new Column(gap: 6, along: Align.Center)
+                {
+                    new Label(style: Lettering.Bold).In(out textSpecialEvent),
+                    new Label("EndsIn", Lettering.Note),
+                    new Label(style: Lettering.Bold).In(out textTimeRemaining),
+                }.Growing(),
+            }.In(out contentSpecialEvent),
+            new LongList(
+                new Grid(columns: 2, gap: 8, padding: 8, leastWidth: 120)
+                {
+                    Card("news_pictures/worlds", "NewsWorld", () => Go(Places.MoveToPortal)),
+                    Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, Promenade()),
+                    Card("news_pictures/clothes", "NewsClothes", Open<ScreenClothesShop>),
+                    Card("news_pictures/rides", "NewsRides", Open<ScreenBuyMount>),
+                    Card("news_pictures/accessories", "NewsAccessories", Open<ScreenAccessoriesShop>),
+                }
+            )
+                .In(out list)
+                .Growing(),
+        };
+
+    static Pressable Card(
+        [ContentName(ContentKind.Picture)] string picture,
+        [ContentName(ContentKind.Text)] string words,
+        Action go,
+        Widget? more = null
+    ) =>
+        new Pressable(go)
+        {
+            new Image("panels/button-cream").Fill(),
+            new Widget { new Image(picture).At(Anchor.Center), more }
+                .FillTop(new Insets(5, 5, 5, 0))
+                .High(72)
+                .Clipping(),
+            new Label(words, Lettering.Text).FillBottom((6, 6)).High(30),
+        }.High(118);
+
+    /// <summary>They walk in place; the promenade has no end.</summary>
+    static Widget Promenade()
+    {
+        var promenade = new Widget("Characters").Fill();
+        for (var i = 0; i < charactersIds.Length; i++)
+        {
+            var figure = new HeroPreview { LocalScale = new Vector2(0.5f) };
+            figure.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(charactersIds[i]));
+            promenade.Add(figure.At(Anchor.Bottom, (i - 1.5f) * FigureGap, 8));
+        }
+        return promenade;
+    }
+
+    public override void Show(float delay)
+    {
+        SaveManager.Instance.AlreadyShowNews = true;
+        contentSpecialEvent.IsActiveItself = Seasons.EventIsRunning();
+        if (contentSpecialEvent.IsActiveItself)
+        {
+            var season = Seasons.currentEvent.eventName;
+            imageSpecialEvent.Picture = Game.Pictures[$"news_pictures/{season.ToString().ToLowerInvariant()}"];
+            textSpecialEvent.Say($"News{season}");
+        }
+        list.Scroll.NormalizedPosition = 1;
+        base.Show(delay);
+        if (contentSpecialEvent.IsActiveItself)
+            StartRoutine(Countdown());
+    }
+
+    public override void Back() => ButtonClose();
+
+    /// <summary>Days don't tick.</summary>
+    IEnumerator<Wait> Countdown()
+    {
+        while (true)
+        {
+            textTimeRemaining.Text = Seasons.TimeRemaining();
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    // ---- Ways from here. The first press counts.
+
+    void Go(Action move)
+    {
+        if (Places.IsOnTheWay)
+            return;
+        move();
+        Screens.Hide(this);
+    }
+
+    void Open<T>()
+        where T : ScreenBaseModel, new()
+    {
+        if (Screens.Animating)
+            return;
+        Screens.Hide(this);
+        Screens.Open<T>();
+    }
+}
