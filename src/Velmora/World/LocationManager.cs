@@ -239,14 +239,14 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     /// <summary>As if the campaign had led him to this boss.</summary>
     internal void MeetBoss(Stage stage) => Begin(() => new BossEntrance(this, stage).RunAlone());
 
-    /// <summary>Developers jump to any stage of the first world, as if they had walked in.</summary>
-    public void LoadSpecificLevel(int levelIndex)
+    /// <summary>Developers jump to any stage, as if they had walked in.</summary>
+    public void LoadSpecificLevel(int levelIndex, int world = 0)
     {
         move?.Stop();
-        (playingHardStage, currentPlayingWorldId) = (false, 0);
+        (playingHardStage, currentPlayingWorldId) = (false, world);
         currentPlayingStageId = stageIdWhenReachCheckpoint = levelIndex;
         currentLocation?.Leave();
-        var stage = Enter(worldStages[0][levelIndex]);
+        var stage = Enter(worldStages[world][levelIndex]);
         CameraController.Instance.CameraBackgroundColor = PlayedWorld.Background;
         // He may come out of a dark room.
         CameraController.Instance._camera.Ambient = Color.White;

@@ -6,16 +6,18 @@ public class SlideTests
 {
     /// <summary>A walk over a border only moves the picture: nothing appears or vanishes, in no window and to no side.</summary>
     [Theory]
-    [InlineData(0, 960, 540)]
-    [InlineData(3, 960, 540)]
-    [InlineData(5, 960, 540)]
-    [InlineData(5, 360, 640)]
-    [InlineData(7, 1290, 540)]
-    public void From_stage_to_stage_nothing_jumps(int stage, int width, int height)
+    [InlineData(0, 0, 960, 540)]
+    [InlineData(0, 3, 960, 540)]
+    [InlineData(0, 5, 960, 540)]
+    [InlineData(0, 5, 360, 640)]
+    [InlineData(0, 7, 1290, 540)]
+    [InlineData(2, 2, 960, 540)]
+    [InlineData(2, 3, 1290, 540)]
+    public void From_stage_to_stage_nothing_jumps(int world, int stage, int width, int height)
     {
         using var game = new TestCampaign();
         game.Game.Outside.Screen.Resize(width, height);
-        game.Places.LoadSpecificLevel(stage);
+        game.Places.LoadSpecificLevel(stage, world);
         game.Places.EndStage(dontReceivePuzzleXp: true);
         game.Wait(4);
         var (left, door) = (game.Stage, game.Stage.GetExitDoor()!);

@@ -8,6 +8,8 @@ namespace Velmora.World.Landscapes;
 /// </summary>
 sealed class ConcertHouse(Site site) : ISurroundings
 {
+    const int Tile = Layout.Tile;
+
     /// <summary>With this number chance never lets the same follow too often.</summary>
     const int Lucky = 9736;
 
@@ -22,6 +24,20 @@ sealed class ConcertHouse(Site site) : ISurroundings
     {
         Build(Direction.Left);
         Build(Direction.Right);
+        foreach (var door in site.Land.Doors.Where(door => door.Side.IsVertical()))
+            LayCarpet(door);
+    }
+
+    /// <summary>Up or down to the next storey.</summary>
+    void LayCarpet(Doorway door)
+    {
+        var (from, to) = door.Side == Direction.Down ? (door.Row, site.Area.Bottom) : (site.Area.Top, door.Row);
+        for (var row = from; row <= to; row++)
+            site.Layout.SetBeneath(
+                site.Pictures["concert_house/carpet-down"],
+                door.X * Tile + Tile / 2,
+                row * Tile + Tile / 2
+            );
     }
 
     /// <summary>Nobody plays here tonight.</summary>

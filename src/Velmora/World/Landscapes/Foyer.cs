@@ -1,12 +1,12 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>Marble around the old rooms: stairs come down under an arch, between trees in tubs and candles.</summary>
-sealed class Foyer(HouseWing wing, int storey)
+sealed class Foyer(HouseWing wing, Storey storey)
 {
     const int Tile = Layout.Tile;
     const int StairsBeside = 202;
 
-    readonly int top = storey * Tile;
+    readonly int top = storey.Row * Tile;
 
     public void Furnish()
     {

@@ -1,7 +1,7 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>Rings of seats look at the stage; behind them boxes with curtains, or an organ.</summary>
-sealed class GreatHall(HouseWing wing, int storey)
+sealed class GreatHall(HouseWing wing, Storey storey)
 {
     const int Tile = Layout.Tile;
 
@@ -14,13 +14,13 @@ sealed class GreatHall(HouseWing wing, int storey)
 
     static readonly string[] boxes = ["open", "half", "shut", "open"];
 
-    readonly int top = storey * Tile;
+    readonly int top = storey.Row * Tile;
 
     public void Furnish()
     {
         for (var ring = 0; wing.Edge + ring * Ring < wing.End; ring++)
             PutUpRing(ring);
-        if (wing.Chance(storey, 1) < 0.35f)
+        if (wing.Chance(storey.Number, 1) < 0.35f)
             PutUpOrgan();
         else
             PutUpBoxes();
@@ -61,7 +61,7 @@ sealed class GreatHall(HouseWing wing, int storey)
         for (var (box, away) = (0, wing.Edge + 34); away < wing.End + Box; away += Box, box++)
         {
             wing.Stand(
-                $"concert_house/box-{boxes[(int)(wing.Chance(box, storey) * boxes.Length)]}",
+                $"concert_house/box-{boxes[(int)(wing.Chance(box, storey.Number) * boxes.Length)]}",
                 away + 40,
                 top - 4
             );

@@ -1,5 +1,9 @@
 namespace Velmora.World.Landscapes;
 
+/// <param name="Number">Counted from the one through which the way leads.</param>
+/// <param name="Row">In which its floor begins.</param>
+readonly record struct Storey(int Number, int Row);
+
 /// <summary>
 /// The concert house on one side of a place, as if seen from the place's middle: pixels count away from there. All pieces
 /// are drawn for the left wing; the right one is its mirror.
@@ -10,7 +14,7 @@ sealed class HouseWing
     public const int WallRows = 6;
     public const int FloorRows = 11;
     const int Tile = Layout.Tile;
-    const int Storey = WallRows + FloorRows;
+    const int StoreyRows = WallRows + FloorRows;
 
     readonly Layout layout;
     readonly PictureBook pictures;
@@ -26,16 +30,19 @@ sealed class HouseWing
     {
         (_, var land, layout, pictures, area, _) = site;
         (this.salt, way, middle) = (salt, (int)side.ToVector2().X, land.Width * Tile / 2);
-        while (foot - WallRows > area.Top)
-            foot -= Storey;
-        Storeys = [.. Enumerable.Range(0, (area.Bottom - foot) / Storey + 1).Select(number => foot + number * Storey)];
+        var above = (foot - WallRows - area.Top + StoreyRows - 1) / StoreyRows;
+        Storeys =
+        [
+            .. Enumerable
+                .Range(-above, above + (area.Bottom - foot) / StoreyRows + 1)
+                .Select(number => new Storey(number, foot + number * StoreyRows)),
+        ];
         var ring = land.Doors.Any(door => door.Side == side) || site.Map.IsRoom ? 1 : 0;
         Edge = middle - ring * Tile;
         LayBands(foot, isMarble);
     }
 
-    /// <summary>The rows in which their floors begin.</summary>
-    public IReadOnlyList<int> Storeys { get; }
+    public IReadOnlyList<Storey> Storeys { get; }
 
     /// <summary>Where the place's walls end.</summary>
     public int Edge { get; }
@@ -59,12 +66,12 @@ sealed class HouseWing
         // The ground lies a little higher than its cells: one row more.
         for (var row = area.Top; row <= area.Bottom; row++)
         {
-            var line = ((row - foot) % Storey + Storey) % Storey;
+            var line = ((row - foot) % StoreyRows + StoreyRows) % StoreyRows;
             for (var x = way < 0 ? area.Left : middle / Tile; x < (way < 0 ? middle / Tile : area.Right); x++)
             {
                 var (cellMiddle, centre) = (x * Tile + Tile / 2, row * Tile + Tile / 2);
                 var piece =
-                    line == Storey - 1 ? wallFoot
+                    line == StoreyRows - 1 ? wallFoot
                     : line >= FloorRows ? wall
                     : floors[(int)(Landscapes.Chance.Of(x, row, 7) * floors.Length)];
                 layout.SetBeneath(piece, cellMiddle, centre);

@@ -1,7 +1,7 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>Where the instruments of all other stages sleep in the moonlight, in another order each time.</summary>
-sealed class InstrumentStore(HouseWing wing, int storey)
+sealed class InstrumentStore(HouseWing wing, Storey storey)
 {
     const int Tile = Layout.Tile;
     const int Rows = 3;
@@ -26,7 +26,7 @@ sealed class InstrumentStore(HouseWing wing, int storey)
         "grand_piano/night",
     ];
 
-    readonly int top = storey * Tile;
+    readonly int top = storey.Row * Tile;
 
     public void Furnish()
     {
@@ -42,9 +42,9 @@ sealed class InstrumentStore(HouseWing wing, int storey)
         var last = "";
         for (var (away, number) = (wing.Edge + 42, 0); away < wing.End; number++)
         {
-            var piece = (int)(wing.Chance(number, storey, 2) * 4) switch
+            var piece = (int)(wing.Chance(number, storey.Number, 2) * 4) switch
             {
-                0 => wing.Chance(number, storey) < 0.4f ? "moon-window" : "window",
+                0 => wing.Chance(number, storey.Number) < 0.4f ? "moon-window" : "window",
                 1 => "curtain",
                 2 => "window",
                 _ => "cloakroom",
@@ -61,14 +61,14 @@ sealed class InstrumentStore(HouseWing wing, int storey)
     void PutDown(int row)
     {
         var order = sleepers
-            .OrderBy(name => wing.Chance(Array.IndexOf(sleepers, name), storey))
+            .OrderBy(name => wing.Chance(Array.IndexOf(sleepers, name), storey.Number))
             .Skip(row * sleepers.Length / Rows)
             .ToList();
-        var away = wing.Edge + 40 + (int)(wing.Chance(row, storey, 3) * 36);
+        var away = wing.Edge + 40 + (int)(wing.Chance(row, storey.Number, 3) * 36);
         for (var number = 0; away < wing.End; number++)
         {
             var name = order[number % order.Count];
-            var (wide, luck) = (wing.Width(name), wing.Chance(away, row, storey));
+            var (wide, luck) = (wing.Width(name), wing.Chance(away, row, storey.Number));
             var foot = top + 118 + row * RowHeight - (int)(luck * 14);
             wing.Stand("concert_house/shadow", away + wide / 2, foot, before: -1);
             wing.Stand(name, away + wide / 2, foot);

@@ -42,9 +42,13 @@ sealed class KeyboardWalls
         return x >= left && x <= right && row >= top && row <= bottom && !land.IsWall(x, row);
     }
 
+    /// <summary>There the way leads out of the stage.</summary>
+    bool LeadsDown(int x, int row) =>
+        land.Doors.Any(door => door.Side == Direction.Down && door.X == x && row > door.Row);
+
     public bool IsWall(int x, int row)
     {
-        if (IsFloor(x, row) || x < left || x > right)
+        if (IsFloor(x, row) || x < left || x > right || LeadsDown(x, row))
             return false;
         for (var column = x - 1; column <= x + 1; column++)
         for (var line = row - 2; line <= row + 2; line++)
