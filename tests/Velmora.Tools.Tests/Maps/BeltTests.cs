@@ -21,7 +21,10 @@ public class BeltTests
     [InlineData("#@.>>..O#")]
     [InlineData("#@.?...O#", "cell 3,0: this belt needs its way: add \"face=Left\", Right, Up or Down.")]
     [InlineData("#@.><..O#", "cell 3,0: these belts go round for ever: leave a cell of the ring plain.")]
-    [InlineData("#.<<@..O#", "cell 1,0: who comes to rest here can't get to the way on.")]
+    [InlineData(
+        "#.<<@..O#",
+        "cell 1,0: who comes to rest here, or on 0 more cells, can't get to the way on: leave a belt plain."
+    )]
     public void Every_ride_ends_where_a_way_leads_on(string plan, params string[] messages)
     {
         var map = Read(plan);

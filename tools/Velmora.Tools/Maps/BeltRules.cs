@@ -22,8 +22,13 @@ static class BeltRules
         }
 
         if (belts.Cells.Any() && map.Things.FirstOrDefault(IsWayOn) is { } door)
-            foreach (var cell in terrain.DeadEnds(door.Cell - door.Parameters.One("side", Direction.Up)))
-                yield return new(map, "who comes to rest here can't get to the way on.", cell.x, cell.y);
+            if (terrain.DeadEnds(door.Cell - door.Parameters.One("side", Direction.Up)).ToList() is { Count: > 0 } ends)
+                yield return new(
+                    map,
+                    $"who comes to rest here, or on {ends.Count - 1} more cells, can't get to the way on: leave a belt plain.",
+                    ends[0].x,
+                    ends[0].y
+                );
     }
 
     static bool IsInRing(Belts belts, Vector2Int cell)
