@@ -13,6 +13,8 @@ public sealed class Grove : Widget
     /// <summary>Two kinds of green, in large patches.</summary>
     const int PatchCells = 4;
 
+    static readonly Color shade = Color.Parse("#003336");
+
     readonly Picture[,] crowns = new Picture[5, 2];
 
     public Grove()
@@ -25,7 +27,7 @@ public sealed class Grove : Widget
 
     protected override void Draw(Brush brush)
     {
-        brush.Rectangle(Corner, Size, Color.Parse("#003336"));
+        brush.Rectangle(Corner, Size, shade);
         var rows = (int)(Size.Y + 2 * Overhang) / Down;
         for (var row = 0; row <= rows; row++)
         for (var column = -1; column <= Size.X / Across + 1; column++)

@@ -1,0 +1,109 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.Shops;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>The bag and all shops, with everything owned that there is: opened, from tab to tab, and left open.</summary>
+sealed class Shopping : IMeasurement
+{
+    const int StepsAFrame = 2;
+    const int FramesToOpen = 30;
+    const int FramesATab = 12;
+    const int FramesAtRest = 600;
+
+    static readonly Type[] screens =
+    [
+        typeof(ScreenInventory),
+        typeof(ScreenClothesShop),
+        typeof(ScreenAccessoriesShop),
+        typeof(ScreenBuyAvatar),
+        typeof(ScreenBuyMount),
+        typeof(ScreenShop),
+    ];
+
+    readonly Frame frame = new();
+
+    public IEnumerable<Figure> Measure()
+    {
+        Rehearsal.Begin().Join();
+        using var game = LoadingManager.Begin(new Outside { Preferences = Rich() });
+        while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
+            DrawFrame(game);
+
+        foreach (var type in screens)
+        {
+            var screen = ScreenManager.Instance.Screen(type);
+            var opening = Slowest(game, FramesToOpen, () => ScreenManager.Instance.ShowUpon(screen));
+            yield return new($"slowest frame while {type.Name} opens", opening, "ms", Most: 16);
+
+            if (screen.contentScreen.Find<Tabs>() is { IsActive: true } tabs)
+            {
+                var slowest = 0.0;
+                for (var tab = tabs.Children.Count - 1; tab >= 0; tab--)
+                {
+                    var chosen = tabs[tab];
+                    slowest = Math.Max(slowest, Slowest(game, FramesATab, chosen.Click));
+                }
+                yield return new($"slowest frame while a tab of {type.Name} opens", slowest, "ms", Most: 16);
+            }
+            yield return new($"garbage while {type.Name} stays open", GarbageAtRest(game), "bytes a frame", Most: 0);
+            ScreenManager.Instance.Hide();
+            Slowest(game, FramesToOpen, static () => { });
+        }
+    }
+
+    static Preferences Rich()
+    {
+        var stored = new Preferences();
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentWorld", 2);
+        stored.Set("CurrentStage", 13);
+        using (GameScene.Create(new Outside()))
+        {
+            var pieces = PlayerEquipmentManager.Instance.equipmentLists.SelectMany(list => list);
+            stored.Set("EquipmentInventory", string.Concat(pieces.Select(one => $"{(int)one.category},{one.id}|")));
+            var heroes = PlayerAvatarManager.Instance.playerAvatarList;
+            stored.Set("AvatarInventory", string.Concat(heroes.Select(hero => $"{hero.id}|")));
+        }
+        return stored;
+    }
+
+    double Slowest(Game game, int frames, Action first)
+    {
+        var slowest = 0.0;
+        for (var i = 0; i < frames; i++)
+        {
+            var begin = WorkTime.Milliseconds;
+            if (i == 0)
+                first();
+            DrawFrame(game);
+            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
+        }
+        return slowest;
+    }
+
+    double GarbageAtRest(Game game)
+    {
+        // What was opened has come to rest.
+        for (var i = 0; i < FramesAtRest; i++)
+            DrawFrame(game);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < FramesAtRest; i++)
+            DrawFrame(game);
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)FramesAtRest;
+    }
+
+    void DrawFrame(Game game)
+    {
+        for (var i = 0; i < StepsAFrame; i++)
+            game.Step();
+        frame.Begin(new(720, 1280));
+        game.Draw(frame);
+    }
+}
