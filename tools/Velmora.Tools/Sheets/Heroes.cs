@@ -12,19 +12,11 @@ sealed class Heroes(Game game)
     public static readonly string[] Animals = ["dog", "cat"];
     static readonly string[] Views = ["Front", "", "Back"];
 
-    /// <summary>Enough to see whether clothes fit: each on a hero of its own.</summary>
-    static readonly string[] Fittings =
-    [
-        "front",
-        "side",
-        "back",
-        "front-hop-3",
-        "side-hop-3",
-        "back-hop-3",
-        "ride-front",
-        "ride",
-        "ride-back",
-    ];
+    /// <summary>Enough to see whether clothes fit: standing, hopping, seated.</summary>
+    static readonly string[] Fittings = ["front", "front-hop-3", "ride"];
+
+    /// <summary>In one colour only.</summary>
+    static readonly string[] OtherViews = ["side", "back", "side-hop-3", "back-hop-3", "ride-front", "ride-back"];
 
     /// <summary>One of those that lie over each other, in other colours than it is painted in.</summary>
     readonly record struct Layer(Subject Subject, IReadOnlyList<ColorPair> Colors);
@@ -62,17 +54,19 @@ sealed class Heroes(Game game)
 
     // ---- clothes
 
-    /// <summary>On dog and cat in turns; then its other colours, and their icons.</summary>
+    /// <summary>In every colour on dog and cat, from other sides on one of them, and its icons.</summary>
     IEnumerable<Figure> Worn(Subject piece)
     {
         var dyes = piece.Colors.Keys.DefaultIfEmpty("").ToList();
-        foreach (var (i, picture) in Fittings.Index())
-            yield return Dressed(Animals[i % 2], Dyed(piece, dyes[0]), picture);
-        foreach (var (i, dye) in dyes.Index().Skip(1))
-            yield return Dressed(Animals[i % 2], Dyed(piece, dye), "front") with
+        foreach (var dye in dyes)
+        foreach (var (i, animal) in Animals.Index())
+        foreach (var picture in Fittings)
+            yield return Dressed(animal, Dyed(piece, dye), picture) with
             {
-                Name = dye,
+                Name = i == 0 && picture == Fittings[0] ? dye : "",
             };
+        foreach (var (i, picture) in OtherViews.Index())
+            yield return Dressed(Animals[i % 2], Dyed(piece, dyes[0]), picture);
         foreach (var dye in dyes)
             yield return new Figure("", Part(Dyed(piece, dye), "icon"));
     }
