@@ -1,9 +1,13 @@
 using Velmora.Characters;
+using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Storage;
 using Velmora.Services;
 using Velmora.Shops;
+using Velmora.Tests.World;
 using Velmora.UI;
+using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Tests.Shops;
 
@@ -98,6 +102,36 @@ public sealed class ShopsTests
         he.Save.TimeGotFreeGems = claimed;
         Assert.Equal(seconds, ShopOffersSystem.Instance.ToNextFreeGems.TotalSeconds);
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
+    }
+
+    [Fact]
+    public void Who_falls_twice_on_the_same_way_is_offered_shields_once()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 5);
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Room is not null);
+        game.Save.SaveCurrentStage(7);
+        game.Save.VisitedTown = true;
+        for (var defeat = 1; defeat <= 4; defeat++)
+        {
+            game.GoOn();
+            (game.Hero.HP, game.Hero.dead) = (0, true);
+            GameManager.Instance.Die();
+            game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
+            game.Wait(0.5);
+            ScreenRevive.Instance.ButtonSkip();
+            game.WaitUntil(() => game.Room is not null);
+            game.Wait(3);
+            Assert.Equal(defeat == 2, Screens.IsScreenOpen<ScreenAccessoryOffer>());
+            if (defeat != 2)
+                continue;
+            var offer = ScreenAccessoryOffer.Instance;
+            var shields = PlayerEquipmentManager.Instance.equipmentLists[(int)Category.Accessory].Take(3);
+            Assert.Equal([120, 300, 600], shields.Select(offer.PriceWithDiscount));
+            Screens.PressCancel();
+            game.Wait(0.5);
+        }
     }
 
     [Fact]
