@@ -15,8 +15,8 @@ sealed class Doorways(Player hero)
 
     /// <summary>A new level is being celebrated: nobody leaves the place meanwhile.</summary>
     public bool MustWait(Vector2Int cell) =>
-        LevelingSystem.Instance is { levelingUp: true } or { IsCounting: true }
-        && (At(cell) ?? At(hero.currentPosIndex)) is not null;
+        (At(cell) ?? At(hero.currentPosIndex)) is not null
+        && LevelingSystem.Instance is { levelingUp: true } or { IsCounting: true };
 
     /// <summary>Out of a room leads only who has energy left.</summary>
     public bool AsksForEnergy(Vector2Int cell) =>

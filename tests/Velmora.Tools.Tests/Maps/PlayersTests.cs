@@ -53,9 +53,7 @@ public class PlayersTests
     [Fact]
     public void The_same_seed_is_the_same_try_on_every_map_however_many_are_played_side_by_side()
     {
-        var stages = MapFolder
-            .Read([])
-            .Where(map => map is { IsRoom: false, IsTreasureRoom: false, IsPractice: false });
+        var stages = MapFolder.Read([]).Where(map => map.IsStage);
         var tries = stages.SelectMany(map => new[] { (Map: map, Seed: 1), (Map: map, Seed: 2) }).ToList();
 
         var twice = tries

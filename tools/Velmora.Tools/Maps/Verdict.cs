@@ -13,7 +13,7 @@ static class Verdict
     public static (IReadOnlyList<Fault> Faults, string Line) Of(MapFile map)
     {
         List<Fault> faults = [.. Rules(map)];
-        var isPlayed = !(map.IsRoom || map.IsTreasureRoom || map.IsPractice || map.IsHome);
+        var isPlayed = map.IsStage;
         return (
             faults,
             faults.Count > 0 || !isPlayed ? ""

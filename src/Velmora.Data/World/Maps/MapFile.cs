@@ -25,6 +25,7 @@ public sealed class MapFile
     public Parameters Head { get; }
 
     public string Title => Head.Text("name", Name);
+    public bool IsStage => Head.Text("place") == "stage";
     public bool IsRoom => Head.Text("place") == "room";
 
     /// <summary>Behind a boss.</summary>
