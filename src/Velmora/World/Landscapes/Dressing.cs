@@ -48,6 +48,8 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
             );
         else if (luck < 0.5f && land.IsWall(x, row - 1))
             layout.Lay(pictures["undergrowth/fern"], left - 4, top);
+        else if (luck < 0.8f)
+            layout.Lay(pictures["undergrowth/tuft"], left + 4, top + 4);
     }
 
     bool IsBeside(int x, int row, Floor floor)

@@ -20,29 +20,26 @@ sealed class Air : ISubjects
         album.Add("wall_dust/puff-small", () => Puff(2.5));
     }
 
-    /// <summary>A large cloud and a small one that follows it. The picture repeats, with much open sky between them.</summary>
+    /// <summary>A single large cloud; the picture repeats, with much open sky around it.</summary>
     static Picture CloudShadow()
     {
         (double X, double Y, double Wide, double High)[] puffs =
         [
-            (150, 120, 112, 34),
-            (104, 104, 54, 36),
-            (162, 88, 62, 46),
-            (222, 108, 52, 32),
-            (66, 128, 40, 20),
-            (268, 130, 34, 16),
-            (348, 300, 66, 20),
-            (326, 286, 34, 22),
-            (376, 290, 34, 17),
+            (216, 224, 150, 44),
+            (150, 192, 72, 50),
+            (226, 160, 84, 66),
+            (306, 196, 68, 46),
+            (90, 236, 46, 24),
+            (350, 238, 40, 20),
         ];
-        // Its rim fades: one hard edge looks like dirt on a path.
+        // Small, grey or with one hard edge it looks like dirt on a path: it is large and blue, and its rim fades.
         var fig = new Figure(448, 384);
-        var layers = new[] { 8, 3, -2, -7 }
+        var layers = new[] { 16, 9, 3, -3, -9, -16 }
             .Select(more =>
                 fig.Mask(Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide + more, puff.High + more))]))
             )
             .ToList();
-        return new(fig.Width, fig.Height, (x, y) => Colour(Ink, 0, layers.Count(layer => layer[x, y]) * 7));
+        return new(fig.Width, fig.Height, (x, y) => Colour(Sky, 0, layers.Count(layer => layer[x, y]) * 5));
     }
 
     public static Picture Leaf() => Bits([".443.", "43332", ".3221"], Ramp.Leaf);
