@@ -12,16 +12,29 @@ public static class PlayerTravel
         var look = hero.spritesParent;
         hero.Game.Mixer.Play("misc_portal_enter", at: hero.Object.Position);
         hero.scaleBeforeTeleport = look.LocalScale;
-        look.ScaleTo(new Vector2(look.LocalScale.X * 1.1f, 0.7f), 0.15f).Ease(Ease.InBack).Delay(0.1f);
-        look.ScaleTo(Beam, 0.4f).Ease(Ease.InOutQuad).Delay(0.25f);
+        DrawOut(look);
+        if (hero.currentMount is { } mount)
+            DrawOut(mount.Object);
         hero.spriteShadow.FadeTo(0, 0.2f);
         hero.Flash(1, 0.3f, delay: 0.1f);
+    }
+
+    static void DrawOut(SceneObject look)
+    {
+        look.ScaleTo(new Vector2(look.LocalScale.X * 1.1f, 0.7f), 0.15f).Ease(Ease.InBack).Delay(0.1f);
+        look.ScaleTo(Beam, 0.4f).Ease(Ease.InOutQuad).Delay(0.25f);
     }
 
     public static void ArrivePortalAnimation(this Player hero)
     {
         hero.Game.Mixer.Play("misc_portal_arrive", at: hero.Object.Position);
         hero.spritesParent.ScaleTo(new Vector2(hero.scaleBeforeTeleport.X, 1), 0.45f).Ease(Ease.InOutBounce);
+        if (hero.currentMount is { } mount)
+        {
+            mount.Object.KillTweens();
+            mount.Object.LocalScale = Beam;
+            mount.Object.ScaleTo(1, 0.45f).Ease(Ease.InOutBounce);
+        }
         hero.spriteShadow.FadeTo(1, 0.2f).Delay(0.3f);
         hero.Flash(0, 0.35f, delay: 0.25f);
     }
@@ -57,6 +70,7 @@ public static class PlayerTravel
             animator.Enabled = active;
         foreach (var sprite in hero.sprites)
             sprite.Alpha = active ? 1 : 0.5f;
+        hero.currentMount?.SetAlpha(active ? 1 : 0.5f);
         InputManager.Instance.SetVisibleAlternativeControls(active);
     }
 
@@ -64,5 +78,6 @@ public static class PlayerTravel
     {
         foreach (var sprite in hero.sprites)
             sprite.FlashTo(amount, seconds).Delay(delay);
+        hero.currentMount?.FlashTo(amount, seconds, delay);
     }
 }

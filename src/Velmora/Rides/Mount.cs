@@ -145,13 +145,4 @@ public sealed class Mount : Component, IUpdated
         foreach (var sprite in sprites)
             sprite.Alpha = alpha;
     }
-
-    /// <summary>Nothing is left behind while places change.</summary>
-    public void SetParticle(bool enabled)
-    {
-        if (enabled)
-            trail?.Play();
-        else
-            trail?.Stop();
-    }
 }
