@@ -56,7 +56,13 @@ public sealed class DelayedCalls(GameTime time)
             }
         }
 
-        public bool Has(Action method) => planned.Exists(call => call.Method == method);
+        public bool Has(Action method)
+        {
+            foreach (var call in planned)
+                if (call.Method == method)
+                    return true;
+            return false;
+        }
 
         public void Remove(Action method)
         {

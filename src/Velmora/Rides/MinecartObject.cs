@@ -14,6 +14,11 @@ public sealed class MinecartObject : GridThing
     const int BehindHim = 2;
     const int BeforeHim = 15;
 
+    /// <summary>Going up, down and sideways.</summary>
+    static readonly string[] clips = ["Up", "Down", "Side"];
+
+    Picture[] backs = [];
+    Picture[] lamps = [];
     Sprite shadow = null!;
     Sprite back = null!;
     Sprite front = null!;
@@ -26,6 +31,8 @@ public sealed class MinecartObject : GridThing
 
     protected override void Build(Parameters parameters)
     {
+        backs = [Game.Pictures["cart/up-behind"], Game.Pictures["cart/down-behind"], Game.Pictures["cart/side-behind"]];
+        lamps = [Game.Pictures["cart/up-lamp"], Game.Pictures["cart/down-lamp"], Game.Pictures["cart/side-lamp"]];
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/24"));
         back = Object.AddChild("Behind").Add(new Sprite());
         var before = Object.AddChild("Before");
@@ -50,16 +57,14 @@ public sealed class MinecartObject : GridThing
     public void ChangeDirection(Direction way)
     {
         startDirection = way;
-        var clip = way switch
+        var view = way switch
         {
-            Direction.Up => "Up",
-            Direction.Down => "Down",
-            _ => "Side",
+            Direction.Up => 0,
+            Direction.Down => 1,
+            _ => 2,
         };
-        wheels.Play(clip);
-        var view = clip.ToLowerInvariant();
-        back.Picture = Game.Pictures[$"cart/{view}-behind"];
-        lamp.Picture = Game.Pictures[$"cart/{view}-lamp"];
+        wheels.Play(clips[view]);
+        (back.Picture, lamp.Picture) = (backs[view], lamps[view]);
         back.IsFlipped = front.IsFlipped = lamp.IsFlipped = way == Direction.Right;
     }
 
