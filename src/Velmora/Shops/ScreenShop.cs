@@ -8,7 +8,11 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     static readonly int[] coinPacks = [500, 5000, 50000];
     static readonly string[] pictures = ["riches/coins-few", "riches/coins-many", "riches/coins-heaps"];
 
-    Widget coins = null!;
+    /// <summary>Both tabs are as high as three packs.</summary>
+    const float SheetHeight = 236;
+
+    Image sheet = null!;
+    Column coins = null!;
     Widget gems = null!;
     Tabs tabsParent = null!;
     Label textTimeRemaining = null!;
@@ -37,8 +41,9 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
                 new Tabs(ShowTab, "icons/coin", "icons/gem").In(out tabsParent),
                 new Widget
                 {
+                    new Image("panels/sheet").Fill().Floating().In(out sheet),
                     packs.In(out coins),
-                    new Column(gap: 12, padding: (0, 12), along: Align.Center)
+                    new Column(gap: 12, padding: (12, 12), along: Align.Center)
                     {
                         new Image("riches/gems") { LocalScale = new Vector2(2) }.High(64),
                         new Label("FreeGems", Lettering.Bold.Large()),
@@ -56,6 +61,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
                             new Label(style: Lettering.Bold).In(out textTimeRemaining),
                         }.In(out contentTimeRemainingFreeGem),
                     }
+                        .High(SheetHeight)
                         .Hidden()
                         .In(out gems),
                 },
@@ -90,7 +96,8 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     {
         tabsParent.Chosen = 0;
         // Without videos there is nothing but coins.
-        tabsParent.IsActiveItself = AdsManager.Instance.OffersVideos;
+        tabsParent.IsActiveItself = sheet.IsActiveItself = AdsManager.Instance.OffersVideos;
+        coins.Padding = tabsParent.IsActiveItself ? 8 : 0;
         notificationFreeGem.IsActiveItself = Offers.HasNews;
         if (AdsManager.Instance is { OffersVideos: true, HasRewardedVideo: false } ads)
             ads.RequestRewardedVideo();
