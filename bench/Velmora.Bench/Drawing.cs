@@ -3,9 +3,16 @@ namespace Velmora.Bench;
 /// <summary>What a frame of the first stage costs.</summary>
 sealed class Drawing : IMeasurement
 {
+    /// <summary>Tall, wide, and the widest view that there is.</summary>
+    static readonly (int Width, int Height)[] windows = [(720, 1280), (1920, 1080), (3440, 1440)];
+
     public IEnumerable<Figure> Measure()
     {
-        using var walk = new ForestWalk();
-        return new FrameCost(walk.Game).Measure("the first stage");
+        foreach (var (width, height) in windows)
+        {
+            using var walk = new ForestWalk(width, height);
+            foreach (var figure in new FrameCost(walk.Game).Measure($"the first stage at {width} x {height}"))
+                yield return figure;
+        }
     }
 }

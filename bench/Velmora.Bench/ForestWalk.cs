@@ -14,9 +14,10 @@ sealed class ForestWalk : IDisposable
 
     int steps;
 
-    public ForestWalk()
+    public ForestWalk(int width = 720, int height = 1280)
     {
         Game = GameScene.Create(new Outside());
+        Game.Outside.Screen.Resize(width, height);
         LocationManager.Instance.LoadCurrentStage();
         Walk(seconds: 1);
     }

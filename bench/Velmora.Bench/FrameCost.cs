@@ -24,7 +24,7 @@ sealed class FrameCost(Game game)
 
     List<Figure> Measure(Renderer renderer, string place)
     {
-        using var target = new RenderTarget2D(renderer.Device, 720, 1280);
+        using var target = new RenderTarget2D(renderer.Device, game.Outside.Screen.Width, game.Outside.Screen.Height);
         using var batch = new SpriteBatch(renderer.Device);
         Draw(renderer, target);
         var sprites = Sprites(renderer.Device).ToArray();

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Time;
 
@@ -16,7 +15,8 @@ sealed class Walking : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        using var walk = new ForestWalk();
+        // The widest view has most to draw.
+        using var walk = new ForestWalk(3440, 1440);
         var frame = new Frame();
         Play(WarmUpSeconds);
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -36,7 +36,7 @@ sealed class Walking : IMeasurement
             for (var i = 0; i < seconds * 60; i++)
             {
                 walk.Walk(2.0 / GameTime.StepsPerSecond);
-                frame.Begin(new Vector2(720, 1280));
+                frame.Begin(walk.Game.Outside.Screen.Size);
                 walk.Game.Draw(frame);
             }
         }

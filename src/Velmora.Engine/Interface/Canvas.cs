@@ -41,7 +41,7 @@ public sealed class Canvas : Widget
     /// <summary>Whether a widget holds this finger until it goes up.</summary>
     public bool HasTaken(int finger) => fingers.Has(finger);
 
-    /// <summary>The largest of 0.6, 1, 1.5, 2, 3, 4 … that leaves the smallest canvas.</summary>
+    /// <summary>The largest of 1, 1.5, 2, 3, 4 … that leaves the smallest canvas.</summary>
     public static float FactorFor(int width, int height)
     {
         var fitting = Math.Min(width / SmallestSize.X, height / SmallestSize.Y);
@@ -50,8 +50,8 @@ public sealed class Canvas : Widget
             >= 2 => MathF.Floor(fitting),
             >= 1.5f => 1.5f,
             >= 1 => 1,
-            >= 0.6f => 0.6f,
-            // Smaller windows than any table knows: rather tiny than cut off.
+            >= 0.6f and < 0.7f => 0.6f,
+            // In small windows letters are as large as they can be, even if their pixels aren't even.
             _ => fitting,
         };
     }

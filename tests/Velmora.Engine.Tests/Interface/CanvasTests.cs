@@ -16,6 +16,7 @@ public sealed class CanvasTests : IDisposable
     [InlineData(320, 480, 1)]
     [InlineData(360, 480, 1)]
     [InlineData(240, 320, 0.6)]
+    [InlineData(300, 500, 0.9375)]
     [InlineData(1280, 720, 1.5)]
     [InlineData(1920, 1080, 2)]
     [InlineData(639, 1280, 1.5)]
