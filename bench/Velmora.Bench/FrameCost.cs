@@ -11,8 +11,10 @@ namespace Velmora.Bench;
 /// <summary>A game's frame beside the graphics library's own loop over the same sprites.</summary>
 sealed class FrameCost(Game game)
 {
-    const int Rounds = 60;
-    const int WarmUps = 30;
+    const int WarmUps = 10;
+
+    /// <summary>As many as take about as long in each window.</summary>
+    const float PixelsOfAllRounds = 60 * 720 * 1280;
     const int FramesARound = 10;
 
     static readonly int[] Pixel = new int[1];
@@ -27,26 +29,29 @@ sealed class FrameCost(Game game)
         using var target = new RenderTarget2D(renderer.Device, game.Outside.Screen.Width, game.Outside.Screen.Height);
         using var batch = new SpriteBatch(renderer.Device);
         Draw(renderer, target);
-        var sprites = Sprites(renderer.Device).ToArray();
+        var (world, canvas) = (Sprites(renderer.Device, frame.World), Sprites(renderer.Device, frame.Interface));
+        var view = frame.World.View;
+        using var large = view.IsScaledDown ? new RenderTarget2D(renderer.Device, view.Width, view.Height) : null;
 
+        var rounds = (int)(PixelsOfAllRounds / (target.Width * target.Height));
         // In turns, and by the processors' time: whatever else the machine does must not count.
         var (ours, bare) = (TimeSpan.Zero, TimeSpan.Zero);
-        for (var round = -WarmUps; round < Rounds; round++)
+        for (var round = -WarmUps; round < rounds; round++)
         {
             if (round == 0)
                 ours = bare = TimeSpan.Zero;
             // Whoever comes first pays a little more, so they take turns at that, too.
             if (round % 2 == 0)
                 ours += Work(() => Draw(renderer, target), target);
-            bare += Work(() => DrawBare(batch, sprites, target), target);
+            bare += Work(() => DrawBare(batch, world, canvas, large, target), target);
             if (round % 2 != 0)
                 ours += Work(() => Draw(renderer, target), target);
         }
         return
         [
             new(
-                $"drawing {place}, {sprites.Length} sprites",
-                ours.TotalMilliseconds / Rounds / FramesARound,
+                $"drawing {place}, {world.Length + canvas.Length} sprites",
+                ours.TotalMilliseconds / rounds / FramesARound,
                 "ms of processors"
             ),
             new($"drawing {place} beside a bare loop", ours / bare, "times", Most: 1.05),
@@ -61,10 +66,10 @@ sealed class FrameCost(Game game)
     }
 
     /// <summary>What the frame has drawn, in order and in the words of the graphics library.</summary>
-    IEnumerable<Sprite> Sprites(GraphicsDevice device)
+    static Sprite[] Sprites(GraphicsDevice device, DrawList list)
     {
         var textures = new Dictionary<Sheet, Texture2D>();
-        foreach (var list in new[] { frame.World, frame.Interface })
+        var sprites = new List<Sprite>();
         foreach (var run in list.Quads.Runs)
         {
             var sheet = run.Sheet ?? new Sheet(1, 1);
@@ -77,14 +82,17 @@ sealed class FrameCost(Game game)
             {
                 var (from, to) = (list.Quads.Sorted[i * 4].Point, list.Quads.Sorted[i * 4 + 2].Point);
                 var (red, green, blue, opacity) = list.Quads.Sorted[i * 4].Paint.Tint;
-                yield return new Sprite(
-                    texture,
-                    Area(from.X, from.Y, to.X, to.Y),
-                    Area(from.Z * sheet.Width, from.W * sheet.Height, to.Z * sheet.Width, to.W * sheet.Height),
-                    new Xna.Color(red, green, blue, opacity)
+                sprites.Add(
+                    new Sprite(
+                        texture,
+                        Area(from.X, from.Y, to.X, to.Y),
+                        Area(from.Z * sheet.Width, from.W * sheet.Height, to.Z * sheet.Width, to.W * sheet.Height),
+                        new Xna.Color(red, green, blue, opacity)
+                    )
                 );
             }
         }
+        return [.. sprites];
 
         static Xna.Rectangle Area(float left, float top, float right, float bottom) =>
             new(Whole(left), Whole(top), Whole(right - left), Whole(bottom - top));
@@ -93,10 +101,31 @@ sealed class FrameCost(Game game)
     }
 
     /// <summary>The least that any program must do: it even knows the order beforehand.</summary>
-    static void DrawBare(SpriteBatch batch, Sprite[] sprites, RenderTarget2D target)
+    /// <param name="large">Where no whole zoom fits the window, the world is drawn larger and scaled down.</param>
+    static void DrawBare(
+        SpriteBatch batch,
+        Sprite[] world,
+        Sprite[] canvas,
+        RenderTarget2D? large,
+        RenderTarget2D target
+    )
     {
-        batch.GraphicsDevice.SetRenderTarget(target);
+        batch.GraphicsDevice.SetRenderTarget(large ?? target);
         batch.GraphicsDevice.Clear(Xna.Color.Black);
+        DrawBare(batch, world);
+        if (large is not null)
+        {
+            batch.GraphicsDevice.SetRenderTarget(target);
+            batch.GraphicsDevice.Clear(Xna.Color.Black);
+            batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp);
+            batch.Draw(large, target.Bounds, Xna.Color.White);
+            batch.End();
+        }
+        DrawBare(batch, canvas);
+    }
+
+    static void DrawBare(SpriteBatch batch, Sprite[] sprites)
+    {
         batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.PointClamp);
         foreach (var sprite in sprites)
             batch.Draw(sprite.Texture, sprite.Place, sprite.Source, sprite.Tint);

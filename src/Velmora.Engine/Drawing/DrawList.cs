@@ -114,14 +114,15 @@ public sealed class DrawList
         {
             var columns = new Strip(slice.Left, slice.Right, picture.Size.X, size.X, picture.IsEvenAcross);
             while (columns.Next())
-                AddScaled(
-                    picture,
-                    new(columns.From, rows.From),
-                    new(columns.To, rows.To),
-                    new(columns.SourceFrom, rows.SourceFrom),
-                    new(columns.SourceTo, rows.SourceTo),
-                    stroke
-                );
+                if (!rows.IsMiddle || !columns.IsMiddle || !picture.IsHollow)
+                    AddScaled(
+                        picture,
+                        new(columns.From, rows.From),
+                        new(columns.To, rows.To),
+                        new(columns.SourceFrom, rows.SourceFrom),
+                        new(columns.SourceTo, rows.SourceTo),
+                        stroke
+                    );
         }
     }
 

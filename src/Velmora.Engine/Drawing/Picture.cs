@@ -49,8 +49,12 @@ public sealed class Picture
     internal bool IsEvenDown =>
         isEvenDown ??= IsEven(Sheet.Width * 4, Slice.Top, Source.Height - Slice.Bottom, Source.Width);
 
+    /// <summary>A frame with nothing between its margins.</summary>
+    internal bool IsHollow => isHollow ??= IsEmptyBetweenMargins();
+
     bool? isEvenAcross;
     bool? isEvenDown;
+    bool? isHollow;
 
     public override string ToString() => Name;
 
@@ -83,6 +87,15 @@ public sealed class Picture
             return false;
         var (x, y) = (Source.X + (int)pixel.X, Source.Y + (int)pixel.Y);
         return Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] > byte.MaxValue / 2;
+    }
+
+    bool IsEmptyBetweenMargins()
+    {
+        for (var y = Source.Y + Slice.Top; y < Source.Bottom - Slice.Bottom; y++)
+        for (var x = Source.X + Slice.Left; x < Source.Right - Slice.Right; x++)
+            if (Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] != 0)
+                return false;
+        return true;
     }
 
     /// <param name="step">Bytes from one line to the next.</param>

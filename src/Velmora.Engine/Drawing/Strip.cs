@@ -14,6 +14,9 @@ ref struct Strip(float first, float last, float picture, float size, bool isEven
 
     public float From { get; private set; }
     public float To { get; private set; }
+
+    /// <summary>It lies between the margins.</summary>
+    public readonly bool IsMiddle => From >= firstSize && From < lastStart;
     public float SourceFrom { get; private set; }
     public float SourceTo { get; private set; }
 
@@ -37,7 +40,7 @@ ref struct Strip(float first, float last, float picture, float size, bool isEven
             To = size;
             SourceFrom = picture - (size - lastStart);
         }
-        SourceTo = SourceFrom + (isEven && From >= firstSize && From < lastStart ? middle : To - From);
+        SourceTo = SourceFrom + (isEven && IsMiddle ? middle : To - From);
         return true;
     }
 }
