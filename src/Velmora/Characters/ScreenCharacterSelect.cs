@@ -24,6 +24,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     static PlayerAvatarManager Avatars => PlayerAvatarManager.Instance;
 
+    public override Widget FirstForKeys => animatorContent.IsActiveItself ? cards[0] : canvasButtons;
+
     protected override Widget Build()
     {
         var choice = new Row(gap: 14, along: Align.Center);

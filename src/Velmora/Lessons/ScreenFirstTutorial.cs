@@ -332,7 +332,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         if (canvasGroupTutorialGif.IsActiveItself || unfocused)
             return;
         canvasSwipeLocation.KillTweens();
-        canvasSwipeLocation.FadeTo(DimArea, 0.2f);
+        // Whoever has walked by keys knows them; where fingers pull still matters.
+        canvasSwipeLocation.FadeTo(steering.IsActiveItself ? 0 : DimArea, 0.2f);
         (highlighted, unfocused) = (false, true);
     }
 }

@@ -56,7 +56,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     protected virtual bool CoversScreens => false;
 
     /// <summary>Where the golden frame waits for whoever plays by keys; else it comes with the first direction key.</summary>
-    public virtual Widget? FirstForKeys => null;
+    public virtual Widget? FirstForKeys => contentScreen.Find<MainButton>() is { IsActive: true } main ? main : null;
 
     /// <summary>Where the golden frame was when another screen opened above it.</summary>
     internal Widget? KeysWereAt { get; set; }

@@ -74,7 +74,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (Focus.Current is not null || top is { LetsPlayerWalk: false })
             foreach (var (key, way) in DirectionKeys)
                 if (Input.WasStruck(key))
-                    Focus.Move(way);
+                    if (Focus.Current is null && top?.FirstForKeys is { } first)
+                        Focus.Show(first);
+                    else
+                        Focus.Move(way);
 
         if (WasPressed(CancelKeys))
             screens.PressCancel();
