@@ -140,6 +140,9 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         for (var i = 0; i < cards.Count; i++)
             cards[i].Show(i == index);
         Avatars.SetAvatar(Avatars.GetAvatarById(index + 1));
+        // Whoever chose by keys goes on with the same one.
+        if (Game.Canvas.Focus.Current is not null)
+            Game.Canvas.Focus.Show(buttonConfirm);
     }
 
     public void ButtonConfirm()

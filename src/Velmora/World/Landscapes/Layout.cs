@@ -14,6 +14,9 @@ sealed class Layout
     /// <summary>Below the place's own ground.</summary>
     const int Beneath = Ground - 1;
 
+    /// <summary>Over the place's own ground, whichever was laid first.</summary>
+    const int Above = Ground + 1;
+
     /// <summary>Below the ground of all places that are seen at the same time.</summary>
     const int Surroundings = -10_000;
 
@@ -37,6 +40,9 @@ sealed class Layout
 
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
+
+    /// <summary>Lays a piece by its pivot. Ground that is still to come won't cover it.</summary>
+    public void SetAbove(Picture picture, int x, int y) => Set(picture, x, y, Above, isFlipped: false);
 
     /// <summary>Lays a piece by its pivot.</summary>
     public void Set(Picture picture, int x, int y, bool isFlipped = false) => Set(picture, x, y, Ground, isFlipped);

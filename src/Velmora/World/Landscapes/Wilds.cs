@@ -114,8 +114,7 @@ sealed class Wilds
 
     void Clear(string name, int x, int y)
     {
-        var picture = pictures[$"clearing/{name}"];
-        layout.Lay(picture, x - (int)picture.Pivot.X, y - (int)picture.Pivot.Y);
+        layout.SetAbove(pictures[$"clearing/{name}"], x, y);
         Ovals.Add((x, y, 76, 48));
     }
 
@@ -164,8 +163,7 @@ sealed class Wilds
         for (var i = 0; i < pieces.Length; i++)
         {
             var middle = y + (i - 2) * high;
-            var picture = pictures[$"brook/{pieces[i]}"];
-            layout.Lay(picture, x - (int)picture.Pivot.X, middle - (int)picture.Pivot.Y);
+            layout.SetAbove(pictures[$"brook/{pieces[i]}"], x, middle);
             Ovals.Add((x, middle, 42, high));
         }
     }
