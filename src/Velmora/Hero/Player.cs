@@ -101,6 +101,9 @@ public sealed class Player : Component
     /// <summary>His own shine, for dark places.</summary>
     public PointLight pointLight = null!;
 
+    /// <summary>The whirl that carries racers.</summary>
+    public Animator animatorTeleportTimeAttack = null!;
+
     /// <summary>Body, pants, shoes, shirt, head; drawn in this order.</summary>
     public Sprite[] sprites => Looks.Sprites;
 
@@ -119,6 +122,10 @@ public sealed class Player : Component
         spritesParent = body.AddChild("Sprites");
         pointLight = Object.AddChild("Light").Add(new PointLight { Range = 4 });
         pointLight.Object.IsActiveItself = false;
+        var whirl = Object.AddChild("Whirl");
+        whirl.Add(new Sprite());
+        animatorTeleportTimeAttack = whirl.Add(new Animator("race_whirl"));
+        whirl.IsActiveItself = false;
 
         Looks = new Looks(spritesParent);
         Gestures = new Gestures(body);
@@ -437,6 +444,7 @@ public sealed class Player : Component
         EndToughness();
         Gestures.Rest();
         body.IsActiveItself = true;
+        animatorTeleportTimeAttack.Object.IsActiveItself = false;
         life.Reset();
         fight.Reset();
         FaceDirectionNow(Direction.Right);

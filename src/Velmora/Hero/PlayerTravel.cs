@@ -11,7 +11,7 @@ public static class PlayerTravel
     {
         var look = hero.spritesParent;
         hero.Game.Mixer.Play("misc_portal_enter", at: hero.Object.Position);
-        hero.scaleBeforeTeleport = look.LocalScale;
+        hero.KeepSide();
         DrawOut(look);
         if (hero.currentMount is { } mount)
             DrawOut(mount.Object);
@@ -25,14 +25,14 @@ public static class PlayerTravel
         look.ScaleTo(Beam, 0.4f).Ease(Ease.InOutQuad).Delay(0.25f);
     }
 
+    /// <summary>Out of a beam, whether he has vanished in one or not.</summary>
     public static void ArrivePortalAnimation(this Player hero)
     {
+        hero.HideInBeam();
         hero.Game.Mixer.Play("misc_portal_arrive", at: hero.Object.Position);
         hero.spritesParent.ScaleTo(new Vector2(hero.scaleBeforeTeleport.X, 1), 0.45f).Ease(Ease.InOutBounce);
         if (hero.currentMount is { } mount)
         {
-            mount.Object.KillTweens();
-            mount.Object.LocalScale = Beam;
             mount.Object.ScaleTo(1, 0.45f).Ease(Ease.InOutBounce);
         }
         hero.spriteShadow.FadeTo(1, 0.2f).Delay(0.3f);
@@ -42,9 +42,45 @@ public static class PlayerTravel
     /// <summary>He will arrive by a portal, so nobody sees him before.</summary>
     public static void HideInBeam(this Player hero)
     {
+        hero.KeepSide();
         hero.spritesParent.LocalScale = Beam;
+        if (hero.currentMount is { } mount)
+        {
+            mount.Object.KillTweens();
+            mount.Object.LocalScale = Beam;
+        }
         hero.spriteShadow.Alpha = 0;
         hero.Flash(1, 0, delay: 0);
+    }
+
+    /// <summary>A beam has no side: he gets back the one that he had before.</summary>
+    static void KeepSide(this Player hero)
+    {
+        if (hero.spritesParent.LocalScale.X is var side and not 0)
+            hero.scaleBeforeTeleport = new Vector2(MathF.Sign(side), 1);
+    }
+
+    /// <summary>A whirl carries him from one stage of a race to the next.</summary>
+    /// <param name="forward">It takes him away; else it brings him.</param>
+    public static IEnumerator<Wait> PlayTimeAttackTeleport(this Player hero, bool forward)
+    {
+        var whirl = hero.animatorTeleportTimeAttack;
+        whirl.Object.IsActiveItself = true;
+        whirl.Object.Get<Sprite>()!.UpdateSpriteDepth(hero.currentPosIndex.y, Extensions.layersDistance - 1);
+        whirl.Play(forward ? "TeleportIn" : "TeleportOut");
+        hero.Game.Mixer.Play(
+            forward ? "misc_timeAttackTeleport_in" : "misc_timeAttackTeleport_out",
+            at: hero.Object.Position,
+            delay: forward ? 0.18f : 0
+        );
+        hero.body.IsActiveItself = forward;
+        yield return Wait.Seconds(forward ? 0.75f : 0.3f);
+
+        hero.body.IsActiveItself = !forward;
+        if (forward)
+            yield break;
+        yield return Wait.Seconds(0.5f);
+        whirl.Object.IsActiveItself = false;
     }
 
     /// <summary>Two cells on, out of the picture, when his step has ended.</summary>

@@ -1,0 +1,80 @@
+namespace Velmora.Painter.Subjects.Characters;
+
+/// <summary>
+/// Carries a racer from one stage to the next, striped like the poles of the race's gate. It winds itself around him, and
+/// hides him as he goes.
+/// </summary>
+sealed class RaceWhirl : ISubjects
+{
+    const int Width = 64;
+    const int Height = 104;
+    const int Ground = Height - 8;
+
+    /// <summary>How high it reaches, half its width at the top, and what share of it is cloth.</summary>
+    static readonly (int High, double Wide, double Share)[] Winding =
+    [
+        (20, 17, 0.34),
+        (38, 19, 0.42),
+        (54, 21, 0.55),
+        (60, 22, 0.75),
+    ];
+
+    static readonly (int High, double Wide)[] Parting = [(66, 15), (80, 8), (94, 3)];
+
+    public void AddTo(Album album)
+    {
+        for (var i = 0; i < Winding.Length; i++)
+        {
+            var (frame, (high, wide, share)) = (i, Winding[i]);
+            album.Add($"race_whirl/winding-{i + 1}", () => Draw(high, wide, share, frame * 0.25));
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            var turn = i * 0.25;
+            album.Add($"race_whirl/closed-{i + 1}", () => Draw(60, 22, 1, turn));
+        }
+        for (var i = 0; i < Parting.Length; i++)
+        {
+            var (frame, (high, wide)) = (i, Parting[i]);
+            album.Add($"race_whirl/parting-{i + 1}", () => Draw(high, wide, 1, frame * 0.25));
+        }
+    }
+
+    /// <param name="turn">Of its stripes, 0 to 1.</param>
+    static Picture Draw(int high, double wide, double share, double turn) =>
+        new Picture(
+            Width,
+            Height,
+            (x, y) =>
+            {
+                var up = Ground - (y + 0.5);
+                // It sways on its way up.
+                var middle = Width / 2.0 + Sin(up / 9 + turn * 2 * PI) * wide / 14;
+                var half = wide * Slimness(up, high);
+                var across = (x + 0.5 - middle) / half;
+                if (half < 0.5 || Abs(across) >= 1)
+                    return Rgba.Clear;
+                // Seen from above, its bands hang lower in the middle.
+                var sag = Sqrt(1 - across * across) * half * 0.3;
+                if (up < -sag)
+                    return Rgba.Clear;
+                var stripe = Mod((up + sag) / 15 + Asin(across) / PI * 0.7 - turn, 1);
+                var lit =
+                    across < -0.55 ? 4
+                    : across < 0.5 ? 3
+                    : 2;
+                return stripe > share ? Rgba.Clear
+                    : stripe < 0.1 ? Colour(Berry, 1)
+                    : stripe < share * 0.5 ? Colour(Berry, lit)
+                    : across < 0.5 ? Colour(White, 0)
+                    : Colour(Petal, 4);
+            }
+        ).At(Width / 2.0, Ground);
+
+    /// <summary>Narrow at the feet, and round above the head.</summary>
+    static double Slimness(double up, double high)
+    {
+        var cap = Clamp((up - high + 16) / 16, 0, 1);
+        return (0.66 + 0.34 * Clamp(up / 30, 0, 1)) * Sqrt(1 - cap * cap);
+    }
+}
