@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.World.Landscapes;
 
 namespace Velmora.World;
 
@@ -10,8 +11,7 @@ public sealed class PlayAnimator : Block
     public const float FlareSeconds = 0.5f;
 
     const float GlowSeconds = 0.1f;
-    const float PoolAlpha = 0.22f;
-    const int UnderFeet = 8;
+    const float PoolAlpha = 0.55f;
     static readonly Color Flame = Color.Parse("#ffc46b");
 
     public float delay = FlareSeconds;
@@ -41,7 +41,7 @@ public sealed class PlayAnimator : Block
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);
-        pool.Order = UnderFeet;
+        pool.Order = Layout.OnFloor;
     }
 
     public void Play([ContentName(ContentKind.Sound)] string sound)

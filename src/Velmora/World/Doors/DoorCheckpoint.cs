@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.World;
 
 /// <summary>A stone door of a room. A light shines out of it while it stands open.</summary>
@@ -6,10 +8,12 @@ public sealed class DoorCheckpoint : Door
 {
     const float ShineSeconds = 0.6f;
     const float DarkenSeconds = 0.3f;
+    const float BeamAlpha = 0.7f;
     static readonly Color Shine = Color.Parse("#f7e3a1");
 
     public PointLight light = null!;
     public float originalLightRange;
+    Sprite beam = null!;
 
     protected override string CloseSound => "misc_door_checkpoint_exit_close";
 
@@ -20,6 +24,8 @@ public sealed class DoorCheckpoint : Door
         originalLightRange = light.Range;
         light.Range = 0;
         light.Object.IsActiveItself = false;
+        // Half of it lies behind the wall.
+        beam = Object.AddChild("Beam").Add(new Sprite("temple/glow-door") { Alpha = 0 });
     }
 
     /// <summary>The way on of a room: heard, and seen by its light.</summary>
@@ -32,6 +38,7 @@ public sealed class DoorCheckpoint : Door
         Swing("Open", speed);
         light.Object.IsActiveItself = true;
         light.RangeTo(originalLightRange, ShineSeconds);
+        beam.FadeTo(BeamAlpha, ShineSeconds);
     }
 
     public override void Close()
@@ -40,6 +47,7 @@ public sealed class DoorCheckpoint : Door
             return;
         base.Close();
         light.RangeTo(0, DarkenSeconds);
+        beam.FadeTo(0, DarkenSeconds);
     }
 
     public override void SetOpenInstant()
@@ -48,6 +56,8 @@ public sealed class DoorCheckpoint : Door
         light.KillTweens();
         light.Object.IsActiveItself = true;
         light.Range = originalLightRange;
+        beam.KillTweens();
+        beam.Alpha = BeamAlpha;
     }
 
     public override void SetClosedInstant()
@@ -59,13 +69,19 @@ public sealed class DoorCheckpoint : Door
     protected override void OnDisabled() => Darken();
 
     /// <summary>Only an upper door has its frame behind whoever stands in it.</summary>
-    public override void UpdateDepth(int row, int extra = 0) =>
+    public override void UpdateDepth(int row, int extra = 0)
+    {
         base.UpdateDepth(row, direction == Direction.Up ? extra : Extensions.layersDistance - 1);
+        beam.Order = Layout.OnFloor;
+        beam.Object.IsActiveItself = direction == Direction.Up;
+    }
 
     void Darken()
     {
         light.KillTweens();
         light.Range = 0;
         light.Object.IsActiveItself = false;
+        beam.KillTweens();
+        beam.Alpha = 0;
     }
 }

@@ -11,6 +11,11 @@ sealed class Layout
     /// <summary>Below everything that has a row.</summary>
     const int Ground = -1000;
 
+    /// <summary>For light that lies on the floor: walls cover it.</summary>
+    public const int OnFloor = Ground + 1;
+
+    const int Walls = OnFloor + 1;
+
     /// <summary>Below the place's own ground.</summary>
     const int Beneath = Ground - 1;
 
@@ -40,6 +45,9 @@ sealed class Layout
 
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
+
+    /// <summary>The same for a wall, and for what hangs on it.</summary>
+    public void LayWall(Picture picture, int x, int y) => Lay(picture, x, y, Walls);
 
     /// <summary>Lays a piece by its pivot. Ground that is still to come won't cover it.</summary>
     public void SetAbove(Picture picture, int x, int y) => Set(picture, x, y, Above, isFlipped: false);

@@ -34,7 +34,7 @@ sealed class Masonry(Site site, string sheet)
     }
 
     public void LayFront(string piece, int x, int row) =>
-        layout.Lay(pictures[$"{sheet}/{piece}"], x * Tile, row * Tile - Raised);
+        layout.LayWall(pictures[$"{sheet}/{piece}"], x * Tile, row * Tile - Raised);
 
     /// <summary>Tops above a front begin a little further up, and hide what lies behind.</summary>
     public void LayTops(List<(int X, int Row)> points)
@@ -64,6 +64,6 @@ sealed class Masonry(Site site, string sheet)
             shape == Corners.All
                 ? pictures[$"{sheet}/top-15-{(int)(Chance.Of(x, row, 92) * 8) % 4 % 3}"]
                 : pictures[$"{sheet}/top-{(int)shape:00}"];
-        layout.Lay(picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - (isRaised ? Raised : 0));
+        layout.LayWall(picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - (isRaised ? Raised : 0));
     }
 }

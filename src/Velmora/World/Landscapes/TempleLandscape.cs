@@ -111,7 +111,7 @@ sealed class TempleLandscape(Site site) : ILandscape
                 && land.Chance(x, row, 13) < 0.45f
                 && !land.Doors.Any(door => door.X == x && door.Row == row)
             )
-                layout.Lay(
+                layout.LayWall(
                     pictures[x % 2 == 0 ? "temple/ivy-3" : "temple/ivy-4"],
                     x * Tile - 8 + (int)(land.Chance(x, row, 14) * 16),
                     row * Tile - 16

@@ -51,7 +51,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
     {
         var corners = area.Cells.Where(cell => walls.IsFront(cell.X, cell.Row)).ToList();
         var (left, right) = (corners.MinBy(cell => cell.X), corners.MaxBy(cell => cell.X));
-        layout.Lay(pictures["treasure_room/root"], left.X * Tile - Tile, left.Row * Tile - Tile);
-        layout.Lay(pictures["treasure_room/root-right"], right.X * Tile - Tile / 4, right.Row * Tile - Tile);
+        layout.LayWall(pictures["treasure_room/root"], left.X * Tile - Tile, left.Row * Tile - Tile);
+        layout.LayWall(pictures["treasure_room/root-right"], right.X * Tile - Tile / 4, right.Row * Tile - Tile);
     }
 }
