@@ -71,6 +71,14 @@ public static class WidgetBuilding
         return widget;
     }
 
+    /// <inheritdoc cref="Line.IsRead"/>
+    public static T Read<T>(this T line)
+        where T : Line
+    {
+        line.IsRead = true;
+        return line;
+    }
+
     /// <summary>What lies beyond its edges is neither seen nor touched.</summary>
     public static T Clipping<T>(this T widget)
         where T : Widget

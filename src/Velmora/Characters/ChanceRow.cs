@@ -39,23 +39,29 @@ sealed class ChanceRow : ButtonAttribute
         if (Width >= WideFrom)
         {
             var line = (Height - LineHeight) / 2;
-            Place(icon, Vector2.Zero, new Vector2(IconWidth - 5, Height));
-            Place(name, new Vector2(IconWidth, line), new Vector2(besideIcon - valueWidth, LineHeight));
-            Place(value, new Vector2(Width - valueWidth, line), new Vector2(valueWidth, LineHeight));
+            PlaceAsRead(icon, 0, 0, IconWidth - 5, Height);
+            PlaceAsRead(name, IconWidth, line, besideIcon - valueWidth);
+            PlaceAsRead(value, Width - valueWidth, line, valueWidth);
         }
         else if (Width >= NarrowBelow)
         {
-            Place(icon, Vector2.Zero, new Vector2(IconWidth - 5, Height));
-            Place(name, new Vector2(IconWidth, top), new Vector2(besideIcon, LineHeight));
-            // It begins below the name, wherever one begins to read.
-            var start = Game.Texts.Language.IsRightToLeft ? Width - valueWidth : IconWidth;
-            Place(value, new Vector2(start, top - LineHeight), new Vector2(valueWidth, LineHeight));
+            PlaceAsRead(icon, 0, 0, IconWidth - 5, Height);
+            PlaceAsRead(name, IconWidth, top, besideIcon);
+            PlaceAsRead(value, IconWidth, top - LineHeight, valueWidth);
         }
         else
         {
-            Place(icon, new Vector2(0, LineHeight), new Vector2(IconWidth - 5, Height - LineHeight));
-            Place(value, new Vector2(IconWidth, LineHeight + 3), new Vector2(valueWidth, LineHeight));
-            Place(name, Vector2.Zero, new Vector2(Width, LineHeight));
+            PlaceAsRead(icon, 0, LineHeight, IconWidth - 5, Height - LineHeight);
+            PlaceAsRead(value, IconWidth, LineHeight + 3, valueWidth);
+            PlaceAsRead(name, 0, 0, Width);
         }
     }
+
+    /// <param name="start">From where one begins to read: from the right in Arabic.</param>
+    void PlaceAsRead(Widget part, float start, float bottom, float width, float height = LineHeight) =>
+        Place(
+            part,
+            new Vector2(Game.Texts.Language.IsRightToLeft ? Width - start - width : start, bottom),
+            new Vector2(width, height)
+        );
 }

@@ -25,9 +25,12 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     readonly Grid grid = new(42, 42, gap: 8, padding: (6, 10));
     bool hasMore;
     bool isDressed;
+    readonly Image keeperGround = new();
     HeroPreview preview = null!;
     StrengthPanel strength = null!;
     LongList list = null!;
+    Column contentEmpty = null!;
+    Animator keeper = null!;
     Label textEmpty = null!;
     Button buttonAccessoriesShop = null!;
     Button buttonClothesShop = null!;
@@ -61,6 +64,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     {
         containerEquipmentInfo = new ContainerEquipmentInfo();
         containerAttributeInfo = new ContainerAttributeInfo();
+        var face = new Image();
+        keeper = face.Add(new Animator("sheep_portrait") { IsInRealTime = true });
         foreach (var category in Enum.GetValues<Category>())
             if (category != Category.Accessory)
                 slots[category] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemove(category));
@@ -110,7 +115,19 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                     new Widget
                     {
                         new LongList(grid).Fill().In(out list),
-                        new Label(style: Lettering.Text).Fill(24).In(out textEmpty),
+                        new Column(gap: 10, across: Align.Center, along: Align.Center)
+                        {
+                            new Widget
+                            {
+                                new Image("panels/tray").Fill(),
+                                new Widget { keeperGround, face }
+                                    .Fill(4)
+                                    .Clipping(),
+                            }.Sized(72, 72),
+                            new Label(style: Lettering.Text).In(out textEmpty),
+                        }
+                            .Fill(24)
+                            .In(out contentEmpty),
                     }.Growing(),
                 }.Growing(),
                 new Column
@@ -192,20 +209,29 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             }
         for (var i = count; i < items.Count; i++)
             items[i].IsActiveItself = false;
-        textEmpty.IsActiveItself = count == 0;
-        textEmpty.Say(
-            category switch
-            {
-                Category.Accessory => "EmptyAccessories",
-                Category.Mount => "EmptyRides",
-                _ => "EmptyClothes",
-            }
-        );
+        contentEmpty.IsActiveItself = count == 0;
+        if (count == 0)
+            ShowKeeper(category);
         list.Scroll.NormalizedPosition = 1;
         buttonAccessoriesShop.IsActiveItself = category == Category.Accessory;
         buttonClothesShop.IsActiveItself = category <= Category.Shoes;
         buttonMountsShop.IsActiveItself = category == Category.Mount;
         ShowChosen();
+    }
+
+    /// <summary>Whoever sells such things, for a player who has none.</summary>
+    void ShowKeeper(Category category)
+    {
+        var (portrait, words) = category switch
+        {
+            Category.Accessory => ("magpie_portrait", "EmptyAccessories"),
+            Category.Mount => ("hedgehog_portrait", "EmptyRides"),
+            _ => ("sheep_portrait", "EmptyClothes"),
+        };
+        keeperGround.Picture = Game.Pictures[$"{portrait}/ground"];
+        keeper.Subject = Game.Pictures.Subject(portrait);
+        keeper.Play("Idle");
+        textEmpty.Say(words);
     }
 
     void AddItem()

@@ -95,7 +95,9 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                 new Widget { new Meadow(edge: 60).Fill(), Carousel.Fill() }
                     .Fill(4)
                     .Clipping(),
-            }.High(StageHeight),
+            }
+                .High(StageHeight)
+                .Growing(),
             new Row(gap: 12, along: Align.Center)
             {
                 new SignButton("left", Carousel.PreviousScreen),

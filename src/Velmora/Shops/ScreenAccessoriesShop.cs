@@ -9,6 +9,9 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
 {
     const string Highlight = "#00845c";
 
+    /// <summary>Of cards, with the tabs above them: no tab has more.</summary>
+    const float OneRow = 118;
+
     static readonly string[] tabIcons = ["icons/heart", "icons/critical", "icons/evasion", "icons/luck"];
 
     readonly Basket basket = new();
@@ -72,7 +75,10 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                     new Image("icons/coin").In(out iconPrice),
                     new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPrice),
                 }.In(out buttonBuy)
-            ),
+            )
+            {
+                ListHeight = OneRow,
+            },
         };
     }
 

@@ -77,8 +77,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
                     .Wide(84)
                     .In(out var buy),
             },
-        };
-        tray.IsRead = true;
+        }.Read();
         offers.Add(new Offer(piece, full, gem, price, buy));
         return tray;
     }

@@ -14,7 +14,7 @@ public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
     static SaveManager Save => SaveManager.Instance;
 
     protected override Widget Build() =>
-        new Panel("ThirdSlot", Tone.Gold, close: ButtonClose, width: 260, gap: 12)
+        new Panel("ThirdSlot", Tone.Gold, close: ButtonClose, width: 296, gap: 12)
         {
             new Row(gap: 8, along: Align.Center)
             {

@@ -36,11 +36,9 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
             "Rides",
             new Row(gap: 8)
             {
-                new Plate
-                {
-                    new Label("Speed", Lettering.Plate).Growing(),
-                    new Image("icons/speed-1").In(out speed),
-                }.Growing(),
+                new Plate { new Label("Speed", Lettering.Plate).Growing(), new Image("icons/speed-1").In(out speed) }
+                    .Growing()
+                    .Read(),
                 new Button("TryRide", ButtonTestMount, Tone.Sky).Growing().In(out buttonTest),
             }
         );

@@ -71,7 +71,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
                         new Label(style: Lettering.Bold).In(out textTotalCoins),
                         new Image("icons/gem"),
                         new Label(style: Lettering.Bold).In(out textTotalGems),
-                    }.High(26),
+                    }
+                        .High(26)
+                        .Read(),
                     new Row(gap: 6)
                     {
                         new Button("Clear", ButtonClear, Tone.Plum).Growing(),

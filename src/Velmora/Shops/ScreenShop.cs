@@ -84,7 +84,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
             }
                 .Wide(78)
                 .Named($"Pack{index}"),
-        };
+        }.Read();
 
     protected override void OnCreated()
     {

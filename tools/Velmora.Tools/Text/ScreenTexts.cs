@@ -48,9 +48,20 @@ static class ScreenTexts
             game.Canvas.Draw(list);
             foreach (var label in LabelsBelow(game.Canvas).Where(label => label.IsTooLong))
                 faults.Add($"texts/{language.Name}.txt: \"{label.Text}\" is too long for its place on {type.Name}.");
+            if (game.Canvas.Find<Panel>() is { } panel && PartsOf(panel).Any(part => Bottom(part) < Bottom(panel) - 1))
+                faults.Add($"{type.Name} in {language.Name} holds more than its panel: let something in it grow.");
         }
         return faults;
     }
+
+    static float Bottom(Widget widget) => widget.ToScene(widget.Corner).Y;
+
+    /// <summary>What lies in a list may go on below it.</summary>
+    static IEnumerable<Widget> PartsOf(Widget place) =>
+        place
+            .Children.OfType<Widget>()
+            .Where(part => part is { IsActive: true, IsFloating: false, Clips: false } and not Scroll)
+            .SelectMany(part => PartsOf(part).Prepend(part));
 
     static IEnumerable<Label> LabelsBelow(SceneObject place) =>
         place

@@ -11,7 +11,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
     protected override Widget Build() =>
         new Panel("QuickTravel", Tone.Sky, close: ButtonClose, width: 312)
         {
-            new Grid(columns: 3, gap: 8, leastWidth: 88)
+            new Grid(columns: 3, gap: 8, leastWidth: 80)
             {
                 Place("clothes", "ClothesStore", () => Enter(BuildingEntrance.Type.Clothes)),
                 Place("accessories", "AccessoriesStore", () => Enter(BuildingEntrance.Type.Accessories)),
@@ -32,7 +32,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
             new Widget { new Image($"place_pictures/{picture}").At(Anchor.Center) }
                 .Fill(new Insets(4, 4, 4, 24))
                 .Clipping(),
-            new Label(name, Lettering.Note).FillBottom((3, 5)),
+            new Label(name, Lettering.Note).FillBottom((1, 5)),
         }.High(88);
 
     public override void Back() => ButtonClose();

@@ -5,6 +5,8 @@ public sealed class Balloon : Column
 {
     const float OpenSeconds = 0.4f;
     const float CloseSeconds = 0.2f;
+    const float Distance = 4;
+    const float Rim = 4;
 
     readonly Image tip;
 
@@ -24,6 +26,18 @@ public sealed class Balloon : Column
 
     /// <param name="from">Where along the lower edge its tip hangs.</param>
     public void PointDown(Vector2 from, float x = 0) => tip.At(from, x, -5);
+
+    /// <summary>Above a widget. At the window's edge it moves inwards, and only its tip points there.</summary>
+    public void StandAbove(Widget widget)
+    {
+        var room = (Widget)Parent!;
+        var place = room.ToLocal(widget.ToScene(widget.Corner + widget.Size * new Vector2(0.5f, 1)));
+        var reach = (room.Size.X - Width) / 2 - Rim;
+        var middle = room.Corner.X + room.Size.X / 2;
+        var x = Math.Clamp(place.X, middle - reach, middle + reach);
+        LocalPosition = new Vector2(x, place.Y + Distance);
+        PointDown(Anchor.Bottom, place.X - x);
+    }
 
     public void Open(float delay = 0)
     {

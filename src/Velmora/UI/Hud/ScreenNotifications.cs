@@ -98,9 +98,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
             return;
         canShowBalloon = false;
         transformNotificationBalloon.Text.Say(messageKey, values);
-        transformNotificationBalloon.Position = pressed.ToScene(
-            pressed.Corner + pressed.Size * new Vector2(0.5f, 1) + new Vector2(0, 4)
-        );
+        transformNotificationBalloon.StandAbove(pressed);
         StartRoutine(ShowBalloon());
     }
 

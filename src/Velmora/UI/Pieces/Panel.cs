@@ -12,6 +12,7 @@ public sealed class Panel : Column
     const float Rim = 4;
 
     readonly Image paper;
+    readonly SignButton? closeKey;
     readonly float width;
     readonly float widest;
 
@@ -35,7 +36,7 @@ public sealed class Panel : Column
             Add(Ribbon = new Ribbon(title, tone).At(Anchor.Top).Floating());
         if (close is not null)
             Add(
-                new SignButton("close", close, Tone.Berry)
+                closeKey = new SignButton("close", close, Tone.Berry)
                     .At(Anchor.TopRight, 0, CloseRise - RibbonRise)
                     .Floating()
                     .Named("Close")
@@ -57,6 +58,16 @@ public sealed class Panel : Column
     {
         var wide = room < ScreenManager.TwoColumnsWidth ? width : Math.Min(widest, room - 2 * Rim);
         return base.AskContents(widest == 0 ? room : wide) with { X = widest == 0 ? room : wide };
+    }
+
+    /// <summary>A long title makes room for the key beside it.</summary>
+    protected override void Arrange()
+    {
+        base.Arrange();
+        if (Ribbon is null || closeKey is null)
+            return;
+        var reach = Size.X / 2 - closeKey.Ask(Size.X).X;
+        Ribbon.AnchoredPosition = new Vector2(Math.Min(0, MathF.Floor(reach - Ribbon.Ask(Size.X).X / 2)), 0);
     }
 
     static Insets Room(bool hasTitle, bool canClose)

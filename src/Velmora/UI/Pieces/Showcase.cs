@@ -22,9 +22,8 @@ public sealed class Showcase : Widget
     /// <summary>Of both halves together.</summary>
     const float WideFrom = 340;
 
-    /// <summary>However little it holds, so that the panel keeps its size from tab to tab. Small windows give it less.</summary>
-    const float ListHeight = 336;
-    const float WideListHeight = 400;
+    /// <summary>The list is higher where it stands beside the others.</summary>
+    const float HigherBeside = 64;
 
     readonly float narrowest;
     readonly Widget large;
@@ -43,6 +42,11 @@ public sealed class Showcase : Widget
         Grow = 1;
     }
 
+    /// <summary>
+    /// However little the list holds, so that the panel keeps its size from tab to tab. Small windows give it less.
+    /// </summary>
+    public float ListHeight { get; init; } = 336;
+
     protected override Vector2 AskContents(float widest)
     {
         var isWide = widest >= WideFrom;
@@ -51,7 +55,7 @@ public sealed class Showcase : Widget
         if (isWide)
             return new Vector2(
                 widest,
-                Math.Max(WideListHeight, large.Ask(half).Y + Gap + beside.Ask(half).Y + Gap + act)
+                Math.Max(ListHeight + HigherBeside, large.Ask(half).Y + Gap + beside.Ask(half).Y + Gap + act)
             );
         var first = AskLarge(widest);
         var upper = Math.Max(first.Y, beside.Ask(widest - first.X - Gap).Y);
