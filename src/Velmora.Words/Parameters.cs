@@ -43,12 +43,18 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
     public T One<T>(string name, T otherwise = default)
         where T : struct, Enum
     {
-        var text = Text(name);
-        if (text == "")
-            return otherwise;
-        return Enum.GetNames<T>().Contains(text)
-            ? Enum.Parse<T>(text)
-            : throw new FormatException($"{name} can't be \"{text}\".{Likely.Name(text, Enum.GetNames<T>())}");
+        var text = One(name, Enum.GetNames<T>());
+        return text == "" ? otherwise : Enum.Parse<T>(text);
+    }
+
+    /// <summary>One of these names, or nothing.</summary>
+    /// <inheritdoc cref="One{T}"/>
+    public string One(string name, IReadOnlyCollection<string> known, string otherwise = "")
+    {
+        var text = Text(name, otherwise);
+        return text == "" || known.Contains(text)
+            ? text
+            : throw new FormatException($"{name} can't be \"{text}\".{Likely.Name(text, known)}");
     }
 
     public int Number(string name, int otherwise = 0) =>

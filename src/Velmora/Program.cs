@@ -12,9 +12,9 @@ static class Program
             using var preferences = Preferences.Open(Preferences.FileOf("Velmora"), Console.Error.WriteLine);
             return Play(preferences, new Options(words));
         }
-        catch (Exception e) when (e is StorageInUseException or FormatException)
+        catch (Exception e) when (e.GetBaseException() is StorageInUseException or FormatException)
         {
-            Console.Error.WriteLine(e.Message);
+            Console.Error.WriteLine(e.GetBaseException().Message);
             if (e is StorageInUseException)
                 Doorbell.Ring(Preferences.FileOf("Velmora"));
             return 1;

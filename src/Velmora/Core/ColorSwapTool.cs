@@ -18,11 +18,19 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
         tilemap.Palette = PaletteFor(tilemap.FirstPicture, colors);
 
     /// <summary>In one of the colours that its own sheet names.</summary>
-    public void Dye(Sprite sprite, string colors) =>
+    /// <exception cref="FormatException">It doesn't; the message names the likely one.</exception>
+    public void Dye(Sprite sprite, string colors)
+    {
+        var subject = Game.Pictures.SubjectOf(sprite.Picture!);
         ChangeToTargetColors(
             sprite,
-            [.. Game.Pictures.SubjectOf(sprite.Picture!).Colors[colors].Select(pair => new ColorSwapColors(pair))]
+            subject.Colors.TryGetValue(colors, out var pairs)
+                ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
+                : throw new FormatException(
+                    $"{subject.Name} has no colours \"{colors}\".{Likely.Name(colors, subject.Colors.Keys)}"
+                )
         );
+    }
 
     /// <summary>
     /// Writes one pair into a table of colours by their red. The neighbours get it, too; a later pair wins what it shares

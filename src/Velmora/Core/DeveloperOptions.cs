@@ -45,12 +45,7 @@ public static class DeveloperOptions
             CameraController.Instance.Object.Get<PixelPerfectCamera>()!.showHUD = true;
             return;
         }
-        var types = typeof(ScreenBaseModel)
-            .Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(ScreenBaseModel)));
-        var screens = types.Where(type => !type.IsAbstract).ToDictionary(type => type.Name);
-        if (!screens.TryGetValue(wish, out var screen))
-            throw new FormatException($"There is no screen \"{wish}\".{Likely.Name(wish, screens.Keys)}");
+        var screen = ScreenManager.Find(wish);
         var manager = ScreenManager.Instance;
         WhenPlaying(() =>
         {

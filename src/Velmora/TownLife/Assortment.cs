@@ -5,22 +5,10 @@ namespace Velmora.TownLife;
 /// <summary>What each store sells.</summary>
 static class Assortment
 {
-    public static void Show(Store.StoreType store)
+    public static void Show(StoreKind? store)
     {
-        if (TutorialManager.Instance.KeepsShut(store))
-            return;
-        switch (store)
-        {
-            case Store.StoreType.Clothes:
-                ScreenManager.Instance.Open<ScreenClothesShop>();
-                break;
-            case Store.StoreType.Accessories:
-                ScreenManager.Instance.Open<ScreenAccessoriesShop>();
-                break;
-            case Store.StoreType.Mounts:
-                ScreenManager.Instance.Open<ScreenBuyMount>();
-                break;
-        }
+        if (store?.Shop is { } shop && !TutorialManager.Instance.KeepsShut(store.Type))
+            ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(shop));
     }
 
     /// <summary>Its shop has a tune of its own, once a visit.</summary>

@@ -11,6 +11,7 @@ namespace Velmora.TownLife;
 [OnGrid(TileCodes.BUILDING_ENTRANCE, Layer.Floor)]
 public sealed class BuildingEntrance : GridThing
 {
+    /// <summary>Those of which the rules speak; other houses have none.</summary>
     public enum Type
     {
         None,
@@ -37,19 +38,14 @@ public sealed class BuildingEntrance : GridThing
     /// <summary>Where a camera sees all of it.</summary>
     public Vector2 Middle => Object.LocalPosition + new Vector2(0, height / 2);
 
-    /// <summary>What lies behind it.</summary>
-    public Store.StoreType Store =>
-        type switch
-        {
-            Type.Accessories => TownLife.Store.StoreType.Accessories,
-            Type.Mounts => TownLife.Store.StoreType.Mounts,
-            Type.Minigames => TownLife.Store.StoreType.Minigames,
-            _ => TownLife.Store.StoreType.Clothes,
-        };
+    /// <summary>What lies behind it, unless somebody lives there.</summary>
+    public StoreKind? Store { get; private set; }
 
     protected override void Build(Parameters parameters)
     {
-        type = parameters.One("type", Type.None);
+        var house = parameters.Text("type");
+        type = Enum.TryParse<Type>(house, out var known) ? known : Type.None;
+        Store = type == Type.PlayerHouse ? null : Stores.Named(house);
         height = Furnishing.Build(Object, parameters).Picture!.Pivot.Y / Frame.ArtPixels;
     }
 
@@ -61,7 +57,7 @@ public sealed class BuildingEntrance : GridThing
     /// <summary>He grows smaller as he goes in. Who turned into it by chance stays outside.</summary>
     protected internal override void Tread(Player hero)
     {
-        if (hero.directionChanged)
+        if (hero.directionChanged || Store is null)
             return;
         LocationManager.Instance.MoveToBuilding(this, returnToLastPosition: false, dontFadeIn: false);
         hero.body.ScaleTo(InsideScale, InsideSeconds);

@@ -26,7 +26,8 @@ public sealed class Home(SceneObject places)
         get
         {
             if (!stores.TryGetValue(type, out var store))
-                stores[type] = store = Hidden($"{type} Store").Add(new Store { storeType = type });
+                stores[type] = store = Hidden($"{Stores.Of(type).Name} Store")
+                    .Add(new Store { Kind = Stores.Of(type) });
             return store;
         }
     }

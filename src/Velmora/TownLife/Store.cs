@@ -5,6 +5,7 @@ namespace Velmora.TownLife;
 /// <summary>The inside of a house in which something can be had.</summary>
 public sealed class Store : Location
 {
+    /// <summary>Those of which the rules speak. <see cref="Stores"/> knows all, in the same order.</summary>
     public enum StoreType
     {
         Clothes,
@@ -17,14 +18,13 @@ public sealed class Store : Location
     const int WidestSmall = 12;
     const float FrameWidth = 9f / Frame.ArtPixels;
 
-    /// <summary>By store; the first keeps the drawn ones.</summary>
-    static readonly string[] frameColors = ["", "soil", "ember", "violet"];
-
     static readonly Color dim = Color.Parse("#b0a4cc");
 
     public Store() => type = Type.Store;
 
-    public StoreType storeType { get; init; }
+    public StoreType storeType => Kind.Type;
+
+    public required StoreKind Kind { get; init; }
 
     internal override bool IsSmall => map.Width <= WidestSmall;
 
@@ -40,14 +40,13 @@ public sealed class Store : Location
     /// <summary>Among dark jewels he carries a light.</summary>
     internal void ShowLight()
     {
-        var isDark = storeType == StoreType.Accessories;
-        CameraController.Instance._camera.Ambient = isDark ? dim : Color.White;
-        GameManager.Instance.player.pointLight.Object.IsActiveItself = isDark;
+        CameraController.Instance._camera.Ambient = Kind.IsDark ? dim : Color.White;
+        GameManager.Instance.player.pointLight.Object.IsActiveItself = Kind.IsDark;
     }
 
     public override void Load()
     {
-        map = LocationManager.Instance.Campaign.StoreOf(storeType);
+        map = LocationManager.Instance.Campaign.StoreOf(Kind);
         base.Load();
         PutUpFrame();
         tutorialArrowExit = GuideArrow.Over(this, buildingExit.currentPosIndex.Centre + Vector2.UnitY);
@@ -70,7 +69,7 @@ public sealed class Store : Location
                 Order = -1,
             }
         );
-        if (frameColors[(int)storeType] is { Length: > 0 } colors)
-            ColorSwapTool.Instance.Dye(sprite, colors);
+        if (Kind.Frame != "")
+            ColorSwapTool.Instance.Dye(sprite, Kind.Frame);
     }
 }

@@ -3,10 +3,10 @@ using Velmora.Props;
 namespace Velmora.TownLife;
 
 /// <summary>A counter: a bump against it calls its keeper's goods up.</summary>
-[Template("IP-ClothesDesk", "store=Clothes art=clothes_goods/desk size=5x1")]
-[Template("IP-AccessoriesDesk", "store=Accessories art=jewel_goods/desk size=5x1 light=1")]
-[Template("IP-MountsDesk", "store=Mounts art=stable_goods/desk size=5x1")]
-[Template("IP-ArcadeDesk", "store=Minigames art=arcade_goods/desk size=4x1")]
+[Template("IP-ClothesDesk", "art=clothes_goods/desk size=5x1")]
+[Template("IP-AccessoriesDesk", "art=jewel_goods/desk size=5x1 light=1")]
+[Template("IP-MountsDesk", "art=stable_goods/desk size=5x1")]
+[Template("IP-ArcadeDesk", "art=arcade_goods/desk size=4x1")]
 public sealed class StoreDesk : InteractableProp
 {
     const float AnswerSeconds = 0.25f;
@@ -15,15 +15,17 @@ public sealed class StoreDesk : InteractableProp
 
     public StoreDesk() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
 
-    public Store.StoreType storeType;
+    StoreKind? store;
 
-    protected override void Build(Parameters parameters)
+    protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
+
+    protected internal override void Join(Location place)
     {
-        storeType = parameters.One("store", Store.StoreType.Clothes);
-        Furnishing.Build(Object, parameters);
+        base.Join(place);
+        store = (place as Store)?.Kind;
     }
 
     public override void Hit() => answer.Begin();
 
-    public void ShowMessage() => Assortment.Show(storeType);
+    public void ShowMessage() => Assortment.Show(store);
 }

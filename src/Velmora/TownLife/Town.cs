@@ -14,7 +14,7 @@ public sealed class Town : Location
 
     static readonly Color night = Color.Parse("#8a7fb8");
 
-    readonly Dictionary<BuildingEntrance.Type, BuildingEntrance> entrances = [];
+    readonly List<BuildingEntrance> entrances = [];
 
     public Town() => type = Type.Town;
 
@@ -30,7 +30,10 @@ public sealed class Town : Location
     public SpecialEventName Season { get; init; }
 
     /// <summary>The way into a house.</summary>
-    public BuildingEntrance this[BuildingEntrance.Type house] => entrances[house];
+    public BuildingEntrance this[BuildingEntrance.Type house] => entrances.Find(entrance => entrance.type == house)!;
+
+    /// <summary>None, as long as nobody has built its house.</summary>
+    public BuildingEntrance? EntranceTo(StoreKind store) => entrances.Find(entrance => entrance.Store == store);
 
     public override void Load()
     {
@@ -61,7 +64,7 @@ public sealed class Town : Location
     /// <summary>He has come from elsewhere: portal, gate and neighbours see where he is before he takes a step.</summary>
     internal void LookAtHero() => EventManager.TriggerEvent(EventManager.PlayerChangePosition);
 
-    internal void Add(BuildingEntrance entrance) => entrances[entrance.type] = entrance;
+    internal void Add(BuildingEntrance entrance) => entrances.Add(entrance);
 
     /// <summary>When everything has found its pictures.</summary>
     IEnumerator<Wait> DressUp()

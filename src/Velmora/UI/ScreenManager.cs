@@ -72,6 +72,16 @@ public sealed class ScreenManager : Manager<ScreenManager>
         return root.Add(screen);
     }
 
+    /// <summary>A screen's class by its name.</summary>
+    /// <exception cref="FormatException">There is none; the message names the likely one.</exception>
+    public static Type Find(string name)
+    {
+        var all = typeof(ScreenBaseModel).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ScreenBaseModel)));
+        var screens = all.Where(type => !type.IsAbstract).ToDictionary(type => type.Name);
+        return screens.GetValueOrDefault(name)
+            ?? throw new FormatException($"There is no screen \"{name}\".{Likely.Name(name, screens.Keys)}");
+    }
+
     /// <summary>Opens a screen over all others, for whoever doesn't need to say more to it.</summary>
     public void Open<T>()
         where T : ScreenBaseModel, new() => ShowUpon(Screen<T>());

@@ -41,7 +41,7 @@ public sealed class Campaign
     public StageTemplate FindStage(string name) =>
         Find(name)
         ?? throw new FormatException(
-            $"There is no map \"{name}\".{Likely.Name(name, [.. Stages.Concat(HardStages).SelectMany(stages => stages).Select(stage => stage.Name), "practice"])}"
+            $"There is no map \"{name}\".{Likely.Name(name, [.. Stages.Concat(HardStages).SelectMany(stages => stages).Select(stage => stage.Name), "practice", "town", .. TownLife.Stores.All.Select(store => store.Map)])}"
         );
 
     /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
@@ -52,7 +52,7 @@ public sealed class Campaign
 
     public MapFile Town => Map("town");
 
-    public MapFile StoreOf(TownLife.Store.StoreType store) => Map($"store-{store.ToString().ToLowerInvariant()}");
+    public MapFile StoreOf(TownLife.StoreKind store) => Map(store.Map);
 
     MapFile Map(string name) => (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
 
@@ -61,25 +61,27 @@ public sealed class Campaign
         Stages[world].Select(stage => stage.Map).Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => map.Value));
 
     /// <summary>What is wrong on any map, for whoever draws them: file, row and way out.</summary>
-    public IEnumerable<string> Mistakes()
+    public IEnumerable<string> Mistakes() => Maps().Select(Mistake).Where(mistake => mistake != "").Distinct();
+
+    IEnumerable<Func<MapFile>> Maps()
     {
-        var maps = Stages
-            .Concat(HardStages)
-            .SelectMany(stages => stages)
-            .Select(stage => (Action)(() => _ = stage.Map));
-        foreach (var read in maps.Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => (Action)(() => _ = map.Value))))
+        var stages = Stages.Concat(HardStages).SelectMany(stages => stages);
+        var others = TownLife.Stores.All.Select(store => store.Map).Concat(["town", "treasure-room"]).Select(find);
+        return stages
+            .Select(stage => (Func<MapFile>)(() => stage.Map))
+            .Concat(RoomMaps.Concat(others).OfType<Lazy<MapFile>>().Select(map => (Func<MapFile>)(() => map.Value)));
+    }
+
+    static string Mistake(Func<MapFile> read)
+    {
+        try
         {
-            var mistake = "";
-            try
-            {
-                read();
-            }
-            catch (FormatException e)
-            {
-                mistake = e.Message;
-            }
-            if (mistake != "")
-                yield return mistake;
+            _ = read();
+            return "";
+        }
+        catch (FormatException mistake)
+        {
+            return mistake.Message;
         }
     }
 

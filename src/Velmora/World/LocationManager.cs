@@ -129,7 +129,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     /// <summary>The kind of house in which he is.</summary>
     public BuildingEntrance.Type currentBuilding =>
-        currentLocation is Store ? Home.Building!.type : BuildingEntrance.Type.None;
+        (currentLocation is Store ? Home.Building?.type : null) ?? BuildingEntrance.Type.None;
 
     /// <summary>One stage is tried out alone, without a campaign around it.</summary>
     public bool testSpecificStage => stageToTest is not null;
@@ -223,7 +223,13 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     public void LoadTestStage()
     {
         move?.Stop();
-        var stage = Enter(stageToTest!);
+        if (stageToTest!.Map is { IsHome: true } home)
+        {
+            stageToTest = null;
+            TryOutAtHome(Stores.Behind(home.Name));
+            return;
+        }
+        var stage = Enter(stageToTest);
         CameraController.Instance.CameraBackgroundColor = Color.Black;
         if (stage.bossStage)
         {
@@ -234,6 +240,22 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         ShowToCamera(stage);
         stage.SpawnEnemies();
         TellEntered();
+    }
+
+    /// <summary>In the town, or in one of its stores. From there the game goes on as always.</summary>
+    void TryOutAtHome(StoreKind? store)
+    {
+        var here = EnterTown();
+        GameManager.Instance.MovePlayerToPortal();
+        ShowToCamera(here);
+        here.LookAtHero();
+        if (store is not null)
+            Begin(() => new BuildingMove(this, store, here.EntranceTo(store), false, false).Run());
+        else
+        {
+            Music.GoHome(fromStore: false);
+            TellArrived();
+        }
     }
 
     /// <summary>As if the campaign had led him to this boss.</summary>
@@ -292,7 +314,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
         Begin(() => new TownMove(this, toPortal: true, false, 0.25f, false) { OpensWorlds = true }.Run());
 
     public void MoveToBuilding(BuildingEntrance storeDoor, bool returnToLastPosition, bool dontFadeIn) =>
-        Begin(() => new BuildingMove(this, storeDoor, returnToLastPosition, dontFadeIn).Run());
+        Begin(() => new BuildingMove(this, storeDoor.Store!, storeDoor, returnToLastPosition, dontFadeIn).Run());
 
     /// <summary>A ride round the paddock on an animal that isn't his.</summary>
     public void MoveToMountTest(PlayerEquipment mountToTest) =>

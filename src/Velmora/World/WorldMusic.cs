@@ -56,26 +56,15 @@ public sealed class WorldMusic(LocationManager places)
     }
 
     /// <summary>In a store, before its shop is opened.</summary>
-    public void Enter(TownLife.Store.StoreType store)
+    public void Enter(TownLife.StoreKind store)
     {
         Music.CrossFadeSeconds = 0;
-        switch (store)
+        if (store.Intro == "")
+            Music.Play(store.Loop);
+        else
         {
-            case TownLife.Store.StoreType.Clothes:
-                Music.Play("town_store_clothes_pre_intro");
-                Music.Queue("town_store_clothes_pre_loop");
-                break;
-            case TownLife.Store.StoreType.Accessories:
-                Music.Play("town_store_accessories_pre_intro");
-                Music.Queue("town_store_accessories_pre_loop");
-                break;
-            case TownLife.Store.StoreType.Mounts:
-                Music.Play("town_store_mounts_intro");
-                Music.Queue("town_store_mounts_loop");
-                break;
-            default:
-                Music.Play("town_store_minigame_loop");
-                break;
+            Music.Play(store.Intro);
+            Music.Queue(store.Loop);
         }
         Music.Volume.FadeTo(1, 0);
     }

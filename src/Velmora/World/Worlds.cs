@@ -1,3 +1,4 @@
+using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
 namespace Velmora.World;
@@ -8,15 +9,15 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
 {
     public LocationManager.World World => LocationManager.World.Forest + Id;
     public Color Background { get; } = Color.Parse(Words.Text("background", "#1c1b30"));
-    public string Landscape => Words.Text("landscape");
-    public string Around => Words.Text("around", "Woods");
-    public float Walls => Words.Seconds("walls");
-    public string Gate => Words.Text("gate", "DO-Door");
+    public string Landscape { get; } = Words.One("landscape", LandscapeKinds.Names);
+    public string Around { get; } = Words.One("around", LandscapeKinds.Surroundings, "Woods");
+    public float Walls { get; } = Words.Seconds("walls");
+    public string Gate { get; } = Words.One("gate", Worlds.Gates, "DO-Door");
     public string Dust => Words.Text("dust");
     public bool HasClouds => Words.Has("clouds");
     public string Playlist { get; } = Words.Text("playlist").Replace('_', ' ');
-    public int Loops => Words.Number("loops");
-    public int PuzzleXp => Words.Number("puzzle");
+    public int Loops { get; } = Words.Number("loops");
+    public int PuzzleXp { get; } = Words.Number("puzzle");
 
     /// <summary>What a map says of a thing, and from which sheet it is shown in this world.</summary>
     public Parameters Dress(MapThing thing) =>
@@ -28,7 +29,37 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
 /// <summary>All worlds. One more is one more row.</summary>
 public static class Worlds
 {
-    public static IReadOnlyList<WorldKind> All { get; } = Read();
+    static readonly List<string> templates =
+    [
+        .. Templates.Marked(typeof(Worlds).Assembly).Select(one => one.Mark.Name),
+    ];
+
+    internal static IReadOnlyCollection<string> Gates { get; } =
+        templates.FindAll(name => name.StartsWith($"{TileCodes.DOOR}-", StringComparison.Ordinal));
+
+    /// <summary>Besides its own words a row may name what a template makes.</summary>
+    public static ContentTable Table { get; } =
+        new(
+            "worlds.txt",
+            new Dictionary<string, ContentKind?>(
+                templates.Select(name => KeyValuePair.Create(name, (ContentKind?)ContentKind.Subject))
+            )
+            {
+                ["background"] = null,
+                ["landscape"] = null,
+                ["around"] = null,
+                ["walls"] = null,
+                ["gate"] = null,
+                ["dust"] = ContentKind.Particles,
+                ["clouds"] = null,
+                ["playlist"] = ContentKind.Playlist,
+                ["loops"] = null,
+                ["puzzle"] = null,
+            }
+        );
+
+    public static IReadOnlyList<WorldKind> All { get; } =
+        Table.Read((id, row) => new WorldKind(id, row.Name, row.Words));
 
     static readonly Dictionary<string, WorldKind> byName = All.ToDictionary(world => world.Name);
 
@@ -37,13 +68,4 @@ public static class Worlds
 
     /// <summary>Rooms serve all worlds, so they belong to the first.</summary>
     public static WorldKind Of(MapFile map) => byName.GetValueOrDefault(map.World, All[0]);
-
-    static WorldKind[] Read()
-    {
-        var rows =
-            from line in File.ReadLines(Path.Combine(AppContext.BaseDirectory, "content", "worlds.txt"))
-            where line.Trim() != "" && !line.StartsWith("//")
-            select line.Split(' ', 2);
-        return [.. rows.Select((row, id) => new WorldKind(id, row[0], Parameters.Parse(row[1])))];
-    }
 }

@@ -7,6 +7,7 @@ using Velmora.Engine.Text;
 using Velmora.Packer;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Text;
+using Velmora.TownLife;
 using Velmora.World;
 
 namespace Velmora.Tools.Content;
@@ -25,6 +26,7 @@ sealed class ContentCommand : ICommand
         var mistakes = art
             .StrayColors.Concat(sounds.Mistakes())
             .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
+            .Concat(MistakesInTables(known))
             .Concat(MistakesInTemplates())
             .Concat(MistakesOnMaps(PictureBook.Installed))
             .Concat(MistakesInCatalogues(PictureBook.Installed))
@@ -36,6 +38,18 @@ sealed class ContentCommand : ICommand
         Console.WriteLine($"{names.Count} names, {mistakes.Count} mistakes");
         return mistakes.Count == 0 ? 0 : 1;
     }
+
+    /// <summary>Names in tables that nobody has made. Spaces are written as _ there.</summary>
+    static IEnumerable<string> MistakesInTables(Dictionary<ContentKind, IReadOnlySet<string>> known) =>
+        from table in new[] { Worlds.Table, Stores.Table }
+        from row in table.Rows()
+        from word in row.Words.Names
+        let kind = table.Words.GetValueOrDefault(word)
+        let name = row.Words.Text(word)
+        where
+            kind is not null && !known[kind.Value].Contains(name) && !known[kind.Value].Contains(name.Replace('_', ' '))
+        select $"{table.File}, row {row.Row}: no {kind.ToString()!.ToLowerInvariant()} is called \"{name}\"."
+            + Likely.Name(name, known[kind.Value]);
 
     /// <summary>Makes each kind of thing once: the words above its class have to be right.</summary>
     static IEnumerable<string> MistakesInTemplates()

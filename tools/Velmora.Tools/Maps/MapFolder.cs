@@ -18,7 +18,7 @@ static class MapFolder
                 }
                 catch (MapException exception)
                 {
-                    mistakes.AddRange(exception.Mistakes);
+                    mistakes.AddRange(exception.Mistakes.Except(mistakes).ToList());
                 }
         return maps;
     }

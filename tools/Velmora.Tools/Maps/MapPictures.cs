@@ -39,7 +39,7 @@ static class MapPictures
         }
         if (map.Head.Text("place") == "store")
         {
-            Enter(places.Home[Enum.Parse<Store.StoreType>(map.Name["store-".Length..], ignoreCase: true)]);
+            Enter(places.Home[Stores.Behind(map.Name)!.Type]);
             return;
         }
         if (map.IsRoom)

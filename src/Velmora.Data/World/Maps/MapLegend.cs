@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Velmora.World.Maps;
 
 /// <summary>What one character puts on its cell: a mark, things, or neither.</summary>
@@ -6,7 +8,11 @@ readonly record struct MapLegendEntry(MapMark Mark, IReadOnlyList<MapThing> Thin
 /// <summary>What the characters of the drawings mean. The standard ones mean the same on every map.</summary>
 sealed class MapLegend
 {
-    static readonly MapLegend standard = ReadStandard();
+    /// <summary>For whoever only carries maps about.</summary>
+    static readonly Lazy<MapLegend> plain = new(() => ReadStandard(null));
+
+    /// <summary>Read with all that a game knows.</summary>
+    static readonly ConditionalWeakTable<MapVocabulary, MapLegend> proved = [];
 
     readonly Dictionary<char, MapLegendEntry> entries;
     readonly Dictionary<char, string> ground;
@@ -18,6 +24,7 @@ sealed class MapLegend
     /// <summary>The standard characters, and what the map itself adds or replaces.</summary>
     public static MapLegend Of(MapText text, MapVocabulary? vocabulary)
     {
+        var standard = vocabulary is null ? plain.Value : proved.GetValue(vocabulary, ReadStandard);
         var legend = new MapLegend(new(standard.entries), standard.ground);
         legend.Read(text, "legend", vocabulary);
         return legend;
@@ -32,14 +39,14 @@ sealed class MapLegend
     public string? Ground(char character) => ground.GetValueOrDefault(character);
 
     /// <summary>The character that paints it.</summary>
-    public static char GroundLetter(string name) => standard.ground.First(letter => letter.Value == name).Key;
+    public static char GroundLetter(string name) => plain.Value.ground.First(letter => letter.Value == name).Key;
 
-    static MapLegend ReadStandard()
+    static MapLegend ReadStandard(MapVocabulary? vocabulary)
     {
         using var stream = typeof(MapLegend).Assembly.GetManifestResourceStream("maps/legend.txt")!;
         var text = new MapText("legend", new StreamReader(stream).ReadToEnd());
         var legend = new MapLegend([], []);
-        legend.Read(text, MapText.Head, vocabulary: null);
+        legend.Read(text, MapText.Head, vocabulary);
         foreach (var line in text["ground"])
             if (line.Words is [[var character], var name])
                 legend.ground[character] = name == "nothing" ? "" : name;

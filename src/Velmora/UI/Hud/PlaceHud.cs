@@ -107,10 +107,7 @@ public sealed class PlaceHud : Manager<PlaceHud>
         place switch
         {
             Town => "Town",
-            Store { storeType: Store.StoreType.Clothes } => "ClothesStore",
-            Store { storeType: Store.StoreType.Accessories } => "AccessoriesStore",
-            Store { storeType: Store.StoreType.Mounts } => "RidesStore",
-            Store => "Minigames",
+            Store store => store.Kind.Sign,
             TreasureRoom => "TreasureRoom",
             _ => "TempleName",
         };

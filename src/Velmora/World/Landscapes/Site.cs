@@ -32,6 +32,7 @@ static class LandscapeKinds
     static readonly Dictionary<string, Type> surroundings = Find<ISurroundings>("");
 
     public static IReadOnlyCollection<string> Names => all.Keys;
+    public static IReadOnlyCollection<string> Surroundings => surroundings.Keys;
 
     public static ILandscape For(Site site)
     {

@@ -8,21 +8,13 @@ sealed class StoreLandscape(Site site) : ILandscape
     const int Tile = Layout.Tile;
     const int WallHeight = 2 * Tile;
 
-    static readonly Dictionary<string, string> sheets = new()
-    {
-        ["store-clothes"] = "clothes_room",
-        ["store-accessories"] = "accessories_room",
-        ["store-mounts"] = "rides_room",
-        ["store-minigames"] = "arcade_room",
-    };
-
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
     readonly (int X, int Y) size = (site.Land.Width * Tile, site.Land.Height * Tile);
 
     public void Build()
     {
-        var art = sheets[site.Map.Name];
+        var art = TownLife.Stores.Behind(site.Map.Name)!.Room;
         layout.Surround(pictures[$"{art}/around"]);
         var outdoors = Enumerable.Range(0, site.Land.Width).Where(x => site.Land.FloorAt(x, 0) == Floor.Grass).ToList();
         var inside = outdoors.Count == 0 ? size.X : outdoors[0] * Tile + Tile / 2;

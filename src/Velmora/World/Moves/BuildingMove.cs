@@ -3,24 +3,32 @@ using Velmora.TownLife;
 namespace Velmora.World.Moves;
 
 /// <summary>Through a house's door into the store behind it; later he comes out below that door.</summary>
+/// <param name="entrance">None, if a store is tried out that has no house yet.</param>
 /// <param name="returnToLastPosition">He was elsewhere for a game, and stands where he began it.</param>
-sealed class BuildingMove(LocationManager places, BuildingEntrance entrance, bool returnToLastPosition, bool dontFadeIn)
+sealed class BuildingMove(
+    LocationManager places,
+    StoreKind kind,
+    BuildingEntrance? entrance,
+    bool returnToLastPosition,
+    bool dontFadeIn
+)
 {
     public IEnumerator<Wait> Run()
     {
         using (new Journey())
         {
             places.Home.Building = entrance;
-            places.Home.ReturnPoint = entrance.Outside;
+            places.Home.ReturnPoint = entrance?.Outside;
             places.Music.FadeAway();
-            places.Game.Mixer.Play("misc_door_building_open", at: entrance.Object.Position);
+            if (entrance is not null)
+                places.Game.Mixer.Play("misc_door_building_open", at: entrance.Object.Position);
             if (!dontFadeIn)
                 ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
             yield return Wait.Seconds(1);
 
             places.lastLocationType = places.currentLocation!.type;
-            var store = places.EnterStore(places.Home[entrance.Store]);
-            places.Music.Enter(store.storeType);
+            var store = places.EnterStore(places.Home[kind.Type]);
+            places.Music.Enter(kind);
             Assortment.Prepare(store.storeType);
             if (returnToLastPosition && places.Home.PlaceInside is { } cell)
                 GameManager.Instance.MovePlayerTo(cell, Direction.Up);

@@ -1,0 +1,49 @@
+namespace Velmora.TownLife;
+
+/// <summary>What a store is: a row of <c>content/stores.txt</c>.</summary>
+public sealed record StoreKind(Store.StoreType Type, string Name, Parameters Words)
+{
+    /// <summary>What is inside.</summary>
+    public string Map => $"store-{Name.ToLowerInvariant()}";
+    public string Sign => Words.Text("sign");
+    public string Room => Words.Text("room");
+    public string Frame => Words.Text("frame");
+    public bool IsDark => Words.Has("dark");
+    public string Intro => Words.Text("intro");
+    public string Loop => Words.Text("loop");
+
+    /// <summary>What can be bought there.</summary>
+    public Type? Shop { get; } = Words.Has("shop") ? ScreenManager.Find(Words.Text("shop")) : null;
+}
+
+/// <summary>All stores. One more is one more row, and a map.</summary>
+public static class Stores
+{
+    public static ContentTable Table { get; } =
+        new(
+            "stores.txt",
+            new Dictionary<string, ContentKind?>
+            {
+                ["sign"] = ContentKind.Text,
+                ["room"] = ContentKind.Subject,
+                ["frame"] = null,
+                ["dark"] = null,
+                ["intro"] = ContentKind.Music,
+                ["loop"] = ContentKind.Music,
+                ["shop"] = null,
+            }
+        );
+
+    public static IReadOnlyList<StoreKind> All { get; } =
+        Table.Read((id, row) => new StoreKind((Store.StoreType)id, row.Name, row.Words));
+
+    public static StoreKind Of(Store.StoreType type) => All[(int)type];
+
+    /// <exception cref="FormatException">There is none; the message names the likely one.</exception>
+    public static StoreKind Named(string name) =>
+        All.FirstOrDefault(store => store.Name == name)
+        ?? throw new FormatException($"there is no store \"{name}\".{Likely.Name(name, All.Select(one => one.Name))}");
+
+    /// <summary>Whose inside a map shows.</summary>
+    public static StoreKind? Behind(string map) => All.FirstOrDefault(store => store.Map == map);
+}
