@@ -135,13 +135,39 @@ public class VerdictTests
         "cell 5,6: the victor needs this cell when the boss has fallen."
     )]
     [InlineData("&&&...#\n#...K", "&&&.R.#\n#...K", "cell 8,3: the letter needs this cell when the boss has fallen.")]
-    public void Arenas_have_rules_of_their_own(string good, string bad, string message)
+    public void Arenas_have_rules_of_their_own(string good, string bad, string message) =>
+        Assert.Contains(FaultsOf("forest-17", good, bad), fault => fault.EndsWith(message));
+
+    /// <summary>Whom or what nobody could beat, meet in time or reach.</summary>
+    [Theory]
+    [InlineData(
+        "toy-02",
+        "k  E-ToyCar path=L2",
+        "k  E-ToyCar path=L1D1",
+        "cell 8,8: it goes for him at the entrance: keep it out of that row and column."
+    )]
+    [InlineData(
+        "toy-07",
+        "#\"........##\n#\"\"..d..h.##\n#.........##",
+        "#\"..TTT...##\n#\"\".TdT.h.##\n#...TTT...##",
+        "cell 5,12: she lets nobody out here: leave a free cell beside her."
+    )]
+    [InlineData(
+        "toy-04",
+        "#..h......#\n#b..",
+        "#T.h......#\n#bT.",
+        "cell 1,17: nobody can step on this bell: leave a way to it."
+    )]
+    public void The_playroom_has_rules_of_its_own(string map, string good, string bad, string message) =>
+        Assert.Contains(FaultsOf(map, good, bad), fault => fault.EndsWith(message));
+
+    /// <summary>One of the game's own maps, spoilt in one place.</summary>
+    static IEnumerable<string> FaultsOf(string map, string good, string bad)
     {
-        var text = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "maps", "forest-17.txt"));
+        var text = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "maps", $"{map}.txt"));
         var place = text.IndexOf(good, StringComparison.Ordinal);
         var spoilt = text[..place] + bad + text[(place + good.Length)..];
-        var faults = Verdict.Of(GameMaps.Parse("forest-17", spoilt)).Faults.Select(fault => fault.ToString());
-        Assert.Contains(faults, fault => fault.EndsWith(message));
+        return Verdict.Of(GameMaps.Parse(map, spoilt)).Faults.Select(fault => fault.ToString());
     }
 
     static IReadOnlyList<string> Faults(string name, string text, string good, string bad)

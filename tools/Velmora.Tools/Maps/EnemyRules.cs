@@ -15,6 +15,9 @@ static class EnemyRules
     const int QuietSteps = 3;
     const int QuietSeconds = 2;
 
+    /// <summary>A shot from so far away can be seen coming.</summary>
+    const int ShotCells = 7;
+
     /// <summary>Half-way to the next cell. Who turns back there has found it taken.</summary>
     const float HalfWay = 0.5f;
 
@@ -35,9 +38,20 @@ static class EnemyRules
                 yield return new(foe, map, $"{foe.Template} has {usual} hp on every stage.");
             if (terrain.StepsTo(foe.X, foe.Row) < 0)
                 yield return new(foe, map, "nobody can get to this enemy.");
+            if (foe.Template == "E-ToyMatryoshka" && !HasRoomBeside(foe, map, terrain))
+                yield return new(foe, map, "she lets nobody out here: leave a free cell beside her.");
         }
         foreach (var fault in Watch(map, terrain))
             yield return fault;
+    }
+
+    static bool HasRoomBeside(MapThing foe, MapFile map, Terrain terrain)
+    {
+        for (var row = foe.Row - 1; row <= foe.Row + 1; row++)
+        for (var x = foe.X - 1; x <= foe.X + 1; x++)
+            if (terrain.IsOpen(x, row) && map.ThingsAt(x, row).All(thing => thing.Code is "AP" or "PZF" or "BUD"))
+                return true;
+        return false;
     }
 
     /// <summary>The hero stays where he has come in, and watches everybody for four minutes.</summary>
@@ -77,6 +91,15 @@ static class EnemyRules
                     patrol.IsTooNear = true;
                     yield return new(thing, map, $"it comes within {QuietSteps} steps of the entrance.");
                 }
+                if (!patrol.HasStruck && patrol.StrikesAt(visit.Hero.currentPosIndex, thing.Template))
+                {
+                    patrol.HasStruck = true;
+                    yield return new(
+                        thing,
+                        map,
+                        "it goes for him at the entrance: keep it out of that row and column."
+                    );
+                }
             }
         }
         safe?.Dispose();
@@ -91,6 +114,17 @@ static class EnemyRules
         public Enemy Enemy => enemy;
         public Vector2Int Home { get; } = enemy.currentPosIndex;
         public bool IsTooNear { get; set; }
+        public bool HasStruck { get; set; }
+
+        /// <summary>A car goes for him whatever stands between; a dart that flies by the clock has to reach him.</summary>
+        public bool StrikesAt(Vector2Int entrance, string template) =>
+            Enemy.IsWarning
+            && (
+                template == "E-ToyCar"
+                || (template == "E-ToyShooter" && IsNear(entrance) && Enemy.Threatened.Contains(entrance))
+            );
+
+        bool IsNear(Vector2Int entrance) => Vector2.Distance(entrance.ToVector2(), cell.ToVector2()) < ShotCells;
 
         /// <returns>The cell from which it has to turn back.</returns>
         public Vector2Int? FindsWayTaken()

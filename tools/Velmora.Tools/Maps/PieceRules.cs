@@ -32,6 +32,8 @@ static class PieceRules
                 );
             if (thing.Code == "TC" && terrain.StepsTo(thing.X, thing.Row + 1) < 0)
                 yield return new(thing, map, "a chest opens only from below, and nobody can stand there.");
+            if (thing.Code == "BUD" && terrain.StepsTo(thing.X, thing.Row) < 0)
+                yield return new(thing, map, "nobody can step on this bell: leave a way to it.");
             if (
                 coins.TryGetValue(thing.Template, out var count)
                 && FreeAround(map, terrain, thing) is var free

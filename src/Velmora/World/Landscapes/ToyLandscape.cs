@@ -17,6 +17,9 @@ sealed class ToyLandscape(Site site) : ILandscape
     const int BlockHeight = 16;
     const int BrickHeight = 2 * BlockHeight;
 
+    /// <summary>So high are those that would hide something small behind them.</summary>
+    const int FlatHeight = 4;
+
     static readonly string[] colours = ["berry", "gold", "sky", "leaf", "violet", "ember"];
 
     readonly Terrain land = site.Land;
@@ -159,14 +162,27 @@ sealed class ToyLandscape(Site site) : ILandscape
             var colour = ColourFor(x, row, wide, deep);
             for (var i = 0; i < length; i++)
                 built[goesDown ? (x, row + i) : (x + i, row)] = colour;
-            layout.Stand(
-                pictures[$"toy_wall/low-{wide}x{deep}-{colour}"],
-                x * Tile,
-                row * Tile - BlockHeight,
-                (row + deep) * Tile
-            );
+            Put(pictures[$"toy_wall/low-{wide}x{deep}-{colour}"], x, row, wide, deep);
         }
     }
+
+    void Put(Picture block, int x, int row, int wide, int deep)
+    {
+        var foot = (row + deep) * Tile;
+        if (!Enumerable.Range(x, wide).Any(column => IsTaken(column, row - 1)))
+        {
+            layout.Stand(block, x * Tile, row * Tile - BlockHeight, foot);
+            return;
+        }
+        // Its top, and of its front no more than the lower edge.
+        var (width, top) = (wide * Tile, deep * Tile);
+        layout.Stand(block.Cut(new(0, 0, width, top)), x * Tile, row * Tile - FlatHeight, foot);
+        var edge = block.Cut(new(0, top + BlockHeight - FlatHeight, width, FlatHeight));
+        layout.Stand(edge, x * Tile, foot - FlatHeight, foot);
+    }
+
+    /// <summary>A bell, a floor for stones, a gift, a car in its garage.</summary>
+    bool IsTaken(int x, int row) => land.IsInside(x, row) && site.Map.ThingsAt(x, row).Any();
 
     /// <summary>One that touches none of its own, not even at a corner.</summary>
     string ColourFor(int x, int row, int wide, int deep)

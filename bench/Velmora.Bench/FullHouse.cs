@@ -1,0 +1,88 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Enemies.Toy;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Time;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>Two nesting dolls with all their small ones in a wide window, and an hour in which he beats them again and again.</summary>
+sealed class FullHouse : IMeasurement
+{
+    const int SmallOnes = 8;
+
+    /// <summary>All red one day, all green another, and two of each fade while the next ones jump.</summary>
+    const int MostSmallOnes = 2 * (SmallOnes + 2);
+
+    /// <summary>Until all are there, and everything has happened once.</summary>
+    const int WarmUpSeconds = 60;
+    const int Seconds = 60;
+    const int HourSeconds = 3600;
+
+    /// <summary>So often he beats them all; then they come anew.</summary>
+    const int RoundSeconds = 20;
+
+    static readonly Vector2 window = new(1920, 1080);
+
+    readonly Frame picture = new();
+
+    static Stage Stage => LocationManager.Instance.currentStage!;
+
+    public bool IsQuick => true;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var game = GameScene.Create(new Outside());
+        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        var places = LocationManager.Instance;
+        places.stageToTest = places.Campaign.FindStage("toy-hard-02");
+        places.LoadTestStage();
+        using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
+
+        Show(game, WarmUpSeconds);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Show(game, Seconds);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        if (Stage.enemies.Count(enemy => enemy is EnemyToyMatryoshkaSmall) != SmallOnes)
+            throw new InvalidOperationException("The dolls don't fill the room.");
+        yield return new("garbage among eight small dolls", (double)garbage / Seconds / 60, "bytes a frame", Most: 0);
+        foreach (var figure in new FrameCost(game).Measure("a full house"))
+            yield return figure;
+
+        Beat(game, WarmUpSeconds);
+        var others = CountOthers(game.Root);
+        Beat(game, HourSeconds);
+        yield return new("small dolls after an hour", Small(game).Count, "objects", Most: MostSmallOnes);
+        yield return new("others after an hour of dolls", CountOthers(game.Root), "objects", Most: others);
+    }
+
+    void Show(Game game, int seconds)
+    {
+        for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
+        {
+            game.Step();
+            if (step % 2 == 0)
+                continue;
+            picture.Begin(window);
+            game.Draw(picture);
+        }
+    }
+
+    static void Beat(Game game, int seconds)
+    {
+        for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
+        {
+            if (step % (RoundSeconds * GameTime.StepsPerSecond) == 0)
+                foreach (var small in Stage.enemies.OfType<EnemyToyMatryoshkaSmall>())
+                    small.Kill();
+            game.Step();
+        }
+    }
+
+    static List<EnemyToyMatryoshkaSmall> Small(Game game) => game.Root.FindAllBelow<EnemyToyMatryoshkaSmall>();
+
+    static int CountOthers(SceneObject thing) =>
+        thing.Get<EnemyToyMatryoshkaSmall>() is null ? 1 + thing.Children.Sum(CountOthers) : 0;
+}
