@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.World;
 
 /// <summary>Shadows of clouds drift over the Forest. Rooms, toys and the night have no sky.</summary>
@@ -5,9 +7,6 @@ public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
 {
     /// <summary>Over everything that stands in a place.</summary>
     const int Order = 1000;
-
-    /// <summary>Tiles, to all sides of the place's corner: further than any camera looks.</summary>
-    const float Reach = 64;
 
     public ScrollingPicture spriteCloud = null!;
 
@@ -32,7 +31,7 @@ public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
                 new ScrollingPicture
                 {
                     Picture = Game.Pictures["cloud/shadow"],
-                    Size = new Vector2(2 * Reach),
+                    Size = new Vector2(2 * Layout.Reach),
                     Order = Order,
                 }
             );

@@ -11,6 +11,8 @@ public class SlideTests
     [InlineData(0, 5, 960, 540)]
     [InlineData(0, 5, 360, 640)]
     [InlineData(0, 7, 1290, 540)]
+    [InlineData(0, 12, 1290, 540)]
+    [InlineData(2, 0, 960, 540)]
     [InlineData(2, 2, 960, 540)]
     [InlineData(2, 3, 1290, 540)]
     public void From_stage_to_stage_nothing_jumps(int world, int stage, int width, int height)

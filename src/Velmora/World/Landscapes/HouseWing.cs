@@ -22,6 +22,7 @@ sealed class HouseWing
     readonly List<(int Foot, Picture Picture, int X, int Y, bool IsFlipped)> pieces = [];
     readonly int salt;
     readonly int middle;
+    readonly int lowestFoot;
     readonly int way;
 
     /// <param name="foot">A row in which a floor begins.</param>
@@ -39,6 +40,7 @@ sealed class HouseWing
         ];
         var ring = land.Doors.Any(door => door.Side == side) || site.Map.IsRoom ? 1 : 0;
         Edge = middle - ring * Tile;
+        lowestFoot = LowestFoot(land, site.Map.IsRoom) * Tile;
         LayBands(foot, isMarble);
     }
 
@@ -107,9 +109,21 @@ sealed class HouseWing
         bool isTurned = false
     ) => pieces.Add((foot + before, pictures[name], middle + way * away, foot, way > 0 != isTurned));
 
+    /// <summary>
+    /// Before whoever comes from below, the next storey's wall is bare: what stands at its foot would belong to the
+    /// place that he has left.
+    /// </summary>
+    static int LowestFoot(Terrain land, bool isRoom)
+    {
+        const int SeenRows = 17;
+        return isRoom || !land.Doors.Any(door => door.Side == Direction.Down)
+            ? int.MaxValue / Tile
+            : Math.Max(land.Height, (land.Height + SeenRows) / 2) + 2;
+    }
+
     public void Finish()
     {
-        foreach (var piece in pieces.OrderBy(piece => piece.Foot))
+        foreach (var piece in pieces.Where(piece => piece.Y <= lowestFoot).OrderBy(piece => piece.Foot))
             layout.SetBeneath(piece.Picture, piece.X, piece.Y, piece.IsFlipped);
     }
 }

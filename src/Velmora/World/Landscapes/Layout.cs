@@ -28,8 +28,8 @@ sealed class Layout
     /// <summary>Where the feet of a thing are, from its cell's upper edge.</summary>
     public const int Feet = 28;
 
-    /// <summary>Cells to all sides of a place's corner: further than any camera looks.</summary>
-    const float Reach = 64;
+    /// <summary>Cells to all sides of a place's corner: further than any camera looks that comes from another place.</summary>
+    public const float Reach = 96;
 
     readonly TileMap map = new();
     readonly List<Standing> standing = [];

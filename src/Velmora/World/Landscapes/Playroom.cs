@@ -69,7 +69,7 @@ sealed class Playroom(Site site) : ISurroundings
         Furnish(view, top: 0);
         // Where the picture scrolls, more comes into sight.
         if (land.Height * Tile > WindowHeight + Tile * 4)
-            Furnish(View(Number + 5), top: WindowHeight - Tile * 2);
+            Furnish(ViewBelow(view), top: WindowHeight - Tile * 2);
         foreach (var door in land.Doors)
             LeadOn(door);
         CastShadow();
@@ -90,6 +90,17 @@ sealed class Playroom(Site site) : ISurroundings
         var (round, place) = Math.DivRem(number, views.Length);
         var (left, right) = (views[place].Left, views[(place + round * 4) % views.Length].Right);
         return left == right ? (left, views[(place + round * 4 + 1) % views.Length].Right) : (left, right);
+    }
+
+    /// <summary>Nothing of the upper view comes again.</summary>
+    (string Left, string Right) ViewBelow((string Left, string Right) above)
+    {
+        var number = Number + 5;
+        while (View(number) is var (left, right) && (Has(left) || Has(right)))
+            number++;
+        return View(number);
+
+        bool Has(string side) => side == above.Left || side == above.Right;
     }
 
     // ---- Things
@@ -115,7 +126,7 @@ sealed class Playroom(Site site) : ISurroundings
                 : half < 126 ? "playroom/shadow-96"
                 : "playroom/shadow-156"
             ];
-            layout.SetBeneath(shadow, x, foot - 4);
+            layout.SetBeneath(shadow, x, foot);
             layout.SetBeneath(picture, x, foot);
         }
     }

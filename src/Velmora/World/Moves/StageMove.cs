@@ -11,10 +11,13 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     const float SlideSeconds = 1;
 
     /// <summary>Cells between what is seen of both stages: no crown that stands there reaches into either.</summary>
-    const float Between = 3;
+    const float Between = 4;
 
-    /// <summary>So far the woods of both reach into each other, or there would be a glade between them.</summary>
-    const float Overlap = 0.6f;
+    /// <summary>
+    /// So far the woods of both reach into each other, or there would be a glade between them. Below half a cell, or the
+    /// last cell of one would show bare ground on the other's way.
+    /// </summary>
+    const float Overlap = 0.49f;
 
     /// <summary>A hero between two places is drawn above both.</summary>
     const int AboveEverything = 3002;
@@ -114,9 +117,10 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         );
         var behindArrival = Math.Max(0, edge - Vector2.Dot(camera.CurrentTargetPosition - arrival, ahead));
 
-        var shift = arrival - exit - MathF.Ceiling(behindExit + Between + behindArrival) * ahead;
+        var distance = MathF.Ceiling(behindExit + Between + behindArrival);
+        var shift = arrival - exit - distance * ahead;
         left.Object.LocalPosition += shift;
-        DrawBorder(stage.Object, exit + shift + (behindExit + Between / 2) * ahead, shift);
+        DrawBorder(stage.Object, arrival - (distance - behindExit + behindArrival) / 2 * ahead, shift);
         CloudOffset.Instance.Follow(shift);
         hero.Object.LocalPosition = start + shift;
         hero.UpdatePlayerSortingLayer(AboveEverything);
@@ -133,6 +137,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     void DrawBorder(SceneObject stage, Vector2 middle, Vector2 shift)
     {
         var ahead = way.ToVector2();
+        middle = new Vector2(MathF.Round(middle.X), MathF.Round(middle.Y));
         foreach (var map in left.Object.FindAllBelow<TileMap>())
             map.Border = (middle + Overlap * ahead - shift, ahead);
         foreach (var map in stage.FindAllBelow<TileMap>())
