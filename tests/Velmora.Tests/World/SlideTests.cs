@@ -20,7 +20,7 @@ public class SlideTests
         using var game = new TestCampaign();
         game.Game.Outside.Screen.Resize(width, height);
         game.Places.LoadSpecificLevel(stage, world);
-        game.Places.EndStage(dontReceivePuzzleXp: true);
+        game.Win();
         game.Wait(4);
         var (left, door) = (game.Stage, game.Stage.GetExitDoor()!);
         game.StandBefore(door);
