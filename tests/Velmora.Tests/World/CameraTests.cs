@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
 
@@ -54,7 +55,7 @@ public sealed class CameraTests
     {
         using var game = new TestCampaign();
         game.Game.Outside.Screen.Resize(width, height);
-        var (places, camera, canvas) = (game.Places, CameraController.Instance, game.Game.Canvas);
+        var (places, camera) = (game.Places, CameraController.Instance);
         var half = new Vector2(width / (float)height, 1) * camera._camera.HalfHeight;
         Assert.Equal(16.875f, half.Y * 2);
         var faults = new List<string>();
@@ -72,22 +73,57 @@ public sealed class CameraTests
                 let cell = new Extensions.Vector2Int(x, row)
                 where places.GetAboveFloorId(cell) is not (TileCodes.WALL or TileCodes.INVISIBLE_WALL)
                 select cell;
-            var seenFrom = new HashSet<Vector2>();
-            foreach (var cell in cells.ToList())
-            {
-                game.StandOn(cell);
-                camera.FocusCameraOnTargetImmediatelly();
-                seenFrom.Add(camera.Object.Position);
-                var (x, y) = (game.HeroOnScreen.X, game.HeroOnScreen.Y);
-                if (Math.Abs(x) > half.X - 0.5f || Math.Abs(y) > half.Y - 0.5f)
-                    faults.Add($"{template.Name} {cell}: out of view");
-                else if (canvas.Under(canvas.FromWorld(game.Hero.Object.Position)) is { } widget)
-                    faults.Add($"{template.Name} {cell}: below {widget.Name}");
-            }
-            if (stage.Width <= half.X * 2 && stage.Height <= 18 && seenFrom.Count > 1)
+            var views = StandOnEach(game, cells, template.Name, faults);
+            if (stage.Width <= half.X * 2 && stage.Height <= 18 && views > 1)
                 faults.Add($"{template.Name} scrolls");
         }
         Assert.Empty(faults);
+    }
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1024, 768)]
+    public void So_it_does_in_the_town_and_its_stores(int width, int height)
+    {
+        var faults = new List<string>();
+        foreach (var name in Stores.All.Select(store => store.Map).Prepend("town"))
+        {
+            using var game = new TestCampaign(stage: name);
+            game.Game.Outside.Screen.Resize(width, height);
+            game.WaitUntil(() => game.Places.currentLocation!.map.Name == name && !game.Places.IsOnTheWay);
+            game.Wait(1);
+            var place = game.Places.currentLocation!;
+            var cells =
+                from row in Enumerable.Range(0, place.Height)
+                from x in Enumerable.Range(0, place.Width)
+                select new Extensions.Vector2Int(x, row);
+            StandOnEach(game, cells.Where(game.Places.TileIsTotallyEmpty), name, faults);
+        }
+        Assert.Empty(faults);
+    }
+
+    /// <returns>From how many places the camera looks at him.</returns>
+    static int StandOnEach(
+        TestCampaign game,
+        IEnumerable<Extensions.Vector2Int> cells,
+        string place,
+        List<string> faults
+    )
+    {
+        var (camera, canvas) = (CameraController.Instance, game.Game.Canvas);
+        var seenFrom = new HashSet<Vector2>();
+        foreach (var cell in cells.ToList())
+        {
+            game.StandOn(cell);
+            camera.FocusCameraOnTargetImmediatelly();
+            seenFrom.Add(camera.Object.Position);
+            var (x, y) = (Math.Abs(game.HeroOnScreen.X), Math.Abs(game.HeroOnScreen.Y));
+            if (x > camera.ViewSize.X / 2 - 0.5f || y > camera.ViewSize.Y / 2 - 0.5f)
+                faults.Add($"{place} {cell}: out of view");
+            else if (canvas.Under(canvas.FromWorld(game.Hero.Object.Position)) is { } widget)
+                faults.Add($"{place} {cell}: below {widget.Name}");
+        }
+        return seenFrom.Count;
     }
 
     [Theory]
