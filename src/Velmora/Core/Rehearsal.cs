@@ -1,10 +1,11 @@
 using Velmora.Characters;
+using Velmora.TownLife;
 
 namespace Velmora.Core;
 
 /// <summary>
 /// Code is slow when it runs for the first time. So while the player looks at the loading screen, a second game, which
-/// nobody sees, walks through a door and opens a few screens on a thread of its own.
+/// nobody sees, walks from a stage home into a store and opens a few screens, on a thread of its own.
 /// </summary>
 public sealed class Rehearsal
 {
@@ -71,6 +72,15 @@ public sealed class Rehearsal
         Places.MoveToStage(Places.currentStage!.GetExitDoor()!, delay: 0);
         Show(seconds: 3);
         Places.MoveToCheckpoint(fromTown: false, Places.currentStage!.GetExitDoor());
+        Show(seconds: 3);
+
+        // Nobody greets him there.
+        SaveManager.Instance.VisitedTown = true;
+        Places.MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0, dontFadeIn: false);
+        Show(seconds: 3);
+        Places.MoveToBuilding(Places.town[BuildingEntrance.Type.Clothes], false, dontFadeIn: false);
+        Show(seconds: 2);
+        Places.SetOut(world: 0, Stage, hard: false);
         Show(seconds: 3);
         return Places.currentLocation!.Object.Name;
     }

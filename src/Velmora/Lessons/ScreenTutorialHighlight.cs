@@ -9,12 +9,16 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     const float FadeSeconds = 0.3f;
     const float CloseSeconds = 0.2f;
 
+    /// <summary>With its tap.</summary>
+    const float HandHeight = 32;
+
     /// <summary>For whoever names no size.</summary>
     static readonly Vector2 usualSize = new(64);
 
     Highlight highlight = null!;
     Action? methodToCallOnClickHighlight;
     bool letsPlayerWalk;
+    bool wantsHandOnTop;
     float coveredWidth;
 
     /// <summary>A press on the lit place counts.</summary>
@@ -97,8 +101,8 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         methodToCallOnClickHighlight = click;
         highlight.PointAt(target, size == Vector2.Zero ? usualSize : size);
         highlight.Alpha = 0;
-        handTop.IsActiveItself = handOnTop;
-        handBottom.IsActiveItself = !handOnTop;
+        wantsHandOnTop = handOnTop;
+        TurnHand();
         buttonHighlightArea.IsActiveItself = handsParent.IsActiveItself = click is not null;
         Screens.ShowUpon(this, logScreen: false);
     }
@@ -116,7 +120,21 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
             Disable();
     }
 
-    public void Update() => CoverSides();
+    public void Update()
+    {
+        CoverSides();
+        TurnHand();
+    }
+
+    /// <summary>At the window's edge it points from the other side.</summary>
+    void TurnHand()
+    {
+        var light = highlight.Light;
+        var below = light.LocalPosition.Y + light.Corner.Y - highlight.Corner.Y;
+        var above = highlight.Size.Y - below - light.Size.Y;
+        var isOnTop = wantsHandOnTop ? above >= HandHeight : below < HandHeight;
+        (handTop.IsActiveItself, handBottom.IsActiveItself) = (isOnTop, !isOnTop);
+    }
 
     /// <summary>The gamepad beside a wide window goes dark, too, and may hold what is meant.</summary>
     void CoverSides()

@@ -27,6 +27,11 @@ public sealed class TownPortal : GridThing, IUpdated
     const float HushSeconds = 0.3f;
     static readonly Color Shine = Color.Parse("#b58cff");
 
+    // Kept, so that walking past it makes no garbage.
+    readonly Action endAnimation;
+
+    public TownPortal() => endAnimation = EndAnimation;
+
     public Destination destination;
     public Sprite spritePortal = null!;
     public Animator animator = null!;
@@ -100,7 +105,7 @@ public sealed class TownPortal : GridThing, IUpdated
         }
         light.IntensityTo(state ? originalIntensity : 0, ShineSeconds);
         animating = true;
-        Call(EndAnimation, ChangeSeconds);
+        Call(endAnimation, ChangeSeconds);
     }
 
     protected internal override void Join(Location place)

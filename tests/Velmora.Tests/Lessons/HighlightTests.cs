@@ -1,4 +1,6 @@
 using System.Numerics;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Lessons;
 using Velmora.UI;
 
@@ -35,5 +37,23 @@ public sealed class HighlightTests
         );
 
         void Tap() => hint.buttonHighlightArea.Click();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Its_hand_is_seen_at_every_edge(bool isAtTop)
+    {
+        using var game = new TestGame("####\n#@.#\n####");
+        var (hint, canvas) = (ScreenTutorialHighlight.Instance, Game.Current.Canvas);
+        var key = new Widget().At(isAtTop ? Anchor.Top : Anchor.Bottom).Sized(44, 44);
+        canvas.Add(key);
+        game.Step();
+        foreach (var handOnTop in (bool[])[isAtTop, !isAtTop])
+        {
+            hint.Set(key, () => { }, Vector2.Zero, handOnTop);
+            game.Wait(0.5);
+            Assert.Equal((!isAtTop, isAtTop), (hint.handTop.IsActive, hint.handBottom.IsActive));
+        }
     }
 }

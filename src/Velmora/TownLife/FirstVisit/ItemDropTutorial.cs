@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.TownLife;
 
 /// <summary>A gift on the floor of a store, sparkling so that nobody overlooks it.</summary>
-[Template("IT-TutorialPants", "category=Pants id=2 shadow=12 art=coin")]
-[Template("IT-TutorialAccessory", "category=Accessory id=4 shadow=12 art=coin")]
+[Template("IT-TutorialPants", "category=Pants id=2 shadow=12 art=coin type=gold")]
+[Template("IT-TutorialAccessory", "category=Accessory id=4 shadow=12 art=coin type=gold")]
 public sealed class ItemDropTutorial : ItemDrop
 {
     /// <summary>Pixels above the ground, as coins do.</summary>

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Hero;
+using Velmora.TownLife;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>The town in a wide window, its stores, and the ways between them and the world.</summary>
+sealed class Hometown : IMeasurement
+{
+    const int Moves = 100;
+    const int WarmUpSeconds = 60;
+    const int Seconds = 60;
+    const int StepsAWay = GameTime.StepsPerSecond / 2;
+
+    static readonly Vector2 window = new(1920, 1080);
+    static readonly Extensions.Vector2Int crossroads = new(20, 6);
+    static readonly Key[] ways = [Key.Right, Key.Down, Key.Left, Key.Up];
+
+    static readonly BuildingEntrance.Type[] houses =
+    [
+        BuildingEntrance.Type.Clothes,
+        BuildingEntrance.Type.Accessories,
+        BuildingEntrance.Type.Mounts,
+        BuildingEntrance.Type.Minigames,
+    ];
+
+    readonly Frame frame = new();
+
+    static LocationManager Places => LocationManager.Instance;
+
+    public IEnumerable<Figure> Measure()
+    {
+        Rehearsal.Begin().Join();
+        var stored = new Preferences();
+        foreach (var (key, value) in new[] { ("AcceptedPrivacyPolicy", 1), ("CurrentStage", 8), ("VisitedTown", 1) })
+            stored.Set(key, value);
+        using var game = GameScene.Create(new Outside { Preferences = stored });
+        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        game.Root.AddChild("Start").Add<LoadingManager>();
+        Run(game, () => Places.currentLocation is not null && InputManager.Instance.detectionEnabled);
+
+        var longest = 0.0;
+        for (var move = 0; move < Moves; move++)
+        {
+            Leave(move);
+            longest = Math.Max(longest, Run(game, () => !Places.IsOnTheWay));
+            // What follows an arrival belongs to it.
+            var end = game.Time.Real.Now + 1;
+            longest = Math.Max(longest, Run(game, () => game.Time.Real.Now > end));
+        }
+        yield return new($"longest step in {Moves} moves between town, stores and rooms", longest, "ms", Most: 8);
+
+        GameManager.Instance.MovePlayerTo(crossroads, Extensions.Direction.Down);
+        Walk(game, WarmUpSeconds);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Walk(game, Seconds);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        if (Places.currentLocation is not Town || !InputManager.Instance.detectionEnabled)
+            throw new InvalidOperationException("He doesn't walk through the town.");
+        yield return new("garbage while walking through the town", (double)garbage / Seconds / 60, "bytes a frame", 0);
+
+        foreach (var figure in new FrameCost(game).Measure("the town"))
+            yield return figure;
+    }
+
+    /// <summary>Into a house and home again, then to the room before a stage and home again, and so on.</summary>
+    static void Leave(int move)
+    {
+        var way = move / 2 % (houses.Length + 1);
+        if (Places.currentLocation is not Town)
+            Places.MoveToTown(toPortal: way == houses.Length, false, delayFade: 0.25f, dontFadeIn: false);
+        else if (way < houses.Length)
+            Places.MoveToBuilding(Places.town[houses[way]], returnToLastPosition: false, dontFadeIn: false);
+        else
+            Places.SetOut(world: 0, stage: 7, hard: false);
+    }
+
+    /// <returns>Milliseconds that its longest step took.</returns>
+    static double Run(Game game, Func<bool> isOver)
+    {
+        var longest = 0.0;
+        while (!isOver())
+        {
+            var begin = WorkTime.Milliseconds;
+            game.Step();
+            longest = Math.Max(longest, WorkTime.Milliseconds - begin);
+        }
+        return longest;
+    }
+
+    /// <summary>Round and round beside the portal, where no door is.</summary>
+    void Walk(Game game, int seconds)
+    {
+        for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
+        {
+            if (step % StepsAWay == 0)
+            {
+                var way = step / StepsAWay;
+                game.Input.PostKey(ways[(way + ways.Length - 1) % ways.Length], isDown: false);
+                game.Input.PostKey(ways[way % ways.Length], isDown: true);
+            }
+            game.Step();
+            if (step % 2 != 0)
+                continue;
+            frame.Begin(window);
+            game.Draw(frame);
+        }
+    }
+}
