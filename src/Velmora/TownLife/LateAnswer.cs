@@ -1,13 +1,23 @@
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Comes a moment after somebody was bumped into: one at a time, and none if the hero does something else by then.
+/// Comes a moment after somebody was bumped into: one at a time, and none if the hero has begun something else by then.
 /// </summary>
-sealed class LateAnswer(Component who, float seconds, Action answer)
+sealed class LateAnswer
 {
+    readonly Component who;
+    readonly float seconds;
+    readonly Action answer;
+    readonly Func<bool> isDecided;
     Routine? coming;
+    double due;
+
+    public LateAnswer(Component who, float seconds, Action answer) =>
+        (this.who, this.seconds, this.answer, isDecided) = (who, seconds, answer, IsDecided);
 
     public bool IsComing => coming is { IsRunning: true };
+
+    static bool IsFree => InputManager.Instance.detectionEnabled;
 
     public void Begin()
     {
@@ -17,8 +27,12 @@ sealed class LateAnswer(Component who, float seconds, Action answer)
 
     IEnumerator<Wait> Run()
     {
-        yield return Wait.Seconds(seconds);
-        if (InputManager.Instance.detectionEnabled)
+        due = who.Game.Time.Game.Now + seconds;
+        yield return Wait.Until(isDecided);
+        if (IsFree)
             answer();
     }
+
+    /// <summary>A screen that has opened meanwhile stops the clock, but he hasn't waited for an answer behind it.</summary>
+    bool IsDecided() => !IsFree || who.Game.Time.Game.Now >= due;
 }

@@ -6,7 +6,6 @@ using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;
 using static Velmora.TownLife.TutorialManager;
-using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Tests.TownLife;
 
@@ -15,14 +14,18 @@ public sealed class FirstVisitTests
 {
     readonly Preferences stored = new();
 
-    /// <summary>He has bought his shoes when the game ends. He gets his money back, wears nothing, and is greeted again.</summary>
-    [Fact]
-    public void Whoever_leaves_in_the_middle_begins_anew_and_loses_nothing()
+    /// <summary>Whatever he had got by then, he is greeted again, wears nothing, and has all his money.</summary>
+    [Theory]
+    [InlineData(TutorialName.TownEntrance)]
+    [InlineData(TutorialName.BagPantsStep2)]
+    [InlineData(TutorialName.BuyShoesStep3)]
+    [InlineData(TutorialName.VisitAccessories)]
+    [InlineData(TutorialName.EndAccessories)]
+    public void Whoever_leaves_in_the_middle_begins_anew_and_loses_nothing(TutorialName step)
     {
-        PlayUntil(TutorialName.VisitAccessories, coins: 130);
+        PlayUntil(step, coins: 130);
 
         using var next = new TestCampaign(stored);
-        Assert.Equal(30, next.Save.Coins);
         next.WaitUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.TownEntrance);
         var wardrobe = PlayerEquipmentManager.Instance;
         Assert.Equal(130, next.Save.Coins);
@@ -41,7 +44,15 @@ public sealed class FirstVisitTests
         game.Places.MoveToBuilding(town[BuildingEntrance.Type.Clothes], false, false);
         game.WaitUntil(() => !game.Places.IsOnTheWay && ScreenManager.Instance.currentScreen is ScreenDialogue);
         EndTalk();
-        var exit = ((Store)game.Places.currentLocation!).buildingExit;
+        // First he is given something: neither she nor her desk shows what she sells.
+        var store = (Store)game.Places.currentLocation!;
+        store.npc!.Interact();
+        store.Object.FindBelow<StoreDesk>()!.Hit();
+        game.Wait(1);
+        Assert.IsType<ScreenIngame>(ScreenManager.Instance.currentScreen);
+        Assert.True(ScreenIngame.Instance.HiddenHolds.AreFree);
+
+        var exit = store.buildingExit;
         game.StandOn(exit.Inside);
         game.Press(Direction.Down);
         game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenDialogue);
@@ -93,7 +104,6 @@ public sealed class FirstVisitTests
         stored.Set("AcceptedPrivacyPolicy", 1);
         using var game = LoadingManager.Begin(new Outside { Preferences = stored });
         SaveManager.Instance.Coins = coins;
-        new Newcomer(game).PlayUntil(() => TutorialManager.Instance.activeTutorial == step, atMostSeconds: 60);
-        Assert.NotNull(PlayerEquipmentManager.Instance.Worn(Category.Shoes));
+        new Newcomer(game).PlayUntil(() => TutorialManager.Instance.activeTutorial == step, atMostSeconds: 90);
     }
 }

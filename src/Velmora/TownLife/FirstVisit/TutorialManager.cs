@@ -1,3 +1,4 @@
+using Velmora.Lessons;
 using Velmora.Services;
 using static Velmora.UI.ScreenDialogue;
 
@@ -58,6 +59,12 @@ public sealed class TutorialManager : Manager<TutorialManager>
     public void ForceFinishAllTutorials()
     {
         lesson?.Stop();
+        ScreenTutorialHighlight.Instance.Disable();
+        if (LocationManager.Instance.town is { alreadyLoaded: true } town)
+        {
+            town.arrowClothesStore.Hide();
+            town.arrowAccessoriesStore.Hide();
+        }
         activeTutorial = TutorialName.None;
     }
 

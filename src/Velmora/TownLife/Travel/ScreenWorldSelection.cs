@@ -53,7 +53,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                         {
                             new SignButton("left", carousel.PreviousScreen).In(out buttonPrevious),
                             new PageDots(soon + 1).Growing().In(out dots),
-                            new SignButton("right", carousel.NextScreen, Tone.Sky).In(out buttonNext),
+                            new SignButton("right", carousel.NextScreen, Tone.Sky).Named("Next").In(out buttonNext),
                         },
                         new Row(gap: 8)
                         {

@@ -10,6 +10,11 @@ public sealed class DoorTown : GridThing, IUpdated
     const int Reach = 3;
     const float SwingSeconds = 0.2f;
 
+    // Kept, so that walking past it makes no garbage.
+    readonly Action endAnimation;
+
+    public DoorTown() => endAnimation = EndAnimation;
+
     public Animator? animator;
     public bool playerIsNext;
     public bool animating;
@@ -43,7 +48,7 @@ public sealed class DoorTown : GridThing, IUpdated
             animator.Trigger(state ? "Open" : "Close");
         }
         animating = true;
-        Call(EndAnimation, SwingSeconds);
+        Call(endAnimation, SwingSeconds);
     }
 
     public void EndAnimation() => animating = false;

@@ -1,0 +1,202 @@
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.Progression;
+using Velmora.Tests.World;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.TownLife;
+
+/// <summary>Coming and going, for whoever knows the town.</summary>
+public sealed class TownTests
+{
+    readonly Preferences stored = new();
+
+    static IScreen? Screen => ScreenManager.Instance.currentScreen;
+
+    TestCampaign ComeHome(int world = 0)
+    {
+        stored.Set("CurrentWorld", world);
+        stored.Set("CurrentStage", 8);
+        stored.Set("VisitedTown", 1);
+        var game = new TestCampaign(stored);
+        Arrive(game);
+        return game;
+    }
+
+    static void Arrive(TestCampaign game) => game.WaitUntil(() => !game.Places.IsOnTheWay);
+
+    static void Enter(TestCampaign game, BuildingEntrance.Type house)
+    {
+        game.Places.MoveToBuilding(game.Places.town[house], returnToLastPosition: false, dontFadeIn: false);
+        Arrive(game);
+    }
+
+    static void GoHome(TestCampaign game)
+    {
+        game.Places.MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+        Arrive(game);
+    }
+
+    // ---- Arrivals
+
+    /// <summary>Much awaits him at once.</summary>
+    [Fact]
+    public void Each_arrival_brings_only_one_surprise()
+    {
+        foreach (var news in (string[])["ComingFromTreasureRoom", "FocusOnDungeon", "FocusOnWorkshopAndTimeAttack"])
+            stored.Set(news, 1);
+        stored.Set("BootCount", 3);
+        using var game = ComeHome(world: 1);
+        game.Save.AlreadyRateGame = false;
+        var seen = new List<string>();
+        for (var visit = 0; visit < 3; visit++)
+        {
+            game.Wait(1.5);
+            seen.Add(CameraController.Instance.follow ? string.Join('+', Surprises()) : "scene");
+            game.WaitUntil(() => CameraController.Instance.follow);
+            foreach (var screen in ScreenManager.Instance.OpenScreens.Reverse().SkipLast(1).ToList())
+                ScreenManager.Instance.Hide(screen);
+            game.Wait(0.5);
+            GoHome(game);
+        }
+        Assert.Equal(["ScreenWorldSelection", "scene", "ScreenRateGame"], seen);
+
+        static IEnumerable<string> Surprises() =>
+            ScreenManager.Instance.OpenScreens.Skip(1).Select(screen => screen.GetType().Name);
+    }
+
+    [Fact]
+    public void A_season_that_has_ended_meanwhile_is_over_when_he_comes_home()
+    {
+        using var game = ComeHome();
+        game.Game.ServerClock.Set(new DateTime(2026, 11, 4));
+        SpecialEventsManager.Instance.FetchCurrentEvent();
+        GoHome(game);
+        Assert.Equal("Halloween Town", game.Place);
+
+        game.GoOn();
+        game.Game.ServerClock.Set(new DateTime(2026, 11, 6));
+        GoHome(game);
+        Assert.Equal("Town", game.Place);
+        var hare = game.Places.town.npcTimeAttack;
+        game.Places.MoveToNpc(hare);
+        Arrive(game);
+        Assert.Equal(hare.currentPosIndex + Direction.Down, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>He was elsewhere meanwhile; now he stands somewhere else, and hasn't taken a step.</summary>
+    [Fact]
+    public void Portal_and_neighbours_see_at_once_that_he_has_gone_away()
+    {
+        using var game = ComeHome();
+        game.Wait(0.5);
+        var portal = game.Places.town.townPortal!;
+        Assert.True(portal.currentState);
+        Enter(game, BuildingEntrance.Type.Clothes);
+        game.Places.ExitBuilding();
+        Arrive(game);
+        Assert.Equal(
+            (false, game.Places.town[BuildingEntrance.Type.Clothes].Outside),
+            (portal.currentState, game.Hero.currentPosIndex)
+        );
+    }
+
+    [Fact]
+    public void A_short_cut_out_of_a_dark_store_leaves_nothing_of_it()
+    {
+        using var game = ComeHome();
+        Enter(game, BuildingEntrance.Type.Accessories);
+        Assert.True(game.Hero.pointLight.Object.IsActive);
+        game.Places.MoveToNpc(game.Places.town.npcWorkshop);
+        Arrive(game);
+        Assert.Equal(
+            (Color.White, false, "Town"),
+            (CameraController.Instance._camera.Ambient, game.Hero.pointLight.Object.IsActive, game.Place)
+        );
+    }
+
+    [Fact]
+    public void Who_travels_to_the_portal_waits_there_for_the_worlds()
+    {
+        using var game = ComeHome();
+        Enter(game, BuildingEntrance.Type.Clothes);
+        game.Press(Direction.Down);
+        game.Places.MoveToPortal();
+        game.WaitUntil(() => Screen is ScreenWorldSelection);
+        Assert.Equal(game.Places.town.townPortal!.currentPosIndex, game.Hero.currentPosIndex);
+    }
+
+    // ---- Hasty hands
+
+    [Fact]
+    public void The_first_press_counts()
+    {
+        using var game = ComeHome();
+        game.Places.SetOut(world: 0, stage: 3, hard: false);
+        game.Places.SetOut(world: 0, stage: 7, hard: false);
+        Arrive(game);
+        Assert.Equal(3, game.Places.currentPlayingStageId);
+
+        game.GoOn();
+        ScreenManager.Instance.Open<ScreenMap>();
+        game.Wait(0.5);
+        ScreenMap.Instance.ConfirmBackToTown();
+        ScreenMap.Instance.ConfirmBackToTown();
+        Arrive(game);
+        Assert.Equal(("Town", 4), (game.Place, game.Save.Energy));
+    }
+
+    [Fact]
+    public void Two_bumps_open_one_shop_and_none_in_the_next_place()
+    {
+        using var game = ComeHome();
+        Enter(game, BuildingEntrance.Type.Clothes);
+        var store = (Store)game.Places.currentLocation!;
+        Bump();
+        game.Wait(1);
+        Assert.Equal(2, ScreenManager.Instance.OpenScreens.Count);
+
+        ScreenManager.Instance.Hide();
+        game.Wait(1);
+        Bump();
+        game.Places.ExitBuilding();
+        Arrive(game);
+        game.Wait(1);
+        Assert.Equal(("Town", 1), (game.Place, ScreenManager.Instance.OpenScreens.Count));
+
+        void Bump()
+        {
+            var desk = store.Object.FindBelow<StoreDesk>()!;
+            desk.Hit();
+            desk.Hit();
+            store.npc!.Interact();
+        }
+    }
+
+    [Fact]
+    public void What_a_stage_taught_is_lost_to_whoever_gives_it_up()
+    {
+        using var game = ComeHome();
+        game.GoOnTo("forest-08");
+        LevelingSystem.Instance.AddXp(10, isHard: false);
+        GoHome(game);
+        Assert.Equal(0, LevelingSystem.Instance.accumulatedXp);
+    }
+
+    [Fact]
+    public void All_worlds_can_be_leafed_through_to_the_last_page()
+    {
+        using var game = ComeHome();
+        ScreenManager.Instance.Open<ScreenWorldSelection>();
+        game.Wait(0.5);
+        var (next, pages) = (ScreenWorldSelection.Instance.contentScreen.Find<SignButton>("Next")!, 1);
+        for (; next.IsEnabled; pages++)
+        {
+            next.Click();
+            game.Wait(0.6);
+        }
+        Assert.Equal(Worlds.All.Count + 1, pages);
+    }
+}
