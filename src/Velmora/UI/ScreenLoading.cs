@@ -46,6 +46,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>
     {
         canvasContent.IsActiveItself = true;
         canvasContent.Alpha = 1;
+        canvasContent.LetsTouchesPass = false;
         routineLoading ??= StartRoutine(AddDots());
     }
 
@@ -59,6 +60,8 @@ public sealed class ScreenLoading : Manager<ScreenLoading>
     {
         routineMushroom?.Stop();
         opening ??= ScreenManager.Instance.Animations.Take();
+        // He sees the game, and may walk already.
+        canvasContent.LetsTouchesPass = true;
         canvasContent.FadeTo(0, HideSeconds).Ease(Ease.InOutQuad).InRealTime().OnDone(EndHide);
     }
 

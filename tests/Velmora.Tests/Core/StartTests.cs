@@ -70,6 +70,13 @@ public sealed class StartTests : IDisposable
         Assert.False(InputManager.Instance.detectionEnabled);
         Wait(0.2);
         Assert.True(InputManager.Instance.detectionEnabled);
+
+        // By mouse as well, though the loading screen hasn't faded yet.
+        game.Input.PostTouch(InputState.MouseFinger, new(300, 800), TouchPhase.Began);
+        Wait(0.05);
+        game.Input.PostTouch(InputState.MouseFinger, new(300, 900), TouchPhase.Held);
+        Wait(0.05);
+        Assert.Equal(Direction.Down, InputManager.Instance.direction);
     }
 
     [Fact]
