@@ -40,6 +40,9 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
 
     public bool Fears(Vector2Int cell) => sight.IsThreatened(cell);
 
+    /// <summary>He has learnt its beat, and would step into it now.</summary>
+    public bool KnowsTrapAt(Vector2Int cell) => sight.KnowsBeatOf(cell) && sight.IsThreatened(cell, 0, Ways.LooksAStep);
+
     /// <summary>Looks around, and acts where he can.</summary>
     public void Play()
     {

@@ -14,7 +14,7 @@ sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
         var push = pushes[done];
         var (from, side) = (new Vector2Int(push.X, push.Row), (Direction)push.Side);
         if (me.Here == from)
-            return side;
+            return me.KnowsTrapAt(from + side) ? Direction.None : side;
         // Who has pushed a stone stands where it was.
         if (me.Here != (push.Exit ?? from + side))
             return me.WalkTo(from, onFoot: true);

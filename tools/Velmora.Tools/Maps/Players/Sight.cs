@@ -59,13 +59,13 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
 
     public bool IsThreatened(Vector2Int cell) => threatenedUntil.GetValueOrDefault(cell) > Now;
 
+    public bool KnowsBeatOf(Vector2Int cell) => beats.TryGetValue(cell, out var beat) && beat.IsKnownAt(Now);
+
     /// <summary>As far as he can tell.</summary>
     /// <param name="later">Looks from now.</param>
     /// <param name="looks">How long he will be there.</param>
     public bool IsThreatened(Vector2Int cell, int later, int looks) =>
-        beats.TryGetValue(cell, out var beat) && beat.IsKnownAt(Now)
-            ? beat.IsOn(Now + later, looks)
-            : later < Caution && IsThreatened(cell);
+        KnowsBeatOf(cell) ? beats[cell].IsOn(Now + later, looks) : later < Caution && IsThreatened(cell);
 
     public void Look()
     {

@@ -7,7 +7,7 @@ namespace Velmora.Tools.Maps.Players;
 sealed class Ways
 {
     /// <summary>How long a held key takes from one step to the next.</summary>
-    const int LooksAStep = Sight.Rate * 3 / 10;
+    public const int LooksAStep = Sight.Rate * 3 / 10;
 
     /// <summary>Further ahead he doesn't plan by the moment.</summary>
     const int PlannedSteps = 30;
