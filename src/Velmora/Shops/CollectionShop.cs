@@ -189,8 +189,24 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     void AddVariant()
     {
         var index = variants.Count;
-        variants.Add(new Card("icons/sign-user", () => Preview(Page.Goods[index])));
+        variants.Add(new Variant(() => Preview(Page.Goods[index]), way => TurnPage(index, way)));
         variantRow.Add(variants[index]);
+    }
+
+    /// <summary>Whoever goes on by keys beyond the row's end comes to the next page, and back the same way.</summary>
+    bool TurnPage(int variant, int way)
+    {
+        var page = Carousel.CurrentPage + way;
+        if (way == 0 || variant != (way > 0 ? Page.Goods.Count - 1 : 0) || page < 0 || page >= pages.Count)
+            return false;
+        Carousel.GoToScreen(page);
+        Game.Canvas.Focus.Show(variants[way > 0 ? 0 : Page.Goods.Count - 1]);
+        return true;
+    }
+
+    sealed class Variant(Action choose, Func<int, bool> turnPage) : Card("icons/sign-user", choose)
+    {
+        protected override bool UseDirection(Vector2 way) => turnPage(Math.Sign(way.X));
     }
 
     public virtual void Preview(TGoods goods)

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Shops;
 using Velmora.Tests.World;
@@ -76,6 +77,25 @@ public sealed class RidesStoreTests
         game.WaitUntil(() => ScreenManager.Instance.currentScreen == Shop);
         Assert.Equal((cell, his), (game.Hero.currentPosIndex, Ridden(game)));
         Assert.True(game.Places.currentLocation is Town && game.Game.Time.IsPaused);
+    }
+
+    [Fact]
+    public void Arrow_keys_lead_from_colour_to_colour_and_on_to_the_next_page()
+    {
+        using var game = ComeHome();
+        OpenShop(game);
+        // The first one shows where the keys are.
+        Assert.Equal([0, 0, 0, 0, 1, 1, 1, 2], Enumerable.Repeat(Key.Right, 8).Select(Press));
+        Assert.Equal([1, 1, 1, 0], Enumerable.Repeat(Key.Left, 4).Select(Press));
+
+        int Press(Key key)
+        {
+            game.Game.Input.PostKey(key, isDown: true);
+            game.Wait(0.1);
+            game.Game.Input.PostKey(key, isDown: false);
+            game.Wait(0.1);
+            return Shop.Carousel.CurrentPage;
+        }
     }
 
     static int? Ridden(TestCampaign game) => game.Hero.currentMount?.playerEquipment.id;
