@@ -53,7 +53,7 @@ sealed class FastRides : IMeasurement
         for (var frame = 0; frame < Seconds * 60; frame++)
         {
             steer(frame);
-            var (before, begin) = (GC.GetAllocatedBytesForCurrentThread(), WorkTime.Milliseconds);
+            var (begin, before) = (WorkTime.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
             var wasCounted = counts();
             Show(game);
             if (!wasCounted || !counts())
