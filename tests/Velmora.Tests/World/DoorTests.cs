@@ -1,3 +1,7 @@
+using Velmora.Engine;
+using Velmora.UI;
+using Velmora.World;
+
 namespace Velmora.Tests.World;
 
 public sealed class DoorTests
@@ -30,5 +34,31 @@ public sealed class DoorTests
         door.Close();
         game.Wait(0.4);
         Assert.Equal(0, door.light.Range, 0.01f);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_the_options_in_a_door_arrives_all_the_same()
+    {
+        using var game = new TestCampaign();
+        foreach (var (stage, moment) in (ReadOnlySpan<(string, double)>)[("forest-02", 0.05), ("forest-04", 0.2)])
+        {
+            game.GoOnTo(stage);
+            game.Win();
+            Go(game.Stage.GetExitDoor()!, moment, () => game.Game.Input.PostKey(Key.Escape, isDown: true));
+            game.Game.Input.PostKey(Key.Escape, isDown: false);
+            game.WaitUntil(() => game.Room!.WayOn.open);
+            Go(game.Room!.WayOn, moment, ScreenIngame.Instance.ButtonOptions);
+        }
+
+        void Go(Door door, double moment, Action ask)
+        {
+            game.StandBefore(door);
+            game.Press(door.direction);
+            game.WaitUntil(() => game.Places.IsOnTheWay);
+            game.Release(door.direction);
+            game.Wait(moment);
+            ask();
+            game.WaitUntil(() => !game.Places.IsOnTheWay);
+        }
     }
 }
