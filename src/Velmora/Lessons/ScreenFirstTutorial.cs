@@ -27,19 +27,23 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const float BrightArea = 0.8f;
     const float DimArea = 0.18f;
 
-    /// <summary>By what he steers with: the words, and what they mean where nobody pulls.</summary>
-    static readonly (string Words, string? Picture)[] ways =
+    /// <summary>What he takes up around the place of his feet.</summary>
+    const float HeroReach = 32;
+
+    /// <summary>By what he steers with: the words, what they mean where nobody pulls, and what he holds to keep walking.</summary>
+    static readonly (string Words, string? Picture, string Held)[] ways =
     [
-        ("SwipeHere", null),
-        ("SwipeHereMouse", null),
-        ("SwipeHereKeys", "controls/arrows"),
-        ("SwipeHerePad", "controls/stick"),
+        ("SwipeHere", null, "tutorial/held-stick"),
+        ("SwipeHereMouse", null, "tutorial/held-stick"),
+        ("SwipeHereKeys", "controls/arrows", "tutorial/held-key"),
+        ("SwipeHerePad", "controls/stick", "tutorial/held-stick"),
     ];
 
     Hold? stopped;
     InputDevice? shownDevice;
     Widget hand = null!;
     Image steering = null!;
+    Image held = null!;
 
     public TutorialQuestSystem tutorialFirstLevel = null!;
 
@@ -98,7 +102,11 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     Widget BuildHint()
     {
-        var picture = new Image { new Image("panels/focus").Fill(-3) }.Sized(128, 72);
+        var picture = new Image
+        {
+            new Image().At(Anchor.TopRight, -4, -6).In(out held),
+            new Image("panels/focus").Fill(-3),
+        }.Sized(128, 72);
         canvasGroupTutorialGif = new Panel(width: 240)
         {
             picture,
@@ -188,7 +196,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         if (shownDevice == device)
             return;
         shownDevice = device;
-        var (words, picture) = ways[(int)device];
+        var (words, picture, heldPicture) = ways[(int)device];
+        held.Picture = Game.Pictures[heldPicture];
         transformTextSwipe.Say(words);
         transformTextSwipe.At(Anchor.Bottom, 0, picture is null ? 76 : 106);
         hand.IsActiveItself = imageBackgroundHighlight.IsActiveItself = picture is null;
@@ -259,10 +268,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <param name="index">1 explains walking, 2 fighting.</param>
     public void ShowTutorialGif(int index, bool canCloseImediatelly)
     {
-        // A wide window has woods below the way.
-        _ = Game.Outside.Screen.IsLandscape
-            ? canvasGroupTutorialGif.At(Anchor.Bottom, 0, 8)
-            : canvasGroupTutorialGif.At(Anchor.Center);
         var before = stopped;
         stopped = Input.StopPlayerMovement();
         before?.Dispose();
@@ -270,9 +275,11 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         Call(LetGo, LockSeconds);
 
         textTutorialGif.Say($"TutorialFirstStage{index}");
+        held.IsActiveItself = index == Walk + 1;
         canvasGroupTutorialGif.KillTweens();
         canvasGroupTutorialGif.Alpha = 0;
         canvasGroupTutorialGif.IsActiveItself = true;
+        KeepHintOffHero();
         canvasGroupTutorialGif.FadeTo(1, 0.35f);
         animatorTutorialGif.Play($"Tutorial{index + 1}");
 
@@ -280,6 +287,16 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         canClose = canCloseImediatelly;
         if (!canClose)
             Call(EnableClose, ReadSeconds);
+    }
+
+    /// <summary>Below the way there are woods; only where he stands just there, it goes to the middle.</summary>
+    void KeepHintOffHero()
+    {
+        canvasGroupTutorialGif.At(Anchor.Bottom, 0, 8);
+        Game.Canvas.ArrangeNow();
+        var hero = canvasGroupTutorialGif.ToLocal(Game.Canvas.FromWorld(Hero.Object.Position));
+        if (canvasGroupTutorialGif.Contains(hero, reach: new Vector2(HeroReach)))
+            canvasGroupTutorialGif.At(Anchor.Center);
     }
 
     void LetGo()

@@ -14,6 +14,9 @@ sealed class Controls : ISubjects
         ("down", 0, 1),
     ];
 
+    public const int KeyWidth = 34;
+    public const int KeyHeight = 30;
+
     public void AddTo(Album album)
     {
         album.Add("controls/knob", Knob);
@@ -80,25 +83,25 @@ sealed class Controls : ISubjects
     /// <summary>Four keys around an empty middle.</summary>
     static Picture Keys(string pressed)
     {
-        const int width = 34;
-        const int height = 30;
-        var canvas = new Canvas(3 * width, 3 * height - 4);
+        var canvas = new Canvas(3 * KeyWidth, 3 * KeyHeight - 4);
         foreach (var (name, dx, dy) in Ways)
-        {
-            var isDown = name == pressed;
-            var (x, y) = ((dx + 1) * width, (dy + 1) * (height - 2));
-            canvas.Draw(
-                Stretched(
-                    Tiles.Draw(isDown ? Tiles.ButtonDown : Tiles.Button, Plum, Plum),
-                    width,
-                    height - (isDown ? 3 : 0)
-                ),
-                x,
-                y + (isDown ? 3 : 0)
-            );
-            Sign(canvas, name, x + width / 2, y + height / 2 - (isDown ? 0 : 2), isDown);
-        }
+            DrawKey(canvas, name, (dx + 1) * KeyWidth, (dy + 1) * (KeyHeight - 2), isDown: name == pressed);
         return canvas.Image();
+    }
+
+    /// <param name="name">The way to which it leads.</param>
+    public static void DrawKey(Canvas canvas, string name, int x, int y, bool isDown)
+    {
+        canvas.Draw(
+            Stretched(
+                Tiles.Draw(isDown ? Tiles.ButtonDown : Tiles.Button, Plum, Plum),
+                KeyWidth,
+                KeyHeight - (isDown ? 3 : 0)
+            ),
+            x,
+            y + (isDown ? 3 : 0)
+        );
+        Sign(canvas, name, x + KeyWidth / 2, y + KeyHeight / 2 - (isDown ? 0 : 2), isDown);
     }
 
     static Picture Cross(string pressed, int reach, int half)

@@ -30,6 +30,8 @@ sealed class Lessons : ISubjects
             var number = step;
             album.Add($"tutorial/walk-{number + 1}", () => Walk(number));
         }
+        album.Add("tutorial/held-stick", Stick);
+        album.Add("tutorial/held-key", Key);
         album.Add("tutorial/fight-wait", () => Fight(Moment.Waits));
         album.Add("tutorial/fight-duck", () => Fight(Moment.Ducks));
         album.Add("tutorial/fight-strike", () => Fight(Moment.Strikes));
@@ -37,7 +39,7 @@ sealed class Lessons : ISubjects
         album.Add("tutorial/fight-win", () => Fight(Moment.Wins));
     }
 
-    /// <summary>The ground goes by, and the stick stays pushed all the time.</summary>
+    /// <summary>The ground goes by. What he holds meanwhile is laid over it.</summary>
     static Picture Walk(int step)
     {
         var (lift, passed) = Steps[step % Steps.Length];
@@ -46,7 +48,6 @@ sealed class Lessons : ISubjects
         var phase = step % Steps.Length;
         var pose = phase == 4 ? new Pose() : Hop.Of(View.Side, phase + (isOther ? 4 : 0));
         Stand(scene, Heroes.Bare(isDog: true, View.Side, pose).Flipped(), 48, lift, shadow: 14);
-        Stick(scene);
         return Framed(scene);
     }
 
@@ -118,18 +119,26 @@ sealed class Lessons : ISubjects
     }
 
     /// <summary>Pushed to the right.</summary>
-    static void Stick(Canvas scene)
+    static Picture Stick()
     {
-        const int x = 108;
-        const int y = 22;
-        Area Disc(int middle, double radius) => scene.Mask((i, j) => Hypot(i - middle + 0.5, j - y + 0.5) <= radius);
+        const int middle = 16;
+        var canvas = new Canvas(2 * middle, 2 * middle);
+        Area Disc(int x, double radius) => canvas.Mask((i, j) => Hypot(i - x + 0.5, j - middle + 0.5) <= radius);
 
-        scene.Fill(Disc(x, 16), Colour(Plum, 0));
-        scene.Fill(Disc(x, 15), Colour(Plum, 1));
-        scene.Fill(Disc(x, 13), Colour(Plum, 0));
-        scene.Fill(Disc(x + 7, 9), Colour(Cream, 0));
-        scene.Fill(Disc(x + 7, 8), Colour(Cream, 2));
-        scene.Fill(Disc(x + 6, 6), Colour(Cream, 3));
+        canvas.Fill(Disc(middle, 16), Colour(Plum, 0));
+        canvas.Fill(Disc(middle, 15), Colour(Plum, 1));
+        canvas.Fill(Disc(middle, 13), Colour(Plum, 0));
+        canvas.Fill(Disc(middle + 7, 9), Colour(Cream, 0));
+        canvas.Fill(Disc(middle + 7, 8), Colour(Cream, 2));
+        canvas.Fill(Disc(middle + 6, 6), Colour(Cream, 3));
+        return canvas.Image();
+    }
+
+    static Picture Key()
+    {
+        var canvas = new Canvas(Controls.KeyWidth, Controls.KeyHeight);
+        Controls.DrawKey(canvas, "right", 0, 0, isDown: true);
+        return canvas.Image();
     }
 
     static Picture Framed(Canvas scene)
