@@ -119,6 +119,6 @@ sealed class EarnCount
     void Show(int sum, int toCome)
     {
         total.Number = sum;
-        added.Text = string.Create(CultureInfo.InvariantCulture, $"+{toCome}");
+        added.Text = toCome > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{toCome}") : "";
     }
 }
