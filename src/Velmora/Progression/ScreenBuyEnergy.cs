@@ -38,7 +38,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
             slots.Add(papers[i]);
         }
         SharedCounters.Instance.Energy.Changed += ShowEnergy;
-        return new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
+        var panel = new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
         {
             slots,
             new Row(gap: 22, along: Align.Center)
@@ -62,6 +62,17 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
             Offer(1, Prices.priceRefill1Energy, ButtonBuy1Energy).In(out buttonBuy1Energy),
             Offer(EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, ButtonBuyFullEnergy),
         };
+        BeginWhereOneReads(panel);
+        return panel;
+    }
+
+    /// <summary>Bolts fill up from there, and what is offered stands before its price.</summary>
+    static void BeginWhereOneReads(SceneObject part)
+    {
+        if (part is Row row)
+            row.IsRead = true;
+        foreach (var inner in part.Children)
+            BeginWhereOneReads(inner);
     }
 
     static Button Offer(int energy, int gems, Action buy) =>
