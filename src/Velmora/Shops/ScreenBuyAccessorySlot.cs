@@ -9,6 +9,7 @@ public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
+    protected override bool CoversScreens => true;
     public override Widget FirstForKeys => contentScreen.Find<MainButton>()!;
 
     static SaveManager Save => SaveManager.Instance;

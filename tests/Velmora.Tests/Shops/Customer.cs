@@ -13,10 +13,19 @@ namespace Velmora.Tests.Shops;
 /// <summary>A player with a purse, far enough to shop. What he has survives his game.</summary>
 public sealed class Customer : IDisposable
 {
-    readonly Preferences stored = new();
+    readonly Preferences stored;
 
-    public Customer(int coins = 0, int gems = 0, string owns = "", string wears = "", int world = 0, int stage = 7)
+    public Customer(
+        int coins = 0,
+        int gems = 0,
+        string owns = "",
+        string wears = "",
+        int world = 0,
+        int stage = 7,
+        Preferences? stored = null
+    )
     {
+        this.stored = stored ??= new Preferences();
         stored.Set("EquipmentInventory", owns);
         stored.Set("EquipmentsEquipped", wears);
         stored.Set("CurrentWorld", world);

@@ -72,6 +72,77 @@ public sealed class ShopsTests
         Assert.Equal((300, 0), he.Money);
     }
 
+    /// <summary>Whenever a purchase changes something, the file is read as a game would that begins after a kill.</summary>
+    [Fact]
+    public void Killed_while_he_pays_he_has_his_money_or_the_goods()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        using (var stored = Preferences.Open(Path.Combine(folder, "preferences.db")))
+        using (var he = new Customer(coins: 9000, gems: 9000, stored: stored))
+        {
+            var seen = new List<string>();
+            he.Save.Wallet.Coins.Changed += () => seen.Add(Stored(folder));
+            he.Save.Wallet.Gems.Changed += () => seen.Add(Stored(folder));
+            he.Wardrobe.Gained += _ => seen.Add(Stored(folder));
+
+            Buys<ScreenClothesShop>(shop => shop.ButtonBuy(), shop => Customer.Card(shop, 19).Click());
+            Buys<ScreenAccessoriesShop>(shop => shop.ButtonBuy(), shop => Customer.Card(shop, 2).Click());
+            Buys<ScreenBuyAvatar>(
+                shop => shop.ButtonBuy(),
+                shop => shop.Preview(PlayerAvatarManager.Instance.GetAvatarById(3))
+            );
+            Buys<ScreenBuyMount>(shop => shop.ButtonBuy());
+            Buys<ScreenBuyAccessorySlot>(shop => shop.ButtonBuy1Slot());
+            Buys<ScreenAccessoryOffer>(shop => shop.ButtonBuyAccessory(0));
+            Buys<ScreenShop>(shop => shop.ButtonBuyCoins(0));
+
+            void Buys<T>(Action<T> buy, Action<T>? choose = null)
+                where T : ScreenBaseModel, new()
+            {
+                he.Open<T>();
+                Assert.True(he.Game.Time.IsPaused, $"Somebody could strike him behind {typeof(T).Name}.");
+                choose?.Invoke(Screens.Screen<T>());
+                he.Wait(0.2);
+                var before = Stored(folder);
+                seen.Clear();
+                buy(Screens.Screen<T>());
+                Assert.NotEqual(before, Stored(folder));
+                Assert.NotEmpty(seen);
+                Assert.All(seen, moment => Assert.Contains(moment, (string[])[before, Stored(folder)]));
+                Popup.ButtonOk();
+                he.Wait(0.5);
+                if (Screens.IsScreenOpen<T>())
+                    he.Close();
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>What he would find in a copy of the file: money, things, heroes, slots.</summary>
+    static string Stored(string folder)
+    {
+        var copy = Directory.CreateTempSubdirectory("velmora-").FullName;
+        foreach (var file in Directory.GetFiles(folder))
+            File.WriteAllBytes(Path.Combine(copy, Path.GetFileName(file)), File.ReadAllBytes(file));
+        try
+        {
+            using var stored = Preferences.Open(Path.Combine(copy, "preferences.db"));
+            var wallet = new Wallet(stored);
+            return string.Join(
+                ' ',
+                wallet.Coins.Amount + wallet.Coins.Owed,
+                wallet.Gems.Amount,
+                stored.Text("EquipmentInventory"),
+                stored.Text("AvatarInventory"),
+                stored.Int("AccessorySlots")
+            );
+        }
+        finally
+        {
+            Directory.Delete(copy, recursive: true);
+        }
+    }
+
     /// <summary>Where nobody can give him gems, nobody asks whether he wants to go there.</summary>
     [Theory]
     [InlineData(null, "You need 29 more gems.")]
