@@ -25,7 +25,8 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
-    public override Widget? FirstForKeys => contentScreen.Find<Button>("Pack0");
+    public override Widget? FirstForKeys =>
+        gems.IsActiveItself && buttonFreeGem.IsEnabled ? buttonFreeGem : contentScreen.Find<Button>("Pack0");
 
     static ShopOffersSystem Offers => ShopOffersSystem.Instance;
 

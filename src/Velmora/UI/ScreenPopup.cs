@@ -16,6 +16,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     Widget buttons = null!;
     Widget buttonOk = null!;
     Widget buttonsYesNo = null!;
+    Widget buttonYes = null!;
     Widget spinner = null!;
     Action? methodOk;
     Action? methodYes;
@@ -24,6 +25,11 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     /// <summary>It waits for an answer, or for the game.</summary>
     public bool isOpen { get; private set; }
+
+    public override Widget? FirstForKeys =>
+        !buttons.IsActiveItself ? null
+        : buttonOk.IsActiveItself ? buttonOk
+        : buttonYes;
 
     public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values)
     {
@@ -113,7 +119,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
                 new Row(gap: 8)
                 {
                     new Button("No", ButtonNo, Tone.Cream).Growing(),
-                    new Button("Yes", ButtonYes).Growing(),
+                    new Button("Yes", ButtonYes).Growing().In(out buttonYes),
                 }
                     .Hidden()
                     .In(out buttonsYesNo),
