@@ -9,25 +9,39 @@ namespace Velmora.Characters;
 public sealed class HeroPreview : Widget
 {
     const int Zoom = 2;
+    const float SitSeconds = 0.2f;
+    const float Seat = Hero.Looks.SeatHeight * Frame.ArtPixels * Zoom;
 
     readonly Dictionary<Category, Image> clothes = [];
     readonly Image body = NewLayer();
     readonly Image head = NewLayer();
     readonly Widget layers;
 
+    /// <summary>What of his animal is behind him, and what before him.</summary>
+    readonly Image[] mount = [NewLayer().Hidden(), NewLayer().Hidden()];
+    PlayerEquipment? ridden;
+
     public HeroPreview()
     {
-        layers = new Widget("Layers") { body }
-            .Sized(48, 56)
-            .At(Anchor.Bottom);
+        layers = Large(48, body);
         foreach (var category in (Category[])[Category.Pants, Category.Shoes, Category.Shirt])
             layers.Add(clothes[category] = NewLayer().Hidden());
         layers.Add(head);
-        layers.LocalScale = new Vector2(Zoom);
         Add(new Image("hero/shadow") { LocalScale = new Vector2(Zoom) }.At(Anchor.Bottom, 0, -7));
+        Add(Large(75, mount[0]));
         Add(layers);
+        Add(Large(75, mount[1]));
         this.Sized(96, 112);
         Clicked += Hop;
+    }
+
+    static Widget Large(float width, Image layer)
+    {
+        var place = new Widget("Layers") { layer }
+            .Sized(width, 56)
+            .At(Anchor.Bottom);
+        place.LocalScale = new Vector2(Zoom);
+        return place;
     }
 
     static Image NewLayer()
@@ -42,7 +56,7 @@ public sealed class HeroPreview : Widget
         var colors = avatar.customColor ? avatar.listColorSwap : [];
         Dress(body, avatar.animatorControllerBody, colors);
         Dress(head, avatar.animatorControllerHead, colors);
-        Play("IdleFront");
+        StandStill();
     }
 
     public void Wear(Category category, PlayerEquipment? piece)
@@ -52,10 +66,37 @@ public sealed class HeroPreview : Widget
         if (piece is null)
             return;
         Dress(layer, piece.animatorController, piece.customColor ? piece.listColorSwap : []);
-        Play("IdleFront");
+        StandStill();
     }
 
-    public void Hop() => Play("MoveFront");
+    /// <summary>Up onto an animal, or down from it.</summary>
+    public void Ride(PlayerEquipment? animal)
+    {
+        if (ridden == animal)
+            return;
+        ridden = animal;
+        var sheets = animal?.Layers.ToArray() ?? [];
+        for (var i = 0; i < mount.Length; i++)
+        {
+            mount[i].IsActiveItself = i < sheets.Length;
+            if (!mount[i].IsActiveItself)
+                continue;
+            Dress(mount[i], sheets[i], []);
+            // A leaf looks the same from everywhere.
+            var animator = mount[i].Get<Animator>()!;
+            animator.Play(animator.Subject!.Clips.ContainsKey("Down_Idle") ? "Down_Idle" : "Side_Idle");
+        }
+        layers.MoveAnchoredTo(new Vector2(0, animal is null ? 0 : Seat), SitSeconds).Ease(Ease.OutBack).InRealTime();
+        StandStill();
+    }
+
+    void StandStill() => Play(ridden is null ? "IdleFront" : "RideFront");
+
+    public void Hop()
+    {
+        if (ridden is null)
+            Play("MoveFront");
+    }
 
     /// <summary>Stands still, for pages that nobody looks at.</summary>
     public bool IsAwake

@@ -250,7 +250,9 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             var piece = Wardrobe.Worn(category);
             slot.Set(piece, emptyIcons[(int)category]);
             slot.IsChosen = piece is not null;
-            if (category != Category.Mount)
+            if (category == Category.Mount)
+                preview.Ride(piece);
+            else
                 preview.Wear(category, piece);
         }
         for (var i = 0; i < slotsAccessories.Length; i++)

@@ -7,12 +7,12 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
 {
     public PlayerEquipment playerEquipment { get; private set; } = null!;
 
+    /// <summary><see cref="Show"/> follows.</summary>
     public void Set(PlayerEquipment piece)
     {
         playerEquipment = piece;
         Icon.Picture = Game.Pictures[piece.iconSprite];
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, piece.customColor ? piece.listColorSwap : []);
-        Show(isChosen: false);
     }
 
     public void Show(bool isChosen)

@@ -105,8 +105,8 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         UpdateAvatarAnimator();
         for (var i = 0; i < tried.Length; i++)
             hero.Wear((Category)i, tried[i] = Wardrobe.Worn((Category)i));
-        shelf.Open(0);
         UpdatePrice();
+        shelf.Open(0);
         base.Show(delay);
     }
 
