@@ -59,6 +59,7 @@ public class AnswerTests
         Assert.True(ScreenPopup.Instance.isOpen);
         game.Wait(1);
         ScreenPopup.Instance.ButtonOk();
+        game.Wait(0.02);
         Assert.True(InputManager.Instance.detectionEnabled);
     }
 }
