@@ -97,6 +97,10 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     {
         isOpen = true;
         base.Show(delay);
+        // One question may follow another: the frame must not stay where the last one's answer was.
+        var focus = Game.Canvas.Focus;
+        if (focus.Current is not null && focus.Scope == KeysReach && FirstForKeys is { } first)
+            focus.Show(first);
     }
 
     /// <summary>Also takes it off the stack, for those who close a waiting dialog.</summary>

@@ -80,7 +80,13 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["no"], answers);
 
         // He is known to play by keys now, so the frame is there at once, on what Enter would answer.
-        Popup.ShowPopupYesNo("Shop", "Sure", () => answers.Add("yes"), () => answers.Add("no"));
+        Popup.ShowPopupOk(
+            "Shop",
+            "Sure",
+            () => Popup.ShowPopupYesNo("Shop", "Sure", () => answers.Add("yes"), () => answers.Add("no"))
+        );
+        Wait(0.5);
+        Press(Key.Enter);
         Wait(0.5);
         Assert.Equal("Yes", game.Canvas.Focus.Current?.Find<Label>()!.Text);
         game.Input.PostTouch(InputState.MouseFinger, new(5, 5), TouchPhase.Held);
