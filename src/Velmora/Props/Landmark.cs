@@ -3,7 +3,7 @@ namespace Velmora.Props;
 /// <summary>
 /// Large, and known from afar: no two stages have the same one. It stands in the lowest row of its cells, and is as wide as
 /// they are. <c>plays</c> names particles that rise from it, <c>from</c> a place in pixels to the right of its foot and above;
-/// <c>shines</c> says how far, in dark places.
+/// <c>shines</c> says how far, in dark places. With a <c>voice</c> it is an instrument: who runs into it plays it.
 /// </summary>
 [Template("B-Sundial", "art=sundial size=2x1")]
 [Template("B-StrawTarget", "art=straw_target")]
@@ -23,18 +23,18 @@ namespace Velmora.Props;
 [Template("B-NightStation", "art=night_station size=3x1")]
 [Template("B-StoneKnight", "art=stone_knight size=2x1")]
 [Template("B-DreamBed", "art=dream_bed size=2x1")]
-[Template("B-GrandPiano", "art=grand_piano size=3x2")]
-[Template("B-Harp", "art=harp size=2x1")]
-[Template("B-Kettledrums", "art=kettledrums size=3x1")]
-[Template("B-DoubleBass", "art=double_bass size=2x1")]
-[Template("B-Bells", "art=bells size=3x1")]
-[Template("B-MusicBox", "art=music_box size=2x2")]
-[Template("B-Tuba", "art=tuba size=2x1")]
-[Template("B-Xylophone", "art=xylophone size=3x1")]
-[Template("B-Metronome", "art=metronome size=2x1")]
-[Template("B-DrumKit", "art=drum_kit size=3x2")]
-[Template("B-FallenChandelier", "art=fallen_chandelier size=3x2")]
-[Template("B-ConductorsDesk", "art=conductors_desk size=2x2")]
+[Template("B-GrandPiano", "art=grand_piano size=3x2 voice=misc_play_piano")]
+[Template("B-Harp", "art=harp size=2x1 voice=misc_play_harp")]
+[Template("B-Kettledrums", "art=kettledrums size=3x1 voice=misc_play_kettledrum")]
+[Template("B-DoubleBass", "art=double_bass size=2x1 voice=misc_play_bass")]
+[Template("B-Bells", "art=bells size=3x1 voice=misc_play_bells")]
+[Template("B-MusicBox", "art=music_box size=2x2 voice=misc_play_musicBox")]
+[Template("B-Tuba", "art=tuba size=2x1 voice=misc_play_tuba")]
+[Template("B-Xylophone", "art=xylophone size=3x1 voice=misc_play_xylophone")]
+[Template("B-Metronome", "art=metronome size=2x1 voice=misc_play_metronome")]
+[Template("B-DrumKit", "art=drum_kit size=3x2 voice=misc_play_drumKit")]
+[Template("B-FallenChandelier", "art=fallen_chandelier size=3x2 voice=misc_play_chandelier")]
+[Template("B-ConductorsDesk", "art=conductors_desk size=2x2 voice=misc_play_baton")]
 [Template("B-ToyChest", "art=toy_chest size=3x1 shadow=44")]
 [Template("B-SnowGlobe", "art=snow_globe size=2x1 shadow=32")]
 [Template("B-CrashWall", "art=crash_wall size=4x1 shadow=60")]
@@ -74,8 +74,19 @@ namespace Velmora.Props;
 [MapWord("look", typeof(int))]
 public sealed class Landmark : Block
 {
+    /// <summary>How much higher or deeper than G the notes of its tune are: it leaps up, steps back and lands softly.</summary>
+    static readonly float[] tune = [1, 4 / 3f, 9 / 8f, 1, 3 / 4f];
+
+    /// <summary>Those who sleep mumble an octave deeper.</summary>
+    const float AsleepPitch = 0.5f;
+    const float HopSeconds = 0.1f;
+
     Vector2Int size;
+    SceneObject picture = null!;
     Animator? animator;
+    string voice = "";
+    bool isAsleep;
+    int notesPlayed;
 
     /// <summary>Nothing of it rises above the floor.</summary>
     bool isFlat;
@@ -86,7 +97,8 @@ public sealed class Landmark : Block
         size = parameters.Text("size", "1x1").Split('x') is [var columns, var rows]
             ? new Vector2Int(int.Parse(columns), int.Parse(rows))
             : default;
-        var picture = Object.AddChild("Picture");
+        voice = parameters.Text("voice");
+        picture = Object.AddChild("Picture");
         picture.LocalPosition = new Vector2((size.x - 1) / 2f, 1 - size.y);
         if (parameters.Has("shadow"))
         {
@@ -96,6 +108,7 @@ public sealed class Landmark : Block
         }
         var subject = Game.Pictures.Subject(art);
         var look = parameters.Number("look", 1) - 1;
+        isAsleep = look > 0;
         picture.Add(new Sprite { Picture = subject.Pictures.Values.ElementAt(look) });
         if (subject.Clips.Count > 0)
             animator = picture.Add(new Animator(art));
@@ -119,6 +132,27 @@ public sealed class Landmark : Block
     {
         if (animator?.Subject?.Clips.ContainsKey("Ring") == true)
             animator.Trigger("Ring");
+    }
+
+    protected internal override Answer Meet(Player hero, Direction towards)
+    {
+        if (voice == "")
+            return base.Meet(hero, towards);
+        if (hero.BumpsInto(towards, isHeard: false))
+        {
+            hero.AnimatePlayerTarget();
+            PlayNote();
+        }
+        return Answer.Stop;
+    }
+
+    void PlayNote()
+    {
+        var pitch = tune[notesPlayed++ % tune.Length] * (isAsleep ? AsleepPitch : 1);
+        Game.Mixer.Play(voice, at: picture.Position, pitch: pitch);
+        picture.ScaleTo(new Vector2(1.04f, 0.94f), HopSeconds).Repeat(Loop.Yoyo, 2);
+        if (!isAsleep)
+            Particles.Burst("bomb_blast/Tune", picture, new Vector2(0, 1), picture.Get<Sprite>()!.Order + 1);
     }
 
     public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);

@@ -1,0 +1,21 @@
+using Velmora.Engine;
+
+namespace Velmora.Tests.Props;
+
+public sealed class InstrumentTests
+{
+    /// <summary>One note a bump, wherever it is touched; other landmarks are only run into.</summary>
+    [Theory]
+    [InlineData("#.L&&.#", "#.&&&@#", "B-GrandPiano", "misc_play_piano")]
+    [InlineData("#.....#", "#..L&@#", "B-Sundial", "player_hitWall")]
+    public void Who_runs_into_an_instrument_plays_it(string first, string second, string landmark, string sound)
+    {
+        using var game = new TestGame($"[legend]\nL  {landmark}\n[plan]\n#######\n{first}\n{second}\n#######");
+        var heard = new List<string>();
+        Game.Current.Mixer.Asked += heard.Add;
+        game.Hold(Key.Left, 0.05);
+        game.Wait(1);
+        Assert.Single(heard, sound);
+        Assert.Equal(5, game.Hero.currentPosIndex.x);
+    }
+}
