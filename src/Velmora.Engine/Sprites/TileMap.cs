@@ -33,9 +33,10 @@ public sealed class TileMap : Drawable
 
     /// <summary>
     /// Where another map begins, in this one's own space: pieces that stand beyond this line, seen along its way, are left
-    /// to the neighbour. None is cut, so trees of both stand side by side.
+    /// to the neighbour. None is cut, so trees of both stand side by side, and what reaches back as far as <c>Sight</c>
+    /// behind the line stays: somebody sees it.
     /// </summary>
-    public (Vector2 Place, Vector2 Way)? Border { get; set; }
+    public (Vector2 Place, Vector2 Way, float Sight)? Border { get; set; }
 
     /// <summary>All pictures of a map that is recoloured belong to one subject: ask any.</summary>
     public Picture? FirstPicture => pieces.Count > 0 ? pieces[0].Picture : null;
@@ -105,7 +106,7 @@ public sealed class TileMap : Drawable
         var scale = Math.Max(Object.LocalScale.X, Object.LocalScale.Y);
         foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces))
         {
-            if (Border is { } border && Vector2.Dot(piece.Place - border.Place, border.Way) > 0)
+            if (IsLeftToNeighbour(piece))
                 continue;
             var where = Vector2.Transform(piece.Place, world);
             var beyond = Vector2.Abs(where - centre) - sight;
@@ -120,5 +121,27 @@ public sealed class TileMap : Drawable
                 piece.Palette == 0 ? look : look with { Palette = piece.Palette }
             );
         }
+    }
+
+    bool IsLeftToNeighbour(in Piece piece)
+    {
+        if (Border is not var (place, way, sight))
+            return false;
+        var beyond = Vector2.Dot(piece.Place - place, way);
+        return beyond > 0 && beyond + sight > ReachAgainst(way, piece);
+    }
+
+    /// <summary>How far it reaches back from its place to its own side of a border.</summary>
+    static float ReachAgainst(Vector2 way, in Piece piece)
+    {
+        var (before, after) = (piece.Picture.Pivot, piece.Picture.Size - piece.Picture.Pivot);
+        if (piece.IsFlipped)
+            (before.X, after.X) = (after.X, before.X);
+        var pixels =
+            way.X > 0 ? before.X
+            : way.X < 0 ? after.X
+            : way.Y > 0 ? after.Y
+            : before.Y;
+        return pixels / Frame.ArtPixels;
     }
 }

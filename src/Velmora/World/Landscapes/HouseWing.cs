@@ -21,8 +21,9 @@ sealed class HouseWing
     readonly Area area;
     readonly List<(int Foot, Picture Picture, int X, int Y, bool IsFlipped)> pieces = [];
     readonly int salt;
+    readonly int highest;
+    readonly int lowest;
     readonly int middle;
-    readonly int lowestFoot;
     readonly int way;
 
     /// <param name="foot">A row in which a floor begins.</param>
@@ -31,6 +32,8 @@ sealed class HouseWing
     {
         (_, var land, layout, pictures, area, _) = site;
         (this.salt, way, middle) = (salt, (int)side.ToVector2().X, land.Width * Tile / 2);
+        // Rooms are smaller than a window, and nobody slides into them.
+        (highest, lowest) = site.Map.IsRoom ? (area.Top * Tile, area.Bottom * Tile) : (-Tile, (land.Height + 1) * Tile);
         var above = (foot - WallRows - area.Top + StoreyRows - 1) / StoreyRows;
         Storeys =
         [
@@ -40,7 +43,6 @@ sealed class HouseWing
         ];
         var ring = land.Doors.Any(door => door.Side == side) || site.Map.IsRoom ? 1 : 0;
         Edge = middle - ring * Tile;
-        lowestFoot = LowestFoot(land, site.Map.IsRoom) * Tile;
         LayBands(foot, isMarble);
     }
 
@@ -109,21 +111,11 @@ sealed class HouseWing
         bool isTurned = false
     ) => pieces.Add((foot + before, pictures[name], middle + way * away, foot, way > 0 != isTurned));
 
-    /// <summary>
-    /// Before whoever comes from below, the next storey's wall is bare: what stands at its foot would belong to the
-    /// place that he has left.
-    /// </summary>
-    static int LowestFoot(Terrain land, bool isRoom)
-    {
-        const int SeenRows = 17;
-        return isRoom || !land.Doors.Any(door => door.Side == Direction.Down)
-            ? int.MaxValue / Tile
-            : Math.Max(land.Height, (land.Height + SeenRows) / 2) + 2;
-    }
-
+    /// <summary>What stands above or below the place's own view is left out: it would only reach into the next one's.</summary>
     public void Finish()
     {
-        foreach (var piece in pieces.Where(piece => piece.Y <= lowestFoot).OrderBy(piece => piece.Foot))
+        pieces.RemoveAll(piece => piece.Y < highest || piece.Y > lowest);
+        foreach (var piece in pieces.OrderBy(piece => piece.Foot))
             layout.SetBeneath(piece.Picture, piece.X, piece.Y, piece.IsFlipped);
     }
 }

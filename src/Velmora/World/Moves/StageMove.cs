@@ -139,9 +139,9 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         var ahead = way.ToVector2();
         middle = new Vector2(MathF.Round(middle.X), MathF.Round(middle.Y));
         foreach (var map in left.Object.FindAllBelow<TileMap>())
-            map.Border = (middle + Overlap * ahead - shift, ahead);
+            map.Border = (middle + Overlap * ahead - shift, ahead, Between / 2 + Overlap);
         foreach (var map in stage.FindAllBelow<TileMap>())
-            map.Border = (middle - Overlap * ahead, -ahead);
+            map.Border = (middle - Overlap * ahead, -ahead, Between / 2 + Overlap);
         stage.FindBelow<Landscape>()!.Continue(left.Object.FindBelow<Landscape>()!);
 
         var rows = (int)MathF.Round(-shift.Y);
