@@ -1,0 +1,78 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>The fullest concert in a wide window, and 20 more dancers who all look for their way to the hero.</summary>
+sealed class Concert : IMeasurement
+{
+    const int Guests = 20;
+    const int WarmUpSeconds = 60;
+    const int Seconds = 30;
+
+    static readonly Vector2 window = new(1920, 1080);
+    static readonly Extensions.Vector2Int heroAt = new(9, 15);
+
+    readonly Frame frame = new();
+
+    public bool IsQuick => true;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var game = GameScene.Create(new Outside());
+        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        var stage = game.Root.AddChild("Concert").Add<Stage>();
+        stage.map = GameMaps.Parse(
+            "music-12",
+            Invite(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/maps/music-12.txt")))
+        );
+        LocationManager.Instance.currentLocation = stage;
+        stage.Load();
+        GameManager.Instance.MovePlayerTo(heroAt, Extensions.Direction.Down);
+        using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
+        stage.SpawnEnemies();
+
+        Play(game, WarmUpSeconds);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(game, Seconds);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        yield return new(
+            $"garbage of a concert with {Guests} more dancers",
+            (double)garbage / Seconds / 60,
+            "bytes a frame",
+            Most: 0
+        );
+        foreach (var figure in new FrameCost(game).Measure("a concert"))
+            yield return figure;
+    }
+
+    /// <summary>They stand around the hero, near enough to notice him.</summary>
+    static string Invite(string map)
+    {
+        var lines = map.Replace("[legend]", "[legend]\nw  E-WigSlime").Split('\n');
+        var plan = Array.IndexOf(lines, "[plan]") + 1;
+        foreach (var cell in TileGrid.Square(heroAt, distance: 3).Where(IsFree).Take(Guests))
+        {
+            var row = lines[plan + cell.y].ToCharArray();
+            row[cell.x] = 'w';
+            lines[plan + cell.y] = new string(row);
+        }
+        return string.Join('\n', lines);
+
+        bool IsFree(Extensions.Vector2Int cell) => lines[plan + cell.y][cell.x] == '.';
+    }
+
+    void Play(Game game, int seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            game.Step();
+            game.Step();
+            frame.Begin(window);
+            game.Draw(frame);
+        }
+    }
+}
