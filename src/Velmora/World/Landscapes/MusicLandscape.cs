@@ -21,6 +21,7 @@ sealed class MusicLandscape(Site site) : ILandscape
             layout.Lay(pictures["lacquer/floor"], x * Tile, row * Tile);
         LayLights();
         LayStaffs();
+        LayGlints(floor);
         walls.PutUp();
         foreach (var door in land.Doors)
             MarkWay(door);
@@ -47,6 +48,19 @@ sealed class MusicLandscape(Site site) : ILandscape
         // None reaches beyond the walls.
         bool IsOpen(int x, int row) =>
             Enumerable.Range(x - 1, 3).All(column => walls.IsFloor(column, row) && walls.IsFloor(column, row + 1));
+    }
+
+    /// <summary>Here and there, and now and then, the polish sparkles.</summary>
+    void LayGlints(List<(int X, int Row)> floor)
+    {
+        foreach (var (x, row) in floor)
+            if (land.Chance(x, row, 5) < 0.1f)
+                layout.Animate(
+                    "lacquer_glint",
+                    x * Tile + 6 + land.Pick(Tile - 12, x, row, 6),
+                    row * Tile + 6 + land.Pick(Tile - 12, x, row, 7),
+                    start: land.Chance(x, row, 8)
+                );
     }
 
     /// <summary>Lines for notes drift from wall to wall, at the upper end and at the lower one.</summary>

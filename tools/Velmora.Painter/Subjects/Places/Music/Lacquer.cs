@@ -35,6 +35,7 @@ sealed class Lacquer : ISubjects
         album.Add("lacquer/staff-end", () => Staff(Wave, Wave + Tile));
         album.Add("lacquer/note", () => Faded(Quaver.Draw()));
         album.Add("lacquer/note-pair", () => Faded(Quaver.Draw(isPair: true)));
+        album.Add("lacquer_glint", reach => Glint(reach == "star" ? 2 : 1), "dot", "star");
         album.Add("lacquer/carpet-across", () => Carpet(Berry, 1, lies: true));
         album.Add("lacquer/carpet-down", () => Carpet(Berry, 1, lies: false));
     }
@@ -45,6 +46,17 @@ sealed class Lacquer : ISubjects
         fig.Fill(shape, Stage, 3);
         return fig.Image().Trimmed();
     }
+
+    /// <summary>A spark on the polish, with rays of so many pixels.</summary>
+    static Picture Glint(int reach) =>
+        new(
+            5,
+            5,
+            (x, y) =>
+                (x, y) == (2, 2) ? Colour(Cream, 4)
+                : (x == 2 || y == 2) && Abs(x - 2) + Abs(y - 2) <= reach ? Colour(Stage, 4)
+                : Rgba.Clear
+        );
 
     /// <summary>The moon through a window of three panes by three.</summary>
     static Picture Panes() =>
