@@ -148,8 +148,8 @@ public class VerdictTests
     [InlineData(
         "toy-02",
         "k  E-ToyCar path=L2",
-        "k  E-ToyCar path=L1D1",
-        "cell 8,8: it goes for him at the entrance: keep it out of that row and column."
+        "k  E-ToyCar path=L3D4",
+        "cell 10,5: it goes for him at the entrance: keep it out of that row and column."
     )]
     [InlineData(
         "toy-07",

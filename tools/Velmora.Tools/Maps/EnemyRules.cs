@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Enemies;
+using Velmora.Enemies.Toy;
 using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Tools.Maps.Players;
@@ -60,6 +61,8 @@ static class EnemyRules
         using var visit = new Visit(map, seed: 1);
         visit.Hero.HP = 1;
         var patrols = visit.Stage.enemies.Select(enemy => new Patrol(enemy)).ToList();
+        var start = visit.Hero.currentPosIndex;
+        Vector2Int[] entrance = [start, start - (visit.Stage.GetEntranceDoor()?.direction ?? Direction.None)];
         Hold? safe = null;
         for (var step = 0; step < PatrolSeconds * GameTime.StepsPerSecond; step++)
         {
@@ -91,7 +94,7 @@ static class EnemyRules
                     patrol.IsTooNear = true;
                     yield return new(thing, map, $"it comes within {QuietSteps} steps of the entrance.");
                 }
-                if (!patrol.HasStruck && patrol.StrikesAt(visit.Hero.currentPosIndex, thing.Template))
+                if (!patrol.HasStruck && patrol.StrikesAt(entrance, thing.Template))
                 {
                     patrol.HasStruck = true;
                     yield return new(
@@ -117,12 +120,18 @@ static class EnemyRules
         public bool HasStruck { get; set; }
 
         /// <summary>A car goes for him whatever stands between; a dart that flies by the clock has to reach him.</summary>
-        public bool StrikesAt(Vector2Int entrance, string template) =>
-            Enemy.IsWarning
-            && (
-                template == "E-ToyCar"
-                || (template == "E-ToyShooter" && IsNear(entrance) && Enemy.Threatened.Contains(entrance))
-            );
+        /// <param name="entrance">Where he comes in, and the cell beyond.</param>
+        public bool StrikesAt(Vector2Int[] entrance, string template) =>
+            template switch
+            {
+                "E-ToyCar" => entrance.Any(IsInSight),
+                "E-ToyShooter" => Enemy.IsWarning && entrance.Any(IsNear) && Enemy.Threatened.Any(entrance.Contains),
+                _ => false,
+            };
+
+        bool IsInSight(Vector2Int place) =>
+            (place.x == cell.x && Math.Abs(place.y - cell.y) <= EnemyToyCar.SightCells)
+            || (place.y == cell.y && Math.Abs(place.x - cell.x) <= EnemyToyCar.SightCells);
 
         bool IsNear(Vector2Int entrance) => Vector2.Distance(entrance.ToVector2(), cell.ToVector2()) < ShotCells;
 

@@ -12,7 +12,7 @@ namespace Velmora.Enemies.Toy;
 )]
 public sealed class EnemyToyCar : MovingEnemy
 {
-    const int SightCells = 5;
+    public const int SightCells = 5;
     const float DriveSeconds = 0.2f;
     const float ChargeSeconds = 0.1f;
 
