@@ -7,6 +7,11 @@ namespace Velmora.Tests.World;
 
 public sealed class FirstHourTests
 {
+    const string ForestWay =
+        "Room 0 forest-09 forest-10 forest-11 Room 3 forest-12 forest-13 Room 10 forest-14 forest-15 forest-16 Room 1";
+    const string ToyWay =
+        "Room 13 toy-00 toy-01 Room 1 toy-02 toy-03 toy-04 Room 2 toy-05 toy-06 Room 7 toy-07 toy-08 toy-09 Room 4 toy-10 toy-11 toy-12 Room 1";
+
     [Theory]
     [InlineData(720, 1280)]
     [InlineData(1280, 720)]
@@ -26,22 +31,23 @@ public sealed class FirstHourTests
         );
     }
 
+    /// <summary>From the thorns to the Root King, and from the toy box to the Wind-up Lord.</summary>
     [Theory]
-    [InlineData(720, 1280)]
-    [InlineData(1280, 720)]
-    public void The_way_goes_on_from_the_thorns_to_the_root_king(int width, int height)
+    [InlineData(0, 9, 720, 1280, ForestWay)]
+    [InlineData(0, 9, 1280, 720, ForestWay)]
+    [InlineData(1, 0, 720, 1280, ToyWay)]
+    [InlineData(1, 0, 1280, 720, ToyWay)]
+    public void The_way_goes_on_to_the_boss(int world, int stage, int width, int height, string way)
     {
         var stored = new Preferences();
-        stored.Set("CurrentStage", 9);
+        stored.Set("CurrentWorld", world);
+        stored.Set("CurrentStage", stage);
         stored.Set("VisitedTown", 1);
         using var campaign = new TestCampaign(stored);
         campaign.Game.Outside.Screen.Resize(width, height);
         campaign.GoOn();
         var player = new Newcomer(campaign.Game);
         player.PlayUntil(() => campaign.Places.currentStage is { bossStage: true }, atMostSeconds: 900);
-        Assert.Equal(
-            "Room 0 forest-09 forest-10 forest-11 Room 3 forest-12 forest-13 Room 10 forest-14 forest-15 forest-16 Room 1",
-            string.Join(' ', player.Way)
-        );
+        Assert.Equal(way, string.Join(' ', player.Way));
     }
 }

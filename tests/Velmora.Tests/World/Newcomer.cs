@@ -110,8 +110,13 @@ sealed class Newcomer(Game game)
     void Go()
     {
         if (Places.currentLocation is Stage stage)
+        {
             Play(stage);
-        else if (!CanSteer || Places.currentLocation is null)
+            return;
+        }
+        if (person is not null)
+            LetGo();
+        if (!CanSteer || Places.currentLocation is null)
             Wait(0.05);
         else if (Places.currentLocation is Store store)
             GoTo(GiftIn(store) ?? store.buildingExit.currentPosIndex);
@@ -134,6 +139,14 @@ sealed class Newcomer(Game game)
         }
         person!.Play();
         Wait(1.0 / Sight.Rate);
+    }
+
+    /// <summary>He has run out of the stage with a key held down.</summary>
+    void LetGo()
+    {
+        foreach (var side in sides)
+            game.Input.PostKey(Enum.Parse<Key>(side.ToString()), isDown: false);
+        (person, present) = (null, null);
     }
 
     void LeaveBy(Door door)
