@@ -213,16 +213,6 @@ public class SceneObject : ISoundOwner
         return found;
     }
 
-    /// <summary>The first of its kind here or above.</summary>
-    public T? FindAbove<T>()
-        where T : class
-    {
-        for (var place = this; place is not null; place = place.Parent)
-            if (place.Get<T>() is { } found)
-                return found;
-        return null;
-    }
-
     public void Remove(Component component)
     {
         component.Leave();

@@ -61,12 +61,6 @@ public readonly record struct View
     internal Vector2 Drawn { get; }
 
     internal bool IsScaledDown => Matrix.M11 > Scale * 1.0001f;
-
-    public Vector2 ToWindow(Vector2 point) =>
-        new(Window.X / 2 + (point.X - Centre.X) * Scale, Window.Y / 2 - (point.Y - Centre.Y) * Scale);
-
-    public Vector2 FromWindow(Vector2 pixel) =>
-        new(Centre.X + (pixel.X - Window.X / 2) / Scale, Centre.Y - (pixel.Y - Window.Y / 2) / Scale);
 }
 
 static class Pixels

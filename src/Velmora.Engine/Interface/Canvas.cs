@@ -69,14 +69,6 @@ public sealed class Canvas : Widget
         return (scenePoint - camera.Object.Position - camera.Offset) * unit;
     }
 
-    /// <summary>The point of the world that the camera shows there.</summary>
-    public Vector2 ToWorld(Vector2 place)
-    {
-        var camera = Game.The<Camera>();
-        var unit = screen.Height / (camera.HalfHeight * 2) / Factor;
-        return camera.Object.Position + camera.Offset + place / unit;
-    }
-
     /// <summary>The topmost widget that a finger would meet there.</summary>
     public Widget? Under(Vector2 place)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Tweens;
 
 namespace Velmora.Engine.Interface;
@@ -14,10 +13,6 @@ public static class WidgetTweens
     static readonly ReadValue ReadSize = static o => new Vector4(((Widget)o).Size, 0, 0);
     static readonly WriteValue WriteSize = static (o, v) => ((Widget)o).Size = new Vector2(v.X, v.Y);
     static readonly WriteValue WriteWidth = static (o, v) => ((Widget)o).Width = v.X;
-    static readonly ReadValue ReadHeight = static o => new Vector4(((Widget)o).Height);
-    static readonly WriteValue WriteHeight = static (o, v) => ((Widget)o).Height = v.X;
-    static readonly ReadValue ReadColor = static o => From(((Image)o).Color);
-    static readonly WriteValue WriteColor = static (o, v) => ((Image)o).Color = new Color(v.X, v.Y, v.Z, v.W);
     static readonly ReadValue ReadAmount = static o => new Vector4(((Image)o).Amount);
     static readonly WriteValue WriteAmount = static (o, v) => ((Image)o).Amount = v.X;
     static readonly ReadValue ReadFlash = static o => new Vector4(((Image)o).Flash);
@@ -37,12 +32,6 @@ public static class WidgetTweens
     public static Tween WidthTo(this Widget widget, float width, float seconds) =>
         To(widget, ReadSize, WriteWidth, new Vector4(width), seconds);
 
-    public static Tween HeightTo(this Widget widget, float height, float seconds) =>
-        To(widget, ReadHeight, WriteHeight, new Vector4(height), seconds);
-
-    public static Tween ColorTo(this Image image, Color color, float seconds) =>
-        To(image, ReadColor, WriteColor, From(color), seconds);
-
     /// <summary>Fills or empties it.</summary>
     public static Tween AmountTo(this Image image, float amount, float seconds) =>
         To(image, ReadAmount, WriteAmount, new Vector4(amount), seconds);
@@ -52,6 +41,4 @@ public static class WidgetTweens
 
     static Tween To(Widget widget, ReadValue read, WriteValue write, Vector4 to, float seconds) =>
         widget.Game.Tweens.To(widget, widget, read, write, to, seconds);
-
-    static Vector4 From(Color color) => new(color.R, color.G, color.B, color.A);
 }

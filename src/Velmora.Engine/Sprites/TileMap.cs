@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Sprites;
@@ -66,17 +65,6 @@ public sealed class TileMap : Drawable
         {
             var (picture, palette) = costume(pieces[i].Picture);
             pieces[i] = pieces[i] with { Picture = picture, Palette = palette };
-        }
-    }
-
-    /// <summary>Shows the same place in another look: each picture gives way to the one of its name in that subject.</summary>
-    public void ShowAs(Subject tileset)
-    {
-        for (var i = 0; i < pieces.Count; i++)
-        {
-            var name = pieces[i].Picture.Name;
-            if (tileset.Pictures.TryGetValue(name[(name.IndexOf('/') + 1)..], out var picture))
-                pieces[i] = pieces[i] with { Picture = picture };
         }
     }
 

@@ -37,9 +37,6 @@ public static class TweenExtensions
     public static Tween ScaleTo(this SceneObject thing, Vector2 scale, float seconds) =>
         To(thing, ReadScale, WriteScale, From(scale), seconds);
 
-    public static Tween ScaleBy(this SceneObject thing, Vector2 scale, float seconds) =>
-        By(thing, ReadScale, WriteScale, From(scale), seconds);
-
     /// <summary>Degrees; more than 360 turn more than once.</summary>
     public static Tween TurnTo(this SceneObject thing, float degrees, float seconds) =>
         To(thing, ReadRotation, WriteRotation, new Vector4(degrees), seconds);

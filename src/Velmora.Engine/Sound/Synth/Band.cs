@@ -30,8 +30,6 @@ public sealed class Band(Func<Arrangement?> follow)
     /// <summary>Only this part sounds: so the balance is measured.</summary>
     public string? Solo { get; init; }
 
-    public int Voices => playing.Count;
-
     /// <summary>How many samples of the clip have been played.</summary>
     public int Position { get; private set; }
 

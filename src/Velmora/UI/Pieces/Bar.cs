@@ -16,7 +16,7 @@ public sealed class Bar : Widget
         this.High(11);
     }
 
-    /// <summary>From 0 to 1. Tween it with <see cref="FillTo"/>.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float Share
     {
         get => full.Amount;
@@ -29,6 +29,4 @@ public sealed class Bar : Widget
         get => soon.Amount;
         set => soon.Amount = value;
     }
-
-    public Tween FillTo(float share, float seconds) => full.AmountTo(share, seconds);
 }
