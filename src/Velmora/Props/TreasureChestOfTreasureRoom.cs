@@ -1,6 +1,3 @@
-using CoinType = Velmora.Props.ItemManager.CoinType;
-using CoinTypePack = Velmora.Props.ItemManager.CoinTypePack;
-
 namespace Velmora.Props;
 
 /// <summary>What a world's boss has guarded. It showers the room with coins, then with gems.</summary>
@@ -9,33 +6,16 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
 {
     const int Reach = 2;
 
-    /// <summary>By world; they fly in this order.</summary>
-    static readonly CoinTypePack[][] coinsToDrop =
-    [
-        [new(CoinType.Gold, 8), new(CoinType.Rainbow, 2), new(CoinType.Silver, 3)],
-        [new(CoinType.Gold, 6), new(CoinType.Blue, 2), new(CoinType.Rainbow, 2), new(CoinType.Silver, 2)],
-        [new(CoinType.Gold, 2), new(CoinType.Blue, 5), new(CoinType.Rainbow, 2)],
-    ];
-    static readonly CoinTypePack[][] coinsToDropHard =
-    [
-        [new(CoinType.Gold, 8), new(CoinType.Rainbow, 2), new(CoinType.Blue, 2)],
-        [new(CoinType.Gold, 2), new(CoinType.Blue, 5), new(CoinType.Rainbow, 2)],
-        [new(CoinType.Gold, 2), new(CoinType.Blue, 5), new(CoinType.Rainbow, 2)],
-    ];
-    static readonly int[] qtyGemToDrop = [3, 4, 5];
-    static readonly int[] qtyGemToDropHardMode = [4, 5, 6];
-
     Particles shine = null!;
 
     /// <summary>What its coins are worth together.</summary>
     public static int QtyCoins(int world, bool isHard) =>
-        Coins(world, isHard).Sum(pack => pack.qty * Prices.coinsDropValue[(int)pack.coinType]);
+        Hoard(world, isHard).Coins.Sum(pack => pack.qty * Prices.coinsDropValue[(int)pack.coinType]);
 
-    public static int QtyGems(int world, bool isHard) => Gems(world, isHard) * Prices.gemDropValue;
+    public static int QtyGems(int world, bool isHard) => Hoard(world, isHard).Gems * Prices.gemDropValue;
 
-    static CoinTypePack[] Coins(int world, bool isHard) => (isHard ? coinsToDropHard : coinsToDrop)[world];
-
-    static int Gems(int world, bool isHard) => (isHard ? qtyGemToDropHardMode : qtyGemToDrop)[world];
+    static Hoard Hoard(int world, bool isHard) =>
+        Worlds.At(world) is var kind && isHard ? kind.HardTreasure : kind.Treasure;
 
     /// <summary>The treasure of a world just won is his, whether he takes it or not.</summary>
     public static void Owe(int world, bool isHard)
@@ -71,13 +51,14 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
         var isHard = LocationManager.Instance.playingHardStage;
         // Who has beaten its boss is already on his way to the next world.
         var world = LocationManager.Instance.currentPlayingWorldId - 1;
-        foreach (var (type, qty) in Coins(world, isHard))
+        var hoard = Hoard(world, isHard);
+        foreach (var (type, qty) in hoard.Coins)
             for (var i = 0; i < qty; i++)
             {
                 Drop($"IT-Coin{type}");
                 yield return Pause();
             }
-        for (var i = 0; i < Gems(world, isHard); i++)
+        for (var i = 0; i < hoard.Gems; i++)
         {
             Drop("IT-Gem");
             yield return Pause();

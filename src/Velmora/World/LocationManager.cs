@@ -112,10 +112,10 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     // ---- What there is
 
     /// <summary>What each world's boss leaves for the house, and what his hard twin.</summary>
-    public readonly int[] bossTrophyIds = [1, 2, 3];
+    public readonly int[] bossTrophyIds = [.. Worlds.All.Select(world => world.Trophy)];
 
     /// <inheritdoc cref="bossTrophyIds"/>
-    public readonly int[] bossHardTrophyIds = [4, 5, 6];
+    public readonly int[] bossHardTrophyIds = [.. Worlds.All.Select(world => world.HardTrophy)];
 
     public Campaign Campaign { get; set; } = Campaign.Installed();
     public List<StageTemplate[]> worldStages => Campaign.Stages;

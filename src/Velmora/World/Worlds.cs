@@ -1,3 +1,4 @@
+using Velmora.Props;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
@@ -18,6 +19,18 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     public string Playlist { get; } = Words.Text("playlist").Replace('_', ' ');
     public int Loops { get; } = Words.Number("loops");
     public int PuzzleXp { get; } = Words.Number("puzzle");
+
+    /// <summary>What its boss guards, and what his hard twin.</summary>
+    public Hoard Treasure { get; } = Hoard.Parse(Words.Text("treasure"));
+
+    /// <inheritdoc cref="Treasure"/>
+    public Hoard HardTreasure { get; } = Hoard.Parse(Words.Text("hard-treasure"));
+
+    /// <summary>What they leave for the house.</summary>
+    public int Trophy { get; } = Words.Number("trophy");
+
+    /// <inheritdoc cref="Trophy"/>
+    public int HardTrophy { get; } = Words.Number("hard-trophy");
 
     /// <summary>What a map says of a thing, and from which sheet it is shown in this world.</summary>
     public Parameters Dress(MapThing thing) =>
@@ -55,6 +68,10 @@ public static class Worlds
                 ["playlist"] = ContentKind.Playlist,
                 ["loops"] = null,
                 ["puzzle"] = null,
+                ["treasure"] = null,
+                ["hard-treasure"] = null,
+                ["trophy"] = null,
+                ["hard-trophy"] = null,
             }
         );
 
