@@ -168,11 +168,14 @@ public sealed class SaveManager : SavedValues, IUpdated
         Log($"CURRENT STAGE HARD SAVED: {CurrentHardStagesString}");
     }
 
+    /// <summary>Below 0 as long as no room leads him to the town, 0 in the first that does, above 0 beyond it.</summary>
+    public int ProgressToTown => currentWorldId > 0 ? 1 : currentStageId.CompareTo(Place.Campaign.FirstStageWithTown);
+
     /// <summary>Whoever has got far enough must have seen it.</summary>
     [Progress]
     public bool VisitedTown
     {
-        get => Flag() || currentWorldId > 0 || currentStageId > 7;
+        get => Flag() || ProgressToTown > 0;
         set => Set(value);
     }
 
@@ -242,7 +245,7 @@ public sealed class SaveManager : SavedValues, IUpdated
     /// <summary>Who keeps dying in a world is shown once what would help him.</summary>
     public bool IsTimeToShowAccessoriesOffer()
     {
-        if (Place.playingHardStage || (currentWorldId == 0 && currentStageId < 7))
+        if (Place.playingHardStage || ProgressToTown < 0)
             return false;
         if (AlreadyShowAccessoryOfferCurrentWorld || Owns("3,1") || Owns("3,2") || Owns("3,3"))
             return false;

@@ -11,6 +11,7 @@ public sealed class Campaign
     public const int Rooms = 16;
 
     readonly Func<string, Lazy<MapFile>?> find;
+    int? firstStageWithTown;
 
     /// <param name="find">The map of a name such as forest-03, toy-hard-02 or room-11; null when nobody has drawn it.</param>
     public Campaign(Func<string, Lazy<MapFile>?> find)
@@ -55,6 +56,14 @@ public sealed class Campaign
     public MapFile StoreOf(TownLife.StoreKind store) => Map(store.Map);
 
     MapFile Map(string name) => (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
+
+    /// <summary>The stage behind the room of which a map's word tells; −1 where no map does.</summary>
+    public int StageBehind(int world, string extra) =>
+        Array.FindIndex(Stages[world], stage => stage.Map.Has(extra)) is var before and >= 0 ? before + 1 : -1;
+
+    /// <summary>The first one from whose room the town can be reached.</summary>
+    public int FirstStageWithTown =>
+        firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) is var stage and >= 0 ? stage : int.MaxValue;
 
     /// <summary>What can be reached on foot in a world.</summary>
     public IEnumerable<MapFile> MapsOf(int world) =>

@@ -194,7 +194,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
             LoadTestStage();
         else if (!HasReachedRoom)
             LoadFirstStage();
-        else if (save is { currentWorldId: 0, currentStageId: < 7, StartedTownTutorialAndHaventCompleted: false })
+        else if (save is { ProgressToTown: < 0, StartedTownTutorialAndHaventCompleted: false })
             MoveToCheckpoint(fromTown: true, null);
         else
         {

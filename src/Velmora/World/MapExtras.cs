@@ -55,6 +55,9 @@ static class MapExtras
     /// <summary>In the room behind it waits the world's badge.</summary>
     public const string BadgeBehind = "badge-behind";
 
+    /// <summary>From the room behind it the town can be reached for the first time.</summary>
+    public const string TownBehind = "town-behind";
+
     /// <summary>Pipes rise from the upper walls of this hall.</summary>
     public const string Organ = "organ";
 

@@ -18,8 +18,6 @@ public sealed class TownPortal : GridThing, IUpdated
         Checkpoint,
     }
 
-    /// <summary>The first stage from whose room the town can be reached.</summary>
-    public const int FirstStageWithTown = 7;
     const float ChangeSeconds = 0.1f;
     const float ShineSeconds = 0.2f;
     const float OpenSeconds = 0.25f;
@@ -173,9 +171,7 @@ public sealed class TownPortal : GridThing, IUpdated
     }
 
     /// <summary>It has just begun to lead somewhere, and he doesn't know.</summary>
-    bool IsNew =>
-        destination == Destination.Town
-        && SaveManager.Instance is { currentWorldId: 0, currentStageId: FirstStageWithTown, VisitedTown: false };
+    bool IsNew => destination == Destination.Town && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
 
     protected override void OnDisabled()
     {
@@ -183,6 +179,5 @@ public sealed class TownPortal : GridThing, IUpdated
         Game.Mixer.StopAllOf(this);
     }
 
-    static bool LeadsSomewhere =>
-        SaveManager.Instance is var save && (save.currentWorldId > 0 || save.currentStageId >= FirstStageWithTown);
+    static bool LeadsSomewhere => SaveManager.Instance.ProgressToTown >= 0;
 }

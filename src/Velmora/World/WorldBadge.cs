@@ -7,12 +7,8 @@ namespace Velmora.World;
 static class WorldBadge
 {
     /// <summary>The stage behind that room; −1 where no map has the badge.</summary>
-    public static int StageBehind(int world)
-    {
-        var stages = LocationManager.Instance.worldStages[world];
-        var before = Array.FindIndex(stages, stage => stage.Map.Has(MapExtras.BadgeBehind));
-        return before < 0 ? -1 : before + 1;
-    }
+    public static int StageBehind(int world) =>
+        LocationManager.Instance.Campaign.StageBehind(world, MapExtras.BadgeBehind);
 
     public static bool IsWon(int world) =>
         SaveManager.Instance is var save

@@ -67,10 +67,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
     }
 
     /// <summary>The portal has just woken up for the first time: that is the way on.</summary>
-    bool MustSeeTown =>
-        !fromTown
-        && SaveManager.Instance
-            is { currentWorldId: 0, currentStageId: TownPortal.FirstStageWithTown, VisitedTown: false };
+    bool MustSeeTown => !fromTown && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
 
     /// <summary>One step further than ever before is stored; who walks old ways stores nothing.</summary>
     void KeepProgress()

@@ -47,7 +47,7 @@ sealed class Respawn(LocationManager places)
             return;
         var save = SaveManager.Instance;
         using var together = save.Together();
-        if (save.currentWorldId > 0 || save.currentStageId > 7)
+        if (save.ProgressToTown > 0)
             save.QtyDiesCurrentWorld++;
         save.QtyDiesCurrentSequence++;
     }
