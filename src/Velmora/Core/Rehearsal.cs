@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Shops;
 using Velmora.TownLife;
 
 namespace Velmora.Core;
@@ -19,6 +20,8 @@ public sealed class Rehearsal
         typeof(ScreenControls),
         typeof(ScreenLanguage),
         typeof(ScreenCharacterSelect),
+        typeof(ScreenAccessoriesShop),
+        typeof(ScreenWorldSelection),
     ];
 
     readonly Frame frame = new();
