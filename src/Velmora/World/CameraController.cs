@@ -26,6 +26,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>In a cart nobody steers, so there is more to see before it than behind it.</summary>
     const float FurtherInCart = 2.5f;
 
+    /// <summary>From what a scene shows to the window's edge: there somebody may speak.</summary>
+    const float AroundSights = 5;
+
     /// <summary>In a tall window the hero stands above the middle, clear of the lower bar.</summary>
     const float BelowHero = 2;
 
@@ -109,9 +112,17 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
-    /// <summary>Where it stands to show a point of the place, and nothing beyond the place.</summary>
+    /// <summary>
+    /// Where it stands to show a point of the place, and nothing beyond the place. A wide window goes no further than it
+    /// must, so that he stays in view, too.
+    /// </summary>
     public Vector2 NearestTo(Vector2 point)
     {
+        if (IsWide)
+        {
+            var (from, room) = (CurrentTargetPosition, ViewSize / 2 - new Vector2(AroundSights));
+            point = Vector2.Clamp(from, point - room, point + room);
+        }
         var (min, max) = (minCameraPosition, maxCameraPosition);
         var y =
             min.Y > max.Y ? Clamp(point.Y, max.Y, min.Y)
