@@ -22,6 +22,8 @@ public sealed class TreasureRoom : Location
     /// <summary>Whose boss has been beaten.</summary>
     public WorldKind World { get; init; } = Worlds.All[0];
 
+    internal override bool IsSmall => true;
+
     public override void Load()
     {
         map = LocationManager.Instance.Campaign.TreasureRoom;
