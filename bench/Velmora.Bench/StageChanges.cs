@@ -11,18 +11,20 @@ namespace Velmora.Bench;
 sealed class StageChanges : IMeasurement
 {
     const int Changes = 100;
+    const int FirstStage = 3;
 
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
         var stored = new Preferences();
         stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("CurrentStage", 3);
+        stored.Set("CurrentStage", FirstStage);
         using var game = GameScene.Create(new Outside { Preferences = stored });
         game.Root.AddChild("Start").Add<LoadingManager>();
         var places = LocationManager.Instance;
         while (places.currentLocation is null || !InputManager.Instance.detectionEnabled)
             game.Step();
+        using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
 
         // The first change runs code that no change has run before.
         var (first, longest, memory) = (0.0, 0.0, 0L);
@@ -51,7 +53,12 @@ sealed class StageChanges : IMeasurement
     static void Leave(LocationManager places)
     {
         if (places.currentLocation is Checkpoint room)
+        {
+            // Before the boss's door he begins anew: behind it the way ends.
+            if (places.PlayedStages[places.currentPlayingStageId].Map.IsArena)
+                places.currentPlayingStageId = FirstStage;
             places.MoveToStage(room.WayOn, delay: 0);
+        }
         else if (places.currentStage is { stageTransition: Stage.StageTransitionInfo.NextLocationIsCheckpoint } stage)
             places.MoveToCheckpoint(fromTown: false, stage.GetExitDoor());
         else
