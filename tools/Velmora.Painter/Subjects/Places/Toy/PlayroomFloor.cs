@@ -54,7 +54,7 @@ sealed class PlayroomFloor : ISubjects
             }
         );
 
-    static Picture Shadow(int half) => Picture.Shadow(2 * half + 2, 20, half + 1, 10, half, 10).At(half + 1, 12);
+    static Picture Shadow(int half) => Picture.Shadow(2 * half + 2, 20, half + 1, 10, half, 10).At(half + 1, 16);
 
     // ---- the railway
 
