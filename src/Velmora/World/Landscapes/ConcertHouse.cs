@@ -45,10 +45,11 @@ sealed class ConcertHouse(Site site) : ISurroundings
 
     void Build(Direction side)
     {
-        var door = site.Land.Doors.Where(door => door.Side == side).Select(door => (Doorway?)door).FirstOrDefault();
+        var door = DoorOn(side);
         var part = PartAt(site, side);
-        // Storeys begin so that a way leads along the foot of a wall.
-        var foot = door?.Row ?? HouseWing.WallRows - 2;
+        // Storeys begin so that a way leads along the foot of a wall. The foyer's halves meet above the room.
+        var along = door ?? (part == Part.Foyer ? DoorOn(side.OpositeDirection()) : null);
+        var foot = along?.Row ?? HouseWing.WallRows - 2;
         var salt = WayAt(site, side) * 2 + (door is null && side == Direction.Right ? 1 : 0);
         var wing = new HouseWing(site, side, foot, salt, isMarble: part == Part.Foyer);
         foreach (var storey in wing.Storeys)
@@ -68,6 +69,9 @@ sealed class ConcertHouse(Site site) : ISurroundings
         if (door is { } way)
             wing.LayCarpet(way.Row);
     }
+
+    Doorway? DoorOn(Direction side) =>
+        site.Land.Doors.Where(door => door.Side == side).Select(door => (Doorway?)door).FirstOrDefault();
 
     static Part PartAt(Site site, Direction side) =>
         site.Map.IsRoom ? Part.Foyer
