@@ -6,27 +6,19 @@ public sealed class BarrierUnderConstruction : InteractableProp
 {
     const float AnswerSeconds = 0.25f;
 
-    Hold? noSteering;
-
     protected override void Build(Parameters parameters)
     {
         Object.Add(new Sprite());
         Object.Add(new Animator(parameters.Text("art")));
     }
 
-    public override void Hit()
+    public override void Hit() => StartRoutine(Answer());
+
+    static IEnumerator<Wait> Answer()
     {
-        noSteering ??= InputManager.Instance.DetectionHolds.Take();
-        Call(ShowMessage, AnswerSeconds);
+        // Until the message is there, which holds him itself.
+        using var noSteering = InputManager.Instance.DetectionHolds.Take();
+        yield return Wait.Seconds(AnswerSeconds);
+        ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
     }
-
-    void ShowMessage() => ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction", EnableDetection);
-
-    void EnableDetection()
-    {
-        noSteering?.Dispose();
-        noSteering = null;
-    }
-
-    protected override void OnDestroyed() => EnableDetection();
 }

@@ -11,6 +11,7 @@ public sealed class Totem : InteractableProp
     const float AnswerSeconds = 0.25f;
     const float ShineSeconds = 0.6f;
 
+    readonly LateAnswer answer;
     string art = "";
     string dialogue = "";
     bool wakes;
@@ -18,6 +19,8 @@ public sealed class Totem : InteractableProp
     Sprite sprite = null!;
     Animator animator = null!;
     SceneObject balloon = null!;
+
+    public Totem() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
 
     public bool activated { get; private set; }
 
@@ -50,7 +53,7 @@ public sealed class Totem : InteractableProp
     public override void Hit()
     {
         if (activated)
-            Call(ShowMessage, AnswerSeconds);
+            answer.Begin();
     }
 
     void Shine() => Puff("Sparks", 0.5f);

@@ -45,19 +45,34 @@ public class AnswerTests
 
         game.Hold(Key.Right, 0.05);
         game.Wait(1);
-        game.Hold(Key.Left, 0.5);
+        game.Hold(Key.Left, 0.05);
+        game.Wait(1);
+        var opened = 0;
+        Game.Current.Mixer.Asked += name => opened += name == "ui_dialogue_open" ? 1 : 0;
+        for (var bump = 0; bump < 2; bump++)
+        {
+            game.Hold(Key.Left, 0.05);
+            game.Wait(0.12);
+        }
         game.Wait(1);
         Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenDialogue>());
+        Assert.Equal(1, opened);
     }
 
-    [Fact]
-    public void The_barrier_lets_nobody_steer_until_its_message_is_read()
+    /// <summary>Also when something else has to be said meanwhile, which takes the message's place.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_barrier_lets_nobody_steer_until_its_message_is_read(bool isInterrupted)
     {
         using var game = new TestGame("[legend]\nb  IP-Barrier\n[plan]\n#####\n#.@b#\n#####");
         game.Hold(Key.Right, 0.3);
         Assert.False(InputManager.Instance.detectionEnabled);
         Assert.True(ScreenPopup.Instance.isOpen);
         game.Wait(1);
+        if (isInterrupted)
+            ScreenPopup.Instance.ShowPopupOk("Message", "CoinsAdded", null, 5);
+        Assert.False(InputManager.Instance.detectionEnabled);
         ScreenPopup.Instance.ButtonOk();
         game.Wait(0.02);
         Assert.True(InputManager.Instance.detectionEnabled);

@@ -1,4 +1,4 @@
-namespace Velmora.TownLife;
+namespace Velmora.Props;
 
 /// <summary>
 /// Comes a moment after somebody was bumped into: one at a time, and none if the hero has begun something else by then.
