@@ -14,7 +14,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     Panel panel = null!;
     WorldCarousel carousel = null!;
-    PageDots dots = null!;
     SignButton buttonPrevious = null!;
     SignButton buttonNext = null!;
     Label textWorldProgress = null!;
@@ -52,7 +51,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                         new Row
                         {
                             new SignButton("left", carousel.PreviousScreen).In(out buttonPrevious),
-                            new PageDots(soon + 1).Growing().In(out dots),
+                            new PageDots(carousel).Growing(),
                             new SignButton("right", carousel.NextScreen, Tone.Sky).Named("Next").In(out buttonNext),
                         },
                         new Row(gap: 8)
@@ -123,7 +122,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     {
         var reached = world < soon ? new WorldProgress(world, isHard) : null;
         var isDrawn = reached is { Exists: true };
-        dots.Shown = world;
         (buttonPrevious.IsEnabled, buttonNext.IsEnabled) = (world > 0, world < soon);
         panel.Ribbon!.Label.Say($"WorldName{world}");
         explored.IsActiveItself = isDrawn;

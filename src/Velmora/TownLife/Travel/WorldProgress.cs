@@ -5,7 +5,7 @@ sealed class WorldProgress
 {
     /// <summary>A room from which a run of stages begins.</summary>
     /// <param name="Number">As players count.</param>
-    public readonly record struct Start(int StageId, int Number, bool IsBoss, bool IsOpen, bool HasBadge);
+    public readonly record struct Start(int StageId, int Number, bool IsBoss, bool IsOpen);
 
     readonly StageTemplate[] stages;
     readonly int reached;
@@ -27,10 +27,7 @@ sealed class WorldProgress
                     : stages.Length
             : world == played ? save.currentStageId
             : stages.Length;
-        Starts =
-        [
-            .. stages.Where(BeginsRun).Select(stage => ToStart(stage, isHard ? -1 : WorldBadge.StageBehind(world))),
-        ];
+        Starts = [.. stages.Where(BeginsRun).Select(ToStart)];
     }
 
     /// <summary>Somebody has drawn it.</summary>
@@ -53,8 +50,8 @@ sealed class WorldProgress
 
     bool HasEnd => Exists && IsBoss(stages[^1]);
 
-    Start ToStart(StageTemplate stage, int badge) =>
-        new(stage.id, stage.id + 1 - lessons, IsBoss(stage), IsOpen && reached >= stage.id, stage.id == badge);
+    Start ToStart(StageTemplate stage) =>
+        new(stage.id, stage.id + 1 - lessons, IsBoss(stage), IsOpen && reached >= stage.id);
 
     static bool IsBoss(StageTemplate stage) =>
         stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsTreasureRoom;
