@@ -8,15 +8,12 @@ namespace Velmora.TownLife;
 /// </summary>
 sealed class Sightseeing : IDisposable
 {
-    readonly bool isKnown;
+    readonly Patience patience;
     readonly Spectacle watching = new();
     readonly Hold noFollowing = CameraController.Instance.FollowHolds.Take();
     readonly Glide glide = Game.Root.AddChild("Sightseeing").Add(new Glide());
-    readonly Func<bool> isOver;
-    bool isImpatient;
-    double ends;
 
-    public Sightseeing(bool isKnown = false) => (this.isKnown, isOver) = (isKnown, IsOver);
+    public Sightseeing(bool isKnown = false) => patience = new Patience(isKnown);
 
     static Game Game => Game.Current;
 
@@ -26,17 +23,7 @@ sealed class Sightseeing : IDisposable
 
     public void Return(float seconds) => glide.Begin(() => CameraController.Instance.CurrentTargetPosition, seconds);
 
-    public Wait Watch(float seconds)
-    {
-        ends = Game.Time.Game.Now + seconds;
-        return Wait.Until(isOver);
-    }
-
-    bool IsOver()
-    {
-        isImpatient |= isKnown && Game.Input.SomethingWasPressed;
-        return isImpatient || Game.Time.Game.Now >= ends;
-    }
+    public Wait Watch(float seconds) => patience.For(seconds);
 
     public void Dispose()
     {

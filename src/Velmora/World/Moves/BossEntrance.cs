@@ -1,24 +1,14 @@
+using Velmora.Lessons;
+
 namespace Velmora.World.Moves;
 
 /// <summary>
 /// He steps into the arena and sees who rules it; nobody does anything before the bar is full. Who comes back after a defeat
 /// knows all that: any key or touch ends it.
 /// </summary>
-sealed class BossEntrance
+sealed class BossEntrance(LocationManager places, Stage stage)
 {
-    readonly LocationManager places;
-    readonly Stage stage;
-    readonly Func<bool> isOver;
-    readonly bool isKnown;
-    bool isImpatient;
-    double ends;
-
-    public BossEntrance(LocationManager places, Stage stage)
-    {
-        (this.places, this.stage) = (places, stage);
-        isOver = IsOver;
-        isKnown = places.KnownBoss == stage.map.Name;
-    }
+    readonly Patience patience = new(isKnown: places.KnownBoss == stage.map.Name);
 
     /// <summary>Nothing has led him there: he begins in the doorway.</summary>
     public IEnumerator<Wait> RunAlone()
@@ -42,24 +32,12 @@ sealed class BossEntrance
         hud.HideInterface();
         yield return Wait.Seconds(0.3f);
         GameManager.Instance.player.TryMove(Direction.Up);
-        yield return Watch(1);
+        yield return patience.For(1);
         hud.ShowBossBar(stage.GetBoss()!.hp);
-        yield return Watch(2.7f);
+        yield return patience.For(2.7f);
         hud.ShowInterface();
         stage.SpawnEnemies();
         places.Music.MeetBoss();
         places.KnownBoss = stage.map.Name;
-    }
-
-    Wait Watch(float seconds)
-    {
-        ends = places.Game.Time.Game.Now + seconds;
-        return Wait.Until(isOver);
-    }
-
-    bool IsOver()
-    {
-        isImpatient |= isKnown && places.Game.Input.SomethingWasPressed;
-        return isImpatient || places.Game.Time.Game.Now >= ends;
     }
 }
