@@ -12,20 +12,20 @@ public sealed class HeroPreview : Widget
     const float SitSeconds = 0.2f;
     const float Seat = Hero.Looks.SeatHeight * Frame.ArtPixels * Zoom;
 
-    readonly Dictionary<Category, Image> clothes = [];
-    readonly Image body = NewLayer();
-    readonly Image head = NewLayer();
+    readonly Dictionary<Category, FigureLayer> clothes = [];
+    readonly FigureLayer body = new();
+    readonly FigureLayer head = new();
     readonly Widget layers;
 
     /// <summary>What of his animal is behind him, and what before him.</summary>
-    readonly Image[] mount = [NewLayer().Hidden(), NewLayer().Hidden()];
+    readonly FigureLayer[] mount = [new FigureLayer().Hidden(), new FigureLayer().Hidden()];
     PlayerEquipment? ridden;
 
     public HeroPreview()
     {
         layers = Large(48, body);
         foreach (var category in (Category[])[Category.Pants, Category.Shoes, Category.Shirt])
-            layers.Add(clothes[category] = NewLayer().Hidden());
+            layers.Add(clothes[category] = new FigureLayer().Hidden());
         layers.Add(head);
         Add(new Image("hero/shadow") { LocalScale = new Vector2(Zoom) }.At(Anchor.Bottom, 0, -7));
         Add(Large(75, mount[0]));
@@ -44,18 +44,11 @@ public sealed class HeroPreview : Widget
         return place;
     }
 
-    static Image NewLayer()
-    {
-        var layer = new Image { Ground = Anchor.Bottom }.Fill();
-        layer.Add(new Animator { IsInRealTime = true });
-        return layer;
-    }
-
     public void SetAvatar(PlayerAvatar avatar)
     {
         var colors = avatar.customColor ? avatar.listColorSwap : [];
-        Dress(body, avatar.animatorControllerBody, colors);
-        Dress(head, avatar.animatorControllerHead, colors);
+        body.Dress(avatar.animatorControllerBody, colors);
+        head.Dress(avatar.animatorControllerHead, colors);
         StandStill();
     }
 
@@ -65,7 +58,7 @@ public sealed class HeroPreview : Widget
         layer.IsActiveItself = piece is not null;
         if (piece is null)
             return;
-        Dress(layer, piece.animatorController, piece.customColor ? piece.listColorSwap : []);
+        layer.Dress(piece.animatorController, piece.customColor ? piece.listColorSwap : []);
         StandStill();
     }
 
@@ -81,10 +74,9 @@ public sealed class HeroPreview : Widget
             mount[i].IsActiveItself = i < sheets.Length;
             if (!mount[i].IsActiveItself)
                 continue;
-            Dress(mount[i], sheets[i], []);
+            mount[i].Dress(sheets[i], []);
             // A leaf looks the same from everywhere.
-            var animator = mount[i].Get<Animator>()!;
-            animator.Play(animator.Subject!.Clips.ContainsKey("Down_Idle") ? "Down_Idle" : "Side_Idle");
+            mount[i].Play(mount[i].Knows("Down_Idle") ? "Down_Idle" : "Side_Idle");
         }
         layers.MoveAnchoredTo(new Vector2(0, animal is null ? 0 : Seat), SitSeconds).Ease(Ease.OutBack).InRealTime();
         StandStill();
@@ -103,21 +95,15 @@ public sealed class HeroPreview : Widget
     {
         set
         {
-            foreach (var child in layers.Children)
-                child.Get<Animator>()!.Enabled = value;
+            foreach (var layer in layers.Children)
+                ((FigureLayer)layer).IsAwake = value;
         }
-    }
-
-    static void Dress(Image layer, string subject, IReadOnlyList<ColorSwapColors> colors)
-    {
-        layer.Get<Animator>()!.Subject = Game.Current.Pictures.Subject(subject);
-        ColorSwapTool.Instance.ChangeToTargetColors(layer, colors);
     }
 
     void Play(string clip)
     {
-        foreach (var child in layers.Children)
-            if (child.IsActiveItself)
-                child.Get<Animator>()!.Play(clip);
+        foreach (var layer in layers.Children)
+            if (layer.IsActiveItself)
+                ((FigureLayer)layer).Play(clip);
     }
 }

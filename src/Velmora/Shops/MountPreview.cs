@@ -7,8 +7,8 @@ sealed class MountPreview : Widget
 {
     const int Zoom = 2;
 
-    readonly Image back = NewLayer();
-    readonly Image front = NewLayer();
+    readonly FigureLayer back = new();
+    readonly FigureLayer front = new();
 
     public MountPreview()
     {
@@ -21,13 +21,6 @@ sealed class MountPreview : Widget
         this.Sized(150, 112);
     }
 
-    static Image NewLayer()
-    {
-        var layer = new Image { Ground = Anchor.Bottom }.Fill();
-        layer.Add(new Animator { IsInRealTime = true });
-        return layer;
-    }
-
     public void Show(PlayerEquipment mount)
     {
         var sheets = mount.Layers.ToList();
@@ -37,15 +30,14 @@ sealed class MountPreview : Widget
             Put(front, sheets[1]);
     }
 
-    static void Put(Image layer, string sheet)
+    static void Put(FigureLayer layer, string sheet)
     {
-        var animator = layer.Get<Animator>()!;
-        animator.Subject = Game.Current.Pictures.Subject(sheet);
-        animator.Play("Side_Idle");
+        layer.Dress(sheet, []);
+        layer.Play("Side_Idle");
     }
 
     public bool IsAwake
     {
-        set => back.Get<Animator>()!.Enabled = front.Get<Animator>()!.Enabled = value;
+        set => back.IsAwake = front.IsAwake = value;
     }
 }

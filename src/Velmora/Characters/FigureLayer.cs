@@ -1,0 +1,29 @@
+namespace Velmora.Characters;
+
+/// <summary>One of the sheets of somebody who stands as large as a shop window. It goes on while the game waits.</summary>
+sealed class FigureLayer : Image
+{
+    readonly Animator animator;
+
+    public FigureLayer()
+    {
+        Ground = Anchor.Bottom;
+        animator = Add(new Animator { IsInRealTime = true });
+        this.Fill();
+    }
+
+    public bool IsAwake
+    {
+        set => animator.Enabled = value;
+    }
+
+    public void Dress(string sheet, IReadOnlyList<ColorSwapColors> colors)
+    {
+        animator.Subject = Game.Pictures.Subject(sheet);
+        ColorSwapTool.Instance.ChangeToTargetColors(this, colors);
+    }
+
+    public bool Knows(string clip) => animator.Subject!.Clips.ContainsKey(clip);
+
+    public void Play(string clip) => animator.Play(clip);
+}
