@@ -11,14 +11,11 @@ public sealed class ScreenBuyAvatar : CollectionShop<ScreenBuyAvatar, PlayerAvat
     protected override PlayerAvatar Current => Avatars.currentAvatar;
 
     protected override IEnumerable<IReadOnlyList<PlayerAvatar>> Collections =>
-        Avatars
-            .playerAvatarList.Where(avatar => avatar.isCollection)
-            .GroupBy(avatar => avatar.collectionId)
-            .OrderBy(page => page.First().OrderValue)
-            .ThenBy(page => page.Key)
-            .Select(page =>
-                (IReadOnlyList<PlayerAvatar>)[page.First(), .. page.Skip(1).OrderBy(avatar => avatar.OrderValue)]
-            );
+        ShopOrder.Pages(
+            Avatars.playerAvatarList.Where(avatar => avatar.isCollection),
+            avatar => avatar.collectionId,
+            avatar => avatar.OrderValue
+        );
 
     protected override bool NeedsFirst => true;
 

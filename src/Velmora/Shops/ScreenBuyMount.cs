@@ -21,15 +21,13 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
     protected override float PageWidth => 150;
 
     protected override IEnumerable<IReadOnlyList<PlayerEquipment>> Collections =>
-        Wardrobe
-            .equipmentLists[(int)PlayerEquipment.Category.Mount]
-            .Where(mount => mount is { isCollection: true, cantBuy: false })
-            .GroupBy(mount => mount.collectionId)
-            .OrderBy(page => page.First().OrderValue)
-            .ThenBy(page => page.Key)
-            .Select(page =>
-                (IReadOnlyList<PlayerEquipment>)[page.First(), .. page.Skip(1).OrderBy(mount => mount.OrderValue)]
-            );
+        ShopOrder.Pages(
+            Wardrobe
+                .equipmentLists[(int)PlayerEquipment.Category.Mount]
+                .Where(mount => mount is { isCollection: true, cantBuy: false }),
+            mount => mount.collectionId,
+            mount => mount.OrderValue
+        );
 
     protected override Widget Build() =>
         Build(

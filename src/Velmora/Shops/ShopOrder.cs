@@ -30,4 +30,19 @@ public static class ShopOrder
         }
         return shelf;
     }
+
+    /// <summary>
+    /// A page for each collection, cheap ones first. The first of a collection leads its page; the others follow by their
+    /// price.
+    /// </summary>
+    public static IEnumerable<IReadOnlyList<T>> Pages<T>(
+        IEnumerable<T> goods,
+        Func<T, int> collection,
+        Func<T, int> orderValue
+    ) =>
+        goods
+            .GroupBy(collection)
+            .OrderBy(page => orderValue(page.First()))
+            .ThenBy(page => page.Key)
+            .Select(page => (IReadOnlyList<T>)[page.First(), .. page.Skip(1).OrderBy(orderValue)]);
 }
