@@ -112,7 +112,6 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
             speed = speed,
             iconSprite = icon,
             animatorController = isSeen ? row.Art : "",
-            customColor = colors.Count > 0,
             listColorSwap = colors,
         };
     }
@@ -139,7 +138,6 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
             medal = $"{row.Art}/medal",
             figure = animal,
             ghost = $"hero/ghost-{animal}",
-            customColor = colors.Count > 0,
             listColorSwap = colors,
         };
     }

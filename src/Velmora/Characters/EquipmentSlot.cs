@@ -15,7 +15,7 @@ public sealed class EquipmentSlot(ContainerEquipmentInfo info, Action click) : S
     {
         playerEquipment = piece;
         if (piece is not null)
-            Show(piece.iconSprite, piece.customColor ? piece.listColorSwap : []);
+            Show(piece.iconSprite, piece.listColorSwap);
         else
             Show(emptyPicture);
     }

@@ -46,9 +46,8 @@ public sealed class HeroPreview : Widget
 
     public void SetAvatar(PlayerAvatar avatar)
     {
-        var colors = avatar.customColor ? avatar.listColorSwap : [];
-        body.Dress(avatar.animatorControllerBody, colors);
-        head.Dress(avatar.animatorControllerHead, colors);
+        body.Dress(avatar.animatorControllerBody, avatar.listColorSwap);
+        head.Dress(avatar.animatorControllerHead, avatar.listColorSwap);
         StandStill();
     }
 
@@ -58,7 +57,7 @@ public sealed class HeroPreview : Widget
         layer.IsActiveItself = piece is not null;
         if (piece is null)
             return;
-        layer.Dress(piece.animatorController, piece.customColor ? piece.listColorSwap : []);
+        layer.Dress(piece.animatorController, piece.listColorSwap);
         StandStill();
     }
 

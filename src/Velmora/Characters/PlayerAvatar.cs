@@ -42,7 +42,9 @@ public sealed record PlayerAvatar
 
     /// <summary>What rises when he dies.</summary>
     public string ghost = "hero/ghost-dog";
-    public bool customColor;
+    public bool customColor => listColorSwap.Count > 0;
+
+    /// <summary>None: as it is drawn.</summary>
     public IReadOnlyList<ColorSwapColors> listColorSwap = [];
 
     public int Price =>

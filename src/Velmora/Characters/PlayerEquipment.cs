@@ -83,7 +83,9 @@ public sealed record PlayerEquipment
         }
     }
 
-    public bool customColor;
+    public bool customColor => listColorSwap.Count > 0;
+
+    /// <summary>None: as it is drawn.</summary>
     public IReadOnlyList<ColorSwapColors> listColorSwap = [];
 
     public int Price =>

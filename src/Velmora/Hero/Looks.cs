@@ -111,9 +111,8 @@ sealed class Looks
 
     public void SetAvatar(PlayerAvatar avatar)
     {
-        var colors = avatar.customColor ? avatar.listColorSwap : [];
-        Wear(Layer.Body, avatar.animatorControllerBody, colors);
-        Wear(Layer.Head, avatar.animatorControllerHead, colors);
+        Wear(Layer.Body, avatar.animatorControllerBody, avatar.listColorSwap);
+        Wear(Layer.Head, avatar.animatorControllerHead, avatar.listColorSwap);
         Ghost = avatar.ghost;
     }
 
@@ -128,7 +127,7 @@ sealed class Looks
         if (piece is null)
             Animators[(int)layer].Object.IsActiveItself = false;
         else
-            Wear(layer, piece.animatorController, piece.customColor ? piece.listColorSwap : []);
+            Wear(layer, piece.animatorController, piece.listColorSwap);
     }
 
     void Wear(Layer layer, string subject, IReadOnlyList<ColorSwapColors> colors)

@@ -12,7 +12,7 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
     {
         playerEquipment = piece;
         Icon.Picture = Game.Pictures[piece.iconSprite];
-        ColorSwapTool.Instance.ChangeToTargetColors(Icon, piece.customColor ? piece.listColorSwap : []);
+        ColorSwapTool.Instance.ChangeToTargetColors(Icon, piece.listColorSwap);
     }
 
     public void Show(bool isChosen)

@@ -33,7 +33,7 @@ public sealed class ScreenBuyAvatar : CollectionShop<ScreenBuyAvatar, PlayerAvat
     protected override void ShowIcon(Image icon, PlayerAvatar goods)
     {
         icon.Picture = Game.Pictures[goods.spriteIconAvatar];
-        ColorSwapTool.Instance.ChangeToTargetColors(icon, goods.customColor ? goods.listColorSwap : []);
+        ColorSwapTool.Instance.ChangeToTargetColors(icon, goods.listColorSwap);
     }
 
     protected override bool IsOwned(PlayerAvatar goods) => goods.Owned;

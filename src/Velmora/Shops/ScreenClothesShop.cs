@@ -184,8 +184,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         for (var i = 0; i < slots.Length; i++)
         {
             var piece = tried[i];
-            slots[i]
-                .Show(piece?.iconSprite ?? emptyIcons[i], piece is { customColor: true } ? piece.listColorSwap : []);
+            slots[i].Show(piece?.iconSprite ?? emptyIcons[i], piece?.listColorSwap ?? []);
             slots[i].IsChosen = piece is not null;
         }
         shelf.Renew();

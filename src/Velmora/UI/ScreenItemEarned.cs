@@ -39,10 +39,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     {
         this.methodAfterSkip = methodAfterSkip;
         Set(() => Game.Texts["GotNewItem"], () => Game.Texts["AddedToBag"], playerEquipment.iconSprite);
-        ColorSwapTool.Instance.ChangeToTargetColors(
-            imageIcon,
-            playerEquipment.customColor ? playerEquipment.listColorSwap : []
-        );
+        ColorSwapTool.Instance.ChangeToTargetColors(imageIcon, playerEquipment.listColorSwap);
     }
 
     /// <summary>For his house.</summary>

@@ -28,8 +28,7 @@ public sealed class ItemDropTutorial : ItemDrop
         )!;
         Sprite.Picture = Still = Game.Pictures[playerEquipment.iconSprite];
         Sprite.Pose = Pose.Rest with { Shift = new Vector2(0, Still.Size.Y / 2 + Hover) };
-        if (playerEquipment.customColor)
-            ColorSwapTool.Instance.ChangeToTargetColors(Sprite, playerEquipment.listColorSwap);
+        ColorSwapTool.Instance.ChangeToTargetColors(Sprite, playerEquipment.listColorSwap);
     }
 
     public override void Drop(Vector2Int cell, Vector2? target = null)

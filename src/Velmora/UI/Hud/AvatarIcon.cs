@@ -20,6 +20,6 @@ public sealed class AvatarIcon : Image
     {
         var avatar = PlayerAvatarManager.Instance.currentAvatar;
         Picture = Game.Pictures[isLarge ? avatar.medal : avatar.spriteIconAvatar];
-        ColorSwapTool.Instance.ChangeToTargetColors(this, avatar.customColor ? avatar.listColorSwap : []);
+        ColorSwapTool.Instance.ChangeToTargetColors(this, avatar.listColorSwap);
     }
 }
