@@ -1,38 +1,10 @@
-using Velmora.Core;
 using Velmora.Enemies;
-using Velmora.Engine;
-using Velmora.Engine.Sound;
 using Velmora.Engine.Sprites;
-using Velmora.World;
 
 namespace Velmora.Tests.World;
 
 public sealed class ConcertTests
 {
-    /// <summary>Out of the town the world's own theme begins; later five dances take turns, and none follows itself.</summary>
-    [Fact]
-    public void No_dance_follows_itself()
-    {
-        using var game = GameScene.Create(new Outside { Sounds = SoundBook.LoadInstalled() });
-        var places = LocationManager.Instance;
-        places.stageToTest = places.Campaign.FindStage("music-02");
-        places.LoadTestStage();
-        places.currentPlayingWorldId = 2;
-        places.comingFromTown = true;
-        places.Music.BeginRun();
-        Assert.Equal("world_music_level_intro", game.Mixer.Music.Clip);
-
-        places.comingFromTown = false;
-        var dances = new List<string?>();
-        for (var i = 0; i < 60; i++)
-        {
-            places.Music.BeginRun();
-            dances.Add(game.Mixer.Music.Clip);
-        }
-        Assert.DoesNotContain(dances.Zip(dances.Skip(1)), pair => pair.First == pair.Second);
-        Assert.Equal(5, dances.Distinct().Count());
-    }
-
     /// <summary>In mid-ride, asleep, while a record is held up, on marked cells.</summary>
     [Theory]
     [InlineData("ride", "#@>>>>>>>>>.O#")]

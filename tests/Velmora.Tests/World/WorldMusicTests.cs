@@ -7,19 +7,21 @@ namespace Velmora.Tests.World;
 
 public class WorldMusicTests
 {
-    [Fact]
-    public void Whoever_sets_out_hears_the_theme_then_eight_tunes_take_turns()
+    [Theory]
+    [InlineData(1, "world_toy_level_intro", 8)]
+    [InlineData(2, "world_music_level_intro", 5)]
+    public void Whoever_sets_out_hears_the_theme_then_the_worlds_tunes_take_turns(int world, string theme, int tunes)
     {
         using var game = GameScene.Create(new Outside { Sounds = SoundBook.LoadInstalled() });
         var places = LocationManager.Instance;
-        places.LoadSpecificLevel(0, world: 1);
+        places.LoadSpecificLevel(0, world);
 
         places.comingFromTown = true;
-        Assert.Equal("world_toy_level_intro", Begin());
+        Assert.Equal(theme, Begin());
 
         places.comingFromTown = false;
         var heard = Enumerable.Range(0, 100).Select(_ => Begin()).ToList();
-        Assert.Equal(8, heard.Distinct().Count());
+        Assert.Equal(tunes, heard.Distinct().Count());
         Assert.DoesNotContain(heard.Zip(heard.Skip(1)), pair => pair.First == pair.Second);
 
         string? Begin()
