@@ -144,5 +144,7 @@ public sealed class Mount : Component, IUpdated
     {
         foreach (var sprite in sprites)
             sprite.Alpha = alpha;
+        // A pale guest leaves no trail.
+        trail?.Enabled = alpha == 1;
     }
 }
