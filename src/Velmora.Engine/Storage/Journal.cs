@@ -12,7 +12,10 @@ static class Journal
     const int FrameHeaderSize = 24;
     const uint BigEndianSums = 0x377f0683;
 
-    /// <summary>Something that was stored for good comes after a damaged page, or on it.</summary>
+    /// <summary>
+    /// Something that was stored for good comes after a damaged page. On the last page of all, damage can't be told from a
+    /// write that a sudden end cut short and nobody was promised.
+    /// </summary>
     public static bool IsCutOff(string path)
     {
         if (!File.Exists(path))
@@ -33,11 +36,11 @@ static class Journal
             // Pages of an older journal may lie behind the present one.
             if (!frame[8..16].SequenceEqual(salt))
                 return false;
-            sum = Sum(frame[FrameHeaderSize..], Sum(frame[..8], sum, isBigEndian), isBigEndian);
-            isWhole &= sum == (Number(frame, 16), Number(frame, 20));
             var endsTransaction = Number(frame, 4) != 0;
             if (!isWhole && endsTransaction)
                 return true;
+            sum = Sum(frame[FrameHeaderSize..], Sum(frame[..8], sum, isBigEndian), isBigEndian);
+            isWhole &= sum == (Number(frame, 16), Number(frame, 20));
         }
         return false;
     }

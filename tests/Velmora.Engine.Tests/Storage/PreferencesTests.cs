@@ -102,6 +102,28 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_damaged_journal_keeps_what_came_before_and_the_player_hears_of_the_rest()
     {
+        var told = DamageJournalOfKilledWriter(journal => journal.Length / 2);
+        using (var after = Preferences.Open(File))
+        {
+            Assert.Equal(StorageTrouble.CutOff, after.TakeTrouble());
+            Assert.InRange(after.Int("price"), 1, told - 1);
+        }
+        using var later = Preferences.Open(File);
+        Assert.Null(later.TakeTrouble());
+    }
+
+    [Fact]
+    public void The_last_write_cut_short_by_a_kill_is_no_news()
+    {
+        var told = DamageJournalOfKilledWriter(journal => journal.Length - 1);
+        using var after = Preferences.Open(File);
+        Assert.Null(after.TakeTrouble());
+        Assert.InRange(after.Int("price"), told - 1, told + 1);
+    }
+
+    /// <returns>The last value that the writer said was stored.</returns>
+    int DamageJournalOfKilledWriter(Func<byte[], int> place)
+    {
         var told = "0";
         using (var writer = StartWriter())
         {
@@ -113,16 +135,9 @@ public sealed class PreferencesTests : IDisposable
             writer.WaitForExit();
         }
         var journal = System.IO.File.ReadAllBytes(File + "-wal");
-        journal[journal.Length / 2] ^= 1;
+        journal[place(journal)] ^= 1;
         System.IO.File.WriteAllBytes(File + "-wal", journal);
-
-        using (var after = Preferences.Open(File))
-        {
-            Assert.Equal(StorageTrouble.CutOff, after.TakeTrouble());
-            Assert.InRange(after.Int("price"), 1, int.Parse(told, CultureInfo.InvariantCulture) - 1);
-        }
-        using var later = Preferences.Open(File);
-        Assert.Null(later.TakeTrouble());
+        return int.Parse(told, CultureInfo.InvariantCulture);
     }
 
     [Fact]
