@@ -56,7 +56,6 @@ public sealed class Checkpoint : Location
         {
             yield return Wait.Seconds(afterSeconds);
             WayOn.Open(1);
-            SaveManager.Instance.VisitedCheckpoint = true;
         }
     }
 

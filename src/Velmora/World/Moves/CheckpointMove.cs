@@ -77,6 +77,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         places.stageIdWhenReachCheckpoint = places.currentPlayingStageId;
 
         var save = SaveManager.Instance;
+        using var together = save.Together();
         var (world, reached) = (places.currentPlayingWorldId, places.currentPlayingStageId);
         if (places.playingHardStage)
         {
