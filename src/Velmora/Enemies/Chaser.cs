@@ -41,7 +41,7 @@ public abstract class Chaser : Walker
             OnChase(isChasing = notices);
         IsAstray |= isChasing;
         moveTime = isChasing ? ChaseSeconds : WalkSeconds;
-        var step = isChasing ? Follow(GameManager.Instance.player.currentPosIndex) : FollowPath();
+        var step = isChasing ? StepToHero() : FollowPath();
         return step is null or Direction.None || CanStepOn(currentPosIndex + step.Value) ? step : null;
     }
 
@@ -50,8 +50,4 @@ public abstract class Chaser : Walker
         if (!IsAstray)
             base.OnStepped();
     }
-
-    /// <summary>Where no way leads to him, it keeps beside him.</summary>
-    Direction Follow(Vector2Int hero) =>
-        StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
 }

@@ -200,11 +200,7 @@ public sealed class EnemyShooter : Enemy
     {
         if (turns || dead)
             return;
-        var way = GameManager.Instance.player.currentPosIndex.ToVector2() - currentPosIndex.ToVector2();
-        if (way.Y == 0)
-            newFacingDirection = way.X < 0 ? Direction.Left : Direction.Right;
-        else if (way.X == 0)
-            newFacingDirection = way.Y > 0 ? Direction.Down : Direction.Up;
+        newFacingDirection = TileGrid.SideOfPlayer(currentPosIndex) ?? newFacingDirection;
         if (!attacking)
             TryChangeDirection();
     }

@@ -75,12 +75,8 @@ public abstract class LineShooter : MovingEnemy
 
     void Aim()
     {
-        var way = GameManager.Instance.player.currentPosIndex.ToVector2() - currentPosIndex.ToVector2();
         willAttack = true;
-        if (way.Y == 0)
-            attackDir = way.X < 0 ? Direction.Left : Direction.Right;
-        else if (way.X == 0)
-            attackDir = way.Y > 0 ? Direction.Down : Direction.Up;
+        attackDir = TileGrid.SideOfPlayer(currentPosIndex) ?? attackDir;
     }
 
     /// <summary>By the clock alone: no blow can keep it from its next deed.</summary>

@@ -74,6 +74,13 @@ public abstract class MovingEnemy : Enemy
             : null;
     }
 
+    /// <summary>After the hero. Where no way leads to him, it keeps beside him.</summary>
+    protected Direction StepToHero()
+    {
+        var hero = GameManager.Instance.player.currentPosIndex;
+        return StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
+    }
+
     // ---- On its way
 
     protected void Hop(Direction step)

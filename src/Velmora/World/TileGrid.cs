@@ -280,6 +280,17 @@ public abstract class TileGrid : TileCodes
     public bool IsPlayerInNeighborhoodHorizontalOrVerticalLine(Vector2Int cell, int distance) =>
         IsPlayerInVerticalLine(cell, distance) || IsPlayerInHorizontalLine(cell, distance);
 
+    /// <summary>The side of a cell on which he stands, however far; null when he isn't in line.</summary>
+    public static Direction? SideOfPlayer(Vector2Int cell) =>
+        (HeroCell.x - cell.x, HeroCell.y - cell.y) switch
+        {
+            (< 0, 0) => Direction.Left,
+            (_, 0) => Direction.Right,
+            (0, < 0) => Direction.Up,
+            (0, _) => Direction.Down,
+            _ => null,
+        };
+
     static Vector2Int HeroCell => GameManager.Instance.player.currentPosIndex;
 
     bool IsPlayerOnLine(Vector2Int cell, int distance, int dx, int dy)

@@ -84,8 +84,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         yield return Wait.Seconds(delay);
         while (true)
         {
-            var hero = GameManager.Instance.player.currentPosIndex;
-            var step = StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
+            var step = StepToHero();
             FaceHero();
             if (IsHeroAt(step))
                 step = Direction.None;

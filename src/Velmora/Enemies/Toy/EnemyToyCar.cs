@@ -136,13 +136,9 @@ public sealed class EnemyToyCar : MovingEnemy
     /// <summary>He is in line. What stands between doesn't matter.</summary>
     bool Sees(Vector2Int from)
     {
-        var hero = GameManager.Instance.player.currentPosIndex;
-        if (Locations.IsPlayerInVerticalLine(from, SightCells))
-            prey = hero.y < from.y ? Direction.Up : Direction.Down;
-        else if (Locations.IsPlayerInHorizontalLine(from, SightCells))
-            prey = hero.x < from.x ? Direction.Left : Direction.Right;
-        else
+        if (!Locations.IsPlayerInNeighborhoodHorizontalOrVerticalLine(from, SightCells))
             return false;
+        prey = TileGrid.SideOfPlayer(from) ?? prey;
         return true;
     }
 
