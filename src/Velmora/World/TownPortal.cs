@@ -90,9 +90,8 @@ public sealed class TownPortal : GridThing, IUpdated
         if (state)
         {
             animator.Trigger("Activate");
-            particlePortal.Play();
             Game.Mixer.Play("misc_portal_activated", at: Object.Position);
-            Game.Mixer.Play("misc_portal_activated_loop", owner: this);
+            Swirl();
         }
         else
         {
@@ -104,6 +103,13 @@ public sealed class TownPortal : GridThing, IUpdated
         light.IntensityTo(state ? originalIntensity : 0, ShineSeconds);
         animating = true;
         Call(endAnimation, ChangeSeconds);
+    }
+
+    /// <summary>As long as it is awake, seen and heard.</summary>
+    void Swirl()
+    {
+        particlePortal.Play();
+        Game.Mixer.Play("misc_portal_activated_loop", owner: this);
     }
 
     protected internal override void Join(Location place)
@@ -163,7 +169,7 @@ public sealed class TownPortal : GridThing, IUpdated
             animator.Trigger("Deactivate");
         else if (currentState)
         {
-            particlePortal.Play();
+            Swirl();
             animator.Play("Activate");
         }
         if (IsNew)

@@ -103,6 +103,18 @@ public sealed class TownTests
         );
     }
 
+    /// <summary>He left through it, and comes back by it.</summary>
+    [Fact]
+    public void A_portal_that_has_stayed_awake_is_heard_again()
+    {
+        using var game = ComeHome();
+        game.GoOn();
+        game.Sounds.Clear();
+        GoHome(game);
+        game.Wait(0.5);
+        Assert.Contains("misc_portal_activated_loop", game.Sounds);
+    }
+
     [Fact]
     public void A_short_cut_out_of_a_dark_store_leaves_nothing_of_it()
     {
