@@ -12,9 +12,11 @@ sealed class Bird(Vector2 otherCrown, int kind) : Component
 
     Animator animator = null!;
     Sprite sprite = null!;
+    Vector2 crown;
 
     protected override void OnCreated()
     {
+        crown = Object.LocalPosition;
         sprite = Object.Add(new Sprite());
         animator = Object.Add(new Animator("bird"));
         if (ColorsLibrary.InstanceOrNull?.bird is { Count: > 0 } colors)
@@ -23,9 +25,16 @@ sealed class Bird(Vector2 otherCrown, int kind) : Component
 
     protected override void OnEnabled() => StartRoutine(Live());
 
+    /// <summary>He has left its place. When he comes back it sits where it sat first.</summary>
+    protected override void OnDisabled()
+    {
+        Object.KillTweens();
+        Object.LocalPosition = crown;
+    }
+
     IEnumerator<Wait> Live()
     {
-        var (here, there) = (Object.LocalPosition, otherCrown);
+        var (here, there) = (crown, otherCrown);
         for (var flight = 0; ; flight++)
         {
             animator.Play("Idle");

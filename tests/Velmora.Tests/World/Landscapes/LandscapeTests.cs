@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Sprites;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
@@ -32,6 +33,29 @@ public class LandscapeTests
                 faults.Add($"{Path.GetFileName(path)}: {holes} places");
         }
         Assert.Empty(faults);
+    }
+
+    /// <summary>He leaves as they sit on the other crown, or are on their way there.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    public void Birds_go_on_flying_from_crown_to_crown_when_he_comes_back(double secondsAfterStart)
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("Room 10");
+        var room = game.Room!.Object;
+        var bird = room.FindAllBelow<Animator>().Find(animator => animator.Subject?.Name == "bird")!;
+        var home = bird.Object.LocalPosition;
+        game.WaitUntil(() => bird.State == "Fly", atMost: 20);
+        if (secondsAfterStart == 0)
+            game.WaitUntil(() => bird.State == "Idle");
+        game.Wait(secondsAfterStart);
+
+        room.IsActiveItself = false;
+        game.Wait(5);
+        room.IsActiveItself = true;
+        Assert.Equal(home, bird.Object.LocalPosition);
+        game.WaitUntil(() => bird.Object.LocalPosition != home, atMost: 20);
     }
 
     [Fact]
