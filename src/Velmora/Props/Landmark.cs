@@ -150,6 +150,9 @@ public sealed class Landmark : Block
     {
         var pitch = tune[notesPlayed++ % tune.Length] * (isAsleep ? AsleepPitch : 1);
         Game.Mixer.Play(voice, at: picture.Position, pitch: pitch);
+        // The next note may come before this hop has ended.
+        picture.KillTweens();
+        picture.LocalScale = Vector2.One;
         picture.ScaleTo(new Vector2(1.04f, 0.94f), HopSeconds).Repeat(Loop.Yoyo, 2);
         if (!isAsleep)
             Particles.Burst("bomb_blast/Tune", picture, new Vector2(0, 1), picture.Get<Sprite>()!.Order + 1);

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.Props;
 
 namespace Velmora.Tests.Props;
 
@@ -17,5 +19,19 @@ public sealed class InstrumentTests
         game.Wait(1);
         Assert.Single(heard, sound);
         Assert.Equal(5, game.Hero.currentPosIndex.x);
+    }
+
+    [Fact]
+    public void However_fast_he_plays_it_keeps_its_shape()
+    {
+        using var game = new TestGame("[legend]\nL  B-Tuba\n[plan]\n######\n#L&@.#\n######");
+        for (var note = 0; note < 9; note++)
+        {
+            game.Hold(Key.Left, 0.05);
+            game.Wait(0.11);
+        }
+        game.Wait(1);
+        var tuba = game.Stage.Object.FindBelow<Landmark>()!;
+        Assert.All(tuba.Object.Children, part => Assert.Equal(Vector2.One, part.LocalScale));
     }
 }
