@@ -14,6 +14,7 @@ public static class GameScene
         gameManager.arrowAngle = game.Root.AddChild("Direction Arrow").Add<DirectionArrow>();
         gameManager.playerTargetPos = game.Root.AddChild("Target Marker").Add<TargetMarker>();
         gameManager.player = game.Root.AddChild("Hero").Add<Player>();
+        gameManager.player.Object.Add<Unveiling>();
         CameraController.Instance.targetTransform = gameManager.player.Object;
         return game;
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
-using Velmora.TownLife;
 using Velmora.World;
 using Velmora.World.Maps;
 
@@ -18,7 +17,7 @@ static class MapPictures
     public static Shot Draw(MapFile map, Action<Game>? look = null)
     {
         using var game = GameScene.Create(new Outside());
-        Enter(LocationManager.Instance, map);
+        Places.Open(map);
         game.Step();
         look?.Invoke(game);
 
@@ -28,33 +27,5 @@ static class MapPictures
         camera._camera.HalfHeight = size.Y / 2;
         camera.Object.Position = new Vector2(map.Width / 2f, 1 - map.Height / 2f);
         return Offscreen.Draw((int)size.X * Frame.ArtPixels, (int)size.Y * Frame.ArtPixels, game.Draw);
-    }
-
-    static void Enter(LocationManager places, MapFile map)
-    {
-        if (map.Name == "town")
-        {
-            Enter(places.town);
-            return;
-        }
-        if (map.Head.Text("place") == "store")
-        {
-            Enter(places.Home[Stores.Behind(map.Name)!.Type]);
-            return;
-        }
-        if (map.IsRoom)
-        {
-            Enter(places.checkpoints[map.Number]);
-            return;
-        }
-        places.stageToTest = places.Campaign.FindStage(map.Name);
-        places.LoadTestStage();
-
-        void Enter(Location place)
-        {
-            places.currentLocation = place;
-            place.Object.IsActiveItself = true;
-            place.Load();
-        }
     }
 }

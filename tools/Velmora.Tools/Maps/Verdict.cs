@@ -12,7 +12,11 @@ static class Verdict
     /// <returns>The faults, and in one line how playing went.</returns>
     public static (IReadOnlyList<Fault> Faults, string Line) Of(MapFile map)
     {
-        List<Fault> faults = [.. Rules(map)];
+        var terrain = new Terrain(map);
+        List<Fault> faults = [.. Rules(map, terrain)];
+        // Only sound places can be entered.
+        if (faults.Count == 0)
+            faults.AddRange(SightRules.Check(map, terrain));
         var isPlayed = map.IsStage;
         return (
             faults,
@@ -22,9 +26,8 @@ static class Verdict
         );
     }
 
-    static IEnumerable<Fault> Rules(MapFile map)
+    static IEnumerable<Fault> Rules(MapFile map, Terrain terrain)
     {
-        var terrain = new Terrain(map);
         var faults = FileRules.Check(map).Concat(RailRules.Check(map)).Concat(BeltRules.Check(map, terrain));
         if (map.IsPractice)
             return faults;

@@ -1,0 +1,106 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Hero;
+
+/// <summary>Trees, houses and landmarks before which he would vanish let him shine through while he is behind them.</summary>
+public sealed class Unveiling : Component, IUpdated
+{
+    const float Sheer = 0.4f;
+    const float Seconds = 0.15f;
+
+    /// <summary>Nothing reaches further up, or to a side.</summary>
+    const int Rows = 4;
+
+    /// <inheritdoc cref="Rows"/>
+    const int Columns = 3;
+
+    /// <summary>Of him.</summary>
+    const float TooMuchHidden = 0.75f;
+
+    /// <summary>Art pixels between two points of him that are looked at.</summary>
+    const int Grain = 4;
+
+    /// <summary>All over him, from his feet.</summary>
+    readonly List<Vector2> body = [];
+
+    /// <summary>Those that aren't solid, or are about to become so again.</summary>
+    readonly List<Sprite> sheer = [];
+
+    /// <summary>Those before which he stands.</summary>
+    readonly List<Sprite> veils = [];
+
+    Player hero = null!;
+    Location? place;
+    Vector2Int cell;
+
+    protected override void OnCreated() => hero = Object.Get<Player>()!;
+
+    public void Update()
+    {
+        if (place != LocationManager.Instance.currentLocation || cell != hero.currentPosIndex)
+        {
+            (place, cell) = (LocationManager.Instance.currentLocation, hero.currentPosIndex);
+            LookAround();
+        }
+        var change = (1 - Sheer) * Game.Time.Game.Delta / Seconds;
+        for (var i = sheer.Count - 1; i >= 0; i--)
+        {
+            var isVeil = veils.Contains(sheer[i]);
+            sheer[i].Alpha = isVeil ? Math.Max(sheer[i].Alpha - change, Sheer) : Math.Min(sheer[i].Alpha + change, 1);
+            if (!isVeil && sheer[i].Alpha >= 1)
+                sheer.RemoveAt(i);
+        }
+    }
+
+    void LookAround()
+    {
+        veils.Clear();
+        if (place is null)
+            return;
+        OutlineBody();
+        var feet = place.Object.Position + cell.Centre;
+        for (var row = cell.y + 1; row <= cell.y + Rows; row++)
+        for (var x = cell.x - Columns; x <= cell.x + Columns; x++)
+            if (LocationManager.Instance.GetAboveFloorTransform(new(x, row)) is { } thing)
+                if (thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } and not Enemy)
+                    FindVeils(thing, feet);
+    }
+
+    void OutlineBody()
+    {
+        body.Clear();
+        for (var x = -Frame.ArtPixels / 2; x <= Frame.ArtPixels / 2; x += Grain)
+        for (var y = 0; y <= 2 * Frame.ArtPixels; y += Grain)
+            foreach (var layer in hero.sprites)
+                if (new Vector2(x, y) / Frame.ArtPixels is var point && layer.Covers(hero.Object.Position + point))
+                {
+                    body.Add(point);
+                    break;
+                }
+    }
+
+    /// <summary>Without a list: he walks all the time.</summary>
+    void FindVeils(SceneObject thing, Vector2 feet)
+    {
+        if (!thing.IsActive)
+            return;
+        if (thing.Get<Sprite>() is { Glows: false } sprite && !veils.Contains(sprite) && Hides(sprite, feet))
+        {
+            veils.Add(sprite);
+            if (!sheer.Contains(sprite))
+                sheer.Add(sprite);
+        }
+        for (var i = 0; i < thing.Children.Count; i++)
+            FindVeils(thing.Children[i], feet);
+    }
+
+    bool Hides(Sprite sprite, Vector2 feet)
+    {
+        var hidden = 0;
+        foreach (var point in body)
+            if (sprite.Covers(feet + point))
+                hidden++;
+        return hidden >= TooMuchHidden * body.Count;
+    }
+}

@@ -1,0 +1,32 @@
+using Velmora.TownLife;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>Opens any place at once, without a way there.</summary>
+static class Places
+{
+    public static void Open(MapFile map)
+    {
+        var places = LocationManager.Instance;
+        if (map.Name == "town")
+            Open(places.town);
+        else if (map.Head.Text("place") == "store")
+            Open(places.Home[Stores.Behind(map.Name)!.Type]);
+        else if (map.IsRoom)
+            Open(places.checkpoints[map.Number]);
+        else
+        {
+            places.stageToTest = new StageTemplate(map.Name, new(map));
+            places.LoadTestStage();
+        }
+
+        void Open(Location place)
+        {
+            places.currentLocation = place;
+            place.Object.IsActiveItself = true;
+            place.Load();
+        }
+    }
+}

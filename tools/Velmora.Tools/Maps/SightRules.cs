@@ -1,0 +1,75 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Sprites;
+using Velmora.Hero;
+using Velmora.Props;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>Wherever the hero can stand, his player sees him. Who moves doesn't count: he makes way again.</summary>
+static class SightRules
+{
+    /// <summary>Of the hero.</summary>
+    const float Least = 0.2f;
+
+    /// <summary>Art pixels between two points of him that are looked at.</summary>
+    const int Grain = 2;
+
+    public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
+    {
+        using var game = GameScene.Create(new Outside());
+        Places.Open(map);
+        game.Step();
+        var place = LocationManager.Instance.currentLocation!.Object;
+        var hero = GameManager.Instance.player;
+        using var safe = hero.InvulnerableHolds.Take();
+        var body = PointsOf(hero);
+        var landscape = place.FindAllBelow<TileMap>();
+        var things = place.FindAllBelow<Sprite>().FindAll(sprite => sprite is { Object.IsActive: true, Glows: false });
+        things.RemoveAll(sprite => Belongs<Enemy>(sprite) || Belongs<Villain>(sprite) || Belongs<Player>(sprite));
+
+        for (var row = 0; row < map.Height; row++)
+        for (var x = 0; x < map.Width; x++)
+        {
+            var cell = new Vector2Int(x, row);
+            if (terrain.StepsTo(x, row) < 0 || !LocationManager.Instance.AboveFloorIsEmpty(cell))
+                continue;
+            var (feet, order) = (place.Position + cell.Centre, Extensions.GetSortingOrder(row));
+            hero.SetPosition(feet, cell);
+            game.Step();
+            if (body.Count(point => IsSeen(feet + point, order)) < Least * body.Count)
+                yield return new(map, "nobody sees the hero here: move what stands before him.", x, row);
+        }
+
+        // What has begun to let him shine through hides nothing.
+        bool IsSeen(Vector2 point, int order) =>
+            !landscape.Exists(tiles => tiles.Covers(point, order))
+            && !things.Exists(thing => thing.Order > order && thing.Alpha >= 1 && thing.Covers(point));
+    }
+
+    /// <summary>From his feet.</summary>
+    static List<Vector2> PointsOf(Player hero)
+    {
+        var points = new List<Vector2>();
+        for (var x = -Frame.ArtPixels; x <= Frame.ArtPixels; x += Grain)
+        for (var y = -Frame.ArtPixels; y <= 2 * Frame.ArtPixels; y += Grain)
+            if (new Vector2(x, y) / Frame.ArtPixels is var point)
+                if (Array.Exists(hero.sprites, layer => layer.Covers(hero.Object.Position + point)))
+                    points.Add(point);
+        return points;
+    }
+
+    static bool Belongs<T>(Sprite sprite)
+        where T : Component
+    {
+        for (var thing = sprite.Object; thing is not null; thing = thing.Parent)
+            if (thing.Get<T>() is not null)
+                return true;
+        return false;
+    }
+}
