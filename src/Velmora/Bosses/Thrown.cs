@@ -137,19 +137,21 @@ sealed class Thrown : Component, IDanger
             return;
         }
         thing?.Get<Enemy>()?.Die();
+        // Its target stays its own, wherever it ends: the boss gets it back.
+        var place = cell;
         if (Places.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, boss.ShooterOrigin))
         {
-            cell += Direction.Up;
-            if (!Places.AboveFloorIsTotallyEmpty(cell))
+            place += Direction.Up;
+            if (!Places.AboveFloorIsTotallyEmpty(place))
             {
                 shooter.Die();
                 return;
             }
-            shooter.Object.MoveLocalTo(cell.Centre, 0.2f);
+            shooter.Object.MoveLocalTo(place.Centre, 0.2f);
         }
-        shooter.Set(cell);
+        shooter.Set(place);
         shooter.isSpawning = false;
-        Places.PutObjectOnPosition(cell, LocationManager.ENEMY, shooter.Object);
+        Places.PutObjectOnPosition(place, LocationManager.ENEMY, shooter.Object);
         shooter.WakeUp();
     }
 

@@ -63,6 +63,33 @@ public class RootKingTests
         Assert.Equal(free, game.Sounds.Count(sound => sound.EndsWith("enemySpawn") || sound.EndsWith("seed_destroy")));
     }
 
+    /// <summary>A shooter that can't push the hero off takes the cell behind him; the next one may fall there again.</summary>
+    [Fact]
+    public void He_throws_again_where_the_hero_held_out()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_alert_start"));
+        for (var x = 1; x <= 9; x++)
+        for (var row = 6; row <= 11; row++)
+            game.Places.PutObjectOnPosition(new(x, row), LocationManager.BLOCK, null);
+        game.StandOn(new(5, 6));
+        SeeThrows();
+        Assert.Equal("E", game.Places.GetAboveFloorId(new(5, 5)));
+
+        game.StandOn(new(2, 3));
+        game.Places.PutObjectOnPosition(new(2, 3), LocationManager.BLOCK, null);
+        game.Sounds.Clear();
+        SeeThrows();
+        Assert.Equal("E", game.Places.GetAboveFloorId(new(5, 6)));
+
+        void SeeThrows()
+        {
+            game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_throwEnemy_end"), atMost: 40);
+            game.Wait(2);
+        }
+    }
+
     /// <summary>Four thorns strike the same root, 0.3 s apart; as long as one sticks there, nobody steps on it unhurt.</summary>
     [Theory]
     [InlineData(0.7, true)]
