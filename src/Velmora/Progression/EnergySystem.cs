@@ -106,8 +106,11 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
             remainingSecondsToNextRefill--;
             SharedCounters.Instance.UpdateTimeToNextEnergyRefill(remainingSecondsToNextRefill);
         }
-        Save.Energy++;
-        BeginPeriod(ago: 0);
+        using (Save.Together())
+        {
+            Save.Energy++;
+            BeginPeriod(ago: 0);
+        }
         CheckEnergy();
     }
 
