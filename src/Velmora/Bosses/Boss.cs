@@ -38,6 +38,8 @@ public abstract class Boss : Enemy
     /// <summary>More blows than it knows rounds would leave it without an answer.</summary>
     public abstract int MostHits { get; }
 
+    internal Limelight Limelight { get; private set; } = null!;
+
     /// <summary>The blows that it has felt.</summary>
     protected int CurrentStep => Math.Min(maxHp - hp, MostHits - 1);
 
@@ -71,6 +73,8 @@ public abstract class Boss : Enemy
         animatorShadow = spriteShadow.Object.Add(new Animator(parameters.Text("under")));
         particleDying = Object.AddChild("Dying").Add(new Particles($"{parameters.Text("art")}/Dying"));
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
+        Limelight = Object.AddChild("Limelight").Add<Limelight>();
+        Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
         if (!parameters.Has("fire"))
             return;
         var fire = body.AddChild("Fire");
@@ -119,6 +123,17 @@ public abstract class Boss : Enemy
 
     public override void WakeUp() => StartRoutine(Fight());
 
+    /// <summary>It has seen who comes: a roar, and the floor trembles.</summary>
+    internal void Greet()
+    {
+        Play("Greet");
+        Say(Greeting);
+        CameraController.Shake(duration: 0.6f, amount: 1, delay: 0.15f);
+    }
+
+    /// <summary>How that sounds.</summary>
+    protected abstract string Greeting { get; }
+
     /// <summary>Its rounds, one after the other. Only its death ends them.</summary>
     protected abstract IEnumerator<Wait> Fight();
 
@@ -134,11 +149,16 @@ public abstract class Boss : Enemy
     {
         shutsAt = Game.Time.Game.Now + seconds;
         (IsOpen, invulnerable) = (true, false);
+        Limelight.Fall(isOnHim: true);
     }
 
     protected Wait UntilShut => Wait.Until(hasToShut);
 
-    protected void Shut() => (IsOpen, invulnerable) = (false, true);
+    protected void Shut()
+    {
+        (IsOpen, invulnerable) = (false, true);
+        Limelight.Rise();
+    }
 
     public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
     {
@@ -245,6 +265,7 @@ public abstract class Boss : Enemy
         Say("die");
         Play("Die");
         animatorShadow.Trigger("Die");
+        Limelight.Fall(isOnHim: true);
         particleDying.Play();
     }
 

@@ -76,6 +76,7 @@ public class BossForest : Boss
 
     public override int MostHits => qtySpawnSteps.Length;
 
+    protected override string Greeting => "spikeVine_attack";
     protected override float ShutSeconds => 0.4f;
     protected override Vector2 AlertPlace => new(0, 2.9f);
 

@@ -66,6 +66,7 @@ public class BossMusic : Boss
 
     public override int MostHits => rounds.Length;
 
+    protected override string Greeting => "spawnEnemy_prepare";
     protected override float ShutSeconds => 0;
     protected override Vector2 AlertPlace => new(0, 3.2f);
 
@@ -160,6 +161,7 @@ public class BossMusic : Boss
                 yield return Wait.Seconds(0.3f);
             }
             yield return Wait.Until(areHandsGone);
+            Limelight.Rise();
             Game.Mixer.FadeOut("enemy_musicBoss_hand_vulnerable_loop", 0.5f);
             yield return Wait.Seconds(0.6f);
             Play("ReturnSearch");

@@ -65,6 +65,7 @@ public class BossToy : Boss
 
     public override int MostHits => stepValues.Length;
 
+    protected override string Greeting => "attack";
     protected override float ShutSeconds => 0.5f;
     protected override Vector2 AlertPlace => new(0, 1.6f);
 

@@ -37,12 +37,14 @@ sealed class Downfall(Boss boss)
             yield return Wait.Seconds(StruggleSeconds);
 
             boss.StopStruggling();
+            boss.Limelight.Follow(boss.TrophyCell, WhirlSeconds);
             yield return Wait.Seconds(WhirlSeconds);
 
             boss.TurnIntoTrophy();
             trophy.Land();
             yield return Wait.Seconds(boss.QuietSeconds);
         }
+        boss.Limelight.Rise();
         // Now he takes what has fallen on him.
         LocationManager.Instance.GetCollectibleTransform(hero.currentPosIndex)?.Get<ItemDrop>()?.Collect();
         hero.MoveAgain();

@@ -26,6 +26,7 @@ public sealed class EnemyBossMusicHand : Enemy
     {
         base.Build(parameters);
         spriteShadow.Object.IsActiveItself = false;
+        Object.AddChild("Light").Add(new PointLight { Range = 2 }).Object.LocalPosition = new Vector2(0, 0.5f);
     }
 
     /// <summary>It only gropes about.</summary>
@@ -43,6 +44,7 @@ public sealed class EnemyBossMusicHand : Enemy
         hand.Join(LocationManager.Instance.currentStage!);
         LocationManager.Instance.PutObjectOnPosition(cell, LocationManager.ENEMY, hand.Object);
 
+        boss.Limelight.Fall(isOnHim: false);
         hand.animator.Trigger("Appear");
         hand.Say("hand_appear");
         hand.Game.Mixer.Play("enemy_musicBoss_hand_vulnerable", owner: hand);

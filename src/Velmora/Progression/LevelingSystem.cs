@@ -116,6 +116,10 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// <summary>He solves a puzzle once more: that teaches nothing.</summary>
     public bool restartedCompletedPuzzleStage;
 
+    /// <summary>Nothing covers a letter that he has just found.</summary>
+    static readonly Func<bool> hasReadAll = () =>
+        ScreenManager.Instance is { Animating: false, currentScreen: not ScreenBaseModel { LetsPlayerWalk: false } };
+
     static LevelRing Ring => ScreenIngame.Instance.Top.ring;
 
     bool Learns =>
@@ -201,6 +205,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         yield return Wait.Seconds(NumberDelay);
         UpdateLevelUI(dontPlaySound: false);
         yield return Wait.Seconds(ScreenDelay - NumberDelay);
+        yield return Wait.Until(hasReadAll);
         OnLevelUp();
         if (currentXp == 0)
             yield break;

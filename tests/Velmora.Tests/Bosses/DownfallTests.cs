@@ -1,5 +1,6 @@
 using Velmora.Bosses;
 using Velmora.Hero;
+using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;
@@ -51,6 +52,22 @@ public class DownfallTests
             Assert.Equal("5,1,1|", game.Save.HouseInventory);
             Assert.IsType<ScreenItemEarned>(ScreenManager.Instance.currentScreen);
         }
+    }
+
+    /// <summary>His new level would cover it.</summary>
+    [Fact]
+    public void He_reads_the_letter_to_the_end()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        Beat((Boss)game.Stage.GetBoss()!);
+        game.Wait(8.6);
+        game.Places.GetCollectibleTransform(new(8, 3))!.Get<ItemDrop>()!.Collect();
+        game.Wait(5);
+        Assert.IsType<ScreenLetter>(ScreenManager.Instance.currentScreen);
+
+        ScreenManager.Instance.PressCancel();
+        game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
     }
 
     internal static void Beat(Boss boss)

@@ -1,5 +1,7 @@
 using Velmora.Bosses;
+using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 using Velmora.Tests.World;
 using Velmora.World;
 
@@ -30,6 +32,29 @@ public class RootKingTests
         game.Wait(0.1);
         Assert.Contains("enemy_forestBoss_returnAttack", game.Sounds);
         Assert.Equal(3, king.hp);
+    }
+
+    /// <summary>Struck, or left in the middle of it: neither he nor the next place stays in the dusk.</summary>
+    [Fact]
+    public void The_light_falls_on_him_only_while_he_can_be_hurt()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var king = (Boss)game.Stage.GetBoss()!;
+        var camera = CameraController.Instance._camera;
+        for (var leaves = 0; leaves < 2; leaves++)
+        {
+            game.WaitUntil(() => king.IsOpen, atMost: 40);
+            Assert.Equal(Color.White, camera.Ambient);
+            game.Wait(0.3);
+            Assert.NotEqual(Color.White, camera.Ambient);
+            if (leaves == 0)
+                king.ReceiveAttack(default, 1, isCritical: false);
+            else
+                game.Places.RestartStage();
+            game.Wait(0.3);
+            Assert.Equal(Color.White, camera.Ambient);
+        }
     }
 
     /// <summary>A seed shooter comes down on him, pushes him off his cell, and takes it.</summary>

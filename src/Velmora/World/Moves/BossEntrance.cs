@@ -1,3 +1,4 @@
+using Velmora.Bosses;
 using Velmora.Lessons;
 
 namespace Velmora.World.Moves;
@@ -8,6 +9,9 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class BossEntrance(LocationManager places, Stage stage)
 {
+    /// <summary>Until the bar has slid in, and begins to fill.</summary>
+    const float BarSeconds = 0.4f;
+
     readonly Patience patience = new(isKnown: places.KnownBoss == stage.map.Name);
 
     /// <summary>Nothing has led him there: he begins in the doorway.</summary>
@@ -33,8 +37,12 @@ sealed class BossEntrance(LocationManager places, Stage stage)
         yield return Wait.Seconds(0.3f);
         GameManager.Instance.player.TryMove(Direction.Up);
         yield return patience.For(1);
-        hud.ShowBossBar(stage.GetBoss()!.hp);
-        yield return patience.For(2.7f);
+        var boss = (Boss)stage.GetBoss()!;
+        hud.ShowBossBar(boss.hp);
+        yield return patience.For(BarSeconds);
+        if (places.KnownBoss != stage.map.Name)
+            boss.Greet();
+        yield return patience.For(2.7f - BarSeconds);
         hud.ShowInterface();
         stage.SpawnEnemies();
         places.Music.MeetBoss();
