@@ -36,6 +36,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     bool wasTyping;
     ScreenBaseModel? shown;
 
+    /// <summary>The key that led him here is still held: he walks, and chooses nothing yet.</summary>
+    bool isStillWalking;
+
     Focus Focus => Game.Canvas.Focus;
     InputState Input => Game.Input;
 
@@ -71,9 +74,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
                 Focus.Show();
             else
                 Focus.Hide();
+        isStillWalking = isStillWalking && IsWalking();
         if (Focus.Current is not null || top is { LetsPlayerWalk: false })
             foreach (var (key, way) in DirectionKeys)
-                if (Input.WasStruck(key))
+                if (isStillWalking ? Input.WasPressed(key) : Input.WasStruck(key))
                     if (Focus.Current is null && top?.FirstForKeys is { } first)
                         Focus.Show(first);
                     else
@@ -91,6 +95,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         shown?.KeysWereAt = ScreenManager.Instance.IsScreenOpen(shown) ? Focus.Current : null;
         shown = top;
+        isStillWalking = true;
         Focus.Scope = top?.KeysReach;
         if (!Input.IsByKeys || top is null or { LetsPlayerWalk: true })
             return;
@@ -124,6 +129,14 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <summary>For what is told only while it is held.</summary>
     public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);
+
+    bool IsWalking()
+    {
+        foreach (var (key, _) in DirectionKeys)
+            if (Input.IsHeld(key))
+                return true;
+        return false;
+    }
 
     bool WasPressed(Key[] keys)
     {

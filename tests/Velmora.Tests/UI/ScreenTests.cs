@@ -108,6 +108,22 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Buy", game.Canvas.Focus.Current?.Name);
     }
 
+    [Fact]
+    public void The_key_that_led_him_here_moves_no_frame_while_it_is_held()
+    {
+        game.Input.PostKey(Key.Down, isDown: true);
+        Wait(0.05);
+        Screens.Open<Shop>();
+        Wait(0.5);
+        game.Input.PostRepeat(Key.Down);
+        Wait(0.05);
+        Assert.Equal("Buy", game.Canvas.Focus.Current?.Name);
+
+        game.Input.PostKey(Key.Down, isDown: false);
+        Press(Key.Down);
+        Assert.Equal("Change", game.Canvas.Focus.Current?.Name);
+    }
+
     void Press(Key key)
     {
         game.Input.PostKey(key, isDown: true);
