@@ -26,6 +26,10 @@ public sealed class Passerby : Block
     };
     const int FromHatToCap = 6;
 
+    // Nobody in the streets has these furs by birth.
+    const int PatchedDog = 5;
+    const int CreamCat = 10;
+
     static readonly Vector2 brow = new(0, 1.05f);
 
     Looks looks = null!;
@@ -36,7 +40,7 @@ public sealed class Passerby : Block
         hero = parameters.Number("hero");
         Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
         looks = new Looks(Object.AddChild("Looks"));
-        looks.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(hero));
+        looks.SetAvatar(NoTwin(PlayerAvatarManager.Instance.GetAvatarById(hero)));
         looks.SetPants(Piece(Category.Pants));
         looks.SetShoes(Piece(Category.Shoes));
         looks.SetShirt(Piece(Category.Shirt));
@@ -48,6 +52,15 @@ public sealed class Passerby : Block
                 category,
                 parameters.Number(category.ToString().ToLowerInvariant())
             );
+    }
+
+    /// <summary>Who looks like the hero comes in another fur, so that the player never takes him for himself.</summary>
+    static PlayerAvatar NoTwin(PlayerAvatar avatar)
+    {
+        var heroes = PlayerAvatarManager.Instance;
+        return avatar != heroes.currentAvatar
+            ? avatar
+            : heroes.GetAvatarById(avatar.category == PlayerAvatar.Category.Dog ? PatchedDog : CreamCat);
     }
 
     protected internal override void Join(Location place)
