@@ -19,6 +19,8 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
     /// <summary>After a press that did nothing, the hand points once more.</summary>
     const float PatienceSeconds = 2;
 
+    static readonly Vector2 lightAround = new(8);
+
     static readonly Vector2Int pantsCell = new(5, 6);
     static readonly Vector2Int swordCell = new(3, 6);
 
@@ -223,8 +225,12 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
             ScreenTutorialHighlight.Instance.Disable();
         }
 
-        void Show(Action? click) =>
-            ScreenTutorialHighlight.Instance.Set(button(), click, customSize: default, handOnTop: false);
+        void Show(Action? click)
+        {
+            var target = button();
+            Game.Current.Canvas.ArrangeNow();
+            ScreenTutorialHighlight.Instance.Set(target, click, target.Size + lightAround, handOnTop: false);
+        }
 
         static bool HasPassed(double moment) => Game.Current.Time.Real.Now > moment + PatienceSeconds;
     }
