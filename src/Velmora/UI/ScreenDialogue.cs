@@ -63,6 +63,9 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     /// <summary>The next opening leaves the music as loud as it is.</summary>
     public bool dontChangePlayerlistVolume;
 
+    /// <summary>Every press goes on: there is nothing to choose, and no frame that would cross his name.</summary>
+    public override Widget KeysReach => goesOn;
+
     static InputManager Input => InputManager.Instance;
     float MusicVolume => Game.Mixer.Music.Volume.Value;
 
