@@ -22,6 +22,7 @@ public class Door : GridThing
     /// <summary>Who comes in a hurry sees only the beginning of the movement hurry.</summary>
     protected const float HurrySeconds = 0.1f;
     const float ArrowDelay = 0.5f;
+    const float ArrowAbove = 0.4f;
 
     /// <summary>A sheet for each view begins with this name; its own holds what they share.</summary>
     protected string art = "";
@@ -143,6 +144,9 @@ public class Door : GridThing
     public void Beckon()
     {
         arrow ??= HangArrow();
+        // Over the posts: between them it looks like a flame.
+        var top = sprite.Picture!.Pivot.Y / Frame.ArtPixels;
+        arrow.LocalPosition = new Vector2(0, Math.Max(arrow.LocalPosition.Y, top + ArrowAbove));
         arrow.Get<Sprite>()!.Order = sprite.Order + Extensions.layersDistance;
         PopUp(arrow);
     }
