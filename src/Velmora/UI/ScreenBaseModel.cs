@@ -16,8 +16,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     Routine? animation;
     Hold? player;
 
-    /// <summary>The HUD and the time, until it has closed.</summary>
-    readonly List<Hold> background = [];
+    /// <summary>Until it has closed.</summary>
+    Hold? hud;
+    Hold? time;
 
     /// <summary>The screens whose room it needs.</summary>
     readonly List<Hold> covered = [];
@@ -94,7 +95,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         player?.Dispose();
         player = null;
-        Release(covered);
+        LeaveCovered();
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
         if (IsShown)
@@ -149,10 +150,14 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         if (delay > 0)
         {
+            // Whoever closed it before it is seen would find it invisible the next time.
+            using var moving = Screens.Animations.Take();
             (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
             yield return Wait.Seconds(delay);
             (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         }
+        if (StopsTime)
+            time ??= Game.Time.Pauses.Take();
         yield return Wait.Until(AnimateOpen());
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.ShowMoney();
@@ -163,30 +168,28 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         yield return Wait.Until(AnimateHide());
         Object.IsActiveItself = false;
-        Release(background);
+        hud?.Dispose();
+        time?.Dispose();
+        (hud, time) = (null, null);
         EndHide();
     }
 
     /// <summary>Each screen gives back only what it took itself, so what lies behind others stays hidden.</summary>
     void TakeRoom()
     {
-        Release(covered);
+        LeaveCovered();
         if (CoversScreens)
             foreach (var below in Screens.OpenScreens)
                 if (below is ScreenBaseModel { LetsPlayerWalk: false } screen && screen != this)
                     covered.Add(screen.covers.Take());
-        if (background.Count > 0)
-            return;
         if (HidesHud)
-            background.Add(ScreenIngame.Instance.HiddenHolds.Take());
-        if (StopsTime)
-            background.Add(Game.Time.Pauses.Take());
+            hud ??= ScreenIngame.Instance.HiddenHolds.Take();
     }
 
-    static void Release(List<Hold> holds)
+    void LeaveCovered()
     {
-        holds.ForEach(static hold => hold.Dispose());
-        holds.Clear();
+        covered.ForEach(static hold => hold.Dispose());
+        covered.Clear();
     }
 
     void ShowCovered(bool isCovered)

@@ -84,6 +84,19 @@ public sealed class ScreenTests : IDisposable
         Assert.False(ScreenInfoAboveUI.Instance.transformMoney.IsActive);
     }
 
+    /// <summary>So the tired hero is offered some rest once he has run into the door.</summary>
+    [Fact]
+    public void Screen_that_stops_time_may_come_a_little_later()
+    {
+        Screens.ShowUpon(Changing.Instance, delay: 0.25f);
+        Wait(0.1);
+        Changing.Instance.Back();
+        Assert.False(game.Time.IsPaused);
+        Wait(1);
+        Assert.Equal((1, true), (Changing.Instance.contentScreen.Alpha, game.Time.IsPaused));
+        Assert.Equal(1, Changing.Instance.contentScreen.LocalScale.X);
+    }
+
     [Fact]
     public void Who_plays_by_keys_finds_the_frame_where_he_left_it()
     {
