@@ -51,11 +51,17 @@ public sealed class Focus
 
     public void Hide() => Current = null;
 
-    /// <summary>Shows it on the first widget of its scope, or on this one.</summary>
+    /// <summary>Shows it on the first widget of its scope, or on this one, or on the first that lies in this one.</summary>
     public void Show(Widget? on = null)
     {
         canvas.ArrangeNow();
-        Current = on ?? Find(Outermost, Vector2.Zero);
+        if (on is null or { CanFocus: true })
+        {
+            Current = on ?? Find(Outermost, Vector2.Zero);
+            return;
+        }
+        Current = null;
+        Current = Find(on, Vector2.Zero) ?? Find(Outermost, Vector2.Zero);
     }
 
     /// <summary>To the nearest widget that way; the focused one may use the key itself, as a slider does.</summary>

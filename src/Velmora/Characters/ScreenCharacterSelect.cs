@@ -116,7 +116,15 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         foreach (var (place, card) in cards.Index())
         {
             card.LocalScale = Vector2.Zero;
-            card.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Delay(FadeSeconds + 0.15f * place).InRealTime();
+            var arrival = card.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Delay(FadeSeconds + 0.15f * place).InRealTime();
+            if (card == cards[^1])
+                arrival.OnDone(LeadKeys);
+        }
+
+        void LeadKeys()
+        {
+            if (Game.Input.IsByKeys && indexSelectedCharacter < 0)
+                Game.Canvas.Focus.Show(cards[0]);
         }
     }
 

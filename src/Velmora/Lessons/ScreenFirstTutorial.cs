@@ -35,8 +35,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     [
         ("SwipeHere", null, "tutorial/held-stick"),
         ("SwipeHereMouse", null, "tutorial/held-stick"),
-        ("SwipeHereKeys", "controls/arrows", "tutorial/held-key"),
-        ("SwipeHerePad", "controls/stick", "tutorial/held-stick"),
+        ("SwipeHereKeys", "steering/arrows", "tutorial/held-key"),
+        ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
     ];
 
     Hold? stopped;
@@ -93,7 +93,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         {
             new Image("lesson/swipe_area").Fill(8).In(out imageBackgroundHighlight),
             pointing.Sized(24, 31).At(Anchor.Bottom, 0, 36).In(out hand),
-            new Image().At(Anchor.Bottom, 0, 14).In(out steering),
+            new Image { LocalScale = new Vector2(2) }
+                .At(Anchor.Bottom, 0, 14)
+                .In(out steering),
             new Label(style: Lettering.On(Tone.Plum).Large()).In(out transformTextSwipe),
         }
             .Fill(Vector2.Zero, new Vector2(1, SwipeHeight))

@@ -34,6 +34,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     /// <summary>As below it: over the game he may walk away from the hint, over a panel he stays.</summary>
     public override bool LetsPlayerWalk => letsPlayerWalk;
 
+    /// <summary>The hand points enough.</summary>
+    public override Widget? FirstForKeys => null;
+
     protected override Widget Build()
     {
         highlight = new Highlight(Tone.Ink.Line().WithAlpha(0.74f)).Fill();

@@ -15,4 +15,6 @@ public sealed class ScreenMountTest : Screen<ScreenMountTest>
                 24
             ),
         }.Fill();
+
+    public override void Back() => LocationManager.Instance.ExitMountTest();
 }

@@ -56,8 +56,12 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>It is so large that screens below it would show at its edges.</summary>
     protected virtual bool CoversScreens => false;
 
-    /// <summary>Where the golden frame waits for whoever plays by keys; else it comes with the first direction key.</summary>
-    public virtual Widget? FirstForKeys => contentScreen.Find<MainButton>() is { IsActive: true } main ? main : null;
+    /// <summary>
+    /// Where the golden frame waits for whoever plays by keys: this widget, or the first button in it. Null for a screen
+    /// that any key answers.
+    /// </summary>
+    public virtual Widget? FirstForKeys =>
+        contentScreen.Find<MainButton>() is { IsActive: true } main ? main : contentScreen;
 
     /// <summary>Where the golden frame was when another screen opened above it.</summary>
     internal Widget? KeysWereAt { get; set; }

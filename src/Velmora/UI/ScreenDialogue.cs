@@ -191,6 +191,8 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
             portrait.Play("Idle");
     }
 
+    public override Widget? FirstForKeys => null;
+
     public override void Confirm() => ButtonDialogueBox();
 
     public override void Back() => ButtonDialogueBox();

@@ -3,8 +3,8 @@ namespace Velmora.UI;
 /// <summary>
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's
-/// Select begins and ends it. Whoever takes the mouse or a finger needs no frame. It comes back to where it was on a
-/// screen when those above have closed.
+/// Select begins it, and Cancel ends it, too. Whoever takes the mouse or a finger needs no frame. It comes back to where it
+/// was on a screen when those above have closed. The pad's shoulders turn pages, its Start opens and closes the options.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
@@ -83,10 +83,36 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
                     else
                         Focus.Move(way);
 
-        if (WasPressed(CancelKeys))
+        if (Input.WasPressed(Key.PadLeftShoulder))
+            TurnPage(top, -1);
+        if (Input.WasPressed(Key.PadRightShoulder))
+            TurnPage(top, 1);
+
+        if (Input.WasPressed(Key.PadStart) && top is { LetsPlayerWalk: true })
+            ScreenIngame.Instance.ButtonOptions();
+        else if (Input.WasPressed(Key.PadStart) && top is ScreenOptions)
+            top.Back();
+        else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
+            Focus.Hide();
+        else if (WasPressed(CancelKeys))
             screens.PressCancel();
         else if (WasPressed(SubmitKeys) && !Focus.Submit())
             screens.PressConfirm();
+    }
+
+    /// <summary>To the next tab, or to the next page where there are no tabs.</summary>
+    void TurnPage(ScreenBaseModel? top, int way)
+    {
+        if (top is null or { LetsPlayerWalk: true })
+            return;
+        if (top.contentScreen.Find<Tabs>() is { IsActive: true } tabs)
+            tabs.Chosen = Math.Clamp(tabs.Chosen + way, 0, tabs.Count - 1);
+        else if (top.contentScreen.Find<Pages>() is { IsActive: true } pages)
+            pages.GoToScreen(pages.CurrentPage + way);
+        else
+            return;
+        if (top.FirstForKeys is { } first)
+            Focus.Show(first);
     }
 
     void ComeTo(ScreenBaseModel? top)
@@ -123,7 +149,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         // The gamepad beside wide windows has a size of its own.
         var (low, high) = (widget.ToScene(widget.Corner), widget.ToScene(widget.Corner + widget.Size));
-        frame.Size = high - low + new Vector2(FrameReach * 2);
+        // It breathes, or nobody would find it around what is golden itself.
+        var reach = Game.Time.Real.Now % 1 < 0.5 ? FrameReach : FrameReach + 1;
+        frame.Size = high - low + new Vector2(reach * 2);
         frame.Position = (low + high) / 2;
     }
 

@@ -125,6 +125,9 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
             ButtonReviveWithVideo();
     }
 
+    /// <summary>No way out by mistake: it only leads to the answer.</summary>
+    public override void Back() => Game.Canvas.Focus.Show(buttonSkip);
+
     public void ButtonReviveWithDiamond()
     {
         if (Screens.Animating || hasChosen)

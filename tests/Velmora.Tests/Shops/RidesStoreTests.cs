@@ -73,7 +73,9 @@ public sealed class RidesStoreTests
         Assert.Equal((15, 3, tried), (game.Hero.currentPosIndex.x, game.Hero.currentPosIndex.y, Ridden(game)));
         Assert.True(game.Hero.canMove);
 
-        game.Places.ExitMountTest();
+        game.Wait(1);
+        game.Game.Input.PostKey(Key.PadEast, isDown: true);
+        game.Game.Input.PostKey(Key.PadEast, isDown: false);
         game.WaitUntil(() => ScreenManager.Instance.currentScreen == Shop);
         Assert.Equal((cell, his), (game.Hero.currentPosIndex, Ridden(game)));
         Assert.True(game.Places.currentLocation is Town && game.Game.Time.IsPaused);

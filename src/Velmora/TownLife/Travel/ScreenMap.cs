@@ -9,7 +9,6 @@ public sealed class ScreenMap : Screen<ScreenMap>
 
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
-    public override Widget FirstForKeys => contentScreen;
 
     static LocationManager Places => LocationManager.Instance;
 

@@ -4,7 +4,6 @@ namespace Velmora.TownLife;
 public sealed class ScreenWarp : Screen<ScreenWarp>
 {
     protected override bool HidesHud => true;
-    public override Widget FirstForKeys => contentScreen;
 
     static LocationManager Places => LocationManager.Instance;
 

@@ -13,13 +13,17 @@ public sealed class ControlsHint : Widget
     const float PanelSeconds = 0.35f;
 
     readonly ScreenIngame hud;
+    readonly Widget change;
+    readonly Widget pad;
     readonly Balloon changeControlsBalloon = new Balloon(190).At(Anchor.Bottom, 0, 72);
 
     public ControlsHint(ScreenIngame hud)
     {
         this.hud = hud;
-        changeControlsBalloon.Text.Say("ControlsHint");
-        changeControlsBalloon.Add(new Button("Controls", ButtonOptionsChangeControls, Tone.Plum, "icons/pad"));
+        changeControlsBalloon.Add(
+            new Button("Controls", ButtonOptionsChangeControls, Tone.Plum, "icons/pad").In(out change)
+        );
+        changeControlsBalloon.Add(new Image("icons/pad").In(out pad));
         changeControlsBalloon.Clicked += () => TryClose();
         Add(changeControlsBalloon);
         IsActiveItself = false;
@@ -47,12 +51,26 @@ public sealed class ControlsHint : Widget
 
     public void ShowChangeControlsBalloon()
     {
+        SpeakOf(Game.Input.Device);
         this.KillTweens();
         (Alpha, IsActiveItself, canCloseControlsBalloon) = (0, true, false);
         this.FadeTo(1, FadeSeconds);
         changeControlsBalloon.Open(FadeSeconds);
         hud.Call(CanCloseBalloon, ReadSeconds);
         hud.Call(CloseBalloon, ShownSeconds);
+    }
+
+    /// <summary>Who has keys or a gamepad in his hands has nothing to choose, and can't touch what stands at the edge.</summary>
+    void SpeakOf(InputDevice device)
+    {
+        change.IsActiveItself = !Game.Input.IsByKeys;
+        pad.IsActiveItself = device == InputDevice.Pad;
+        if (device == InputDevice.Pad)
+            changeControlsBalloon.Text.Say("ControlsHintKeys", "Start", "Select");
+        else if (device == InputDevice.Keys)
+            changeControlsBalloon.Text.Say("ControlsHintKeys", "Esc", "Tab");
+        else
+            changeControlsBalloon.Text.Say("ControlsHint");
     }
 
     void CanCloseBalloon() => canCloseControlsBalloon = true;

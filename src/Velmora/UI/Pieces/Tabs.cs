@@ -25,6 +25,8 @@ public sealed class Tabs : Row
 
     public event Action<int>? Changed;
 
+    public int Count => tabs.Count;
+
     public int Chosen
     {
         get => chosen;

@@ -1,0 +1,67 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.TownLife;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+/// <summary>Somebody with nothing else in his hands: each button does what players expect of it.</summary>
+public sealed class GamepadTests : IDisposable
+{
+    readonly Game game = GameScene.Create(new Outside());
+
+    public GamepadTests()
+    {
+        Screens.Show(ScreenIngame.Instance);
+        ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+    }
+
+    static ScreenManager Screens => ScreenManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Start_opens_and_closes_the_options_and_B_first_puts_the_frame_away()
+    {
+        Press(Key.PadStart);
+        Assert.Same(ScreenOptions.Instance, Screens.currentScreen);
+        Assert.NotNull(game.Canvas.Focus.Current);
+        Press(Key.PadStart);
+        Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
+
+        Press(Key.PadSelect);
+        Assert.NotNull(game.Canvas.Focus.Current);
+        Press(Key.PadEast);
+        Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
+        Assert.Null(game.Canvas.Focus.Current);
+    }
+
+    [Fact]
+    public void Shoulders_turn_tabs_and_pages()
+    {
+        Screens.Open<ScreenInventory>();
+        Press(Key.PadLeftShoulder);
+        var tabs = ScreenInventory.Instance.contentScreen.Find<Tabs>()!;
+        var tab = tabs.Chosen;
+        Press(Key.PadLeftShoulder);
+        Assert.Equal(tab - 1, tabs.Chosen);
+        for (var i = 0; i < tabs.Count; i++)
+            Press(Key.PadRightShoulder);
+        Assert.Equal(tabs.Count - 1, tabs.Chosen);
+
+        Screens.Open<ScreenWorldSelection>();
+        Press(Key.PadRightShoulder);
+        var pages = ScreenWorldSelection.Instance.contentScreen.Find<Pages>()!;
+        Assert.Equal(1, pages.CurrentPage);
+    }
+
+    void Press(Key key)
+    {
+        game.Input.PostKey(key, isDown: true);
+        game.Input.PostKey(key, isDown: false);
+        for (var i = 0; i < 80; i++)
+            game.Step();
+    }
+}
