@@ -4,7 +4,7 @@ namespace Velmora.Bench;
 sealed class Drawing : IMeasurement
 {
     /// <summary>Tall, wide, and the widest view that there is.</summary>
-    static readonly (int Width, int Height)[] windows = [(720, 1280), (1920, 1080), (3440, 1440)];
+    static readonly (int Width, int Height)[] windows = [(720, 1280), (1280, 720), (1920, 1080), (3440, 1440)];
 
     public IEnumerable<Figure> Measure()
     {

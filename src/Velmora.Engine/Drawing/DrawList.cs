@@ -132,7 +132,7 @@ public sealed class DrawList
     /// </summary>
     public void AddTiled(Picture picture, Vector2 size, Vector2 offset, in Matrix3x2 place, int order, in Look look)
     {
-        var stroke = new Stroke(Onto(new Vector2(0, size.Y), place), order, new Paint(look));
+        var stroke = new Stroke(Onto(new Vector2(0, size.Y), place), order, PaintOf(picture, look));
         if (stroke.Paint.IsInvisible)
             return;
         // Scrolled by whole drawn pixels, like everything else.
@@ -160,7 +160,7 @@ public sealed class DrawList
     /// <summary>A plain convex shape, its corners in turn.</summary>
     public void AddShape(ReadOnlySpan<Vector2> corners, in Matrix3x2 place, int order, in Look look)
     {
-        var paint = new Paint(look, Paint.Solid);
+        var paint = new Paint(look, Paint.Solid | Paint.Opaque);
         var onto = Onto(Vector2.Zero, place);
         Span<Vector4> shape = stackalloc Vector4[corners.Length];
         for (var i = 0; i < corners.Length; i++)
@@ -212,7 +212,9 @@ public sealed class DrawList
     public void PopClip() => clips.Pop();
 
     Stroke FromPivot(Picture picture, in Matrix3x2 place, int order, in Look look) =>
-        new(Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place), order, new Paint(look));
+        new(Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place), order, PaintOf(picture, look));
+
+    static Paint PaintOf(Picture picture, in Look look) => new(look, picture.IsOpaque ? Paint.Opaque : (byte)0);
 
     /// <summary>
     /// From pixels below and right of a corner into drawn pixels. What is neither turned nor oddly scaled lands on whole

@@ -52,6 +52,10 @@ public sealed class Picture
     /// <summary>A frame with nothing between its margins.</summary>
     internal bool IsHollow => isHollow ??= IsEmptyBetweenMargins();
 
+    /// <summary>Nothing shines through any of its visible pixels, and nobody paints on them.</summary>
+    internal bool IsOpaque => Sheet.Version == 0 && (isOpaque ??= !HasGaps());
+
+    bool? isOpaque;
     bool? isEvenAcross;
     bool? isEvenDown;
     bool? isHollow;
@@ -87,6 +91,15 @@ public sealed class Picture
             return false;
         var (x, y) = (Source.X + (int)pixel.X, Source.Y + (int)pixel.Y);
         return Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] > byte.MaxValue / 2;
+    }
+
+    bool HasGaps()
+    {
+        for (var y = Source.Y; y < Source.Bottom; y++)
+        for (var x = Source.X; x < Source.Right; x++)
+            if (Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] < byte.MaxValue)
+                return true;
+        return false;
     }
 
     bool IsEmptyBetweenMargins()

@@ -17,7 +17,8 @@ readonly struct Corner(in Vector4 point, in Paint paint)
 readonly struct Paint
 {
     public const byte Solid = 1;
-    public const byte Unlit = 2;
+    public const byte Opaque = 2;
+    public const byte Unlit = 4;
 
     readonly byte red;
     readonly byte green;
@@ -39,6 +40,8 @@ readonly struct Paint
         flash = Byte(look.Flash);
         palette = (byte)look.Palette;
         furtherPalettes = (byte)(look.Palette >> 8);
+        if (opacity < byte.MaxValue)
+            flags &= byte.MaxValue - Opaque;
         // What glows is a light itself.
         this.flags = (byte)(flags | (look.Unlit || look.Glow ? Unlit : 0));
     }
@@ -49,13 +52,17 @@ readonly struct Paint
     /// <summary>Nothing but a tinted picture, which cards can draw in the simplest way.</summary>
     public bool IsPlain => (flash | palette | furtherPalettes | (flags & Solid)) == 0;
 
+    /// <summary>Hides whatever lies behind it.</summary>
+    public bool IsOpaque => (flags & Opaque) != 0;
+
     public bool IsInvisible => (red | green | blue | opacity) == 0;
 
     static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }
 
 /// <summary>Neighbouring quads that lie on one sheet and are drawn at once.</summary>
-readonly record struct Run(Sheet? Sheet, bool IsPlain, int First, int Count);
+/// <param name="IsGround">They hide what lies behind them, so nothing needs to be mixed: much less work.</param>
+readonly record struct Run(Sheet? Sheet, bool IsPlain, bool IsGround, int First, int Count);
 
 /// <summary>All quads of a list. Sorting keeps the order in which equals were added and makes no garbage.</summary>
 sealed class Quads
@@ -99,25 +106,30 @@ sealed class Quads
     {
         Sequence();
         Runs.Clear();
+        var isGround = true;
         for (var i = 0; i < Count; i++)
         {
             var quad = sequence[i];
             corners.AsSpan(quad * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
-            AddToRun(sheets[quad], corners[quad * 4].Paint.IsPlain, i);
+            var paint = corners[quad * 4].Paint;
+            // Further up single opaque quads stand between others: a run for each would cost more than it saves.
+            isGround &= paint.IsOpaque;
+            AddToRun(sheets[quad], paint.IsPlain, isGround, i);
         }
     }
 
-    void AddToRun(Sheet? sheet, bool isPlain, int place)
+    void AddToRun(Sheet? sheet, bool isPlain, bool isGround, int place)
     {
         if (
             Runs.Count > 0
             && Runs[^1] is var last
             && last.IsPlain == isPlain
+            && last.IsGround == isGround
             && (sheet is null || last.Sheet is null || sheet == last.Sheet)
         )
             Runs[^1] = last with { Sheet = last.Sheet ?? sheet, Count = last.Count + 1 };
         else
-            Runs.Add(new Run(sheet, isPlain, place, 1));
+            Runs.Add(new Run(sheet, isPlain, isGround, place, 1));
     }
 
     /// <summary>Counting sort, digit by digit: two rounds for usual orders, none for what was added in order.</summary>

@@ -16,6 +16,7 @@ sealed class Renderer : IDisposable
     readonly Target canvas;
     readonly Backdrop backdrop;
     readonly Quads whole = new();
+    readonly Covered covered = new();
     readonly Action<Texture2D, RenderTarget2D> copy;
 
     public Renderer(GraphicsDevice device)
@@ -57,11 +58,11 @@ sealed class Renderer : IDisposable
         device.SetRenderTarget(screen);
         device.Clear(Opaque(frame.Background));
         if (isWorldInTarget)
-            Show(world, view, frame.Size);
+            DrawWhole(world.Texture, frame.Size, End(view));
         else
             Draw(frame.World.Quads, frame.Size, isDark);
         if (frame.Interface.View.IsScaledDown)
-            Show(canvas, frame.Interface.View, frame.Size);
+            ShowCanvas(frame.Interface, frame.Size);
         else
             Draw(frame.Interface.Quads, frame.Size, isDark: false);
         textures.EndFrame();
@@ -110,9 +111,18 @@ sealed class Renderer : IDisposable
         Draw(list.Quads, new Vector2(list.View.Width, list.View.Height), isDark);
     }
 
-    /// <summary>Shows what stands in a target; its last row and column may lie half outside.</summary>
-    void Show(Target target, in View view, Vector2 size) =>
-        DrawWhole(target.Texture, size, view.Drawn / new Vector2(view.Width, view.Height));
+    /// <summary>Where the window ends on a target, whose last row and column may lie half outside.</summary>
+    static Vector2 End(in View view) => view.Drawn / new Vector2(view.Width, view.Height);
+
+    /// <summary>Most of an interface is empty, so only what is covered is shown.</summary>
+    void ShowCanvas(DrawList list, Vector2 size)
+    {
+        whole.Clear();
+        covered.Find(list.Quads, list.View.Drawn);
+        foreach (var (least, most) in covered.Areas)
+            AddWhole(size, End(list.View), least, most);
+        DrawWhole(canvas.Texture, size, BlendState.AlphaBlend);
+    }
 
     void Copy(Texture2D picture, RenderTarget2D target)
     {
@@ -124,22 +134,34 @@ sealed class Renderer : IDisposable
     void DrawWhole(Texture2D texture, Vector2 size, Vector2 end)
     {
         whole.Clear();
+        AddWhole(size, end, Vector2.Zero, Vector2.One);
+        DrawWhole(texture, size, BlendState.Opaque);
+    }
+
+    /// <param name="end">Where the window ends on the texture.</param>
+    /// <param name="least">Shares of the window's size, like <paramref name="most"/>.</param>
+    void AddWhole(Vector2 size, Vector2 end, Vector2 least, Vector2 most) =>
         whole.Add(
             null,
             0,
-            Vector4.Zero,
-            new(size.X, 0, end.X, 0),
-            new(size.X, size.Y, end.X, end.Y),
-            new(0, size.Y, 0, end.Y),
+            new(size * least, end.X * least.X, end.Y * least.Y),
+            new(size.X * most.X, size.Y * least.Y, end.X * most.X, end.Y * least.Y),
+            new(size.X * most.X, size.Y * most.Y, end.X * most.X, end.Y * most.Y),
+            new(size.X * least.X, size.Y * most.Y, end.X * least.X, end.Y * most.Y),
             new Paint(Look.Plain)
         );
+
+    void DrawWhole(Texture2D texture, Vector2 size, BlendState blend)
+    {
+        if (whole.Count == 0)
+            return;
         whole.Sort();
-        Prepare(BlendState.AlphaBlend);
+        Prepare(blend);
         shaders.Use(shaders.Pictures(arePlain: true, isDark: false), size);
         device.SamplerStates[0] = SamplerState.LinearClamp;
         device.Textures[0] = texture;
         buffer.Fill(whole);
-        buffer.Draw(0, 1);
+        buffer.Draw(0, whole.Count);
     }
 
     void Draw(Quads quads, Vector2 size, bool isDark)
@@ -153,6 +175,7 @@ sealed class Renderer : IDisposable
         EffectTechnique? current = null;
         foreach (var run in quads.Runs)
         {
+            device.BlendState = run.IsGround ? BlendState.Opaque : BlendState.AlphaBlend;
             var technique = shaders.Pictures(run.IsPlain, isDark);
             if (technique != current)
                 shaders.Use(technique, size);

@@ -142,7 +142,7 @@ sealed class Shaders : IDisposable
         void main()
         {
             vec4 color = picture();
-            if (painted.w * 255.0 < 1.5)
+            if (painted.w * 255.0 < 3.5)
                 color.rgb *= texture2D(lightMap, onLightMap).rgb;
             gl_FragColor = color;
         }
