@@ -1,5 +1,4 @@
 using Velmora.Bosses;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Tests.World;
