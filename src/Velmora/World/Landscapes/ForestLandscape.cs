@@ -129,8 +129,12 @@ sealed class ForestLandscape : ILandscape
             {
                 if (piece.Picture is null)
                     return;
-                var foot = Hides(piece.Corners) ? row : row - 1;
-                layout.Stand(piece.Picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - HedgeHeight, foot * Tile + 1);
+                var (left, top) = (x * Tile - Tile / 2, row * Tile - Tile / 2 - HedgeHeight);
+                // Its inner pieces hide nobody, and must not cover a clearing.
+                if (piece.Corners == Corners.All && woods.HasSightAt(x, row))
+                    layout.Lay(piece.Picture, left, top);
+                else
+                    layout.Stand(piece.Picture, left, top, (Hides(piece.Corners) ? row : row - 1) * Tile + 1);
             }
         }
     }

@@ -103,6 +103,12 @@ sealed class Woods : ISurroundings
             ),
         ];
 
+    /// <summary>A clearing or something else that shall be seen reaches that corner of cells.</summary>
+    public bool HasSightAt(int x, int row) =>
+        wilds.Ovals.Exists(oval =>
+            Math.Abs(x * Tile - oval.X) < oval.Wide + Tile && Math.Abs(row * Tile - oval.Y) < oval.High + Tile
+        );
+
     public void Build() => Grow([]);
 
     /// <param name="trees">Feet of tall trees that shall be seen, too.</param>
