@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Tells for a while, at the lower right, that the progress is safe.</summary>
+/// <summary>Tells for a while, beside the keys at the lower right, that the progress is safe.</summary>
 public sealed class SavedMark : Manager<SavedMark>
 {
     const float ShownSeconds = 4.5f;
@@ -12,6 +12,9 @@ public sealed class SavedMark : Manager<SavedMark>
     {
         CancelCall(DisableProgressSaved);
         progressSaved.KillTweens();
+        _ = ScreenIngame.Instance.Bottom.Current is Tray { IsColumn: true }
+            ? progressSaved.At(Anchor.BottomRight, -80, 8)
+            : progressSaved.At(Anchor.BottomRight, -8, 72);
         progressSaved.Alpha = 0;
         progressSaved.IsActiveItself = true;
         progressSaved.FadeTo(1, FadeSeconds);
@@ -27,9 +30,7 @@ public sealed class SavedMark : Manager<SavedMark>
         {
             new Image("panels/done"),
             new Label("ProgressSaved", Lettering.Plate),
-        }
-            .At(Anchor.BottomRight, -8, 72)
-            .Hidden();
+        }.Hidden();
         progressSaved.LetsTouchesPass = true;
         ScreenManager.Instance.Above.Add(progressSaved);
     }

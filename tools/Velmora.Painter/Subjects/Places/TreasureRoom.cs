@@ -131,7 +131,7 @@ sealed class TreasureRoom : ISubjects
         return new(Tile, high + 5, (x, y) => y < high ? front[x, y] : Colour(Ink, 0, 110));
     }
 
-    /// <summary>Has found its way through the wall.</summary>
+    /// <summary>Comes out of the earth, and has found its way through the wall.</summary>
     /// <param name="way">Where it grows: 1 to the right.</param>
     static Picture Root(int way)
     {
@@ -139,7 +139,19 @@ sealed class TreasureRoom : ISubjects
         Shape Grown(params (double X, double Y, double Radius)[] joints) =>
             Tube([.. joints.Select(joint => joint with { X = way > 0 ? joint.X : 72 - joint.X })]);
         fig.Part(Grown((17, 12, 2.6), (21, 22, 2), (18, 30, 1.6), (21, 36, 0.8)), Wood);
-        fig.Part(Grown((-6, 6, 7), (14, 9, 5.6), (30, 17, 4), (46, 14, 2.8), (58, 18, 1.8), (66, 16, 0.8)), Wood);
+        fig.Part(
+            Grown(
+                (3, 20, 1),
+                (7, 13, 2.6),
+                (14, 9.5, 4),
+                (22, 11, 4.8),
+                (32, 17, 3.8),
+                (46, 14, 2.8),
+                (58, 18, 1.8),
+                (66, 16, 0.8)
+            ),
+            Wood
+        );
         fig.Part(Grown((34, 17, 2.4), (42, 24, 1.6), (40, 30, 0.8)), Wood);
         return fig.Image();
     }
