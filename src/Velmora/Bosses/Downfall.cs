@@ -31,6 +31,9 @@ sealed class Downfall(Boss boss)
             Play("enemy_forestBoss_morphToTrophy", delay: 4.66f);
             Play("misc_trophyBoss_fall", delay: 6.5f);
             Play("misc_trophyBoss_step", delay: 6.75f);
+            // He bursts into a whirl; what falls out of it is heavy.
+            CameraController.Shake(duration: 0.7f, amount: 1.5f, delay: 4.66f);
+            CameraController.Shake(duration: 0.1f, amount: 2, delay: 6.75f);
             if (boss.VictorCell is { } cell)
                 GameManager.Instance.MovePlayerTo(cell, facing: Direction.Up);
             ScreenFade.Instance.FadeOutScreen(0.2f);
