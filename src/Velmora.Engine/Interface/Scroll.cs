@@ -12,6 +12,9 @@ public class Scroll : Widget
     const float WheelStep = 48;
     const float KeyStep = 96;
 
+    /// <summary>What is shown keeps away from the edge, where rows sink into the paper, and its neighbour peeps out.</summary>
+    const float RevealMargin = 14;
+
     /// <summary>How much of its speed is left after a second.</summary>
     const float GlideKept = 0.1f;
 
@@ -69,7 +72,7 @@ public class Scroll : Widget
     /// <summary>What is added lies in it.</summary>
     public override void Add(Widget? child) => Content.Add(child);
 
-    /// <summary>Moves just so far that the widget is seen whole.</summary>
+    /// <summary>Moves just so far that the widget is seen whole, and a little beside it.</summary>
     protected internal override void Reveal(Widget inner)
     {
         ArrangeNow();
@@ -77,6 +80,7 @@ public class Scroll : Widget
         var (start, end) = isAcross
             ? (corner.X, corner.X + inner.Width)
             : (Height - corner.Y - inner.Height, Height - corner.Y);
+        (start, end) = (start - RevealMargin, end + RevealMargin);
         speed = 0;
         if (start < 0)
             Offset = Math.Max(0, offset + start);

@@ -235,7 +235,15 @@ public sealed class TouchTests : IDisposable
 
         game.Canvas.Focus.Show(list.Find<Row>());
         for (var i = 1; i < 1000; i++)
+        {
             game.Canvas.Focus.Move(-Vector2.UnitY);
+            if (i != 500)
+                continue;
+            // At the very edge a list fades.
+            game.Canvas.ArrangeNow();
+            var row = game.Canvas.Focus.Current!;
+            Assert.InRange(row.ToScene(row.Corner).Y - list.ToScene(list.Corner).Y, 10, 40);
+        }
 
         Assert.Equal(999, (game.Canvas.Focus.Current as Row)?.Entry);
         Assert.InRange(made, 8, 10);
