@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Shops;
 using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
@@ -75,7 +76,15 @@ public sealed class ClothesShopTests
         if (isOpen)
             return;
         Assert.Equal("2-2", card.Price.Text);
-        Assert.Equal("Finish stage 2 of Toy", ScreenNotifications.Instance.transformNotificationBalloon.Text.Text);
+        var balloon = ScreenNotifications.Instance.transformNotificationBalloon;
+        Assert.Equal("Finish stage 2 of Toy", balloon.Text.Text);
+
+        // It doesn't outlast the next press, by whatever hand.
+        he.Wait(0.5);
+        Assert.True(balloon.IsActive);
+        he.Game.Input.PostKey(Key.PadUp, isDown: true);
+        he.Wait(0.5);
+        Assert.False(balloon.IsActive);
     }
 
     /// <summary>What isn't sold stands there only for whoever has it. A collection is one block, its locked pieces last.</summary>

@@ -113,10 +113,10 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         canShowBalloon = true;
     }
 
-    /// <summary>A press anywhere closes it.</summary>
+    /// <summary>A press anywhere closes it, of whatever it is.</summary>
     public void Update()
     {
-        if (showingBalloon && Game.Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began))
+        if (showingBalloon && Game.Input.SomethingWasPressed)
             HideNow();
     }
 
