@@ -1,10 +1,13 @@
+using Velmora.Characters;
+
 namespace Velmora.UI;
 
 /// <summary>
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's
 /// Select begins it, and Cancel ends it, too. Whoever takes the mouse or a finger needs no frame. It comes back to where it
-/// was on a screen when those above have closed. The pad's shoulders turn pages, its Start opens and closes the options.
+/// was on a screen when those above have closed. The pad's shoulders turn pages, its Start opens and closes the options, its
+/// upper button the bag.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
@@ -88,16 +91,25 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (Input.WasPressed(Key.PadRightShoulder))
             TurnPage(top, 1);
 
-        if (Input.WasPressed(Key.PadStart) && top is { LetsPlayerWalk: true })
-            ScreenIngame.Instance.ButtonOptions();
-        else if (Input.WasPressed(Key.PadStart) && top is ScreenOptions)
-            top.Back();
+        var hud = ScreenIngame.Instance;
+        if (Input.WasPressed(Key.PadStart))
+            Toggle<ScreenOptions>(top, hud.ButtonOptions);
+        else if (Input.WasPressed(Key.PadNorth) && hud.Bottom.buttonBag.IsActive)
+            Toggle<ScreenInventory>(top, hud.ButtonInventory);
         else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
             Focus.Hide();
         else if (WasPressed(CancelKeys))
             screens.PressCancel();
         else if (WasPressed(SubmitKeys) && !Focus.Submit())
             screens.PressConfirm();
+    }
+
+    static void Toggle<T>(ScreenBaseModel? top, Action open)
+    {
+        if (top is { LetsPlayerWalk: true })
+            open();
+        else if (top is T)
+            top.Back();
     }
 
     /// <summary>To the next tab, or to the next page where there are no tabs.</summary>

@@ -16,21 +16,28 @@ public sealed class GamepadTests : IDisposable
     {
         Screens.Show(ScreenIngame.Instance);
         ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+        ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithTown);
     }
 
     static ScreenManager Screens => ScreenManager.Instance;
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void Start_opens_and_closes_the_options_and_B_first_puts_the_frame_away()
+    [Theory]
+    [InlineData(Key.PadStart, typeof(ScreenOptions))]
+    [InlineData(Key.PadNorth, typeof(ScreenInventory))]
+    public void One_button_opens_a_screen_and_closes_it(Key key, Type screen)
     {
-        Press(Key.PadStart);
-        Assert.Same(ScreenOptions.Instance, Screens.currentScreen);
+        Press(key);
+        Assert.IsType(screen, Screens.currentScreen);
         Assert.NotNull(game.Canvas.Focus.Current);
-        Press(Key.PadStart);
+        Press(key);
         Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
+    }
 
+    [Fact]
+    public void B_puts_the_frame_away_before_it_opens_anything()
+    {
         Press(Key.PadSelect);
         Assert.NotNull(game.Canvas.Focus.Current);
         Press(Key.PadEast);
