@@ -58,10 +58,12 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     /// <summary>
     /// Where the golden frame waits for whoever plays by keys: this widget, or the first button in it. Null for a screen
-    /// that any key answers.
+    /// that any key answers, and while the hero walks.
     /// </summary>
     public virtual Widget? FirstForKeys =>
-        contentScreen.Find<MainButton>() is { IsActive: true } main ? main : contentScreen;
+        LetsPlayerWalk ? null
+        : contentScreen.Find<MainButton>() is { IsActive: true } main ? main
+        : contentScreen;
 
     /// <summary>Where the golden frame was when another screen opened above it.</summary>
     internal Widget? KeysWereAt { get; set; }

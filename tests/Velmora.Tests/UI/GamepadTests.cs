@@ -36,8 +36,10 @@ public sealed class GamepadTests : IDisposable
     }
 
     [Fact]
-    public void B_puts_the_frame_away_before_it_opens_anything()
+    public void The_frame_comes_to_the_hud_only_with_Select_and_B_puts_it_away_before_it_opens_anything()
     {
+        Press(Key.PadSouth);
+        Assert.Null(game.Canvas.Focus.Current);
         Press(Key.PadSelect);
         Assert.NotNull(game.Canvas.Focus.Current);
         Press(Key.PadEast);
