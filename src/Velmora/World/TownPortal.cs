@@ -7,7 +7,7 @@ namespace Velmora.World;
 [Template("TP-TownPortal")]
 [OnGrid(TileCodes.TOWN_PORTAL, Layer.Floor)]
 [MapWord("to", typeof(Destination))]
-public sealed class TownPortal : GridThing, IUpdated
+public sealed class TownPortal : Watchful
 {
     public enum Destination
     {
@@ -18,17 +18,11 @@ public sealed class TownPortal : GridThing, IUpdated
         Checkpoint,
     }
 
-    const float ChangeSeconds = 0.1f;
     const float ShineSeconds = 0.2f;
     const float OpenSeconds = 0.25f;
     const float ArrowSeconds = 0.5f;
     const float HushSeconds = 0.3f;
     static readonly Color Shine = Color.Parse("#b58cff");
-
-    // Kept, so that walking past it makes no garbage.
-    readonly Action endAnimation;
-
-    public TownPortal() => endAnimation = EndAnimation;
 
     public Destination destination;
     public Sprite spritePortal = null!;
@@ -40,15 +34,8 @@ public sealed class TownPortal : GridThing, IUpdated
     /// <summary>Shown to whoever has never gone through it.</summary>
     public GuideArrow arrowTutorial = null!;
 
-    /// <summary>The hero is near enough to wake it.</summary>
-    public bool playerIsNext;
-
-    /// <summary>It stays dark, whoever comes.</summary>
-    public bool isDisabled;
-    public bool animating;
-
-    /// <summary>It is awake.</summary>
-    public bool currentState;
+    protected override int Reach => destination == Destination.Town ? 3 : 4;
+    protected override float ChangeSeconds => 0.1f;
 
     protected override void Build(Parameters parameters)
     {
@@ -71,22 +58,8 @@ public sealed class TownPortal : GridThing, IUpdated
         light.Object.IsActiveItself = destination == Destination.Town;
     }
 
-    public void OnPlayerMove() =>
-        playerIsNext = LocationManager.Instance.IsPlayerInNeighborhood(
-            currentPosIndex,
-            destination == Destination.Town ? 3 : 4,
-            includeSelf: true
-        );
-
-    public void Update()
+    protected override void Show(bool state)
     {
-        if (!animating && !isDisabled && playerIsNext != currentState)
-            SetState(playerIsNext);
-    }
-
-    public void SetState(bool state)
-    {
-        currentState = state;
         if (state)
         {
             animator.Trigger("Activate");
@@ -101,8 +74,6 @@ public sealed class TownPortal : GridThing, IUpdated
             Game.Mixer.FadeOut("misc_portal_activated_loop", HushSeconds);
         }
         light.IntensityTo(state ? originalIntensity : 0, ShineSeconds);
-        animating = true;
-        Call(endAnimation, ChangeSeconds);
     }
 
     /// <summary>As long as it is awake, seen and heard.</summary>
@@ -148,11 +119,9 @@ public sealed class TownPortal : GridThing, IUpdated
         }
     }
 
-    public void EndAnimation() => animating = false;
-
     protected override void OnEnabled()
     {
-        EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        base.OnEnabled();
         if (IsStarted)
             Awake();
     }
@@ -181,7 +150,7 @@ public sealed class TownPortal : GridThing, IUpdated
 
     protected override void OnDisabled()
     {
-        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        base.OnDisabled();
         Game.Mixer.StopAllOf(this);
     }
 

@@ -37,6 +37,20 @@ public sealed class DoorTests
     }
 
     [Fact]
+    public void The_towns_gate_opens_for_whoever_comes_near_and_shuts_behind_him()
+    {
+        using var game = new TestGame("[legend]\ng  DT-TownGate\n[plan]\n############\n#@.....g...#\n############");
+        var gate = game.Stage.Object.FindBelow<DoorTown>()!;
+        foreach (var (key, isOpen) in (ReadOnlySpan<(Key, bool)>)[(Key.Right, true), (Key.Left, false)])
+        {
+            Assert.NotEqual(isOpen, gate.currentState);
+            game.Hold(key, 1.5);
+            game.Wait(1);
+            Assert.Equal((isOpen, isOpen ? "Open" : "Close"), (gate.currentState, gate.animator.State));
+        }
+    }
+
+    [Fact]
     public void Whoever_asks_for_the_options_in_a_door_arrives_all_the_same()
     {
         using var game = new TestCampaign();
