@@ -84,18 +84,8 @@ sealed class Wilds
         }
     }
 
-    /// <summary>Crowns keep out of them: middles and half axes, in pixels. Some have ground of their own.</summary>
-    public List<(int X, int Y, int Wide, int High, bool HasGround)> Ovals { get; } = [];
-
-    /// <summary>A piece as large as a cell, with its middle there, would cut into ground that lies here.</summary>
-    public bool Covers(int x, int y) =>
-        Ovals.Exists(oval =>
-            oval.HasGround
-            && new Vector2(
-                (x - oval.X) / (oval.Wide + Tile / 2f),
-                (y - oval.Y) / (oval.High + Tile / 2f)
-            ).LengthSquared() < 1
-        );
+    /// <summary>Crowns keep out of them: middles and half axes, in pixels.</summary>
+    public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
 
     /// <summary>No two places of a world have the same.</summary>
     static int Number(Site site) =>
@@ -125,7 +115,7 @@ sealed class Wilds
     void Clear(string name, int x, int y)
     {
         layout.SetAbove(pictures[$"clearing/{name}"], x, y);
-        Ovals.Add((x, y, 76, 48, HasGround: true));
+        Ovals.Add((x, y, 76, 48));
     }
 
     /// <summary>Stands among the crowns.</summary>
@@ -140,7 +130,7 @@ sealed class Wilds
     void KeepOpen(Picture picture, int x, int foot, int hidden)
     {
         var (top, bottom) = (foot - (int)picture.Size.Y, foot - hidden + 24);
-        Ovals.Add((x, (top + bottom) / 2, (int)picture.Size.X / 2 + 14, (bottom - top) / 2, HasGround: false));
+        Ovals.Add((x, (top + bottom) / 2, (int)picture.Size.X / 2 + 14, (bottom - top) / 2));
     }
 
     void Roof(string name, int x, int foot)
@@ -174,7 +164,7 @@ sealed class Wilds
         {
             var middle = y + (i - 2) * high;
             layout.SetAbove(pictures[$"brook/{pieces[i]}"], x, middle);
-            Ovals.Add((x, middle, 42, high, HasGround: true));
+            Ovals.Add((x, middle, 42, high));
         }
     }
 }

@@ -81,7 +81,7 @@ sealed class Woods : ISurroundings
         }
 
         wilds = new Wilds(site, IsFar);
-        foreach (var (x, y, wide, high, _) in wilds.Ovals)
+        foreach (var (x, y, wide, high) in wilds.Ovals)
             MarkCrowns(x, y, wide + Tile, high + Tile);
 
         left = area.Left * Tile - Overhang;
@@ -97,11 +97,7 @@ sealed class Woods : ISurroundings
 
     /// <summary>Those cells, or corners of cells, that crowns don't hide completely.</summary>
     public List<(int X, int Row)> LeaveInSight(IEnumerable<(int X, int Row)> places) =>
-        [
-            .. places.Where(place =>
-                NearAt(place.X, place.Row) > CrownsBeyond && !wilds.Covers(place.X * Tile, place.Row * Tile)
-            ),
-        ];
+        [.. places.Where(place => NearAt(place.X, place.Row) > CrownsBeyond)];
 
     /// <summary>A clearing or something else that shall be seen reaches that corner of cells.</summary>
     public bool HasSightAt(int x, int row) =>
@@ -180,7 +176,7 @@ sealed class Woods : ISurroundings
             if (y > row * Tile - above - more.Above - high && y < (row + 1) * Tile + below + more.Below)
                 Keep(x * Tile - beside - more.Beside, (x + 1) * Tile + beside + more.Beside);
         }
-        foreach (var (x, middle, wide, high, _) in wilds.Ovals)
+        foreach (var (x, middle, wide, high) in wilds.Ovals)
             if (Math.Abs(y - middle) < high)
             {
                 var share = (y - middle) / (float)high;
