@@ -137,7 +137,6 @@ public sealed class Player : Component
         saddle = new Saddle(this);
         cartRide = new CartRide(this);
         decision = new StepDecision(this);
-        Object.Add<ClearView>();
         currentMoveTime = moveTime;
         SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
         MaxHP = initialHp;

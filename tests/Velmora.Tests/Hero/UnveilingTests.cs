@@ -1,17 +1,20 @@
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
+using Velmora.Props;
 
 namespace Velmora.Tests.Hero;
 
 public class UnveilingTests
 {
-    [Fact]
-    public void A_tree_lets_him_shine_through_as_long_as_he_is_behind_it()
+    [Theory]
+    [InlineData("AB-MusicTree")]
+    [InlineData("AB-ForestTree")]
+    public void A_tree_lets_him_shine_through_as_long_as_he_is_behind_it(string kind)
     {
         using var game = new TestGame(
-            """
+            $"""
             [legend]
-            t  AB-MusicTree
+            t  {kind}
             [plan]
             #######
             #@....#
@@ -19,9 +22,7 @@ public class UnveilingTests
             #######
             """
         );
-        var tree = game
-            .Stage.Object.FindAllBelow<Sprite>()
-            .Find(sprite => sprite.Picture?.Name == "music_tree/music_tree")!;
+        var tree = game.Stage.Object.FindBelow<AnimatedBlock>()!.Object.Child("Picture")!.Get<Sprite>()!;
         Assert.Equal(1, tree.Alpha);
         game.Hold(Key.Right, 0.5);
         game.Wait(0.5);

@@ -68,30 +68,6 @@ public class WalkingTests
     }
 
     [Fact]
-    public void A_tall_tree_pales_while_he_is_behind_it()
-    {
-        using var game = new TestGame(
-            """
-            #####
-            #...#
-            #@..#
-            #.T.#
-            #####
-            """
-        );
-        var crown = LocationManager
-            .Instance.GetAboveFloorTransform(new(2, 3))!
-            .FindAllBelow<Sprite>()
-            .Single(sprite => sprite.Object.Name == "Picture");
-        game.Hold(Key.Right, 0.02);
-        game.Wait(0.5);
-        Assert.InRange(crown.Alpha, 0.3f, 0.6f);
-        game.Hold(Key.Right, 0.02);
-        game.Wait(0.5);
-        Assert.Equal(1, crown.Alpha);
-    }
-
-    [Fact]
     public void Each_step_and_each_bump_sounds()
     {
         using var game = new TestGame(Meadow);

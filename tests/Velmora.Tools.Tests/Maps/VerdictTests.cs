@@ -163,7 +163,13 @@ public class VerdictTests
         "#T.h......#\n#bT.",
         "cell 1,17: nobody can step on this bell: leave a way to it."
     )]
-    public void The_playroom_has_rules_of_its_own(string map, string good, string bad, string message) =>
+    [InlineData(
+        "music-03",
+        "#.....##W###",
+        "#.U&..##W###",
+        "cell 2,5: what stands below hides it: nobody would look for it there."
+    )]
+    public void Other_worlds_have_rules_of_their_own(string map, string good, string bad, string message) =>
         Assert.Contains(FaultsOf(map, good, bad), fault => fault.EndsWith(message));
 
     /// <summary>One of the game's own maps, spoilt in one place.</summary>

@@ -11,7 +11,10 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Wherever the hero can stand, his player sees him. Who moves doesn't count: he makes way again.</summary>
+/// <summary>
+/// Wherever the hero can stand, his player sees him, and from the beginning all that a puzzle needs. Who moves doesn't count:
+/// he makes way again.
+/// </summary>
 static class SightRules
 {
     /// <summary>Of the hero.</summary>
@@ -19,6 +22,9 @@ static class SightRules
 
     /// <summary>Art pixels between two points of him that are looked at.</summary>
     const int Grain = 2;
+
+    /// <summary>Of a stone or a floor, as it is seen.</summary>
+    static readonly Vector2 middle = new(0, 0.5f);
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
     {
@@ -32,6 +38,16 @@ static class SightRules
         var landscape = place.FindAllBelow<TileMap>();
         var things = place.FindAllBelow<Sprite>().FindAll(sprite => sprite is { Object.IsActive: true, Glows: false });
         things.RemoveAll(sprite => Belongs<Enemy>(sprite) || Belongs<Villain>(sprite) || Belongs<Player>(sprite));
+
+        foreach (var piece in map.Things.Where(thing => thing.Code is "SP1" or "SP2" or "PZF" or "BUD"))
+        {
+            var (seen, order) = (
+                place.Position + piece.Cell.Centre + middle,
+                Extensions.GetSortingOrder(piece.Row + 1)
+            );
+            if (things.Exists(thing => thing.Order >= order && thing.Covers(seen)))
+                yield return new(piece, map, "what stands below hides it: nobody would look for it there.");
+        }
 
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
