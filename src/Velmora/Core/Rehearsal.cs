@@ -48,6 +48,10 @@ public sealed class Rehearsal
         {
             new Rehearsal().Play();
         }
+        catch (FormatException)
+        {
+            // A faulty map. Whoever draws it reads that once, and not from here.
+        }
         catch (Exception e)
         {
             Console.Error.WriteLine($"The rehearsal broke off: {e}");
