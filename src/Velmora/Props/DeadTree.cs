@@ -5,6 +5,10 @@ namespace Velmora.Props;
 public sealed class DeadTree : AnimatedBlock
 {
     static readonly Vector2 aboveIt = new(0, 3);
+
+    /// <summary>Where whoever fells it stands.</summary>
+    static readonly Vector2 beside = new(1.2f, 0.7f);
+    const float ToTheLeft = -90;
     static readonly Vector2 whereItLands = new(-2, 0);
 
     SceneObject arrow = null!;
@@ -44,9 +48,21 @@ public sealed class DeadTree : AnimatedBlock
         if (dir.X < 0)
             Fall();
         else
+        {
             Sway(dir, away: 3, back: 1.5f);
+            ShowSide();
+        }
         Splinter();
         ShakeView();
+    }
+
+    /// <summary>He has tried it from elsewhere: the arrow shows from where.</summary>
+    void ShowSide()
+    {
+        if (arrow.LocalPosition == beside)
+            return;
+        (arrow.LocalPosition, arrow.LocalRotation) = (beside, ToTheLeft);
+        SetArrowEnabled(true);
     }
 
     public override void ProjectileHit(Vector2 dir) { }

@@ -36,13 +36,15 @@ public class PortalTests
     [InlineData(Key.Right, false)]
     [InlineData(Key.Up, false)]
     [InlineData(Key.Down, false)]
-    public void The_dead_tree_falls_only_to_the_left_and_once(Key key, bool falls)
+    public void The_dead_tree_falls_only_to_the_left_and_once_else_it_shows_from_where(Key key, bool falls)
     {
         using var game = new TestGame("[legend]\nD  AB-DeadTree\n[plan]\n#####\n#.D.#\n#D@D#\n#.D.#\n#####");
         var fallen = 0;
-        foreach (var tree in game.Stage.Object.FindAllBelow<DeadTree>())
+        var trees = game.Stage.Object.FindAllBelow<DeadTree>();
+        foreach (var tree in trees)
             tree.Felled += () => fallen++;
         game.Hold(key, 1);
         Assert.Equal(falls ? 1 : 0, fallen);
+        Assert.Equal(falls ? 0 : 1, trees.Count(tree => tree.Object.Child("Arrow")!.IsActive));
     }
 }
