@@ -96,8 +96,17 @@ public sealed class TownPortal : Watchful
 
     protected internal override void StepOn(Player hero, Vector2 way) => Enter();
 
-    protected internal override bool Refuses(Direction towards, bool leaves) =>
-        !leaves && destination == Destination.Checkpoint && TutorialManager.Instance.KeepsFrom();
+    /// <summary>Whoever has arrived stands in the arch: further into it is a wish to go, too.</summary>
+    protected internal override bool Refuses(Direction towards, bool leaves)
+    {
+        if (destination != Destination.Checkpoint || leaves && towards != Direction.Up)
+            return false;
+        if (TutorialManager.Instance.KeepsFrom())
+            return true;
+        if (leaves)
+            Enter();
+        return leaves;
+    }
 
     /// <summary>The hero steps into it. A dark one leads nowhere.</summary>
     public void Enter()

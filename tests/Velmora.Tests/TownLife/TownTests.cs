@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Progression;
@@ -138,6 +139,21 @@ public sealed class TownTests
         game.Places.MoveToPortal();
         game.WaitUntil(() => Screen is ScreenWorldSelection);
         Assert.Equal(game.Places.town.townPortal!.currentPosIndex, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>The key that he still holds doesn't choose for him.</summary>
+    [Fact]
+    public void Who_walks_on_in_the_arch_chooses_a_world()
+    {
+        using var game = ComeHome();
+        game.Press(Direction.Up);
+        game.WaitUntil(() => Screen is ScreenWorldSelection);
+        game.Wait(0.5);
+        var offered = game.Game.Canvas.Focus.Current;
+        game.Game.Input.PostRepeat(Key.Up);
+        game.Wait(0.1);
+        Assert.NotNull(offered);
+        Assert.Same(offered, game.Game.Canvas.Focus.Current);
     }
 
     // ---- Hasty hands
