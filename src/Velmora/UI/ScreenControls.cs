@@ -50,7 +50,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         var positions = new Row(gap: 6);
         foreach (var (place, name) in places)
         {
-            var button = new Button(name, () => ButtonDpadPosition(place), Tone.Cream).Growing();
+            var button = new Button(name, () => ButtonDpadPosition(place), Tone.Sky).Growing();
             buttonsPosition.Add(button);
             positions.Add(button);
         }
@@ -107,7 +107,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
     void SetDpadPosition(DpadPosition position)
     {
         for (var i = 0; i < buttonsPosition.Count; i++)
-            buttonsPosition[i].Tone = places[i].Place == position ? Tone.Sky : Tone.Cream;
+            buttonsPosition[i].Tone = places[i].Place == position ? Tone.Ink : Tone.Sky;
     }
 
     void OnSetSwipeSensitivity(float value) => Input.SetSwipeSensitivity((int)value);
