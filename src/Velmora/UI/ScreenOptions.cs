@@ -126,7 +126,14 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
         screen.Turn();
     }
 
-    void ButtonExitGame() => ScreenPopup.Instance.ShowPopupYesNo("Message", "AskQuitGame", ConfirmQuit, null);
+    /// <summary>Between two rooms nothing is saved yet.</summary>
+    void ButtonExitGame() =>
+        ScreenPopup.Instance.ShowPopupYesNo(
+            "Message",
+            LocationManager.Instance.currentLocation is Stage ? "AskQuitStage" : "AskQuitGame",
+            ConfirmQuit,
+            null
+        );
 
     void ConfirmQuit() => Game.Outside.Screen.Close();
 }
