@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Lessons;
 
 namespace Velmora.UI;
 
@@ -94,8 +95,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         var hud = ScreenIngame.Instance;
         if (Input.WasPressed(Key.PadStart))
             Toggle<ScreenOptions>(top, hud.ButtonOptions);
-        else if (Input.WasPressed(Key.PadNorth) && hud.Bottom.buttonBag.IsActive)
-            Toggle<ScreenInventory>(top, hud.ButtonInventory);
+        else if (Input.WasPressed(Key.PadNorth))
+        {
+            // A lesson that points at the bag waits for its own press.
+            if (hud.Bottom.buttonBag.IsActive && top is not ScreenTutorialHighlight)
+                Toggle<ScreenInventory>(top, hud.ButtonInventory);
+        }
         else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
             Focus.Hide();
         else if (WasPressed(CancelKeys))
