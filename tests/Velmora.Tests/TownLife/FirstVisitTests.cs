@@ -2,9 +2,11 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Hero;
 using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;
+using Velmora.World;
 using static Velmora.TownLife.TutorialManager;
 
 namespace Velmora.Tests.TownLife;
@@ -23,7 +25,7 @@ public sealed class FirstVisitTests
     [InlineData(TutorialName.EndAccessories)]
     public void Whoever_leaves_in_the_middle_begins_anew_and_loses_nothing(TutorialName step)
     {
-        PlayUntil(step, coins: 130);
+        PlayUntil(() => TutorialManager.Instance.activeTutorial == step, coins: 130).Dispose();
 
         using var next = new TestCampaign(stored);
         next.WaitUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.TownEntrance);
@@ -81,6 +83,19 @@ public sealed class FirstVisitTests
         }
     }
 
+    /// <summary>Without it he couldn't even pause there.</summary>
+    [Fact]
+    public void On_his_way_to_the_second_store_he_has_his_hud_again()
+    {
+        using var game = PlayUntil(
+            () =>
+                InputManager.Instance.detectionEnabled
+                && LocationManager.Instance.currentLocation is Town { arrowAccessoriesStore.Object.IsActive: true },
+            coins: 130
+        );
+        Assert.True(ScreenIngame.Instance.HiddenHolds.AreFree);
+    }
+
     TestCampaign Greeted()
     {
         stored.Set("CurrentStage", 7);
@@ -98,12 +113,13 @@ public sealed class FirstVisitTests
         return game;
     }
 
-    void PlayUntil(TutorialName step, int coins)
+    Game PlayUntil(Func<bool> isEnough, int coins)
     {
         stored.Set("CurrentStage", 7);
         stored.Set("AcceptedPrivacyPolicy", 1);
-        using var game = LoadingManager.Begin(new Outside { Preferences = stored });
+        var game = LoadingManager.Begin(new Outside { Preferences = stored });
         SaveManager.Instance.Coins = coins;
-        new Newcomer(game).PlayUntil(() => TutorialManager.Instance.activeTutorial == step, atMostSeconds: 90);
+        new Newcomer(game).PlayUntil(isEnough, atMostSeconds: 90);
+        return game;
     }
 }

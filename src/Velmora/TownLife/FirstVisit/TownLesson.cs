@@ -53,6 +53,7 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         Places.ExitBuilding();
         yield return Wait.Until(() => Places is { currentLocation: Town, IsOnTheWay: false });
         yield return Wait.Until(ShowAccessoriesStore(town));
+        Hud.SetVisible(true);
         yield return In(Store.StoreType.Accessories);
         yield return Wait.Until(Give("IT-TutorialAccessory", swordCell, NpcName.Accessories, "DialogueAccessories"));
         using (InputManager.Instance.StopPlayerMovement())
