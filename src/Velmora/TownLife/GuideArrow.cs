@@ -10,8 +10,9 @@ public sealed class GuideArrow : Component, IUpdated
     /// <summary>Above everything that has a row.</summary>
     const int Order = 3000;
 
-    /// <summary>From the view's edge, where a tall window has its bars.</summary>
-    static readonly Vector2 inset = new(1.2f, 3);
+    /// <summary>From the view's edge. Above and below, a tall window has its bars.</summary>
+    const float Aside = 1.2f;
+    const float BelowBars = 3;
 
     readonly Vector2 tip;
 
@@ -42,6 +43,7 @@ public sealed class GuideArrow : Component, IUpdated
     public void Update()
     {
         var camera = CameraController.Instance;
+        var inset = new Vector2(Aside, Game.Outside.Screen.IsLandscape ? Aside : BelowBars);
         var (middle, half) = (camera.Object.LocalPosition, camera.ViewSize / 2 - inset);
         var place = Vector2.Clamp(tip, middle - half, middle + half);
         var way = tip - place;
