@@ -25,13 +25,15 @@ public class AnswerTests
         Assert.Equal(2, rustles);
     }
 
-    [Fact]
-    public void The_stone_owl_speaks_once_the_puzzle_is_solved()
+    [Theory]
+    [InlineData("IP-OwlStatue")]
+    [InlineData("IP-ShipsWheel")]
+    public void Owl_and_wheel_speak_once_the_puzzle_is_solved(string totem)
     {
         using var game = new TestGame(
-            """
+            $"""
             [legend]
-            K  IP-OwlStatue size=2x2
+            K  {totem} size=2x2
             [plan]
             #######
             #K&...#

@@ -25,6 +25,7 @@ public class CartTests
     [Theory]
     [InlineData("#@eC====e.#", 8, "Evenly, to the buffer, and out of the cart.")]
     [InlineData("#@eC=r=r=e#", 9, "Over everybody on the rails.")]
+    [InlineData("#@reCr===e#", 9, "Also when he has just struck a blow.")]
     [InlineData("#@eC=b=-=d#", 9, "Through bushes, over water.")]
     [InlineData("#@eC==s==e#", 2, "A stone is pushed on, and he rolls back.")]
     [InlineData("#@eC====s.#", 2, "The same where the rails lead nowhere.")]

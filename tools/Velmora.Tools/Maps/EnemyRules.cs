@@ -119,13 +119,15 @@ static class EnemyRules
         public bool IsTooNear { get; set; }
         public bool HasStruck { get; set; }
 
-        /// <summary>A car goes for him whatever stands between; a dart that flies by the clock has to reach him.</summary>
+        /// <summary>A car goes for him whatever stands between; what flies by the clock has to reach him.</summary>
         /// <param name="entrance">Where he comes in, and the cell beyond.</param>
         public bool StrikesAt(Vector2Int[] entrance, string template) =>
             template switch
             {
                 "E-ToyCar" => entrance.Any(IsInSight),
-                "E-ToyShooter" => Enemy.IsWarning && entrance.Any(IsNear) && Enemy.Threatened.Any(entrance.Contains),
+                "E-ToyShooter" or "E-VinylShooter" => Enemy.IsWarning
+                    && entrance.Any(IsNear)
+                    && Enemy.Threatened.Any(entrance.Contains),
                 _ => false,
             };
 
