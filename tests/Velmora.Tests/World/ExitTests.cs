@@ -1,0 +1,88 @@
+using Velmora.Core;
+using Velmora.Engine.Storage;
+using Velmora.Hero;
+using Velmora.Progression;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.World;
+
+public class ExitTests
+{
+    /// <summary>Whoever stands at the exit when the last enemy falls hears of his new level there, not in the next place.</summary>
+    [Fact]
+    public void A_new_level_is_shown_before_the_door_lets_him_out()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-03");
+        LevelingSystem.Instance.Load(LevelingSystem.Instance.currentLevel, 0);
+        LevelingSystem.Instance.AddXp(
+            LevelingSystem.xpToNextLevel[LevelingSystem.Instance.currentLevel - 1],
+            isHard: false
+        );
+        var exit = game.Stage.GetExitDoor()!;
+        game.StandBefore(exit);
+        game.Press(exit.direction);
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
+        Assert.Equal("forest-03", game.Place);
+    }
+
+    [Theory]
+    [InlineData("forest-01")]
+    [InlineData("forest-02")]
+    public void What_an_early_defeat_had_taught_is_lost(string stage)
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo(stage);
+        LevelingSystem.Instance.AddXp(5, isHard: false);
+        Assert.Equal(5, LevelingSystem.Instance.accumulatedXp);
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+        game.Wait(2.3);
+        if (ScreenManager.Instance.IsScreenOpen<ScreenRevive>())
+            ScreenRevive.Instance.ButtonSkip();
+        game.Wait(1.3);
+        Assert.Equal((stage, 0), (game.Place, LevelingSystem.Instance.accumulatedXp));
+    }
+
+    [Fact]
+    public void Two_quick_taps_right_after_loading_are_two_steps()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 4);
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Hero.canMove && InputManager.Instance.detectionEnabled);
+        var cell = game.Hero.currentPosIndex;
+        var way = game.Places.AboveFloorIsEmpty(cell + Direction.Left) ? Direction.Left : Direction.Right;
+        for (var tap = 0; tap < 2; tap++)
+        {
+            game.Press(way);
+            game.Wait(0.05);
+            game.Release(way);
+            game.Wait(0.05);
+        }
+        game.Wait(1);
+        Assert.Equal(cell + way + way, game.Hero.currentPosIndex);
+    }
+
+    [Theory]
+    [InlineData(1, 4, "Toy")]
+    [InlineData(2, 4, "Music")]
+    public void The_room_behind_the_fifth_stage_holds_the_worlds_badge(int world, int stage, string name)
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentWorld", world);
+        stored.Set("CurrentStage", stage);
+        stored.Set("VisitedTown", 1);
+        using var game = new TestCampaign(stored);
+        game.GoOnTo($"{name.ToLower()}-0{stage}");
+        game.Win();
+        var door = game.Stage.GetExitDoor()!;
+        game.StandBefore(door);
+        game.Press(door.direction);
+        game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
+        Assert.Equal($"You earned the {name} badge!", ScreenItemEarned.Instance.textTitle.Text);
+        Assert.NotNull(game.Room);
+    }
+}
