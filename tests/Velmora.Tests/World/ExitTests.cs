@@ -3,7 +3,6 @@ using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Progression;
 using Velmora.UI;
-using Velmora.World;
 
 namespace Velmora.Tests.World;
 
