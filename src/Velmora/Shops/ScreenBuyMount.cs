@@ -37,29 +37,9 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
                 new Plate { new Label("Speed", Lettering.Plate).Growing(), new Image("icons/speed-1").In(out speed) }
                     .Growing()
                     .Read(),
-                new TryKey(ButtonTestMount, TurnPage).Growing().In(out buttonTest),
+                new Button("TryRide", ButtonTestMount, Tone.Sky).Growing().In(out buttonTest),
             }
         );
-
-    void TurnPage(int way)
-    {
-        if (way > 0)
-            Carousel.NextScreen();
-        else
-            Carousel.PreviousScreen();
-    }
-
-    /// <summary>Nothing stands beside it: by keys one goes on to the next animal, and tries that.</summary>
-    sealed class TryKey(Action tryIt, Action<int> turnPage) : Button("TryRide", tryIt, Tone.Sky)
-    {
-        protected override bool UseDirection(Vector2 way)
-        {
-            if (way.X == 0)
-                return false;
-            turnPage(Math.Sign(way.X));
-            return true;
-        }
-    }
 
     // ---- What is seen of an animal
 

@@ -1,5 +1,4 @@
 using Velmora.Enemies;
-using Velmora.Engine.Sprites;
 using Velmora.Props;
 using Velmora.World;
 
