@@ -1,0 +1,39 @@
+using Velmora.Enemies;
+using Velmora.Engine.Sprites;
+using Velmora.Engine.Tweens;
+using Velmora.Tests.World;
+
+namespace Velmora.Tests.Enemies;
+
+public class SummonedTests
+{
+    /// <summary>All whom a boss calls come out of one pool: nobody brings along how he died there.</summary>
+    [Theory]
+    [InlineData("E-SeedShooter")]
+    [InlineData("E-ToyHopperBoss")]
+    [InlineData("E-WigSlime")]
+    public void Who_was_beaten_comes_again_as_new(string template)
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        var boss = game.Stage.GetBoss()!;
+        var cell = new Vector2Int(3, 8);
+        var first = Throw();
+        (first.hp, first.dontDropCoins) = (1, true);
+        Assert.True(first.ReceiveAttack(default, 1, isCritical: false));
+        game.Wait(4);
+        Assert.False(first.Object.IsActive);
+
+        var second = Throw();
+        Assert.Same(first, second);
+        Assert.Equal((false, second.maxHp), (second.dead, second.hp));
+        Assert.Equal(second.Object, game.Places.GetAboveFloorTransform(second.currentPosIndex));
+        Assert.Equal(1, second.Object.FindBelow<Animator>()!.Get<Sprite>()!.Alpha);
+
+        Enemy Throw()
+        {
+            var enemy = Summoned.Throw(template, boss, cell, new(1, Ease.Linear, 0.3f, 0.5f, 0.5f), "Test");
+            game.Wait(1.1);
+            return enemy;
+        }
+    }
+}
