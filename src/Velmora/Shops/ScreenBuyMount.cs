@@ -37,9 +37,21 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
                 new Plate { new Label("Speed", Lettering.Plate).Growing(), new Image("icons/speed-1").In(out speed) }
                     .Growing()
                     .Read(),
-                new Button("TryRide", ButtonTestMount, Tone.Sky).Growing().In(out buttonTest),
+                new TryKey(ButtonTestMount).Growing().In(out buttonTest),
             }
         );
+
+    /// <summary>Nothing stands to its right: keys go on below, or they would come to the one that closes the shop.</summary>
+    sealed class TryKey(Action tryIt) : Button("TryRide", tryIt, Tone.Sky)
+    {
+        protected override bool UseDirection(Vector2 way)
+        {
+            if (way.X <= 0)
+                return false;
+            Game.Canvas.Focus.Move(-Vector2.UnitY);
+            return true;
+        }
+    }
 
     // ---- What is seen of an animal
 

@@ -55,18 +55,22 @@ public sealed class RidesStoreTests
         Assert.Equal(14, next.Hero.currentMount?.playerEquipment.id);
     }
 
-    /// <summary>Also when it is his own animal that he tries.</summary>
+    /// <summary>Also when it is his own animal that he tries, or the shop lies over the open bag.</summary>
     [Theory]
-    [InlineData(20, 20)]
-    [InlineData(20, 1)]
-    [InlineData(null, 1)]
-    public void After_a_ride_round_the_paddock_all_is_as_before(int? his, int tried)
+    [InlineData(20, 20, false)]
+    [InlineData(20, 1, true)]
+    [InlineData(null, 1, false)]
+    public void After_a_ride_round_the_paddock_all_is_as_before(int? his, int tried, bool hasOpenBag)
     {
         stored.Set("EquipmentsEquipped", $"||||||{his}");
         using var game = ComeHome();
         game.Wait(1);
         var cell = game.Hero.currentPosIndex;
+        if (hasOpenBag)
+            ScreenManager.Instance.Open<ScreenInventory>();
+        game.Wait(0.5);
         OpenShop(game);
+        var screens = ScreenManager.Instance.OpenScreens.ToList();
         Shop.Preview(Mount(tried));
         Shop.ButtonTestMount();
         game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenMountTest);
@@ -79,6 +83,8 @@ public sealed class RidesStoreTests
         game.WaitUntil(() => ScreenManager.Instance.currentScreen == Shop);
         Assert.Equal((cell, his), (game.Hero.currentPosIndex, Ridden(game)));
         Assert.True(game.Places.currentLocation is Town && game.Game.Time.IsPaused);
+        Assert.Equal(screens, ScreenManager.Instance.OpenScreens);
+        Assert.Equal(hasOpenBag, ScreenInventory.Instance.IsShown);
     }
 
     [Fact]
@@ -89,6 +95,11 @@ public sealed class RidesStoreTests
         // The first one shows where the keys are.
         Assert.Equal([0, 0, 0, 0, 1, 1, 1, 2], Enumerable.Repeat(Key.Right, 8).Select(Press));
         Assert.Equal([1, 1, 1, 0], Enumerable.Repeat(Key.Left, 4).Select(Press));
+        // From the key with which one tries the animal they go on to the one that buys it.
+        Press(Key.Down);
+        Assert.Equal("TryRide", game.Game.Canvas.Focus.Current?.Name);
+        Press(Key.Right);
+        Assert.Equal("Buy", game.Game.Canvas.Focus.Current?.Name);
 
         int Press(Key key)
         {
