@@ -52,8 +52,10 @@ public sealed class Picture
     /// <summary>A frame with nothing between its margins.</summary>
     internal bool IsHollow => isHollow ??= IsEmptyBetweenMargins();
 
-    /// <summary>Nothing shines through any of its visible pixels, and nobody paints on them.</summary>
-    internal bool IsOpaque => Sheet.Version == 0 && (isOpaque ??= !HasGaps());
+    /// <summary>
+    /// Nothing shines through any of its visible pixels, and nobody paints on them. Not worth reading a sheet for.
+    /// </summary>
+    internal bool IsOpaque => Sheet is { IsLoaded: true, Version: 0 } && (isOpaque ??= !HasGaps());
 
     bool? isOpaque;
     bool? isEvenAcross;

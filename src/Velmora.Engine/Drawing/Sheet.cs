@@ -20,6 +20,8 @@ public sealed class Sheet(int width, int height, Func<byte[]> load)
     /// <summary>Rows from the top, four bytes a pixel: red, green, blue, opacity; colours multiplied by opacity.</summary>
     public byte[] Pixels => pixels ?? Load();
 
+    internal bool IsLoaded => pixels is not null;
+
     /// <summary>Whoever comes second, on whatever thread, waits for the first.</summary>
     byte[] Load()
     {
