@@ -55,6 +55,8 @@ sealed class BossFights : IMeasurement
             Most: 0
         );
 
+        // The bare loop knows no dusk, so both draw by day.
+        CameraController.Instance._camera.Ambient = Color.White;
         foreach (var figure in new FrameCost(fight.Game).Measure(arena))
             yield return figure;
     }
