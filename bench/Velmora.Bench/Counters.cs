@@ -12,6 +12,7 @@ namespace Velmora.Bench;
 /// <summary>What the HUD leaves behind while energy comes back and he only stands there.</summary>
 sealed class Counters : IMeasurement
 {
+    const int WarmUps = 3;
     const int WarmUpSeconds = 60;
     const int Seconds = 60;
 
@@ -25,7 +26,12 @@ sealed class Counters : IMeasurement
         ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
         EnergySystem.Instance.SpendEnergy();
         var frame = new Frame();
-        Play(WarmUpSeconds);
+        // What runs once a second is compiled for good only after many calls, and in real time.
+        for (var i = 0; i < WarmUps; i++)
+        {
+            Play(WarmUpSeconds);
+            Thread.Sleep(300);
+        }
 
         var time = EnergySystem.Instance.remainingSecondsToNextRefill;
         var before = GC.GetAllocatedBytesForCurrentThread();
