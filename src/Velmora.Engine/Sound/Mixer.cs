@@ -10,7 +10,7 @@ namespace Velmora.Engine.Sound;
 public sealed class Mixer
 {
     const int MostAtOnce = 32;
-    const int RenderedAtOnce = 100_000; // samples; a millisecond or two
+    const int RenderedAtOnce = 125_000; // samples; a millisecond or two
     const float StopSeconds = 0.04f; // cut off in mid-swing, a sound would click
     const float VariedPitch = 0.04f;
 
