@@ -12,6 +12,8 @@ public static class PackedPage
     /// <summary>So many fit one byte a pixel.</summary>
     const int FewColors = 256;
 
+    const int StripBytes = 1 << 20;
+
     /// <param name="pixels">Four bytes each, colours multiplied by opacity.</param>
     public static void Write(string file, ReadOnlySpan<uint> pixels)
     {
@@ -41,17 +43,22 @@ public static class PackedPage
         var colors = new uint[reader.ReadInt32()];
         packed.ReadExactly(MemoryMarshal.AsBytes(colors.AsSpan()));
 
-        var pixels = MemoryMarshal.Cast<byte, uint>(bytes.AsSpan());
         var size = colors.Length <= FewColors ? 1 : 2;
-        var numbers = new byte[1 << 14];
-        while (pixels.Length > 0)
-        {
-            var count = Math.Min(pixels.Length, numbers.Length / size);
-            packed.ReadExactly(numbers, 0, count * size);
-            for (var i = 0; i < count; i++)
-                pixels[i] = colors[size == 1 ? numbers[i] : numbers[i * 2] | numbers[i * 2 + 1] << 8];
-            pixels = pixels[count..];
-        }
+        var numbers = GC.AllocateUninitializedArray<byte>(bytes.Length / 4 * size);
+        packed.ReadExactly(numbers);
+        // Fresh memory costs more than anything else here, so all processors ask for it together.
+        Parallel.For(0, (bytes.Length + StripBytes - 1) / StripBytes, Color);
         return bytes;
+
+        void Color(int strip)
+        {
+            var first = strip * StripBytes;
+            var pixels = MemoryMarshal.Cast<byte, uint>(
+                bytes.AsSpan(first, Math.Min(StripBytes, bytes.Length - first))
+            );
+            var from = numbers.AsSpan(first / 4 * size);
+            for (var i = 0; i < pixels.Length; i++)
+                pixels[i] = colors[size == 1 ? from[i] : from[i * 2] | from[i * 2 + 1] << 8];
+        }
     }
 }
