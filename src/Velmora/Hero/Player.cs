@@ -173,6 +173,7 @@ public sealed class Player : Component
     {
         var (towards, target) = (InputManager.Instance.direction, nextMoveTarget);
         TryMove(towards);
+        Steps.Wish = Direction.None;
         if (!InputManager.Instance.IsNews)
             return;
         if ((isMoving || attacking) && nextMoveTarget == target)

@@ -29,7 +29,7 @@ sealed class Steps
         (endMove, moveAgain, endCarry, updateDepth) = (EndMove, MoveAgain, EndCarry, hero.UpdatePlayerDepth);
     }
 
-    /// <summary>Pressed during a step, and let go before its end.</summary>
+    /// <summary>Pressed anew during a step: he takes it at once when that step ends, however soon the key goes up.</summary>
     public Direction Wish { private get; set; } = Direction.None;
 
     /// <summary>Something else moves him, or is about to.</summary>
@@ -153,7 +153,7 @@ sealed class Steps
         CancelNext();
         if (StartsFloor())
             return;
-        if (HasLetGo)
+        if (HasLetGo || Wish != Direction.None)
             FollowWish();
         else if (hero.currentDelayNextMove > 0)
             hero.Call(moveAgain, hero.currentDelayNextMove);
@@ -200,7 +200,7 @@ sealed class Steps
     {
         if (HasLetGo)
         {
-            StopWalking();
+            FollowWish();
             return;
         }
         hero.TryMove(hero.direction);

@@ -54,10 +54,10 @@ public sealed class BuildingEntrance : GridThing
     protected internal override bool Refuses(Direction towards, bool leaves) =>
         !leaves && TutorialManager.Instance.KeepsFrom(type);
 
-    /// <summary>He grows smaller as he goes in. Who turned into it by chance stays outside.</summary>
+    /// <summary>He grows smaller as he goes in.</summary>
     protected internal override void Tread(Player hero)
     {
-        if (hero.directionChanged || Store is null)
+        if (Store is null)
             return;
         LocationManager.Instance.MoveToBuilding(this, returnToLastPosition: false, dontFadeIn: false);
         hero.body.ScaleTo(InsideScale, InsideSeconds);

@@ -41,8 +41,6 @@ public class WalkingTests
     [InlineData(0.15, Key.Down, "2,2")]
     [InlineData(0.03, Key.Left, "1,1")]
     [InlineData(0.15, Key.Left, "1,1")]
-    // Two quick taps are two steps.
-    [InlineData(0.15, Key.Right, "3,1")]
     // Against a wall he doesn't turn: the step goes on.
     [InlineData(0.03, Key.Up, "2,1")]
     [InlineData(0.15, Key.Up, "2,1")]
@@ -54,6 +52,22 @@ public class WalkingTests
         game.Wait(1);
         Assert.Equal(cell, $"{game.Hero.currentPosIndex.x},{game.Hero.currentPosIndex.y}");
         Assert.Equal(game.Hero.currentPosIndex.Centre, game.Hero.PositionTransform);
+    }
+
+    [Fact]
+    public void Each_quick_tap_is_a_step()
+    {
+        foreach (var between in (double[])[0.12, 0.16, 0.18, 0.2, 0.22, 0.28, 0.35])
+        {
+            using var game = new TestGame(Meadow);
+            for (var tap = 0; tap < 3; tap++)
+            {
+                game.Hold(Key.Right, 0.05);
+                game.Wait(between - 0.05);
+            }
+            game.Wait(1);
+            Assert.Equal((between, 4), (between, game.Hero.currentPosIndex.x));
+        }
     }
 
     [Fact]

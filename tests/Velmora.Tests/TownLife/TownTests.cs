@@ -156,6 +156,19 @@ public sealed class TownTests
         Assert.Same(offered, game.Game.Canvas.Focus.Current);
     }
 
+    [Fact]
+    public void Who_turns_towards_a_door_in_mid_step_goes_in()
+    {
+        using var game = ComeHome();
+        var house = game.Places.town[BuildingEntrance.Type.Clothes];
+        game.StandOn(house.Outside + Direction.Left);
+        game.Press(Direction.Right);
+        game.Wait(0.13);
+        game.Release(Direction.Right);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => game.Places.currentLocation is Store);
+    }
+
     // ---- Hasty hands
 
     [Fact]
