@@ -1,4 +1,3 @@
-using System.Reflection;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Text;
 using Velmora.Services;
@@ -12,7 +11,7 @@ public interface ILoadsSave
 }
 
 /// <summary>Everything the player has achieved and chosen on this device, and the rules that hang on it.</summary>
-public sealed class SaveManager : SavedValues, IUpdated
+public sealed class SaveManager : SavedValues
 {
     /// <summary>The music volume that a setting of 1 stands for.</summary>
     public const float MusicMaximumVolume = 0.8f;
@@ -27,6 +26,44 @@ public sealed class SaveManager : SavedValues, IUpdated
     public const int zentropDecorationId = 9;
 
     public const int WorldCount = UserInfo.WorldCount;
+
+    /// <summary>What the log tells of a value whenever it changes.</summary>
+    static readonly Dictionary<string, string> titles = new()
+    {
+        [nameof(AvatarInventory)] = "AVATARS",
+        [nameof(EquipmentsEquipped)] = "EQUIPPED",
+        [nameof(EquipmentInventory)] = "INVENTORY",
+        [nameof(HouseInventory)] = "House inventory",
+        [nameof(HousePlacedItems)] = "House placed",
+    };
+
+    /// <summary>Its place in a running game, which has one save.</summary>
+    public sealed class Keeper : Manager<Keeper>, IUpdated
+    {
+        public SaveManager Save { get; private set; } = null!;
+
+        protected override void OnCreated() => Save = new SaveManager(Game);
+
+        public void Update() => Save.TellTrouble();
+    }
+
+    SaveManager(Game game)
+    {
+        Game = game;
+        Wallet = new Wallet(Store);
+        Wallet.Coins.Changed += () => Tell(nameof(Coins));
+        Wallet.Gems.Changed += () => Tell(nameof(Gems));
+    }
+
+    /// <summary>The running game's own one.</summary>
+    public static SaveManager Instance => Keeper.Instance.Save;
+
+    public Game Game { get; }
+
+    Preferences Store => Game.Outside.Preferences;
+
+    /// <summary>Writes the lines that help to look into a fault.</summary>
+    public bool logEnabled = true;
 
     /// <summary>The hard stage reached in each world, −1 when all are done.</summary>
     public int[] currentHardStageIds = new int[WorldCount];
@@ -51,7 +88,7 @@ public sealed class SaveManager : SavedValues, IUpdated
     /// </summary>
     public event Action<StorageTrouble>? InTrouble;
 
-    public void Update()
+    void TellTrouble()
     {
         if (InTrouble is { } tell && Store.TakeTrouble() is { } trouble)
             tell(trouble);
@@ -62,15 +99,15 @@ public sealed class SaveManager : SavedValues, IUpdated
     /// <summary>Each revive in a row is dearer.</summary>
     internal IReadOnlyList<int> revivePrices = Prices.reviveWithDiamondDefault;
 
-    public Wallet Wallet { get; private set; } = null!;
+    public Wallet Wallet { get; }
 
-    public int Coins
+    public override int Coins
     {
         get => Wallet.Coins.Amount;
         set => Wallet.Coins.Amount = value;
     }
 
-    public int Gems
+    public override int Gems
     {
         get => Wallet.Gems.Amount;
         set => Wallet.Gems.Amount = value;
@@ -82,13 +119,6 @@ public sealed class SaveManager : SavedValues, IUpdated
 
     public bool CanSpendCoinsAndGems(int qtyCoins, int qtyGems) => Wallet.CanSpend(qtyCoins, qtyGems);
 
-    protected override void OnCreated()
-    {
-        Wallet = new Wallet(Store);
-        Wallet.Coins.Changed += () => Tell(nameof(Coins));
-        Wallet.Gems.Changed += () => Tell(nameof(Gems));
-    }
-
     // ---- Loading and erasing
 
     /// <summary>Once in a running game, when its managers stand.</summary>
@@ -96,7 +126,7 @@ public sealed class SaveManager : SavedValues, IUpdated
     {
         using var together = Together();
         if (FirstPlayDate == "")
-            Set(Game.Outside.Clock.Now.ToDateText(), nameof(FirstPlayDate));
+            FirstPlayDate = Game.Outside.Clock.Now.ToDateText();
         TakeOverOldHardStage();
         ReadLists();
 
@@ -113,9 +143,8 @@ public sealed class SaveManager : SavedValues, IUpdated
     public void EraseSave()
     {
         using var together = Together();
-        foreach (var value in typeof(SaveManager).GetProperties())
-            if (value.GetCustomAttribute<ProgressAttribute>() is { } progress)
-                Store.Delete(progress.Key ?? value.Name);
+        foreach (var value in SavedValue.All.Where(value => value.IsProgress))
+            Store.Delete(value.Key);
         Wallet.Coins.Erase();
         Wallet.Gems.Erase();
     }
@@ -124,7 +153,7 @@ public sealed class SaveManager : SavedValues, IUpdated
     void TakeOverOldHardStage()
     {
         if (Store.Has("CurrentStageHard"))
-            Set(Int(key: "CurrentWorldHard") == 1 ? -1 : Int(key: "CurrentStageHard"), "CurrentHardStages");
+            Set(Flag("CurrentWorldHard") ? -1 : Int(key: "CurrentStageHard"), "CurrentHardStages");
         Store.Delete("CurrentStageHard");
         Store.Delete("CurrentWorldHard");
     }
@@ -150,11 +179,11 @@ public sealed class SaveManager : SavedValues, IUpdated
 
     // ---- Progress
 
-    public void SaveCurrentWorld(int world) => Set(world, "CurrentWorld");
+    public void SaveCurrentWorld(int world) => currentWorldId = world;
 
     public void SaveCurrentStage(int stage)
     {
-        Set(stage, "CurrentStage");
+        currentStageId = stage;
         Log("CURRENT STAGE SAVED");
         var world = LocationManager.World.Forest + currentWorldId;
         AnalyticsManager.SetUserProperty("current_stage", $"{world}-{stage + 1}");
@@ -164,7 +193,7 @@ public sealed class SaveManager : SavedValues, IUpdated
     public void SaveCurrentHardStage(int world, int stage)
     {
         currentHardStageIds[world] = stage;
-        Set(string.Join(',', currentHardStageIds), "CurrentHardStages");
+        CurrentHardStagesString = string.Join(',', currentHardStageIds);
         Log($"CURRENT STAGE HARD SAVED: {CurrentHardStagesString}");
     }
 
@@ -172,11 +201,10 @@ public sealed class SaveManager : SavedValues, IUpdated
     public int ProgressToTown => currentWorldId > 0 ? 1 : currentStageId.CompareTo(Place.Campaign.FirstStageWithTown);
 
     /// <summary>Whoever has got far enough must have seen it.</summary>
-    [Progress]
-    public bool VisitedTown
+    public override bool VisitedTown
     {
-        get => Flag() || ProgressToTown > 0;
-        set => Set(value);
+        get => base.VisitedTown || ProgressToTown > 0;
+        set => base.VisitedTown = value;
     }
 
     public void SetSkippedStage(int world, int stage, bool hard)
@@ -275,24 +303,34 @@ public sealed class SaveManager : SavedValues, IUpdated
 
     // ---- Options
 
-    public float MusicVolume
+    public InputManager.ControlType ControlType
     {
-        get => Volume("Music");
-        set => SetVolume("Music", value);
+        get => (InputManager.ControlType)ControlTypeNumber;
+        set => ControlTypeNumber = (int)value;
     }
 
-    public float SoundVolume
+    public InputManager.DpadPosition DpadPosition
     {
-        get => Volume("Sound");
-        set => SetVolume("Sound", value);
+        get => (InputManager.DpadPosition)DpadPositionNumber;
+        set => DpadPositionNumber = (int)value;
     }
 
-    float Volume(string key) => Math.Clamp(Store.Float(key, 1), 0, 1);
-
-    void SetVolume(string key, float value)
+    public override float MusicVolume
     {
-        Set(value.ToString(CultureInfo.InvariantCulture), key);
-        ApplyVolumes();
+        set
+        {
+            base.MusicVolume = value;
+            ApplyVolumes();
+        }
+    }
+
+    public override float SoundVolume
+    {
+        set
+        {
+            base.SoundVolume = value;
+            ApplyVolumes();
+        }
     }
 
     void ApplyVolumes()
@@ -309,5 +347,26 @@ public sealed class SaveManager : SavedValues, IUpdated
         if (Language.Find(languageName) is { } chosen)
             Game.Texts.Language = chosen;
         Set(languageName, nameof(Language));
+    }
+
+    // ---- Where the values are kept
+
+    protected override int Read(string key, int otherwise) => Store.Int(key, otherwise);
+
+    protected override float Read(string key, float otherwise) => Store.Float(key, otherwise);
+
+    protected override string Read(string key, string otherwise) => Store.Text(key, otherwise);
+
+    protected override void Write(string key, string value)
+    {
+        Store.Set(key, value);
+        if (titles.TryGetValue(key, out var title))
+            Log($"{title}: {value}");
+    }
+
+    void Log(string line)
+    {
+        if (logEnabled)
+            Game.Outside.Log(line);
     }
 }

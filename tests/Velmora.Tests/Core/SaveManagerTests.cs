@@ -17,7 +17,7 @@ public sealed class SaveManagerTests
     {
         var game = new Game(new Outside { Preferences = stored, Log = log.Add });
         game.Root.Add<LocationManager>();
-        var save = game.Root.Add<SaveManager>();
+        var save = game.Root.Add<SaveManager.Keeper>().Save;
         save.LoadGame();
         return save;
     }

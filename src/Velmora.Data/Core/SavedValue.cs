@@ -1,0 +1,61 @@
+using System.Reflection;
+
+namespace Velmora.Core;
+
+/// <summary>One value that a player keeps, as its line in <see cref="SavedValues"/> describes it.</summary>
+public sealed class SavedValue
+{
+    readonly PropertyInfo property;
+
+    SavedValue(PropertyInfo property)
+    {
+        this.property = property;
+        var unset = new Unset();
+        AtFirst = property.GetValue(unset)!;
+        Key = unset.lastKey;
+        IsProgress = property.IsDefined(typeof(ProgressAttribute));
+        Item = property.GetCustomAttribute<OnServerAttribute>()?.Item;
+    }
+
+    public static IReadOnlyList<SavedValue> All { get; } =
+    [
+        .. typeof(SavedValues)
+            .GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Select(property => new SavedValue(property)),
+    ];
+
+    public string Name => property.Name;
+
+    /// <summary>Under which it is stored.</summary>
+    public string Key { get; }
+
+    /// <summary>What it is for a new player.</summary>
+    public object AtFirst { get; }
+
+    /// <summary>A new beginning deletes it.</summary>
+    public bool IsProgress { get; }
+
+    /// <summary>Its place in the record that the server has of a player; null if it stays on this device.</summary>
+    public int? Item { get; }
+
+    /// <summary>Values of which none was ever set. They tell which key they were asked for.</summary>
+    sealed class Unset : SavedValues
+    {
+        public string lastKey = "";
+
+        protected override int Read(string key, int otherwise) => Unchanged(key, otherwise);
+
+        protected override float Read(string key, float otherwise) => Unchanged(key, otherwise);
+
+        protected override string Read(string key, string otherwise) => Unchanged(key, otherwise);
+
+        T Unchanged<T>(string key, T otherwise)
+        {
+            lastKey = key;
+            return otherwise;
+        }
+
+        protected override void Write(string key, string value) =>
+            throw new NotSupportedException("Nobody keeps these values.");
+    }
+}

@@ -1,0 +1,144 @@
+using System.Runtime.CompilerServices;
+
+namespace Velmora.Core;
+
+/// <summary>A new beginning deletes this value. Level, hard stages and options stay.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class ProgressAttribute : Attribute;
+
+/// <summary>The server has a copy of this value, as that item of the player's record.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class OnServerAttribute(int item) : Attribute
+{
+    public int Item => item;
+}
+
+/// <summary>
+/// What a player keeps, a line a value: its name, whether a new beginning deletes it, whether the server has a copy, and
+/// its kind with what it is at first and its lowest and highest value. Each is read at every get and stored at every set;
+/// there is no moment at which "the game is saved". The running game's values are <c>SaveManager.Instance</c>, a
+/// server's those of a player's record.
+/// </summary>
+public abstract class SavedValues
+{
+    const int HighestLevel = 50;
+    const string LongAgo = "01/01/1990 00:00:00";
+
+    // csharpier-ignore-start
+    // The key is the property's name, or the text given last. Players' files hold these keys, so whoever renames a
+    // property gives its old name as the key.
+
+    // ---- Progress and places
+    [Progress, OnServer(2)] public int currentWorldId { get => Int(key: "CurrentWorld"); protected set => Set(value, "CurrentWorld"); }
+    [Progress, OnServer(3)] public int currentStageId { get => Int(key: "CurrentStage"); protected set => Set(value, "CurrentStage"); }
+    [OnServer(24)] public string CurrentHardStagesString { get => Text(key: "CurrentHardStages"); protected set => Set(value, "CurrentHardStages"); }
+    [Progress, OnServer(8)] public string SkippedStages { get => Text(); set => Set(value); }
+    [Progress] public virtual bool VisitedTown { get => Flag(); set => Set(value); }
+    [Progress] public bool VisitedCheckpoint { get => Flag(); set => Set(value); }
+    public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
+    public bool ComingFromTreasureRoom { get => Flag(); set => Set(value); }
+    public bool ShowHardStagesNotification { get => Flag(); set => Set(value); }
+    public bool FocusOnDungeon { get => Flag(); set => Set(value); }
+    public bool FocusOnWorkshopAndTimeAttack { get => Flag(); set => Set(value); }
+    public int CurrentAccessoryOffer { get => Int(); set => Set(value); }
+
+    // ---- The player
+    [Progress, OnServer(6)] public virtual int Coins { get => Int(); set => Set(value); }
+    [Progress, OnServer(7)] public virtual int Gems { get => Int(); set => Set(value); }
+    public int PlayerLevel { get => Int(1, 1, HighestLevel); set => Set(value); }
+    public int PlayerXp { get => Int(); set => Set(value); }
+    [Progress, OnServer(4)] public int Energy { get => Int(5, 0); set => Set(value); }
+    [Progress, OnServer(5)] public int WorkshopTickets { get => Int(10); set => Set(value); }
+    [OnServer(33)] public int MinigameTickets { get => Int(5); set => Set(value); }
+    [OnServer(25)] public int DungeonTickets { get => Int(2); set => Set(value); }
+    public int TimeAttackLeague { get => Int(1); set => Set(value); }
+    [OnServer(27)] public int AccessorySlots { get => Int(0, 0, 1); set => Set(value); }
+    public int BootCount { get => Int(); set => Set(value); }
+    public string FirstPlayDate { get => Text(); protected set => Set(value); }
+    public int QtyInterstitial { get => Int(); set => Set(value); }
+
+    // ---- What he owns
+    [Progress, OnServer(9)] public int CurrentAvatar { get => Int(1); set => Set(value); }
+    [Progress, OnServer(10)] public string AvatarInventory { get => Text(); set => Set(value); }
+    [Progress, OnServer(11)] public string EquipmentsEquipped { get => Text(); set => Set(value); }
+    [Progress, OnServer(12)] public string EquipmentInventory { get => Text(); set => Set(value); }
+    [Progress, OnServer(13)] public string HousePlacedItems { get => Text(); set => Set(value); }
+    [Progress, OnServer(14)] public string HouseInventory { get => Text(); set => Set(value); }
+
+    // ---- Moments: by the server's clock, or by this device's
+    [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
+    [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
+    public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
+
+    // ---- Dungeon
+    public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
+    public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
+
+    // ---- Account and friends
+    [Progress] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
+    [OnServer(30)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
+
+    // ---- Workshop
+    public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
+
+    // ---- Options
+    protected int ControlTypeNumber { get => Int(0, 0, 2, "ControlType"); set => Set(value, "ControlType"); }
+    protected int DpadPositionNumber { get => Int(1, 0, 2, "DpadPos"); set => Set(value, "DpadPos"); }
+    public virtual float MusicVolume { get => Float(1, 0, 1, "Music"); set => Set(value, "Music"); }
+    public virtual float SoundVolume { get => Float(1, 0, 1, "Sound"); set => Set(value, "Sound"); }
+
+    // ---- What he has seen
+    public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
+    public bool AlreadyRateGame { get => Flag(); set => Set(value); }
+    public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
+    public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
+    // csharpier-ignore-end
+
+    /// <summary>Told the key of what was just set, so that counters and marks follow at once.</summary>
+    public event Action<string>? Changed;
+
+    // ---- Where the values are kept
+
+    /// <summary>A text that is no number counts as never set.</summary>
+    protected abstract int Read(string key, int otherwise);
+
+    protected abstract float Read(string key, float otherwise);
+
+    protected abstract string Read(string key, string otherwise);
+
+    protected abstract void Write(string key, string value);
+
+    // ---- Kinds of values
+
+    protected int Int(
+        int atFirst = 0,
+        int lowest = int.MinValue,
+        int highest = int.MaxValue,
+        [CallerMemberName] string key = ""
+    ) => Math.Clamp(Read(key, atFirst), lowest, highest);
+
+    protected float Float(float atFirst, float lowest, float highest, [CallerMemberName] string key = "") =>
+        Math.Clamp(Read(key, atFirst), lowest, highest);
+
+    protected string Text(string atFirst = "", [CallerMemberName] string key = "") => Read(key, atFirst);
+
+    /// <summary>True only when exactly 1 is stored.</summary>
+    protected bool Flag([CallerMemberName] string key = "") => Read(key, 0) == 1;
+
+    protected void Set(string value, [CallerMemberName] string key = "")
+    {
+        Write(key, value);
+        Changed?.Invoke(key);
+    }
+
+    protected void Set(int value, [CallerMemberName] string key = "") =>
+        Set(value.ToString(CultureInfo.InvariantCulture), key);
+
+    protected void Set(float value, [CallerMemberName] string key = "") =>
+        Set(value.ToString(CultureInfo.InvariantCulture), key);
+
+    protected void Set(bool value, [CallerMemberName] string key = "") => Set(value ? 1 : 0, key);
+
+    /// <summary>A value has changed that is kept elsewhere.</summary>
+    protected void Tell(string key) => Changed?.Invoke(key);
+}
