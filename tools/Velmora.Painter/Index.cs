@@ -5,10 +5,11 @@ static class Index
 {
     const int Width = 1600;
 
-    public static Picture Of(Album album)
+    /// <param name="sheets">All, if none is named.</param>
+    public static Picture Of(Album album, string[] sheets)
     {
         var page = new Page();
-        foreach (var sheet in album.Sheets)
+        foreach (var sheet in sheets.Length > 0 ? sheets : album.Sheets)
             page.Add(sheet, album.Draw(sheet));
         return page.Image();
     }

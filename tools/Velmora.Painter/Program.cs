@@ -11,7 +11,7 @@ static class Program
         compare FOLDER [sheet…]
                            counts the pixels in which our pictures differ from PNGs of the same names
         check              tells whether content/art is as we draw it, in the palette's colours only
-        index              shows all pictures with their names: artifacts/art.png
+        index [sheet…]     shows all pictures with their names, or those of the sheets named: artifacts/art.png
         """;
 
     static int Main(string[] words)
@@ -25,10 +25,10 @@ static class Program
                 return Comparison.Run(album, folder, sheets);
             case ["check"]:
                 return Check(album);
-            case ["index"]:
+            case ["index", .. var sheets]:
                 var path = FilePath.Combine(Root(), "artifacts", "art.png");
                 Directory.CreateDirectory(FilePath.GetDirectoryName(path)!);
-                File.WriteAllBytes(path, Index.Of(album).ToPng());
+                File.WriteAllBytes(path, Index.Of(album, sheets).ToPng());
                 Console.WriteLine(path);
                 return 0;
             default:

@@ -1,0 +1,234 @@
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>Bones of a squirrel. His slingshot is his breakfast's wishbone.</summary>
+sealed class BoneShooter : ISubjects
+{
+    enum Deed
+    {
+        None,
+        Draw,
+        Shoot,
+    }
+
+    /// <summary>Legs: how far apart he throws them. Breath: how far his head sinks.</summary>
+    readonly record struct Pose(Deed Deed = Deed.None, double Lift = 0, double Legs = 0, double Breath = 0);
+
+    static readonly Dictionary<string, Pose> poses = new()
+    {
+        ["rest"] = new(),
+        ["settle"] = new(Breath: 1),
+        ["crouch"] = new(Breath: 3),
+        ["hop"] = new(Lift: 4, Legs: 2, Breath: -1),
+        ["draw"] = new(Deed.Draw),
+        ["aim"] = new(Deed.Draw, Breath: 1),
+        ["shoot"] = new(Deed.Shoot, Breath: -1),
+    };
+
+    static readonly Ramp[] bones = [Cream, Petal, Steel, Straw];
+    static readonly Ramp[] eyes = [Gold, Sky, Sky, Ember];
+    static readonly Ramp[] hats = [Leaf, Violet, Stage, Ember];
+
+    public void AddTo(Album album)
+    {
+        album.AddForEachDepth("bone_shooter", (pose, depth) => Draw(poses[pose], depth), [.. poses.Keys]);
+        album.AddForEachDepth("bone_shooter", (_, depth) => Fallen(depth), "hurt");
+        album.AddForEachDepth("bone_shooter", (_, depth) => Heap(depth), "dead");
+        album.Add("bone/bone", () => Knuckle(0));
+        for (var turn = 1; turn < 4; turn++)
+        {
+            var degrees = turn * 45;
+            album.Add($"bone/turn-{turn + 1}", () => Knuckle(degrees));
+        }
+        album.Add("bone/chip", () => Bits("CCC", ".cc"));
+        album.Add("bone/chip-small", () => Bits("C.", "cC"));
+        album.Add("bone/streak", () => Bits("WW", ".."));
+    }
+
+    static Picture Bits(params string[] rows)
+    {
+        var fig = new Figure(3, 2);
+        fig.Stamp(0, 0, rows);
+        return fig.Image();
+    }
+
+    static Picture Draw(Pose pose, int depth)
+    {
+        var fig = Standing(80, 72, 64, 35);
+        var (bone, feet) = (bones[depth], -pose.Lift);
+        var body = feet + pose.Breath * 0.5;
+        PaintTail(fig, bone, body);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var x = side * (4.4 + pose.Legs);
+            fig.Part(Tube((side * 3, body - 7, 1.6), (x, feet - 2, 1.8)), bone);
+            fig.Part(Ellipse(x + side * 0.6 + 1, feet - 1.6, 3.6, 1.9), bone);
+        }
+        fig.Part(Ellipse(0, body - 12, 6, 6.6), Ink, flat: 1);
+        for (var rib = 0; rib < 3; rib++)
+        {
+            var y = body - 15.4 + rib * 3.6;
+            fig.Part(Tube((-5, y, 1.2), (0, y + 1.2, 1.3), (5, y, 1.2)), bone, seam: Seam.Shade);
+        }
+        var lean = pose.Deed switch
+        {
+            Deed.Draw => -2,
+            Deed.Shoot => 2,
+            _ => 0,
+        };
+        var head = feet + pose.Breath - 27;
+        PaintHead(fig, depth, pose.Deed == Deed.Draw, lean, head);
+        PaintHat(fig, hats[depth], lean, head);
+        fig.Part(Tube((-5, body - 16, 1.9), (6, body - 15.6, 1.9)), Berry, contact: 1);
+        fig.Part(Polygon([(-5, body - 16), (-12, body - 13), (-10, body - 10), (-4, body - 13)], 1), Berry);
+        PaintSlingshot(fig, pose.Deed, bone, body);
+        return fig.Image();
+    }
+
+    /// <summary>As bushy as ribs can be.</summary>
+    static void PaintTail(Figure fig, Ramp bone, double feet)
+    {
+        var tail = fig.Part(
+            Tube(
+                (-5, feet - 7, 2),
+                (-14, feet - 8, 3.4),
+                (-17, feet - 17, 4),
+                (-13, feet - 25, 3.4),
+                (-17, feet - 28, 2)
+            ),
+            bone,
+            light: -0.2
+        );
+        fig.Shade(tail & fig.Mask((x, y) => Mod((y - feet) * 1.2 + x * 0.3, 5) < 1.3), 0);
+    }
+
+    static void PaintHead(Figure fig, int depth, bool aims, double x, double y, bool isHurt = false)
+    {
+        var (bone, eye) = (bones[depth], eyes[depth]);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Polygon([(x + side * 4, y - 7), (x + side * 9, y - 17), (x + side * 12, y - 4)], 2), bone);
+        fig.Part(Union(Ellipse(x, y, 12.6, 10, 2.3), Ellipse(x + 4, y + 5, 8, 5, 2.3)), bone, light: 0.08, contact: 2);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var middle = x + 2.4 + side * 5.6;
+            fig.Part(Ellipse(middle, y + 0.4, 4, 4.6, 2.2), Ink, flat: 1);
+            if (isHurt)
+                fig.Stamp(middle - 2, y - 1, ["w..w", ".ww.", "w..w"], new() { ['w'] = (eye, 3) });
+            else if (aims && side < 0)
+                fig.Stroke([(middle - 2.4, y + 0.6), (middle + 2.4, y + 0.6)], eye, 3, 0.8);
+            else
+            {
+                fig.Fill(Ellipse(middle + 1, y + 1, 2, 2.3), aims ? Berry : eye, aims ? 2 : 3);
+                fig.Stamp(middle, y - 1, ["W"]);
+            }
+        }
+        fig.Fill(Polygon([(x + 4, y + 5), (x + 7.4, y + 5), (x + 5.7, y + 7)]), Ink, 0);
+        fig.Part(Box(x + 3.6, y + 8.4, x + 7.8, y + 12, 1), Cream, flat: 4);
+        fig.Stroke([(x + 5.7, y + 9), (x + 5.7, y + 11)], Cream, 0, 0.4);
+    }
+
+    /// <summary>An archer's hat with a red feather.</summary>
+    static void PaintHat(Figure fig, Ramp hat, double x, double y)
+    {
+        fig.Part(Tube((x - 7, y - 10, 1.3), (x - 13, y - 15, 2), (x - 14, y - 21, 1)), Berry);
+        fig.Part(
+            Polygon(
+                [(x - 11, y - 5), (x - 11, y - 11), (x - 4, y - 15.4), (x + 4, y - 14), (x + 9, y - 9), (x + 9, y - 5)],
+                3
+            ),
+            hat
+        );
+        fig.Part(
+            Polygon(
+                [
+                    (x - 14, y - 7.4),
+                    (x - 11, y - 8),
+                    (x + 8, y - 8),
+                    (x + 17, y - 5.4),
+                    (x + 8, y - 3.8),
+                    (x - 11, y - 3.8),
+                ],
+                1.5
+            ),
+            hat,
+            light: 0.2,
+            contact: 1
+        );
+    }
+
+    static void PaintSlingshot(Figure fig, Deed deed, Ramp bone, double feet)
+    {
+        var (x, y) = deed == Deed.None ? (14.0, feet - 8) : (18, feet - 15);
+        fig.Part(Tube((5, feet - 14, 1.5), (x, y, 1.6)), bone);
+        fig.Part(
+            Union(
+                Tube((x, y + 3, 1.5), (x, y - 3, 1.5), (x - 3.6, y - 9, 1.3)),
+                Tube((x, y - 3, 1.5), (x + 3.6, y - 9, 1.3))
+            ),
+            bone == Cream ? Path : Cream
+        );
+        (double X, double Y) pull = deed switch
+        {
+            Deed.Draw => (-1, y - 5),
+            Deed.Shoot => (x + 5, y - 6),
+            _ => (x, y - 6),
+        };
+        if (deed != Deed.None)
+            fig.Part(
+                deed == Deed.Draw
+                    ? Tube((-4, feet - 14, 1.5), (pull.X - 2, pull.Y + 2, 1.6))
+                    : Tube((-4, feet - 14, 1.5), (-10, feet - 10, 1.6)),
+                bone
+            );
+        foreach (var fork in new[] { x - 3.6, x + 3.6 })
+            fig.Stroke([(fork, y - 9.6), pull], Berry, 1, 0.6);
+        if (deed == Deed.Draw)
+            fig.Part(Ellipse(pull.X, pull.Y, 3.6), Steel, glossy: true);
+    }
+
+    /// <summary>A blow: for a moment only his head knows where it belongs.</summary>
+    static Picture Fallen(int depth)
+    {
+        var fig = Standing(80, 72, 64, 35);
+        PaintBones(fig, bones[depth]);
+        PaintHead(fig, depth, aims: false, 1, -27, isHurt: true);
+        PaintHat(fig, hats[depth], 1, -29);
+        return fig.Image();
+    }
+
+    static Picture Heap(int depth)
+    {
+        var fig = Standing(80, 72, 64, 35);
+        PaintBones(fig, bones[depth]);
+        PaintHead(fig, depth, aims: false, 1, -15, isHurt: true);
+        PaintHat(fig, hats[depth], 1, -16);
+        return fig.Image();
+    }
+
+    static void PaintBones(Figure fig, Ramp bone)
+    {
+        (double X0, double Y0, double X1, double Y1)[] lying = [(-9, -3, 2, -2), (2, -7, 10, -3), (-5, -9, 3, -6)];
+        foreach (var (x0, y0, x1, y1) in lying)
+        {
+            fig.Part(Tube((x0, y0, 1.6), (x1, y1, 1.6)), bone);
+            fig.Part(Union(Ellipse(x0, y0 - 1.2, 1.8), Ellipse(x0, y0 + 1.4, 1.8)), bone);
+        }
+    }
+
+    /// <summary>What he shoots turns by itself.</summary>
+    static Picture Knuckle(double degrees)
+    {
+        var fig = new Figure(18, 18);
+        var (x, y) = OnEllipse(0, 0, 4, 4, degrees + 20);
+        fig.Part(Tube((9 - x, 9 - y, 1.8), (9 + x, 9 + y, 1.8)), Cream, light: 0.15);
+        foreach (var end in new[] { -1.3, 1.3 })
+        {
+            var (cx, cy) = (9 + end * x, 9 + end * y);
+            fig.Part(
+                Union(Ellipse(cx - y * 0.5, cy + x * 0.5, 2.1), Ellipse(cx + y * 0.5, cy - x * 0.5, 2.1)),
+                Cream,
+                light: 0.15
+            );
+        }
+        return fig.Image();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>
+/// The dungeon's four depths: forest, mushrooms, stone and fire. What stands there has a sheet for each of them:
+/// cat_skull, cat_skull_1, cat_skull_2 and cat_skull_3.
+/// </summary>
+static class Depths
+{
+    public const int Count = 4;
+
+    public static string Sheet(string name, int depth) => depth == 0 ? name : $"{name}_{depth}";
+
+    public static void AddForEachDepth(
+        this Album album,
+        string sheet,
+        Func<string, int, Picture> draw,
+        params string[] pictures
+    )
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            var depth = i;
+            album.Add(Sheet(sheet, depth), picture => draw(picture, depth), pictures);
+        }
+    }
+}

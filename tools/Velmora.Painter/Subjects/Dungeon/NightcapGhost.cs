@@ -1,0 +1,132 @@
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>A nightcap that nobody came back for. The game lets it fade.</summary>
+sealed class NightcapGhost : ISubjects
+{
+    enum Mood
+    {
+        Calm,
+        Puffed,
+        Boo,
+        Hurt,
+    }
+
+    /// <summary>Middle above the ground, half width, half height.</summary>
+    readonly record struct Pose(double Height, double Wide, double High, Mood Mood = Mood.Calm, double Drift = 0);
+
+    static readonly Dictionary<string, Pose> poses = new()
+    {
+        ["rest"] = new(24, 13, 14),
+        ["sway"] = new(25, 13, 14, Drift: 1.5),
+        ["rise"] = new(26, 12.6, 14.4),
+        ["sink"] = new(25, 13, 14, Drift: -1.5),
+        ["breathe"] = new(25, 15, 14, Mood.Puffed),
+        ["puffed"] = new(26, 18, 15, Mood.Puffed),
+        ["boo"] = new(27, 17, 17, Mood.Boo),
+        ["boo-settle"] = new(26, 16, 16, Mood.Boo),
+        ["hurt"] = new(22, 13, 12, Mood.Hurt),
+    };
+
+    static readonly Ramp[] sheets = [FeltMint, Petal, Steel, FeltButter];
+    static readonly Ramp[] caps = [Violet, Sky, Sky, Ember];
+
+    static readonly string[] openEyes = [".KK...KK.", "KWWK.KWWK", "KWKK.KWKK", "KKKK.KKKK", ".KK...KK."];
+
+    public void AddTo(Album album)
+    {
+        album.AddForEachDepth("nightcap_ghost", (pose, depth) => Draw(poses[pose], depth), [.. poses.Keys]);
+        foreach (var (name, radius) in new[] { ("mist-small", 3.4), ("mist", 5.4), ("mist-large", 7.6) })
+            album.Add($"nightcap_ghost/{name}", () => Mist(radius));
+    }
+
+    /// <summary>What he breathes over everybody around him.</summary>
+    static Picture Mist(double radius)
+    {
+        var fig = new Figure(20, 18);
+        fig.Part(Ellipse(10, 9, radius, radius * 0.8), Violet, light: 0.1);
+        fig.Shade(fig.Drawn & ~fig.Surfaces, 1);
+        return fig.Image();
+    }
+
+    static Picture Draw(Pose pose, int depth)
+    {
+        var fig = Standing(80, 72, 64, 38);
+        var (sheet, y) = (sheets[depth], -pose.Height);
+        var (rx, ry, drift) = (pose.Wide, pose.High, pose.Drift);
+        if (pose.Mood != Mood.Puffed)
+            foreach (var side in new[] { -1, 1 })
+            {
+                var (x, hand) = pose.Mood == Mood.Boo ? (rx + 6, y - 8) : (rx + 4, y + 5 - side * drift);
+                fig.Part(Tube((side * (rx - 3), y + 2, 3.6), (side * x, hand, 3)), sheet, light: 0.1);
+            }
+        var hem = Polygon(
+            [
+                (-rx, y),
+                (rx, y),
+                (rx * 0.96, y + ry * 0.9),
+                (rx * 0.62 + drift, y + ry * 0.7),
+                (rx * 0.3 + drift, y + ry * 1.05),
+                (-rx * 0.05 + drift, y + ry * 0.76),
+                (-rx * 0.4 + drift, y + ry * 1.12),
+                (-rx * 0.9 + drift, y + ry * 1.3),
+                (-rx * 1.25 + drift * 2, y + ry * 1.1),
+            ],
+            3
+        );
+        fig.Part(Union(Ellipse(0, y - 1, rx, ry, 2.2), hem), sheet, light: 0.12);
+        PaintFace(fig, pose.Mood, sheet, y);
+        PaintCap(fig, pose, caps[depth], y - ry - 1);
+        return fig.Image();
+    }
+
+    static void PaintFace(Figure fig, Mood mood, Ramp sheet, double y)
+    {
+        switch (mood)
+        {
+            case Mood.Puffed:
+                foreach (var side in new[] { -1, 1 })
+                {
+                    fig.Part(Ellipse(3 + side * 12, y + 4, 6.6, 6), sheet, seam: Seam.Shade, light: 0.15);
+                    fig.Fill(Ellipse(3 + side * 13, y + 5, 3, 2), sheet == Petal ? Berry : Petal, 2);
+                }
+                fig.Stamp(-5, y - 5, ["KK....KK", "KKK..KKK", "........", "KK....KK", "KK....KK"]);
+                fig.Stamp(1, y + 4, [".KK.", "KKKK", ".KK."]);
+                break;
+            case Mood.Boo:
+                foreach (var x in new[] { -3.0, 9 })
+                {
+                    fig.Fill(Ellipse(x, y - 4, 3.4, 4.6), Ink, 0);
+                    fig.Fill(Ellipse(x + 0.6, y - 3, 1.6, 2), Berry, 2);
+                    fig.Stamp(x - 2, y - 7, ["WW"]);
+                }
+                fig.Fill(Ellipse(3, y + 7, 7, 6, 2.3), Ink, 0);
+                fig.Fill(Ellipse(3, y + 10, 4.4, 2.4), Berry, 2);
+                fig.Stamp(-2, y + 2, ["WW......WW"]);
+                break;
+            case Mood.Hurt:
+                fig.Stamp(-4, y - 4, ["KK....KK", "..K..K..", "KK....KK"]);
+                fig.Stamp(0, y + 2, [".KK.", "K..K"]);
+                break;
+            default:
+                fig.Stamp(-4, y - 5, openEyes);
+                fig.Stamp(0, y + 2, ["KKK", ".K."]);
+                foreach (var x in new[] { -7, 7 })
+                    fig.Stamp(x, y + 1, ["pp"]);
+                break;
+        }
+    }
+
+    /// <param name="y">Just above the head.</param>
+    static void PaintCap(Figure fig, Pose pose, Ramp ramp, double y)
+    {
+        var (rx, swing) = (pose.Wide, pose.Drift);
+        var cap = fig.Part(
+            Tube((-1, y + 5, rx * 0.72), (-6, y - 4, 5.4), (-14, y - 6 - swing, 3.2), (-18, y + 1 - swing, 2)),
+            ramp,
+            clip: Above(y + 7)
+        );
+        fig.Shade(cap & fig.Mask((i, j) => Mod(i + j * 0.4 + 60, 8) < 2.4), 3);
+        fig.Part(Tube((-rx * 0.74, y + 7, 2.4), (rx * 0.7, y + 7, 2.4)), Cream, contact: 1);
+        fig.Part(Ellipse(-19, y + 4 - swing, 3), Cream);
+    }
+}
