@@ -68,6 +68,7 @@ public abstract class SavedValues
     // ---- Moments: by the server's clock, or by this device's
     [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
+    public string ServerTimeGotFreeGems { get => Text(); set => Set(value); }
     public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
 
     // ---- Dungeon

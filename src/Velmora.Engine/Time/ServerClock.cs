@@ -11,7 +11,7 @@ public sealed class ServerClock(IWallClock device)
     public bool IsKnown { get; private set; }
 
     /// <summary>The device's time as long as nothing better is known.</summary>
-    public DateTime Now => device.UtcNow + ahead;
+    public DateTime Now => device.UtcNow.Shifted(ahead);
 
     public void Set(DateTime now)
     {
