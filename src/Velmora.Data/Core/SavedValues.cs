@@ -64,6 +64,7 @@ public abstract class SavedValues
     [Progress, OnServer(12)] public string EquipmentInventory { get => Text(); set => Set(value); }
     [Progress, OnServer(13)] public string HousePlacedItems { get => Text(); set => Set(value); }
     [Progress, OnServer(14)] public string HouseInventory { get => Text(); set => Set(value); }
+    [Progress] public string NewHouseDecorations { get => Text(); set => Set(value); }
 
     // ---- Moments: by the server's clock, or by this device's
     [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
