@@ -29,10 +29,14 @@ static class GridKinds
     {
         var kind = Of(type);
         var size = defaults.Text("size", kind?.Size ?? "1x1").Split('x').Select(int.Parse).ToList();
-        return new(
-            [.. type.GetCustomAttributes<MapWordAttribute>().Select(word => word.Word)],
-            new Vector2Int(size[0], size[1]),
-            kind?.Growth ?? default
-        );
+        return new()
+        {
+            Layer = kind?.Layer ?? Layer.None,
+            Stops = kind?.Stops ?? Stops.Nothing,
+            Size = new Vector2Int(size[0], size[1]),
+            Growth = kind?.Growth ?? default,
+            Place = kind?.Place ?? "",
+            Words = [.. type.GetCustomAttributes<MapWordAttribute>().Select(word => word.Word)],
+        };
     }
 }

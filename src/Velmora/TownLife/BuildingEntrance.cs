@@ -8,7 +8,7 @@ namespace Velmora.TownLife;
 [Template("BEN-RidesStore", "type=Mounts art=rides_store plays=Snores from=2.9,1.2")]
 [Template("BEN-Arcade", "type=Minigames art=arcade")]
 [Template("BEN-House", "type=PlayerHouse art=house plays=Smoke from=1.3,4.5")]
-[OnGrid(TileCodes.BUILDING_ENTRANCE, Layer.Floor)]
+[OnGrid(TileCodes.BUILDING_ENTRANCE, Layer.Floor, Place = "town")]
 public sealed class BuildingEntrance : GridThing
 {
     /// <summary>Those of which the rules speak; other houses have none.</summary>

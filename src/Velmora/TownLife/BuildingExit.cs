@@ -4,7 +4,7 @@ namespace Velmora.TownLife;
 
 /// <summary>The mat inside a house's door.</summary>
 [Template("BEX-Exit")]
-[OnGrid(TileCodes.BUILDING_EXIT, Layer.Floor)]
+[OnGrid(TileCodes.BUILDING_EXIT, Layer.Floor, Place = "store")]
 public sealed class BuildingExit : GridThing
 {
     /// <summary>Where he stands when he has come in.</summary>

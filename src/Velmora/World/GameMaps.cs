@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velmora.Props;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
@@ -10,19 +11,23 @@ public static class GameMaps
     public static MapVocabulary Vocabulary { get; } =
         new()
         {
-            Kinds = Templates
-                .Marked(typeof(GameMaps).Assembly)
-                .Where(one => one.Type.IsSubclassOf(typeof(GridThing)))
-                .ToDictionary(
-                    one => one.Mark.Name,
-                    one => GridKinds.ForMaps(one.Type, Parameters.Parse(one.Mark.Parameters))
-                ),
+            Kinds = KindsOf(typeof(GameMaps).Assembly),
             Places = ["stage", "room", "treasure-room", "town", "store", "practice"],
             Landscapes = LandscapeKinds.Names,
             Gates = Worlds.All.ToDictionary(world => world.Name, world => world.Gate),
             Extras = MapExtras.Words,
             Scenes = MapExtras.Scenes,
         };
+
+    /// <summary>What an assembly's classes bring to maps.</summary>
+    public static Dictionary<string, MapKind> KindsOf(Assembly assembly) =>
+        Templates
+            .Marked(assembly)
+            .Where(one => one.Type.IsSubclassOf(typeof(GridThing)))
+            .ToDictionary(
+                one => one.Mark.Name,
+                one => GridKinds.ForMaps(one.Type, Parameters.Parse(one.Mark.Parameters))
+            );
 
     /// <inheritdoc cref="MapFile.Parse"/>
     public static MapFile Parse(string name, string text) => MapFile.Parse(name, text, Vocabulary);

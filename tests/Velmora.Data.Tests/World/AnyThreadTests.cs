@@ -16,7 +16,11 @@ public sealed class AnyThreadTests
             Enumerable.Repeat(maps, 8).SelectMany(all => all),
             path =>
             {
-                Assert.Equal(File.ReadAllText(path), MapFile.Load(path).ToString());
+                var map = MapFile.Load(path);
+                Assert.Equal(File.ReadAllText(path), map.ToString());
+                var larger = map.Resize(map.Width + 2, map.Height + 1);
+                Assert.Equal(larger.ToString(), MapFile.Parse(map.Name, larger.ToString()).ToString());
+                Assert.Equal(File.ReadAllText(path), larger.Resize(map.Width, map.Height).ToString());
 
                 var number = path.Length * 7919;
                 Assert.Equal(number, Base36.Decode(Base36.EncodeForDisplay(number)));

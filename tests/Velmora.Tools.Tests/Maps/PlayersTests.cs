@@ -1,6 +1,7 @@
 using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Time;
+using Velmora.Props;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Maps.Players;
 using Velmora.World;
@@ -12,6 +13,7 @@ public class PlayersTests
 {
     /// <summary>Strikes all around it, so long after its "!".</summary>
     [Template("E-Sentry", "art=red_slime voice=redSlime coins=1:100 hp=2")]
+    [MapWord("warning", typeof(float))]
     sealed class Sentry : Enemy
     {
         float warning;
@@ -84,7 +86,13 @@ public class PlayersTests
                 :I...e..O:
                 ##......##
                 ##########
-                """
+                """,
+                GameMaps.Vocabulary with
+                {
+                    Kinds = GameMaps
+                        .Vocabulary.Kinds.Concat(GameMaps.KindsOf(typeof(PlayersTests).Assembly))
+                        .ToDictionary(),
+                }
             ),
             [],
             seed

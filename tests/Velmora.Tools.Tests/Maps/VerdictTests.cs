@@ -75,7 +75,6 @@ public class VerdictTests
     // The file
     [InlineData("number      99", "number      98", "maps/forest-99: by its head this is forest-98.")]
     [InlineData("path=R2", "path=R2\nq  DP-Bush", "maps/forest-99: row 12 explains \"q\", which isn't drawn.")]
-    [InlineData(".b.....#", ".b...&.#", "row 20, cell 9,6: \"&\" belongs to a big thing, but none reaches this cell.")]
     // The frame
     [InlineData(".b.....#", ".b......", "cell 11,6: the ring of wall is open here.")]
     [InlineData(
@@ -133,7 +132,11 @@ public class VerdictTests
     [Theory]
     [InlineData("BO-BossForest ", "BO-BossForest hp=7 ", "cell 4,4: BO-BossForest can take 3 to 6 hits, not 7.")]
     [InlineData("BO-BossForest ", "BO-BossForest hp=2 ", "cell 4,4: BO-BossForest can take 3 to 6 hits, not 2.")]
-    [InlineData("K&&...#\n#....", "K&&...#\n#.K..", "maps/forest-17: an arena has one boss, not 2.")]
+    [InlineData(
+        "#.........#\n#.........#\n#.........#\n",
+        "#..&&&....#\n#..&&&....#\n#..K&&....#\n",
+        "maps/forest-17: an arena has one boss, not 2."
+    )]
     [InlineData(
         "#.........#\n#.........#\n",
         "#.........#\n#....R....#\n",

@@ -19,6 +19,12 @@ sealed class ContentCommand : ICommand
 
     public int Run(string[] words)
     {
+        // Without this no game begins, and nothing else can be looked at.
+        if (TemplatesClaimedTwice().ToList() is { Count: > 0 } claimed)
+        {
+            claimed.ForEach(Console.Error.WriteLine);
+            return 1;
+        }
         var art = Book.Read(ContentFolder.Of("art"));
         var sounds = SoundBook.Load(Path.GetDirectoryName(ContentFolder.Of("sounds"))!);
         var known = Known(PictureBook.Installed, sounds);
@@ -50,6 +56,12 @@ sealed class ContentCommand : ICommand
             kind is not null && !known[kind.Value].Contains(name) && !known[kind.Value].Contains(name.Replace('_', ' '))
         select $"{table.File}, row {row.Row}: no {kind.ToString()!.ToLowerInvariant()} is called \"{name}\"."
             + Likely.Name(name, known[kind.Value]);
+
+    static IEnumerable<string> TemplatesClaimedTwice() =>
+        from template in Templates.Marked(typeof(GameScene).Assembly).GroupBy(one => one.Mark.Name)
+        let places = template.Select(one => SourceLines.OfText($"\"{template.Key}\"", one.Type)).ToList()
+        where places.Count > 1
+        select $"{places[^1]}: \"{template.Key}\" is made by {template.First().Type.Name} already, {places[0]}: give one of them another name.";
 
     /// <summary>Makes each kind of thing once: the words above its class have to be right.</summary>
     static IEnumerable<string> MistakesInTemplates()

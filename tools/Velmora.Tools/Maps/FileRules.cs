@@ -5,7 +5,7 @@ namespace Velmora.Tools.Maps;
 /// <summary>Does the drawing say what it means, and does the head agree with the file's name?</summary>
 static class FileRules
 {
-    public static IEnumerable<Fault> Check(MapFile map) => Head(map).Concat(OwnLegend(map)).Concat(BigThings(map));
+    public static IEnumerable<Fault> Check(MapFile map) => Head(map).Concat(OwnLegend(map));
 
     static IEnumerable<Fault> Head(MapFile map)
     {
@@ -26,34 +26,5 @@ static class FileRules
     }
 
     static IEnumerable<Fault> OwnLegend(MapFile map) =>
-        map
-            .OwnLegend.Where(entry => !map.Plan.Any(row => row.Contains(entry.Key)))
-            .Select(entry => new Fault(map, $"row {entry.Value} explains \"{entry.Key}\", which isn't drawn."));
-
-    /// <summary>A big thing's other cells are drawn as "&amp;", and nothing else is.</summary>
-    static IEnumerable<Fault> BigThings(MapFile map)
-    {
-        var covered = new HashSet<(int, int)>();
-        foreach (var thing in map.Things)
-        {
-            var (left, top, width, height) = thing.Area;
-            for (var row = top; row < top + height; row++)
-            for (var x = left; x < left + width; x++)
-                if ((x, row) != (thing.X, thing.Row))
-                    covered.Add((x, row));
-        }
-        for (var row = 0; row < map.Height; row++)
-        for (var x = 0; x < map.Width; x++)
-            if (map.Plan[row][x] == '&' != covered.Remove((x, row)))
-                yield return new(
-                    map,
-                    map.Plan[row][x] == '&'
-                        ? "\"&\" belongs to a big thing, but none reaches this cell."
-                        : "a big thing covers this cell: draw \"&\".",
-                    x,
-                    row
-                );
-        foreach (var (x, row) in covered)
-            yield return new(map, $"a big thing reaches beyond the drawing, to {x},{row}.");
-    }
+        map.Undrawn.Select(entry => new Fault(map, $"row {entry.Row} explains \"{entry.Letter}\", which isn't drawn."));
 }

@@ -1,3 +1,4 @@
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
@@ -9,10 +10,22 @@ sealed class MapsCommand : ICommand
         """
             maps [NAME ...]                     checks the maps in content/maps and prints a verdict for each
             maps --pictures FOLDER [NAME ...]   draws them as the game does
+            maps --words   writes down what maps can name, for servers; the build does it
             """;
+
+    /// <summary>For whoever reads maps without the game.</summary>
+    static string Vocabulary =>
+        Path.Combine(ContentFolder.Of("maps"), "..", "..", "src", "Velmora.Data", "World", "Maps", "vocabulary.txt");
 
     public int Run(string[] words)
     {
+        if (words is ["--words"])
+        {
+            // Else whoever builds on it would be built anew each time.
+            if (File.ReadAllText(Vocabulary) != GameMaps.Vocabulary.ToString())
+                File.WriteAllText(Vocabulary, GameMaps.Vocabulary.ToString());
+            return 0;
+        }
         var pictures = words is ["--pictures", var target, ..] ? target : null;
         words = pictures is null ? words : words[2..];
         var mistakes = new List<string>();

@@ -1,7 +1,7 @@
 namespace Velmora.World.Maps;
 
 /// <summary>Maps draw only "the way back" and "the way on"; head and frame tell which doors these are.</summary>
-sealed class MapDoors(Parameters head, int width, int height, MapVocabulary? vocabulary)
+sealed class MapDoors(Parameters head, int width, int height, MapVocabulary vocabulary)
 {
     /// <summary>Gives a door its template and its side; other things pass as they are.</summary>
     public MapThing Finish(MapThing thing)
@@ -18,11 +18,11 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary? voc
     }
 
     /// <summary>The drawn start marker, else the cell inside the way back.</summary>
-    public Vector2Int? Start(List<MapThing> things)
+    public Vector2Int? Start(IReadOnlyList<MapThing> things)
     {
-        if (things.Find(thing => thing.Code == MapThing.Hero) is { } marker)
+        if (things.FirstOrDefault(thing => thing.Code == MapThing.Hero) is { } marker)
             return marker.Cell;
-        if (things.Find(thing => thing.Code == MapThing.Door && Order(thing) == "Previous") is { } door)
+        if (things.FirstOrDefault(thing => thing.Code == MapThing.Door && Order(thing) == "Previous") is { } door)
             return door.Cell - Side(door);
         return null;
     }
@@ -41,7 +41,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary? voc
         };
         if (leadsToRoom)
             return "DO-DoorCheckpointEntrance";
-        return vocabulary?.Gates.GetValueOrDefault(head.Text("world", MapFile.FirstWorld)) ?? "DO-Door";
+        return vocabulary.Gates.GetValueOrDefault(head.Text("world", MapFile.FirstWorld), "DO-Door");
     }
 
     /// <summary>The side that the head gives, else the edge that is nearest.</summary>

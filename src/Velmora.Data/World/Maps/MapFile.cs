@@ -6,20 +6,44 @@ namespace Velmora.World.Maps;
 /// </summary>
 public sealed class MapFile
 {
-    readonly MapMark[,] marks;
-    readonly string[,] ground;
-
     /// <summary>Where whoever says nothing belongs.</summary>
     internal const string FirstWorld = "Forest";
 
-    internal MapFile(string name, Parameters head, string[] plan, int planRow, MapMark[,] marks, string[,] ground)
+    readonly MapVocabulary vocabulary;
+    readonly MapMark[,] marks;
+    readonly string[,] ground;
+    readonly MapCells cells;
+
+    /// <param name="text">Which it was read from, or what it was before it changed.</param>
+    /// <param name="things">In the order of their cells.</param>
+    /// <param name="refuse">Is told which of them can't stand where they want to, and why. They are left out.</param>
+    internal MapFile(
+        MapText text,
+        Parameters head,
+        MapVocabulary vocabulary,
+        MapMark[,] marks,
+        string[,] ground,
+        IEnumerable<MapThing> things,
+        Action<MapThing, string> refuse
+    )
     {
-        (Name, Head, Plan, PlanRow) = (name, head, plan, planRow);
-        (this.marks, this.ground) = (marks, ground);
+        (Text, Head, this.vocabulary, this.marks, this.ground) = (text, head, vocabulary, marks, ground);
+        cells = new(marks, head.Text("place"), vocabulary);
+        var doors = new MapDoors(head, Width, Height, vocabulary);
+        var all = new List<MapThing>();
+        foreach (var thing in things)
+            if (cells.Objection(thing) is { } objection)
+                refuse(thing, objection);
+            else
+            {
+                cells.Give(thing);
+                all.Add(doors.Finish(thing));
+            }
+        (Things, Start) = (all, doors.Start(all));
     }
 
     /// <summary>The file's name without its ending: "forest-03", "room-11".</summary>
-    public string Name { get; }
+    public string Name => Text.Name;
 
     /// <summary>Every line of the head, as it was written.</summary>
     public Parameters Head { get; }
@@ -62,24 +86,27 @@ public sealed class MapFile
     public int Height => marks.GetLength(1);
 
     /// <summary>In the order of the cells, row by row from the top left. Doors come with their "order" and "side".</summary>
-    public IReadOnlyList<MapThing> Things { get; internal init; } = [];
+    public IReadOnlyList<MapThing> Things { get; }
 
     /// <summary>
     /// Where the hero stands when nothing else has placed him: on the drawn marker, else inside the way back.
     /// </summary>
-    public Vector2Int? Start { get; internal init; }
+    public Vector2Int? Start { get; }
 
     /// <summary>The scene's lines: their first word, then the others.</summary>
     public IReadOnlyDictionary<string, string[]> Scene { get; internal init; } = new Dictionary<string, string[]>();
 
-    /// <summary>The drawing itself, and the row of the file in which it begins (from 1).</summary>
-    public IReadOnlyList<string> Plan { get; }
-    public int PlanRow { get; }
+    /// <summary>The row of the file in which the drawing begins, from 1.</summary>
+    public int PlanRow => Text.Drawing("plan")[0].Row;
 
-    /// <summary>The file's own legend: each character with the row that explains it.</summary>
-    public IReadOnlyDictionary<char, int> OwnLegend { get; internal init; } = new Dictionary<char, int>();
+    /// <summary>Characters that its legend explains and nobody has drawn, each with its row there.</summary>
+    public IEnumerable<(char Letter, int Row)> Undrawn =>
+        from letter in Legend.OwnRows
+        where !Text.Drawing("plan").Any(line => line.Text.Contains(letter.Key))
+        select (letter.Key, letter.Value);
 
-    internal MapText Text { get; init; } = null!;
+    internal MapText Text { get; }
+    internal MapLegend Legend => MapLegend.Of(Text, vocabulary);
 
     public MapMark MarkAt(int x, int row) => marks[x, row];
 
@@ -90,13 +117,17 @@ public sealed class MapFile
 
     public bool Contains(int x, int row) => x >= 0 && x < Width && row >= 0 && row < Height;
 
+    /// <summary>A big thing reaches to this cell from another one.</summary>
+    internal bool IsCovered(int x, int row) => cells.IsCovered(x, row);
+
     /// <summary>
-    /// Reads a map from its text. A test may give the plan alone, without head and sections. With a vocabulary, whatever
-    /// it doesn't know is a mistake.
+    /// Reads a map from its text, and proves it: whatever stands there exists, has its place and can be built. A test may
+    /// give the plan alone, without head and sections.
     /// </summary>
+    /// <param name="vocabulary">All that it may name, and how much it may hold; else what the game had in writing.</param>
     /// <exception cref="MapException">The text has mistakes.</exception>
     public static MapFile Parse(string name, string text, MapVocabulary? vocabulary = null) =>
-        MapReader.Read(name, text, vocabulary);
+        MapReader.Read(name, text, vocabulary ?? MapVocabulary.Written);
 
     /// <inheritdoc cref="Parse"/>
     public static MapFile Load(string path, MapVocabulary? vocabulary = null) =>
@@ -104,6 +135,107 @@ public sealed class MapFile
 
     /// <summary>The same map as text, as people would write it.</summary>
     public override string ToString() => MapWriter.Write(this);
+
+    // ---- Changes. A map itself stays as it is, so that it can be shared: each gives a new one.
+
+    /// <summary>Why a thing can't stand where it says, and what helps; null when it can.</summary>
+    public string? Objection(MapThing thing) =>
+        MapParameters.Mistakes(thing, vocabulary).FirstOrDefault() ?? cells.Objection(thing.Known(vocabulary));
+
+    /// <exception cref="MapException">There is an <see cref="Objection"/>.</exception>
+    public MapFile Put(params IEnumerable<MapThing> things)
+    {
+        var all = Things.ToList();
+        foreach (var thing in things)
+        {
+            if (MapParameters.Mistakes(thing, vocabulary).FirstOrDefault() is { } mistake)
+                Refuse(thing, mistake);
+            all.Insert(
+                all.FindLastIndex(other => (other.Row, other.X).CompareTo((thing.Row, thing.X)) <= 0) + 1,
+                thing.Known(vocabulary)
+            );
+        }
+        return With(marks, ground, all);
+    }
+
+    /// <param name="things">Of <see cref="Things"/>.</param>
+    public MapFile Take(params IEnumerable<MapThing> things) => With(marks, ground, Things.Except(things));
+
+    /// <exception cref="MapException">What stands there can't stand on that.</exception>
+    public MapFile Mark(MapMark mark, params IEnumerable<Vector2Int> cells)
+    {
+        var changed = (MapMark[,])marks.Clone();
+        foreach (var cell in cells)
+            changed[cell.x, cell.y] = mark;
+        return With(changed, ground, Things);
+    }
+
+    /// <summary>Lets the floor show something else there: "path", "water".</summary>
+    public MapFile Paint(string name, params IEnumerable<Vector2Int> cells)
+    {
+        if (Legend.GroundLetter(name) is null)
+            throw new ArgumentException($"No floor shows \"{name}\".");
+        var changed = (string[,])ground.Clone();
+        foreach (var cell in cells)
+            changed[cell.x, cell.y] = name;
+        return With(marks, changed, Things);
+    }
+
+    /// <summary>
+    /// Gives or takes columns on the right and rows below. Its edge stays around it, with all that stands there; what
+    /// loses its place is gone.
+    /// </summary>
+    /// <exception cref="MapException">Nobody may draw so large a map.</exception>
+    public MapFile Resize(int width, int height)
+    {
+        if (vocabulary.Limits.Objection(width, height) is { } objection)
+            throw new MapException([$"maps/{Name}: {objection}"]);
+        var (newMarks, newGround) = (new MapMark[width, height], new string[width, height]);
+        for (var row = 0; row < height; row++)
+        for (var x = 0; x < width; x++)
+        {
+            var (oldX, oldRow) = (Before(x, width, Width), Before(row, height, Height));
+            var isEdge = x == 0 || row == 0 || x == width - 1 || row == height - 1;
+            // A longer edge goes on as its corner is.
+            (newMarks[x, row], newGround[x, row]) =
+                isEdge || oldX is not null && oldRow is not null
+                    ? (marks[oldX ?? Width - 1, oldRow ?? Height - 1], ground[oldX ?? Width - 1, oldRow ?? Height - 1])
+                    : (MapMark.None, "");
+        }
+        return new(
+            Text,
+            Head,
+            vocabulary,
+            newMarks,
+            newGround,
+            from thing in Things
+            let x = After(thing.X, width, Width)
+            let row = After(thing.Row, height, Height)
+            where x is not null && row is not null
+            select thing with
+            {
+                X = x.Value,
+                Row = row.Value,
+            },
+            refuse: (_, _) => { }
+        )
+        {
+            Scene = Scene,
+        };
+
+        static int? Before(int line, int count, int before) =>
+            line == count - 1 ? before - 1
+            : line < before - 1 ? line
+            : null;
+
+        static int? After(int line, int count, int before) => Before(line, before, count);
+    }
+
+    MapFile With(MapMark[,] marks, string[,] ground, IEnumerable<MapThing> things) =>
+        new(Text, Head, vocabulary, marks, ground, things, Refuse) { Scene = Scene };
+
+    void Refuse(MapThing thing, string objection) =>
+        throw new MapException([$"maps/{Name}, cell {thing.X},{thing.Row}: {objection}"]);
 
     string[] Words(string key) => Head.Text(key).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

@@ -40,7 +40,7 @@ static class MapHead
 
     static readonly string[] keys = ["name", "number", .. choices.Keys, .. names.Keys, .. numbers.Keys];
 
-    public static Parameters Read(MapText text, MapVocabulary? vocabulary)
+    public static Parameters Read(MapText text, MapVocabulary vocabulary)
     {
         var values = new Dictionary<string, string>();
         foreach (var line in text[MapText.Head])
@@ -55,7 +55,7 @@ static class MapHead
         return new(values);
     }
 
-    static string? Mistake(string key, string[] words, MapVocabulary? vocabulary)
+    static string? Mistake(string key, string[] words, MapVocabulary vocabulary)
     {
         if (!keys.Contains(key))
             return $"a head has no line \"{key}\".{Likely.Name(key, keys)}";
@@ -67,7 +67,7 @@ static class MapHead
             return $"\"{key}\" needs {count} numbers.";
         var known =
             choices.TryGetValue(key, out var few) ? few
-            : vocabulary is not null && names.TryGetValue(key, out var ask) ? [.. ask(vocabulary)]
+            : names.TryGetValue(key, out var ask) ? [.. ask(vocabulary)]
             : null;
         if (known is not null && words.Except(known).FirstOrDefault() is { } wrong)
             return $"{key} can't be \"{wrong}\".{Likely.Name(wrong, known)}";

@@ -8,11 +8,18 @@ readonly record struct MapLegendEntry(MapMark Mark, IReadOnlyList<MapThing> Thin
 /// <summary>What the characters of the drawings mean. The standard ones mean the same on every map.</summary>
 sealed class MapLegend
 {
-    /// <summary>For whoever only carries maps about.</summary>
-    static readonly Lazy<MapLegend> plain = new(() => ReadStandard(null));
+    /// <summary>A big thing reaches here from the cell on which it is drawn.</summary>
+    public const char Covered = '&';
 
-    /// <summary>Read with all that a game knows.</summary>
-    static readonly ConditionalWeakTable<MapVocabulary, MapLegend> proved = [];
+    static readonly ConditionalWeakTable<MapVocabulary, MapLegend> standard = [];
+
+    static readonly Dictionary<string, MapMark> marks = new()
+    {
+        ["floor"] = MapMark.None,
+        ["wall"] = MapMark.Wall,
+        ["barrier"] = MapMark.Barrier,
+        ["no-drop"] = MapMark.NoDrop,
+    };
 
     readonly Dictionary<char, MapLegendEntry> entries;
     readonly Dictionary<char, string> ground;
@@ -22,10 +29,10 @@ sealed class MapLegend
         (this.entries, this.ground) = (entries, ground);
 
     /// <summary>The standard characters, and what the map itself adds or replaces.</summary>
-    public static MapLegend Of(MapText text, MapVocabulary? vocabulary)
+    public static MapLegend Of(MapText text, MapVocabulary vocabulary)
     {
-        var standard = vocabulary is null ? plain.Value : proved.GetValue(vocabulary, ReadStandard);
-        var legend = new MapLegend(new(standard.entries), standard.ground);
+        var shared = standard.GetValue(vocabulary, ReadStandard);
+        var legend = new MapLegend(new(shared.entries), shared.ground);
         legend.Read(text, "legend", vocabulary);
         return legend;
     }
@@ -33,15 +40,29 @@ sealed class MapLegend
     /// <summary>The map's own characters, each with the row that explains it.</summary>
     public IReadOnlyDictionary<char, int> OwnRows => ownRows;
 
+    public IEnumerable<char> Letters => entries.Keys;
+
     public MapLegendEntry? this[char character] => entries.TryGetValue(character, out var entry) ? entry : null;
 
     /// <summary>The name of what a character paints; nothing paints "".</summary>
     public string? Ground(char character) => ground.GetValueOrDefault(character);
 
-    /// <summary>The character that paints it.</summary>
-    public static char GroundLetter(string name) => plain.Value.ground.First(letter => letter.Value == name).Key;
+    /// <summary>The character that paints it, if there is one.</summary>
+    public char? GroundLetter(string name) =>
+        ground.Where(letter => letter.Value == name).Select(letter => (char?)letter.Key).FirstOrDefault();
 
-    static MapLegend ReadStandard(MapVocabulary? vocabulary)
+    public string Explain(char letter) => Explain(entries[letter].Mark, entries[letter].Things);
+
+    /// <summary>As a legend explains a cell: "barrier + RA-Rail".</summary>
+    public static string Explain(MapMark mark, IEnumerable<MapThing> things)
+    {
+        var parts = things.Select(thing => thing.Words).ToList();
+        if (mark != MapMark.None || parts.Count == 0)
+            parts.Insert(0, marks.First(word => word.Value == mark).Key);
+        return string.Join(" + ", parts);
+    }
+
+    static MapLegend ReadStandard(MapVocabulary vocabulary)
     {
         using var stream = typeof(MapLegend).Assembly.GetManifestResourceStream("maps/legend.txt")!;
         var text = new MapText("legend", new StreamReader(stream).ReadToEnd());
@@ -56,7 +77,7 @@ sealed class MapLegend
         return legend;
     }
 
-    void Read(MapText text, string section, MapVocabulary? vocabulary)
+    void Read(MapText text, string section, MapVocabulary vocabulary)
     {
         foreach (var line in text[section])
         {
@@ -72,32 +93,19 @@ sealed class MapLegend
 
             var (mark, things) = (MapMark.None, new List<MapThing>());
             foreach (var part in string.Join(' ', words).Split(" + "))
-                switch (part.Split(' '))
-                {
-                    case ["floor"]:
-                        break;
-                    case ["wall"]:
-                        mark = MapMark.Wall;
-                        break;
-                    case ["barrier"]:
-                        mark = MapMark.Barrier;
-                        break;
-                    case ["no-drop"]:
-                        mark = MapMark.NoDrop;
-                        break;
-                    case [var template, .. var parameters]:
-                        things.Add(Thing(text, line.Row, template, parameters, vocabulary));
-                        break;
-                }
+                if (marks.TryGetValue(part, out var known))
+                    mark = known == MapMark.None ? mark : known;
+                else if (part.Split(' ') is [var template, .. var parameters])
+                    things.Add(Thing(text, line.Row, template, parameters, vocabulary));
             entries[character[0]] = new(mark, things);
         }
     }
 
-    static MapThing Thing(MapText text, int row, string template, string[] words, MapVocabulary? vocabulary)
+    static MapThing Thing(MapText text, int row, string template, string[] words, MapVocabulary vocabulary)
     {
-        var kind = vocabulary?.Kinds.GetValueOrDefault(template);
-        if (vocabulary is not null && kind is null)
-            text.Mistake(row, $"nothing is called \"{template}\".{Likely.Name(template, vocabulary.Kinds.Keys)}");
-        return new(template, MapParameters.Read(text, row, template, words, kind), 0, 0) { Kind = kind };
+        var thing = new MapThing(template, MapParameters.Read(text, row, words), 0, 0);
+        foreach (var mistake in MapParameters.Mistakes(thing, vocabulary))
+            text.Mistake(row, mistake);
+        return thing.Known(vocabulary);
     }
 }

@@ -1,28 +1,38 @@
-using System.Text.RegularExpressions;
-
 namespace Velmora.World.Maps;
 
-/// <summary>Reads what a map says of a thing: hp=2 path=R4.</summary>
+/// <summary>Reads and proves what a map says of a thing: hp=2 path=R4.</summary>
 static class MapParameters
 {
-    /// <param name="kind">Says which words there are; without it any will do.</param>
-    public static Parameters Read(MapText text, int row, string template, string[] words, MapKind? kind)
+    public static Parameters Read(MapText text, int row, string[] words)
     {
         var values = new Dictionary<string, string>();
         foreach (var word in words)
             if (word.Split('=') is not [var name, var value])
                 text.Mistake(row, $"\"{word}\" isn't a parameter and its value, as in hp=2.");
-            else if (kind is not null && Mistake(template, kind, name, value) is { } mistake)
-                text.Mistake(row, mistake);
             else if (!values.TryAdd(name, value))
                 text.Mistake(row, $"{name} stands here twice.");
         return new(values);
     }
 
-    static string? Mistake(string template, MapKind kind, string name, string value)
+    /// <summary>What would be wrong with a thing on any cell.</summary>
+    public static IEnumerable<string> Mistakes(MapThing thing, MapVocabulary vocabulary)
     {
-        if (kind.Words.FirstOrDefault(word => word.Name == name) is not { } known)
-            return $"{template} has no parameter \"{name}\".{Likely.Name(name, kind.Words.Select(word => word.Name))}";
-        return Regex.IsMatch(value, $"^({known.Pattern})$") ? null : $"{name}={value} isn't {known.Meaning}.";
+        var (template, parameters) = (thing.Template, thing.Parameters);
+        if (!vocabulary.Kinds.TryGetValue(template, out var kind))
+        {
+            yield return $"nothing is called \"{template}\".{Likely.Name(template, vocabulary.Kinds.Keys)}";
+            yield break;
+        }
+        foreach (var name in parameters.Names)
+        {
+            var (value, word) = (parameters.Text(name), kind.Words.FirstOrDefault(word => word.Name == name));
+            if (word is null)
+                yield return $"{template} has no parameter \"{name}\"."
+                    + Likely.Name(name, kind.Words.Select(word => word.Name));
+            else if (!word.Accepts(value))
+                yield return $"{name}={value} isn't {word.Meaning}.";
+            else if (word.Values == MapWord.Steps && MapPath.Length(value) > vocabulary.Limits.Steps)
+                yield return $"{name} has {MapPath.Length(value)} steps; {vocabulary.Limits.Steps} are enough.";
+        }
     }
 }

@@ -12,13 +12,33 @@ public static class MapPath
         var steps = new List<Direction>();
         for (var i = 0; i < text.Length; )
         {
-            var direction = (Direction)Letters.IndexOf(text[i++]);
-            var end = i;
-            while (end < text.Length && char.IsDigit(text[end]))
-                end++;
-            steps.AddRange(Enumerable.Repeat(direction, end == i ? 1 : int.Parse(text.AsSpan(i..end))));
-            i = end;
+            var direction = (Direction)Letters.IndexOf(text[i]);
+            steps.AddRange(Enumerable.Repeat(direction, Count(text, ref i)));
         }
         return [.. steps];
+    }
+
+    /// <summary>How many steps it has, or 0 when it isn't one.</summary>
+    public static int Length(string text)
+    {
+        var length = 0;
+        for (var i = 0; i < text.Length; )
+        {
+            if (!Letters.Contains(text[i]) || Count(text, ref i) is not (> 0 and < 100 and var steps))
+                return 0;
+            length += steps;
+        }
+        return length;
+    }
+
+    /// <summary>From a letter to the next one.</summary>
+    static int Count(string text, ref int letter)
+    {
+        var first = ++letter;
+        while (letter < text.Length && char.IsAsciiDigit(text[letter]))
+            letter++;
+        return letter == first ? 1
+            : int.TryParse(text.AsSpan(first..letter), CultureInfo.InvariantCulture, out var count) ? count
+            : 0;
     }
 }

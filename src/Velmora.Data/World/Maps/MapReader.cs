@@ -3,44 +3,48 @@ namespace Velmora.World.Maps;
 /// <summary>Puts a map together from its head, its legend and its drawings.</summary>
 static class MapReader
 {
-    public static MapFile Read(string name, string source, MapVocabulary? vocabulary)
+    public static MapFile Read(string name, string source, MapVocabulary vocabulary)
     {
+        var limits = vocabulary.Limits;
+        if (source.Length > limits.Letters)
+            throw new MapException([
+                $"maps/{name}: {source.Length} letters are too many; {limits.Letters} are enough.",
+            ]);
         var text = new MapText(name, source);
         var head = MapHead.Read(text, vocabulary);
         var legend = MapLegend.Of(text, vocabulary);
-        var plan = text.Drawing("plan");
-        CheckShape(text, plan, text.Drawing("ground"));
+        var (plan, floor) = (text.Drawing("plan"), text.Drawing("ground"));
+        CheckShape(text, plan, floor, limits);
         text.ThrowMistakes();
 
         var (width, height) = (plan[0].Text.Length, plan.Length);
-        var marks = new MapMark[width, height];
-        var things = new List<MapThing>();
+        var (marks, ground, things) = (new MapMark[width, height], new string[width, height], new List<MapThing>());
         for (var row = 0; row < height; row++)
         for (var x = 0; x < width; x++)
-            if (legend[plan[row].Text[x]] is { } entry)
+        {
+            var letter = plan[row].Text[x];
+            if (legend[letter] is { } entry)
             {
                 marks[x, row] = entry.Mark;
                 things.AddRange(entry.Things.Select(thing => thing with { X = x, Row = row }));
             }
             else
-                text.Mistake(plan[row].Row, $"cell {x},{row} holds \"{plan[row].Text[x]}\", which no legend explains.");
-
-        var ground = Ground(text, legend, width, height);
+                text.Mistake(plan[row].Row, $"cell {x},{row} holds \"{letter}\", which no legend explains.");
+            ground[x, row] = floor.Length == 0 ? "" : legend.Ground(floor[row].Text[x]) ?? "";
+            if (floor.Length > 0 && legend.Ground(floor[row].Text[x]) is null)
+                text.Mistake(floor[row].Row, $"\"{floor[row].Text[x]}\" in column {x} paints no ground.");
+        }
         var scene = MapScene.Read(text, vocabulary);
+        var map = new MapFile(text, head, vocabulary, marks, ground, things, Refuse) { Scene = scene };
+        CheckBigThings(text, plan, map);
         text.ThrowMistakes();
+        return map;
 
-        var doors = new MapDoors(head, width, height, vocabulary);
-        return new(name, head, [.. plan.Select(line => line.Text)], plan[0].Row, marks, ground)
-        {
-            Things = [.. things.Select(doors.Finish)],
-            Start = doors.Start(things),
-            Scene = scene,
-            OwnLegend = legend.OwnRows,
-            Text = text,
-        };
+        void Refuse(MapThing thing, string objection) =>
+            text.Mistake(plan[thing.Row].Row, $"cell {thing.X},{thing.Row}: {objection}");
     }
 
-    static void CheckShape(MapText text, MapLine[] plan, MapLine[] ground)
+    static void CheckShape(MapText text, MapLine[] plan, MapLine[] ground, MapLimits limits)
     {
         if (plan.Length == 0)
         {
@@ -52,20 +56,24 @@ static class MapReader
             text.Mistake(line.Row, $"this line has {line.Text.Length} cells, the plan's first has {width}.");
         if (ground.Length > 0 && ground.Length != plan.Length)
             text.Mistake(ground[0].Row, $"the ground has {ground.Length} rows, the plan {plan.Length}.");
+        if (limits.Objection(width, plan.Length) is { } objection)
+            text.Mistake(plan[0].Row, objection);
     }
 
-    /// <summary>What each cell's floor shows; nothing anywhere on a map that paints no ground.</summary>
-    static string[,] Ground(MapText text, MapLegend legend, int width, int height)
+    /// <summary>A big thing's other cells are drawn as "&amp;", and nothing else is.</summary>
+    static void CheckBigThings(MapText text, MapLine[] plan, MapFile map)
     {
-        var lines = text.Drawing("ground");
-        var ground = new string[width, height];
-        for (var row = 0; row < height; row++)
-        for (var x = 0; x < width; x++)
-        {
-            ground[x, row] = lines.Length == 0 ? "" : legend.Ground(lines[row].Text[x]) ?? "";
-            if (lines.Length > 0 && legend.Ground(lines[row].Text[x]) == null)
-                text.Mistake(lines[row].Row, $"\"{lines[row].Text[x]}\" in column {x} paints no ground.");
-        }
-        return ground;
+        for (var row = 0; row < map.Height; row++)
+        for (var x = 0; x < map.Width; x++)
+            if (plan[row].Text[x] == MapLegend.Covered != map.IsCovered(x, row))
+                text.Mistake(
+                    plan[row].Row,
+                    $"cell {x},{row}: "
+                        + (
+                            map.IsCovered(x, row)
+                                ? "a big thing covers this cell: draw \"&\"."
+                                : "\"&\" belongs to a big thing, but none reaches this cell."
+                        )
+                );
     }
 }

@@ -3,13 +3,13 @@ namespace Velmora.World.Maps;
 /// <summary>Reads what a scene needs from its map: its name, and lines of words that only it understands.</summary>
 static class MapScene
 {
-    public static IReadOnlyDictionary<string, string[]> Read(MapText text, MapVocabulary? vocabulary)
+    public static IReadOnlyDictionary<string, string[]> Read(MapText text, MapVocabulary vocabulary)
     {
         var lines = new Dictionary<string, string[]>();
         foreach (var line in text["scene"])
             if (line.Words is [var name, .. var words] && !lines.TryAdd(name, words))
                 text.Mistake(line.Row, $"\"{name}\" stands here for the second time.");
-        if (vocabulary is null || lines.Count == 0)
+        if (lines.Count == 0)
             return lines;
 
         var row = text["scene"].First(line => line.Words.Length > 0).Row;

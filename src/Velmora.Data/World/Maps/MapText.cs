@@ -8,13 +8,12 @@ sealed class MapText
 
     static readonly string[] sectionNames = ["legend", "scene", "plan", "ground"];
 
-    readonly string name;
     readonly List<string> mistakes = [];
     readonly Dictionary<string, List<MapLine>> sections = new() { [Head] = [] };
 
     public MapText(string name, string text)
     {
-        this.name = name;
+        Name = name;
         var section = sections[Head];
         var row = 0;
         foreach (var line in text.ReplaceLineEndings("\n").Split('\n'))
@@ -31,12 +30,14 @@ sealed class MapText
             (sections["plan"], sections[Head]) = (sections[Head], []);
     }
 
+    public string Name { get; }
+
     /// <summary>In the order in which they were written.</summary>
     public IEnumerable<KeyValuePair<string, List<MapLine>>> Sections => sections;
 
     public IReadOnlyList<MapLine> this[string section] => sections.GetValueOrDefault(section, []);
 
-    public void Mistake(int row, string what) => mistakes.Add($"maps/{name}, row {row}: {what}");
+    public void Mistake(int row, string what) => mistakes.Add($"maps/{Name}, row {row}: {what}");
 
     public void ThrowMistakes()
     {

@@ -6,24 +6,38 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
     internal const string Door = "DO";
     internal const string Hero = "P";
 
-    /// <summary>What its template says of its cells.</summary>
-    internal MapKind? Kind { get; init; }
+    static readonly MapKind unknown = new();
+
+    /// <summary>What its template says of it; a map fills it in.</summary>
+    public MapKind Kind { get; internal init; } = unknown;
+
+    /// <summary>As a legend writes it: "E-RedSlime hp=2 path=R4".</summary>
+    internal string Words { get; init; } = "";
+
+    /// <summary>With all that a vocabulary says of its template.</summary>
+    internal MapThing Known(MapVocabulary vocabulary) =>
+        this with
+        {
+            Kind = vocabulary.Kinds.GetValueOrDefault(Template, unknown),
+            Words = string.Join(' ', [Template, .. Parameters.Names.Select(name => $"{name}={Parameters.Text(name)}")]),
+        };
 
     public Vector2Int Cell => new(X, Row);
 
     /// <summary>The tile code: the template's name up to its first "-".</summary>
-    public string Code => Template.Split('-', 2)[0];
+    public string Code { get; } = Template.Split('-', 2)[0];
+
+    /// <summary>Columns and rows. Only a map's own word can say another size than its kind.</summary>
+    public Vector2Int Size =>
+        Parameters.Text("size") is [var columns, 'x', var rows] ? new(columns - '0', rows - '0') : Kind.Size;
 
     /// <summary>The cells it covers.</summary>
     public (int Left, int Top, int Width, int Height) Area
     {
         get
         {
-            var (width, height) =
-                Parameters.Text("size").Split('x') is [var columns, var rows] ? (Whole(columns), Whole(rows))
-                : Kind is { } kind ? (kind.Size.x, kind.Size.y)
-                : (1, 1);
-            return Kind?.Growth switch
+            var (width, height) = (Size.x, Size.y);
+            return Kind.Growth switch
             {
                 Growth.RightAndUp => (X, Row - height + 1, width, height),
                 Growth.Left => (X - width + 1, Row, width, height),
@@ -38,6 +52,4 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
         var (left, top, width, height) = Area;
         return x >= left && x < left + width && row >= top && row < top + height;
     }
-
-    static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

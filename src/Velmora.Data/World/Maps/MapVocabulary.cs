@@ -1,27 +1,23 @@
+using System.Text;
+using Velmora.Props;
+
 namespace Velmora.World.Maps;
 
-/// <summary>To which side a thing grows from the cell on which it is drawn.</summary>
-public enum Growth
-{
-    RightAndDown,
-    RightAndUp,
-    Left,
-    Around,
-}
-
-/// <summary>A word that a map may give a thing, as in hp=2, and what its value looks like.</summary>
-public sealed record MapWord(string Name, string Pattern, string Meaning);
-
-/// <summary>What a map has to know of a kind of thing.</summary>
-/// <param name="Size">Its cells, unless the map says otherwise.</param>
-public sealed record MapKind(IReadOnlyList<MapWord> Words, Vector2Int Size, Growth Growth);
-
 /// <summary>
-/// Everything that a map can name. The game gathers it from its own classes; whoever only carries maps about, such as a
-/// server, reads them without.
+/// Everything that a map can name. The game gathers it from its own classes; whoever reads maps without the game, such
+/// as a server, has it in writing.
 /// </summary>
-public sealed class MapVocabulary
+public sealed record MapVocabulary
 {
+    static readonly Lazy<MapVocabulary> written = new(() =>
+    {
+        using var stream = typeof(MapVocabulary).Assembly.GetManifestResourceStream("maps/vocabulary.txt")!;
+        return Parse(new StreamReader(stream).ReadToEnd());
+    });
+
+    /// <summary>As the game had it when somebody wrote it down last.</summary>
+    public static MapVocabulary Written => written.Value;
+
     /// <summary>By template.</summary>
     public required IReadOnlyDictionary<string, MapKind> Kinds { get; init; }
 
@@ -39,4 +35,78 @@ public sealed class MapVocabulary
 
     /// <summary>Each scene, and how many words it wants in each of its further lines.</summary>
     public required IReadOnlyDictionary<string, IReadOnlyDictionary<string, int>> Scenes { get; init; }
+
+    /// <summary>How much a map may hold.</summary>
+    public MapLimits Limits { get; init; } = MapLimits.Ours;
+
+    /// <summary>A row for each kind of thing, then one for each other sort of names.</summary>
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        foreach (var (template, kind) in Kinds.OrderBy(kind => kind.Key, StringComparer.Ordinal))
+        {
+            text.Append($"{template}  layer={kind.Layer}");
+            if (kind.Stops != Stops.Nothing)
+                text.Append($" stops={kind.Stops.ToString().Replace(" ", "")}");
+            if (kind.Size != new Vector2Int(1, 1))
+                text.Append($" size={kind.Size.x}x{kind.Size.y}");
+            if (kind.Growth != default)
+                text.Append($" grows={kind.Growth}");
+            if (kind.Place != "")
+                text.Append($" place={kind.Place}");
+            if (kind.Words.Count > 0)
+                text.Append($" | {string.Join(' ', kind.Words.Select(word => $"{word.Name}={word.Values}"))}");
+            text.Append('\n');
+        }
+        text.Append($"\nplaces  {string.Join(' ', Places)}\n");
+        text.Append($"landscapes  {Sorted(Landscapes)}\n");
+        text.Append($"gates  {string.Join(' ', Gates.Select(world => $"{world.Key}={world.Value}"))}\n");
+        text.Append($"extras  {Sorted(Extras)}\n");
+        foreach (var (scene, lines) in Scenes.OrderBy(scene => scene.Key, StringComparer.Ordinal))
+            text.Append($"scene {scene}  {string.Join(' ', lines.Select(line => $"{line.Key}={line.Value}"))}\n");
+        return text.ToString();
+    }
+
+    static string Sorted(IEnumerable<string> names) => string.Join(' ', names.Order(StringComparer.Ordinal));
+
+    static MapVocabulary Parse(string text)
+    {
+        var rows = text.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(row => row.Split("  ", 2))
+            .ToDictionary(row => row[0], row => row[1]);
+        return new()
+        {
+            Kinds = rows.Where(row => row.Key.Contains('-')).ToDictionary(row => row.Key, row => Kind(row.Value)),
+            Places = rows["places"].Split(' '),
+            Landscapes = rows["landscapes"].Split(' '),
+            Gates = Words(rows["gates"]).ToDictionary(),
+            Extras = rows["extras"].Split(' '),
+            Scenes = rows.Where(row => row.Key.StartsWith("scene ", StringComparison.Ordinal))
+                .ToDictionary(
+                    row => row.Key["scene ".Length..],
+                    IReadOnlyDictionary<string, int> (row) =>
+                        Words(row.Value).ToDictionary(line => line.Key, line => int.Parse(line.Value))
+                ),
+        };
+    }
+
+    static MapKind Kind(string row)
+    {
+        var parts = row.Split(" | ");
+        var words = Parameters.Parse(parts[0]);
+        return new()
+        {
+            Layer = words.One<Layer>("layer"),
+            Stops = Enum.Parse<Stops>(words.Text("stops", nameof(Stops.Nothing))),
+            Size = words.Text("size", "1x1") is [var columns, 'x', var rows] ? new(columns - '0', rows - '0') : default,
+            Growth = words.One<Growth>("grows"),
+            Place = words.Text("place"),
+            Words = [.. Words(parts.ElementAtOrDefault(1) ?? "").Select(word => new MapWord(word.Key, word.Value))],
+        };
+    }
+
+    static IEnumerable<KeyValuePair<string, string>> Words(string text) =>
+        Parameters.Parse(text) is var words
+            ? words.Names.Select(name => KeyValuePair.Create(name, words.Text(name)))
+            : [];
 }

@@ -4,32 +4,101 @@ namespace Velmora.World.Maps;
 
 /// <summary>
 /// Turns a map back into text. Drawings come from its cells; all other lines stand as somebody wrote them, comments
-/// and columns included.
+/// and columns included. What has changed since then gets characters of its own, and those that nobody needs any more go.
 /// </summary>
-static class MapWriter
+sealed class MapWriter
 {
-    public static string Write(MapFile map)
+    readonly MapFile map;
+    readonly MapLegend legend;
+    readonly MapLine[] before;
+
+    /// <summary>By what they put on a cell.</summary>
+    readonly Dictionary<string, char> letters = [];
+    readonly IEnumerator<char> free;
+    readonly List<string> newLines = [];
+    readonly StringBuilder text = new();
+
+    MapWriter(MapFile map)
     {
-        var text = new StringBuilder();
-        foreach (var (section, lines) in map.Text.Sections)
-        {
-            if (section != MapText.Head)
-                text.Append('[').Append(section).Append("]\n");
-            var drawn = section switch
-            {
-                "plan" => map.Plan.GetEnumerator(),
-                "ground" => Ground(map).GetEnumerator(),
-                _ => null,
-            };
-            foreach (var line in lines)
-                text.Append(line.Text.Trim() != "" && drawn?.MoveNext() == true ? drawn.Current : line.Text)
-                    .Append('\n');
-        }
-        // The last line's end isn't a line.
-        return text.ToString(0, Math.Max(0, text.Length - 1));
+        (this.map, legend, before) = (map, map.Legend, map.Text.Drawing("plan"));
+        foreach (var letter in legend.Letters)
+            if (letter != MapLegend.Covered)
+                letters.TryAdd(legend.Explain(letter), letter);
+        free = Enumerable
+            .Range('A', char.MaxValue - 'A')
+            .Select(number => (char)number)
+            .Where(letter => char.IsLetter(letter) && legend[letter] is null)
+            .GetEnumerator();
     }
 
-    static IEnumerable<string> Ground(MapFile map) =>
-        from row in Enumerable.Range(0, map.Height)
-        select string.Concat(Enumerable.Range(0, map.Width).Select(x => MapLegend.GroundLetter(map.GroundAt(x, row))));
+    public static string Write(MapFile map) => new MapWriter(map).Write();
+
+    string Write()
+    {
+        var plan = Rows(Letter);
+        var ground = Rows((x, row) => legend.GroundLetter(map.GroundAt(x, row))!.Value);
+        var gone = before.SelectMany(line => line.Text).Except(plan.SelectMany(row => row)).ToHashSet();
+
+        foreach (var (section, lines) in map.Text.Sections)
+        {
+            if (section == "plan" && newLines.Count > 0 && map.Text["legend"].Count == 0)
+                Add(["[legend]", .. newLines, ""]);
+            if (section != MapText.Head)
+                Add([$"[{section}]"]);
+            var first = lines.FindIndex(IsWritten);
+            var end = lines.FindLastIndex(IsWritten) + 1;
+            Add(lines.Take(first).Select(line => line.Text));
+            Add(
+                section switch
+                {
+                    "plan" => plan,
+                    "ground" => ground,
+                    "legend" => lines[first..end]
+                        .Where(line => !(line.Words is [[var letter], ..] && gone.Contains(letter)))
+                        .Select(line => line.Text)
+                        .Concat(newLines),
+                    _ => lines[first..end].Select(line => line.Text),
+                }
+            );
+            Add(lines.Skip(end).Select(line => line.Text));
+        }
+        if (map.Text["ground"].Count == 0 && ground.Any(row => row.Trim(legend.GroundLetter("")!.Value) != ""))
+            Add(["", "[ground]", .. ground]);
+        // The last line's end isn't a line.
+        return text.ToString(0, Math.Max(0, text.Length - 1));
+
+        static bool IsWritten(MapLine line) => line.Text.Trim() != "";
+    }
+
+    void Add(IEnumerable<string> lines)
+    {
+        foreach (var line in lines)
+            text.Append(line).Append('\n');
+    }
+
+    List<string> Rows(Func<int, int, char> letter) =>
+        [
+            .. from row in Enumerable.Range(0, map.Height)
+            select string.Concat(Enumerable.Range(0, map.Width).Select(x => letter(x, row))),
+        ];
+
+    /// <summary>The one that stood there, as long as it says the same; else any that does, or a new one.</summary>
+    char Letter(int x, int row)
+    {
+        if (map.IsCovered(x, row))
+            return MapLegend.Covered;
+        var words = MapLegend.Explain(
+            map.MarkAt(x, row),
+            map.Things.Where(thing => thing.Cell == new Vector2Int(x, row))
+        );
+        if (row < before.Length && x < before[row].Text.Length && before[row].Text[x] is var old)
+            if (old != MapLegend.Covered && legend.Explain(old) == words)
+                return old;
+        if (letters.TryGetValue(words, out var letter))
+            return letter;
+        free.MoveNext();
+        letters[words] = free.Current;
+        newLines.Add($"{free.Current}  {words}");
+        return free.Current;
+    }
 }

@@ -4,7 +4,7 @@ namespace Velmora.World;
 
 /// <summary>A gate that opens by itself while the hero is near.</summary>
 [Template("DT-TownGate", "art=town_gate")]
-[OnGrid(TileCodes.DOOR_TOWN, Layer.Floor)]
+[OnGrid(TileCodes.DOOR_TOWN, Layer.Floor, Place = "town")]
 public sealed class DoorTown : Watchful
 {
     public Animator animator = null!;

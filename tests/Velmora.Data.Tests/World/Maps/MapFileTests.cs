@@ -1,14 +1,14 @@
-using Velmora.World;
+using Velmora.Words;
 using Velmora.World.Maps;
 
-namespace Velmora.Tests.World.Maps;
+namespace Velmora.Data.Tests.World.Maps;
 
 public class MapFileTests
 {
     [Fact]
     public void Reads_what_was_drawn()
     {
-        var map = GameMaps.Parse(
+        var map = MapFile.Parse(
             "forest-99",
             """
             name        Hidden Floor
@@ -34,7 +34,7 @@ public class MapFileTests
 
             [plan]
             #########
-            #K&.h~,##
+            ##K&h~,##
             :I&&r..O:
             ###...###
             #########
@@ -103,10 +103,22 @@ public class MapFileTests
     [InlineData("b  E-BlueSlime hp", "row 4: \"hp\" isn't a parameter and its value, as in hp=2.")]
     [InlineData("c  E-BlueSlime", "row 8: cell 1,1 holds \"b\", which no legend explains.")]
     [InlineData("b  floor\n[plan]\n####", "row 8: [plan] stands here for the second time.")]
+    [InlineData("b  IP-OwlStatue size=axb", "row 4: size=axb isn't columns x rows, as in 2x2.")]
+    [InlineData("b  IP-OwlStatue size=99999x99999", "row 4: size=99999x99999 isn't columns x rows, as in 2x2.")]
+    [InlineData(
+        "b  IP-OwlStatue size=9x9",
+        "row 8: cell 1,1: IP-OwlStatue, 9 x 9 cells, reaches beyond the drawing: move it, or make it smaller."
+    )]
+    [InlineData("b  BEN-House", "row 8: cell 1,1: BEN-House works only in a town: take it out.")]
+    [InlineData(
+        "b  DP-Bush + E-Mole",
+        "row 8: cell 1,1: E-Mole and DP-Bush want the same place at 1,1: move one of them."
+    )]
+    [InlineData("b  wall + E-Mole", "row 8: cell 1,1: E-Mole stands in a wall: move it.")]
     public void A_mistake_names_its_row_and_the_likely_name(string entry, string message)
     {
         var text = $"""
-            name   Test
+            place  stage
             world  Forest
             [legend]
             {entry}
@@ -117,7 +129,7 @@ public class MapFileTests
             ###
             """;
 
-        var exception = Assert.Throws<MapException>(() => GameMaps.Parse("test", text));
+        var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", text));
 
         Assert.Equal($"maps/test, {message}", exception.Mistakes.First());
     }
@@ -128,7 +140,7 @@ public class MapFileTests
     [InlineData("camera 6", "row 1: \"camera\" needs 2 numbers.")]
     public void A_mistake_in_the_head_is_named(string line, string message)
     {
-        var exception = Assert.Throws<MapException>(() => GameMaps.Parse("test", $"{line}\n[plan]\n###"));
+        var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", $"{line}\n[plan]\n###"));
 
         Assert.Equal([$"maps/test, {message}"], exception.Mistakes);
     }
@@ -136,11 +148,100 @@ public class MapFileTests
     [Theory]
     [InlineData("[plan]\n###\n##\n", "row 3: this line has 2 cells, the plan's first has 3.")]
     [InlineData("[plan]\n###\n\n[ground]\n###\n###", "row 5: the ground has 2 rows, the plan 1.")]
+    [InlineData("[plan]\n#&#", "row 2: cell 1,0: \"&\" belongs to a big thing, but none reaches this cell.")]
     [InlineData("[plan]\n###\n\n[ground]\ng?g", "row 5: \"?\" in column 1 paints no ground.")]
     public void Drawings_are_rectangles_of_one_size(string text, string message)
     {
         var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", text));
 
         Assert.Equal([$"maps/test, {message}"], exception.Mistakes);
+    }
+
+    /// <summary>All that comes with the game stays within much wider limits.</summary>
+    [Theory]
+    [InlineData("E-BlueSlime path=R50L51", 3, "row 3: path has 101 steps; 100 are enough.")]
+    [InlineData(
+        "TC-TreasureChestBasic",
+        3,
+        "row 5: cell 1,0: TC-TreasureChestBasic isn't for players' stages: take it out."
+    )]
+    [InlineData("floor", 15, "row 5: 15 x 1 cells are too many; 14 x 14 are enough.")]
+    public void Players_stages_have_tighter_limits(string entry, int width, string message)
+    {
+        var text = $"""
+            place  stage
+            [legend]
+            b  {entry}
+            [plan]
+            #b{new string('#', width - 2)}
+            """;
+        _ = MapFile.Parse("test", text);
+
+        var exception = Assert.Throws<MapException>(() =>
+            MapFile.Parse("test", text, MapVocabulary.Written with { Limits = MapLimits.Players })
+        );
+
+        Assert.Equal([$"maps/test, {message}"], exception.Mistakes);
+    }
+
+    [Fact]
+    public void A_map_can_be_changed()
+    {
+        var map = MapFile.Parse(
+            "test",
+            """
+            place  stage
+
+            [legend]
+            s  E-BlueSlime path=R2    // marches
+            K  IP-OwlStatue size=2x2
+
+            [plan]
+            #######
+            #s..K&#
+            #.u.&&#
+            #...o.#
+            #######
+            """
+        );
+
+        var slime = new MapThing("E-BlueSlime", Parameters.Parse("path=D2 delay=0.5"), 1, 2);
+        Assert.Equal(
+            "DP-Pot and E-BlueSlime want the same place at 1,1: move one of them.",
+            map.Objection(new("DP-Pot", Parameters.None, 1, 1))
+        );
+        var changed = map.Put(slime)
+            .Take(map.ThingsAt(5, 2))
+            .Mark(MapMark.Barrier, new(4, 1), new(3, 1))
+            .Paint("path", new Vector2Int(1, 3))
+            .Resize(6, 6);
+
+        Assert.Equal(
+            """
+            place  stage
+
+            [legend]
+            s  E-BlueSlime path=R2    // marches
+            A  E-BlueSlime path=D2 delay=0.5
+
+            [plan]
+            ######
+            #s.~~#
+            #Au..#
+            #...o#
+            #....#
+            ######
+
+            [ground]
+            ######
+            ######
+            ######
+            #p####
+            ######
+            ######
+            """,
+            changed.ToString()
+        );
+        Assert.Throws<MapException>(() => changed.Put(slime));
     }
 }

@@ -1,0 +1,53 @@
+using Velmora.Props;
+
+namespace Velmora.World.Maps;
+
+/// <summary>Who has which part of which cell. Whatever stands on a map has asked here first.</summary>
+sealed class MapCells(MapMark[,] marks, string place, MapVocabulary vocabulary)
+{
+    static readonly int layers = Enum.GetValues<Layer>().Length;
+
+    readonly MapThing?[,,] taken = new MapThing?[layers, marks.GetLength(0), marks.GetLength(1)];
+
+    /// <summary>Why a thing can't stand where it says, and what helps; null when it can.</summary>
+    public string? Objection(MapThing thing)
+    {
+        var kind = thing.Kind;
+        if (vocabulary.Limits.Codes?.Contains(thing.Code) == false)
+            return $"{thing.Template} isn't for players' stages: take it out.";
+        if (kind.Place != "" && place != kind.Place && place is not ("" or "practice"))
+            return $"{thing.Template} works only in a {kind.Place}: take it out.";
+        var (left, top, width, height) = thing.Area;
+        if (left < 0 || top < 0 || left + width > marks.GetLength(0) || top + height > marks.GetLength(1))
+            return $"{thing.Template}, {width} x {height} cells, reaches beyond the drawing: move it, or make it smaller.";
+        for (var row = top; row < top + height; row++)
+        for (var x = left; x < left + width; x++)
+        {
+            if (kind.Layer == Layer.None)
+                continue;
+            if (marks[x, row] == MapMark.Wall || marks[x, row] == MapMark.Barrier && kind.Layer != Layer.Floor)
+                return $"{thing.Template} stands in a {marks[x, row].ToString().ToLowerInvariant()}: move it.";
+            if (taken[(int)kind.Layer, x, row] is { } other)
+                return $"{thing.Template} and {other.Template} want the same place at {x},{row}: move one of them.";
+        }
+        return null;
+    }
+
+    /// <summary>From now on it stands there.</summary>
+    public void Give(MapThing thing)
+    {
+        var (left, top, width, height) = thing.Area;
+        for (var row = top; row < top + height; row++)
+        for (var x = left; x < left + width; x++)
+            taken[(int)thing.Kind.Layer, x, row] = thing;
+    }
+
+    /// <summary>A big thing reaches to this cell from another one.</summary>
+    public bool IsCovered(int x, int row)
+    {
+        for (var layer = 0; layer < layers; layer++)
+            if (taken[layer, x, row] is { } thing && (thing.X, thing.Row) != (x, row))
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Velmora.World.Maps;
+
+/// <summary>A word that a map may give a thing, as in hp=2.</summary>
+/// <param name="Values">What it can say: one of the sorts below, or names as in "Left|Right".</param>
+public sealed record MapWord(string Name, string Values)
+{
+    public const string Count = "count";
+    public const string Seconds = "seconds";
+    public const string Steps = "steps";
+    public const string Cells = "cells";
+
+    /// <summary>For whoever has written something else.</summary>
+    public string Meaning =>
+        Values switch
+        {
+            Count => "a whole number up to 9999",
+            Seconds => "a number of seconds",
+            Steps => "letters of L, R, U, D and N with counts, as in R3D2",
+            Cells => "columns x rows, as in 2x2",
+            _ => Values.Split('|') is [.. var names, var last] && names.Length > 0
+                ? $"{string.Join(", ", names)} or {last}"
+                : Values,
+        };
+
+    public bool Accepts(string value) =>
+        Values switch
+        {
+            Count => value is [>= '1' and <= '9', ..] && value.Length <= 4 && IsDigits(value),
+            Seconds => value.Split('.') is [{ Length: >= 1 and <= 4 } whole, .. var rest]
+                && IsDigits(whole)
+                && (rest is [] || rest is [{ Length: >= 1 and <= 9 } fraction] && IsDigits(fraction)),
+            Steps => MapPath.Length(value) > 0,
+            Cells => value is [>= '1' and <= '9', 'x', >= '1' and <= '9'],
+            _ => Values.Split('|').Contains(value),
+        };
+
+    static bool IsDigits(string text) => text.All(char.IsAsciiDigit);
+}
