@@ -47,7 +47,6 @@ public abstract class Boss : Enemy
     public override IEnumerable<Vector2Int> Threatened => [];
 
     protected static Player Hero => GameManager.Instance.player;
-    protected static LocationManager Places => LocationManager.Instance;
 
     // ---- What is seen of it
 
@@ -202,7 +201,7 @@ public abstract class Boss : Enemy
 
     /// <summary>He may strike any of its cells, also in the middle of a step past it.</summary>
     protected override Vector2Int StruckFrom(Player hero, Direction towards) =>
-        Places.GetAboveFloorTransform(hero.currentPosIndex + towards) == Object
+        Grid.GetAboveFloorTransform(hero.currentPosIndex + towards) == Object
             ? hero.currentPosIndex
             : hero.currentPosIndex - hero.lastMoveDirection.ToDirection();
 
@@ -232,14 +231,14 @@ public abstract class Boss : Enemy
         dead = true;
         FreeCells();
         OnDie();
-        Places.RemoveEnemy();
+        Stage!.Lose(this);
     }
 
     protected void FreeCells()
     {
         for (var x = 0; x < size.x; x++)
         for (var row = 0; row < size.y; row++)
-            Places.RemoveObjectFromPosition(currentPosIndex + new Vector2Int(x, -row), LocationManager.BOSS);
+            Grid.RemoveObjectFromPosition(currentPosIndex + new Vector2Int(x, -row), TileCodes.BOSS);
     }
 
     /// <summary>All that it was about to do ends, and so do those whom it has called.</summary>
@@ -250,7 +249,7 @@ public abstract class Boss : Enemy
         Game.Mixer.FadeOutAllOf(this, HushSeconds);
         if (IsWarning)
             balloonExclamation.Trigger("Hide");
-        var stage = Places.currentStage!;
+        var stage = Stage!;
         foreach (var enemy in stage.enemies)
             enemy.Die();
         stage.currentQtyEnemies = 1;

@@ -202,7 +202,7 @@ public class BossForest : Boss
         for (var i = 0; i < positionsToSpawn.Count; i++)
         {
             var cell = positionsToSpawn[i];
-            if (!Places.AboveFloorIsEmpty(cell) && Places.GetAboveFloorId(cell) != LocationManager.DESTRUCTIBLE_PROP)
+            if (!Grid.AboveFloorIsEmpty(cell) && Grid.GetAboveFloorId(cell) != TileCodes.DESTRUCTIBLE_PROP)
                 continue;
             positionsToSpawn.RemoveAt(i);
             return cell;
@@ -220,7 +220,7 @@ public class BossForest : Boss
         shooter.currentPosIndex = cell;
         var way = new Vector2(Hero.currentPosIndex.x - cell.x, cell.y - Hero.currentPosIndex.y);
         shooter.Face((Math.Abs(way.Y) < Math.Abs(way.X) ? way with { Y = 0 } : way with { X = 0 }).ToDirection());
-        Places.currentStage!.enemies.Add(shooter);
+        Stage!.enemies.Add(shooter);
         return shooter;
     }
 
@@ -246,10 +246,10 @@ public class BossForest : Boss
             var cell = new Vector2Int(positionsSpawnVine[i], row);
             if (cell.x == 0)
                 continue;
-            if (Places.GetAboveFloorId(cell) == LocationManager.INVISIBLE_WALL)
+            if (Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL)
                 positionsSpawnVine[i] = 0;
             else
-                FloorSpikeBossForest.Grow(Thorn, cell);
+                FloorSpikeBossForest.Grow(Thorn, Place, cell);
             if (i == 0 && row > RootRow)
                 Game.Mixer.Play("enemy_forestBoss_spikeVine", at: Object.Parent!.ToScene(cell.Centre));
         }

@@ -181,7 +181,7 @@ public class BossMusic : Boss
             return Hero.currentPosIndex;
         }
         for (var i = 0; i < positionsToSpawn.Count; i++)
-            if (positionsToSpawn[i] is var cell && Places.AboveFloorIsEmpty(cell))
+            if (positionsToSpawn[i] is var cell && Grid.AboveFloorIsEmpty(cell))
             {
                 positionsToSpawn.RemoveAt(i);
                 return cell;
@@ -209,15 +209,15 @@ public class BossMusic : Boss
     protected internal override void Struggle()
     {
         base.Struggle();
-        var stage = Places.currentStage!;
+        var stage = Stage!;
         foreach (var hatch in stage.Object.FindAllBelow<FloorBossMusic>())
             hatch.Vanish();
         foreach (var belt in stage.Object.FindAllBelow<DirectionalFloor>())
         {
-            Places.RemoveFloorObjectFromPosition(belt.currentPosIndex, LocationManager.FLOOR_TRIGGER);
+            Grid.RemoveFloorObjectFromPosition(belt.currentPosIndex, TileCodes.FLOOR_TRIGGER);
             belt.Object.IsActiveItself = false;
         }
         for (var x = 0; x < size.x; x++)
-            Places.PutObjectOnPosition(currentPosIndex + new Vector2Int(x, 0), LocationManager.INVISIBLE_WALL, null);
+            Grid.PutObjectOnPosition(currentPosIndex + new Vector2Int(x, 0), TileCodes.INVISIBLE_WALL, null);
     }
 }

@@ -40,7 +40,7 @@ public class BossToy : Boss
     static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     /// <summary>Those he pushes aside with the hero count as free.</summary>
-    static readonly string[] yielding = [LocationManager.ENEMY, LocationManager.DESTRUCTIBLE_PROP];
+    static readonly string[] yielding = [TileCodes.ENEMY, TileCodes.DESTRUCTIBLE_PROP];
 
     readonly List<Vector2Int> positionsAvailableToSpawn = [];
     GreatBlow greatBlow = null!;
@@ -84,7 +84,7 @@ public class BossToy : Boss
     /// <summary>He lands where he was seen to aim, and fires from there; his blow reaches all that blinks.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
         isAboutToStrike ? TileGrid.Square(currentPosIndex, GreatBlow.Reach)
-        : isJumping ? sides.SelectMany(side => Places.LineOfFire(target, side).Take(6)).Prepend(target)
+        : isJumping ? sides.SelectMany(side => Grid.LineOfFire(target, side).Take(6)).Prepend(target)
         : [];
 
     protected override void Build(Parameters parameters)
@@ -95,12 +95,12 @@ public class BossToy : Boss
 
     public override void WakeUp()
     {
-        for (var x = 1; x < Places.currentLocation!.Width; x++)
-        for (var row = 0; row < Places.currentLocation.Height; row++)
+        for (var x = 1; x < Grid.Width; x++)
+        for (var row = 0; row < Grid.Height; row++)
             if (
                 new Vector2Int(x, row) is var cell
-                && Places.AboveFloorIsTotallyEmpty(cell)
-                && Places.GetFloorId(cell) != LocationManager.DOOR
+                && Grid.AboveFloorIsTotallyEmpty(cell)
+                && Grid.GetFloorId(cell) != TileCodes.DOOR
             )
                 positionsAvailableToSpawn.Add(cell);
         Play("Hide");
@@ -128,7 +128,7 @@ public class BossToy : Boss
                 yield return Wait.EndOfFrame;
 
                 // He can't stay on somebody who wouldn't move.
-                if (Places.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
+                if (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
                 {
                     Say("jump_pre");
                     Crouch(0.2f);
@@ -139,7 +139,7 @@ public class BossToy : Boss
                     Land();
                     MakeRoom(currentPosIndex);
                 }
-                Places.PutObjectOnPosition(currentPosIndex, LocationManager.BOSS, Object);
+                Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
                 while (Hero.dead)
                     yield return Wait.Seconds(LookSeconds);
             }
@@ -210,7 +210,7 @@ public class BossToy : Boss
     /// <summary>On he goes in the way of the jump; against a wall, to any free side.</summary>
     void PushAway()
     {
-        if (!Places.IsPlayer(currentPosIndex))
+        if (!Grid.IsPlayer(currentPosIndex))
         {
             MakeRoom(currentPosIndex);
             return;
@@ -218,32 +218,32 @@ public class BossToy : Boss
         var push = way.ToDirection();
         if (!IsFree(currentPosIndex + push, []) && CellBeside(currentPosIndex) is { } free)
         {
-            Places.GetAboveFloorTransform(free)?.Get<Enemy>()?.Die();
+            Grid.GetAboveFloorTransform(free)?.Get<Enemy>()?.Die();
             push = new Vector2(free.x - currentPosIndex.x, currentPosIndex.y - free.y).ToDirection();
         }
         Hero.ReceiveAttack(push.ToVector2(), PushOrigin);
     }
 
     /// <summary>Whoever stands there is crushed.</summary>
-    static void MakeRoom(Vector2Int cell)
+    void MakeRoom(Vector2Int cell)
     {
-        var thing = Places.GetAboveFloorTransform(cell);
-        thing?.Get<Enemy>()?.Die();
+        var thing = Grid.GetAboveFloorTransform(cell);
+        thing?.Get<Enemy>()?.Die(Enemy.Slayer.Colleague);
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
     }
 
     /// <summary>The first free one; when all four are taken, one a little further away.</summary>
-    static Vector2Int? CellBeside(Vector2Int cell)
+    Vector2Int? CellBeside(Vector2Int cell)
     {
         foreach (var side in sides)
             if (IsFree(cell + side, yielding))
                 return cell + side;
-        return Places.GetNeighborhoodEmptyTiles(cell, distance: 3) is [var near, ..] ? near : null;
+        return Grid.GetNeighborhoodEmptyTiles(cell, distance: 3) is [var near, ..] ? near : null;
     }
 
     /// <summary>Nobody can be pushed into a doorway.</summary>
-    static bool IsFree(Vector2Int cell, string[] yielding) =>
-        Places.AboveFloorIsEmpty(cell, yielding) && Places.GetFloorId(cell) != LocationManager.DOOR;
+    bool IsFree(Vector2Int cell, string[] yielding) =>
+        Grid.AboveFloorIsEmpty(cell, yielding) && Grid.GetFloorId(cell) != TileCodes.DOOR;
 
     // ---- His great blow
 

@@ -49,7 +49,7 @@ sealed class Downfall(Boss boss)
         }
         boss.Limelight.Rise();
         // Now he takes what has fallen on him.
-        LocationManager.Instance.GetCollectibleTransform(hero.currentPosIndex)?.Get<ItemDrop>()?.Collect();
+        boss.Grid.GetCollectibleTransform(hero.currentPosIndex)?.Get<ItemDrop>()?.Collect();
         hero.MoveAgain();
         wayOn.Beckon();
         LevelingSystem.Instance.AddXp(boss.XpAmount, isHard: false);

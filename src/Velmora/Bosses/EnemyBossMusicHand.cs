@@ -41,8 +41,8 @@ public sealed class EnemyBossMusicHand : Enemy
         (hand.Object.LocalPosition, hand.Object.LocalScale) = (cell.Centre, Vector2.One);
         hand.spriteRenderer.IsFlipped = isSecond;
         hand.Set(cell);
-        hand.Join(LocationManager.Instance.currentStage!);
-        LocationManager.Instance.PutObjectOnPosition(cell, LocationManager.ENEMY, hand.Object);
+        hand.Join(hand.Place);
+        hand.Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, hand.Object);
 
         boss.Limelight.Fall(isOnHim: false);
         hand.animator.Trigger("Appear");
@@ -87,7 +87,7 @@ public sealed class EnemyBossMusicHand : Enemy
     /// <summary>Its cell is free, and the hatch shuts.</summary>
     void Leave()
     {
-        LocationManager.Instance.RemoveObjectFromPosition(currentPosIndex, LocationManager.ENEMY);
+        Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.ENEMY);
         floorBossMusic.CloseForGood();
         Get<Summoned>()!.GoHome();
     }

@@ -10,7 +10,7 @@ public sealed class EnemyToyHopperBoss : EnemyToyHopper
     public EnemyToyHopperBoss() => moveDelay = 1.6f;
 
     protected override string AttackOrigin => "Toy Hopper Boss";
-    protected override bool NoticesHero => true;
+    protected override bool NoticesHero => HeroHere is not null;
     protected override float WaitSeconds => moveDelay;
 
     /// <summary>It knows no other aim, and says nothing of it.</summary>

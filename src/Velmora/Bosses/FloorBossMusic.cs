@@ -5,7 +5,7 @@ namespace Velmora.Bosses;
 
 /// <summary>A hatch in the concert hall. It blinks, opens, and lets out a musician, or one of the Maestro's hands.</summary>
 [Template("FloorBossMusic")]
-sealed class FloorBossMusic : Component, IDanger
+sealed class FloorBossMusic : Resident, IDanger
 {
     const float SwingSeconds = 0.4f;
     const float AlertSeconds = 1;
@@ -39,7 +39,6 @@ sealed class FloorBossMusic : Component, IDanger
 
     public IEnumerable<Vector2Int> Threatened => isAboutToOpen ? [cell] : [];
 
-    static LocationManager Places => LocationManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
     /// <param name="number">In its row; the first one opens under the hero.</param>
@@ -94,9 +93,9 @@ sealed class FloorBossMusic : Component, IDanger
     void LetOut()
     {
         isAboutToOpen = false;
-        var thing = Places.GetAboveFloorTransform(cell);
+        var thing = Grid.GetAboveFloorTransform(cell);
         // Who can't be pushed off keeps it shut.
-        if (Places.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, "Boss Music"))
+        if (Grid.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, "Boss Music"))
         {
             if (handSeconds > 0)
                 boss.OnReturnHand();
@@ -104,7 +103,7 @@ sealed class FloorBossMusic : Component, IDanger
             return;
         }
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
-        thing?.Get<Enemy>()?.Die();
+        thing?.Get<Enemy>()?.Die(Enemy.Slayer.Colleague);
         if (handSeconds > 0)
             EnemyBossMusicHand.Appear(boss, this, cell, handSeconds, isSecond: number > 0);
         else
@@ -120,8 +119,8 @@ sealed class FloorBossMusic : Component, IDanger
         guest.path = RoundAbout(cell);
         guest.Object.LocalPosition = cell.Centre;
         guest.Set(cell);
-        guest.Join(Places.currentStage!);
-        Places.PutObjectOnPosition(cell, LocationManager.ENEMY, guest.Object);
+        guest.Join(Place);
+        Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, guest.Object);
         Game.Mixer.Play("enemy_musicBoss_enemySpawn", at: Object.Position);
 
         var thing = guest.Object;

@@ -32,14 +32,11 @@ public sealed class FloorSpikeBossForest : FloorTrap
 
     public override bool KeepsBeat => false;
 
-    static LocationManager Places => LocationManager.Instance;
-
     /// <summary>Out of the ground of a cell, also where one still sticks.</summary>
-    public static void Grow([ContentName(ContentKind.Template)] string template, Vector2Int cell)
+    public static void Grow([ContentName(ContentKind.Template)] string template, Location place, Vector2Int cell)
     {
-        if (Places.GetFloorTransform(cell)?.Get<FloorSpikeBossForest>() is not { } thorn)
+        if (place.Grid.GetFloorTransform(cell)?.Get<FloorSpikeBossForest>() is not { } thorn)
         {
-            var place = Places.currentLocation!;
             var thing = place.Game.Pools.Take(template, place.tilemapObjectsFloor);
             thing.LocalPosition = cell.Centre;
             thorn = thing.Get<FloorSpikeBossForest>()!;
@@ -73,9 +70,9 @@ public sealed class FloorSpikeBossForest : FloorTrap
             Extensions.GetSortingOrder(currentPosIndex.y) + 1
         );
         Call(stopDealDamage, timeToStopDealDamage);
-        if (Places.IsPlayer(currentPosIndex))
+        if (Grid.IsPlayer(currentPosIndex))
             GameManager.Instance.player.ReceiveAttack(-Vector2.UnitY, AttackOrigin);
-        Places.GetAboveFloorTransform(currentPosIndex)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+        Grid.GetAboveFloorTransform(currentPosIndex)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
     }
 
     void StopDealDamage()
@@ -83,7 +80,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
         if (--strikes > 0)
             return;
         dealingDamage = false;
-        Places.MakeFloorEmpty(currentPosIndex);
+        Grid.MakeFloorEmpty(currentPosIndex);
         Call(recycle, WitherSeconds);
     }
 

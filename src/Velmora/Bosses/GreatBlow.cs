@@ -3,7 +3,7 @@ using Velmora.Props;
 namespace Velmora.Bosses;
 
 /// <summary>Shakes the five by five cells around whoever strikes it. They blink before; walls only stand there.</summary>
-sealed class GreatBlow : Component
+sealed class GreatBlow : Resident
 {
     public const int Reach = 2;
 
@@ -23,7 +23,6 @@ sealed class GreatBlow : Component
 
     public GreatBlow() => fade = Fade;
 
-    static LocationManager Places => LocationManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
     protected override void OnCreated()
@@ -56,7 +55,7 @@ sealed class GreatBlow : Component
         for (var x = 0; x < Cells; x++)
         for (var row = 0; row < Cells; row++)
             marks[x, row].Object.IsActiveItself =
-                Places.GetAboveFloorId(CellAt(x, row)) is not ("" or LocationManager.WALL);
+                Grid.GetAboveFloorId(CellAt(x, row)) is not ("" or TileCodes.WALL);
         spriteAttackIndicator.LocalScale = Vector2.Zero;
         spriteAttackIndicator.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         Game.Tweens.Value(Object, 0, 1, 0.2f, fade).Repeat(Loop.Yoyo, 4);
@@ -75,7 +74,7 @@ sealed class GreatBlow : Component
         for (var row = 0; row < Cells; row++)
             if (CellAt(x, row) is var cell && cell != middle)
             {
-                var thing = Places.GetAboveFloorTransform(cell);
+                var thing = Grid.GetAboveFloorTransform(cell);
                 thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order);
                 order++;
                 if (thing == Hero.Object)

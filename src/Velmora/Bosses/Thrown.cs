@@ -8,7 +8,7 @@ namespace Velmora.Bosses;
 /// and begins to shoot.
 /// </summary>
 [Template("Thrown")]
-sealed class Thrown : Component, IDanger
+sealed class Thrown : Resident, IDanger
 {
     /// <summary>Until his hand lets go.</summary>
     const float SwingSeconds = 0.4f;
@@ -40,7 +40,6 @@ sealed class Thrown : Component, IDanger
 
     public IEnumerable<Vector2Int> Threatened => isFlying ? [cell] : [];
 
-    static LocationManager Places => LocationManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
     /// <param name="isAimed">At the hero, wherever he is when it leaves the hand.</param>
@@ -106,7 +105,7 @@ sealed class Thrown : Component, IDanger
     void Land()
     {
         isFlying = false;
-        var thing = Places.GetAboveFloorTransform(cell);
+        var thing = Grid.GetAboveFloorTransform(cell);
         if (!boss.dead)
             thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
         if (shooter is null)
@@ -122,7 +121,7 @@ sealed class Thrown : Component, IDanger
     {
         Game.Mixer.Play("enemy_forestBoss_seed_destroy", at: Object.Position);
         Splash("acorn/Burst");
-        if (!boss.dead && Places.IsPlayer(cell))
+        if (!boss.dead && Grid.IsPlayer(cell))
             Hero.ReceiveAttack(-Vector2.UnitY, boss.SeedOrigin);
     }
 
@@ -139,10 +138,10 @@ sealed class Thrown : Component, IDanger
         thing?.Get<Enemy>()?.Die();
         // Its target stays its own, wherever it ends: the boss gets it back.
         var place = cell;
-        if (Places.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, boss.ShooterOrigin))
+        if (Grid.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, boss.ShooterOrigin))
         {
             place += Direction.Up;
-            if (!Places.AboveFloorIsTotallyEmpty(place))
+            if (!Grid.AboveFloorIsTotallyEmpty(place))
             {
                 shooter.Die();
                 return;
@@ -151,7 +150,7 @@ sealed class Thrown : Component, IDanger
         }
         shooter.Set(place);
         shooter.isSpawning = false;
-        Places.PutObjectOnPosition(place, LocationManager.ENEMY, shooter.Object);
+        Grid.PutObjectOnPosition(place, TileCodes.ENEMY, shooter.Object);
         shooter.WakeUp();
     }
 

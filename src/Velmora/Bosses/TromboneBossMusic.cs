@@ -42,7 +42,6 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         }
     }
 
-    static LocationManager Places => LocationManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>From a cell at the side of the hall to its other half.</summary>
@@ -70,7 +69,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     void Begin(Vector2Int cell, float seconds)
     {
         (start, stepSeconds) = (cell, seconds);
-        dir = cell.x < Places.currentLocation!.Width / 2 ? Direction.Right : Direction.Left;
+        dir = cell.x < Grid.Width / 2 ? Direction.Right : Direction.Left;
         spriteFront.IsFlipped = dir == Direction.Left;
         Object.LocalPosition = cell.Centre;
         Set(cell);
@@ -102,16 +101,16 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     void ChangePosition()
     {
         var target = currentPosIndex + dir;
-        if (Places.IsPlayer(target))
+        if (Grid.IsPlayer(target))
             Hero.ReceiveAttack(dir.ToVector2(), "Boss Music");
         else
-            Places.GetAboveFloorTransform(target)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
-        if (!Places.AboveFloorIsTotallyEmpty(target))
+            Grid.GetAboveFloorTransform(target)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+        if (!Grid.AboveFloorIsTotallyEmpty(target))
         {
             ReturnToPosition();
             return;
         }
-        Places.PutObjectOnPosition(target, LocationManager.BLOCK, Object);
+        Grid.PutObjectOnPosition(target, TileCodes.BLOCK, Object);
         positionsMoved.Add(target);
         currentPosIndex = target;
         Call(tryMove, stepSeconds * (1 - EntryShare));
@@ -122,7 +121,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         isReturning = true;
         Game.Mixer.Play("enemy_musicBoss_trombone_hide", at: Object.Position);
         foreach (var cell in positionsMoved)
-            Places.RemoveObjectFromPosition(cell, LocationManager.BLOCK);
+            Grid.RemoveObjectFromPosition(cell, TileCodes.BLOCK);
         Object.KillTweens();
         Object.MoveLocalTo(start.Centre, ReturnSeconds).Ease(Ease.Linear);
         Call(recycle, ReturnSeconds);

@@ -93,16 +93,13 @@ public sealed class GameManager : Manager<GameManager>
         player.FaceDirectionNow(facing);
     }
 
-    /// <summary>He stands on one cell only, also where an earlier visit had left him on another.</summary>
     void Place(Vector2Int cell)
     {
         var locations = LocationManager.Instance;
-        foreach (var tile in locations.currentLocation!.tilesInfo)
-            if (tile.aboveFloorTile.transform == player.Object)
-                tile.aboveFloorTile = new TileInfo.Data(LocationManager.EMPTY_FLOOR, null);
+        locations.Grid.Forget(player);
         player.body.LocalScale = Vector2.One;
         player.SetPosition(cell.Centre, cell);
-        locations.PutObjectOnPosition(cell, LocationManager.PLAYER, player.Object);
+        locations.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, player.Object);
     }
 
     // ---- Death and revive

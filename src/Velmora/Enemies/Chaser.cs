@@ -12,7 +12,7 @@ public abstract class Chaser : Walker
     bool isChasing;
 
     /// <summary>By default it notices him within three cells to each side.</summary>
-    protected virtual bool NoticesHero => Locations.IsPlayerInNeighborhood(currentPosIndex, distance: 3);
+    protected virtual bool NoticesHero => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 3);
 
     protected override bool IsRestless => true;
     protected override string HopClip => isChasing ? "Follow" : base.HopClip;

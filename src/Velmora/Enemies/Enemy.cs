@@ -57,6 +57,21 @@ public abstract class Enemy : GridThing, IDanger
         DungeonMoth,
     }
 
+    /// <summary>What beats an enemy.</summary>
+    public enum Slayer
+    {
+        /// <summary>Its stage was won, or left: there was no fight.</summary>
+        Nobody,
+        Blow,
+        Cart,
+
+        /// <summary>Stones, belts, thorns.</summary>
+        Trap,
+
+        /// <summary>Somebody on its own side.</summary>
+        Colleague,
+    }
+
     const int Deadly = 99;
     const float GuardSeconds = 1;
     const float FadeSeconds = 0.5f;
@@ -74,6 +89,8 @@ public abstract class Enemy : GridThing, IDanger
     string voice = "";
     CoinTable coinDrops = null!;
     HealthHud? hearts;
+
+    Slayer slayer;
 
     /// <summary>Even a critical blow shakes the view no harder than others.</summary>
     bool isLight;
@@ -110,6 +127,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Every blow that it feels.</summary>
     public event Action? OnReceiveAttackEvent;
 
+    /// <summary>Of the dead: who has done it.</summary>
+    public Slayer BeatenBy => slayer;
+
     public EnemyName enemyName { get; private set; }
     public int XpAmount { get; private set; }
 
@@ -126,8 +146,6 @@ public abstract class Enemy : GridThing, IDanger
 
     /// <summary>The "!" over its head.</summary>
     protected Animator balloonExclamation = null!;
-
-    static LocationManager Locations => LocationManager.Instance;
 
     protected virtual string HurtClip => "Hurt";
 
@@ -162,6 +180,7 @@ public abstract class Enemy : GridThing, IDanger
     protected override void Reset()
     {
         hp = maxHp;
+        slayer = Slayer.Nobody;
         dead = isHidden = invulnerable = isSpawning = dontReceiveXp = dontDropCoins = false;
         OnReceiveAttackEvent = null;
     }
@@ -239,6 +258,8 @@ public abstract class Enemy : GridThing, IDanger
         if (invulnerable || dead)
             return false;
         OnReceiveAttackEvent?.Invoke();
+        if (slayer == Slayer.Nobody)
+            slayer = Slayer.Blow;
         Call(EndDamage, GuardSeconds);
         // Only where several blows are needed it matters how hard one is.
         isCritical &= hearts is not null;
@@ -255,6 +276,7 @@ public abstract class Enemy : GridThing, IDanger
             Die();
         else
         {
+            slayer = Slayer.Nobody;
             Particles.Burst("enemy/Hit", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
             OnHurt(dir);
         }
@@ -274,8 +296,9 @@ public abstract class Enemy : GridThing, IDanger
     }
 
     /// <summary>The same for whoever is run over, even underground.</summary>
-    public void ForceKill(Vector2 attackDirection)
+    public void ForceKill(Vector2 attackDirection, Slayer by)
     {
+        slayer = by;
         isHidden = invulnerable = false;
         ReceiveAttack(attackDirection, Deadly, isCritical: false);
         Game.Mixer.Play("enemy_die", at: Object.Position);
@@ -298,14 +321,21 @@ public abstract class Enemy : GridThing, IDanger
 
     // ---- It dies
 
+    /// <inheritdoc cref="Die()"/>
+    public void Die(Slayer by)
+    {
+        slayer = by;
+        Die();
+    }
+
     /// <summary>Once only; its stage hears of it.</summary>
     public virtual void Die()
     {
         if (dead)
             return;
         dead = true;
-        Locations.RemoveEnemy();
-        Locations.RemoveObjectFromPosition(currentPosIndex, LocationManager.ENEMY);
+        Stage?.Lose(this);
+        Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.ENEMY);
         OnDie();
     }
 
@@ -344,7 +374,7 @@ public abstract class Enemy : GridThing, IDanger
     void Reward()
     {
         if (!dontReceiveXp)
-            LevelingSystem.Instance.AddXp(XpAmount, Locations.playingHardStage);
+            LevelingSystem.Instance.AddXp(XpAmount, LocationManager.Instance.playingHardStage);
         if (dontDropCoins)
             return;
         var luck = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;
@@ -354,7 +384,8 @@ public abstract class Enemy : GridThing, IDanger
             currentPosIndex,
             GetCoinDrop() * luck,
             distance: 1,
-            isDiffuse: false
+            isDiffuse: false,
+            Place
         );
     }
 

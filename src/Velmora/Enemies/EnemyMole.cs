@@ -15,8 +15,6 @@ public sealed class EnemyMole : Enemy
     MarkedCells marks = null!;
     bool attacking;
 
-    static LocationManager Locations => LocationManager.Instance;
-
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
@@ -34,7 +32,7 @@ public sealed class EnemyMole : Enemy
 
     void OnPlayerMove()
     {
-        if (!attacking && !dead && Locations.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
+        if (!attacking && !dead && Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
             StartRoutine(JumpOut());
     }
 
@@ -53,7 +51,7 @@ public sealed class EnemyMole : Enemy
         Throw("mole/Earth");
         yield return Wait.Seconds(JumpSeconds);
 
-        MarkedCells.Strike(currentPosIndex, "Mole");
+        MarkedCells.Strike(Grid, currentPosIndex, "Mole");
         marks.Hide();
         isHidden = false;
         yield return Wait.Seconds(OpenSeconds);

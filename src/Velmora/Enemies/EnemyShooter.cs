@@ -70,9 +70,9 @@ public sealed class EnemyShooter : Enemy
         {
             if (!IsWarning)
                 return [];
-            var ahead = LocationManager.Instance.LineOfFire(currentPosIndex, facingDirection);
+            var ahead = Grid.LineOfFire(currentPosIndex, facingDirection);
             return shootsBack
-                ? ahead.Concat(LocationManager.Instance.LineOfFire(currentPosIndex, facingDirection.OpositeDirection()))
+                ? ahead.Concat(Grid.LineOfFire(currentPosIndex, facingDirection.OpositeDirection()))
                 : ahead;
         }
     }
@@ -200,7 +200,7 @@ public sealed class EnemyShooter : Enemy
     {
         if (turns || dead)
             return;
-        newFacingDirection = TileGrid.SideOfPlayer(currentPosIndex) ?? newFacingDirection;
+        newFacingDirection = Grid.SideOfPlayer(currentPosIndex) ?? newFacingDirection;
         if (!attacking)
             TryChangeDirection();
     }

@@ -33,9 +33,9 @@ public abstract class LineShooter : MovingEnemy
     protected virtual float RestSeconds => 1;
 
     public override IEnumerable<Vector2Int> Threatened =>
-        IsWarning ? Locations.LineOfFire(currentPosIndex, attackDir) : [];
+        IsWarning ? Grid.LineOfFire(currentPosIndex, attackDir) : [];
 
-    bool SeesHero => Locations.IsPlayerInNeighborhoodHorizontalOrVerticalLine(currentPosIndex, Reach);
+    bool SeesHero => Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(currentPosIndex, Reach);
 
     protected override void Build(Parameters parameters)
     {
@@ -76,7 +76,7 @@ public abstract class LineShooter : MovingEnemy
     void Aim()
     {
         willAttack = true;
-        attackDir = TileGrid.SideOfPlayer(currentPosIndex) ?? attackDir;
+        attackDir = Grid.SideOfPlayer(currentPosIndex) ?? attackDir;
     }
 
     /// <summary>By the clock alone: no blow can keep it from its next deed.</summary>

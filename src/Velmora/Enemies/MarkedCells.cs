@@ -8,8 +8,6 @@ public sealed class MarkedCells : Component
 
     Sprite spriteAttackIndicator = null!;
 
-    static LocationManager Locations => LocationManager.Instance;
-
     protected override void OnCreated() =>
         spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, Order = UnderFeet });
 
@@ -30,15 +28,15 @@ public sealed class MarkedCells : Component
 
     /// <summary>Hurts the hero, and breaks props one after another.</summary>
     /// <param name="attackOrigin">What is told of a hero whom it has beaten.</param>
-    public static void Strike(Vector2Int middle, string attackOrigin)
+    public static void Strike(TileGrid grid, Vector2Int middle, string attackOrigin)
     {
         var count = 0;
         foreach (var cell in TileGrid.Square(middle, distance: 1, includeSelf: true))
         {
-            var thing = Locations.GetAboveFloorTileData(cell);
-            if (thing.id == LocationManager.PLAYER)
+            var thing = grid.GetAboveFloorTileData(cell);
+            if (thing.id == TileCodes.PLAYER)
                 GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin);
-            else if (thing.id == LocationManager.DESTRUCTIBLE_PROP)
+            else if (thing.id == TileCodes.DESTRUCTIBLE_PROP)
                 thing.transform?.Get<Props.DestructibleProp>()?.Hit(isPlayer: false, count * PropDelay);
             if (cell != middle)
                 count++;

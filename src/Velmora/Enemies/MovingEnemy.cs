@@ -27,8 +27,6 @@ public abstract class MovingEnemy : Enemy
     /// <summary>It has left its path for the hero's sake, and has to walk back to where that begins.</summary>
     protected bool IsAstray { get; set; }
 
-    protected static LocationManager Locations => LocationManager.Instance;
-
     /// <summary>Until it enters the next cell, and from there until it lands.</summary>
     protected Wait UntilEntry => Wait.Seconds(moveTime * EntryShare);
     protected Wait UntilLanding => Wait.Seconds((float)(landing - Game.Time.Game.Now));
@@ -44,13 +42,13 @@ public abstract class MovingEnemy : Enemy
         IsAstray = false;
     }
 
-    protected bool IsHeroAt(Direction side) => side != Direction.None && Locations.IsPlayer(currentPosIndex + side);
+    protected bool IsHeroAt(Direction side) => side != Direction.None && Grid.IsPlayer(currentPosIndex + side);
 
     // ---- Where to
 
     /// <summary>Doorways are left free: there nobody could get at it.</summary>
-    protected static bool CanStepOn(Vector2Int cell) =>
-        Locations.AboveFloorIsEmpty(cell) && Locations.GetFloorId(cell) != LocationManager.DOOR;
+    protected bool CanStepOn(Vector2Int cell) =>
+        Grid.AboveFloorIsEmpty(cell) && Grid.GetFloorId(cell) != TileCodes.DOOR;
 
     /// <summary>Along its path, or back to it. None is a hop on the spot; null is nowhere, for it has no path.</summary>
     protected Direction? FollowPath()
@@ -68,7 +66,7 @@ public abstract class MovingEnemy : Enemy
     /// <summary>The first step of the shortest way; null where none leads there.</summary>
     protected Direction? StepTo(Vector2Int target)
     {
-        Locations.currentLocation!.FindPath(currentPosIndex, target, way);
+        Grid.FindPath(currentPosIndex, target, way);
         return way is [var next, ..]
             ? new Vector2Int(next.x - currentPosIndex.x, currentPosIndex.y - next.y).ToDirection()
             : null;
@@ -77,7 +75,8 @@ public abstract class MovingEnemy : Enemy
     /// <summary>After the hero. Where no way leads to him, it keeps beside him.</summary>
     protected Direction StepToHero()
     {
-        var hero = GameManager.Instance.player.currentPosIndex;
+        if (HeroHere is not { currentPosIndex: var hero })
+            return Direction.None;
         return StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
     }
 
@@ -110,12 +109,12 @@ public abstract class MovingEnemy : Enemy
         if (step == Direction.None)
             return true;
         var target = currentPosIndex + step;
-        if (!CanStepOn(target) || Locations.IsPlayer(target))
+        if (!CanStepOn(target) || Grid.IsPlayer(target))
         {
             SlideBack();
             return false;
         }
-        Locations.ChangeObjectPosition(currentPosIndex, target, LocationManager.ENEMY, Object);
+        Grid.ChangeObjectPosition(currentPosIndex, target, TileCodes.ENEMY, Object);
         Set(target);
         home += step.ToVector2();
         return true;

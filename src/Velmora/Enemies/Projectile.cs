@@ -13,7 +13,7 @@ namespace Velmora.Enemies;
 [Template("PR-Disc", "origin=Music_Vinyl_Shooter picture=vinyl_disc voice=musicVinylShooter upright spins")]
 [Template("PR-Bone", "origin=Skeleton_Shooter picture=bone voice=skeletonShooter upright")]
 [Template("PR-Note", "origin=Music_Singer picture=note voice=musicSinger upright lulls")]
-public class Projectile : Component, IUpdated, IDanger
+public class Projectile : Resident, IUpdated, IDanger
 {
     const float EntryShare = 0.6f;
     const float Rounding = 1e-4f;
@@ -49,9 +49,7 @@ public class Projectile : Component, IUpdated, IDanger
     Particles? trail;
 
     public IEnumerable<Vector2Int> Threatened =>
-        destroyed ? [] : Locations.LineOfFire(currentPosIndex, Way).Prepend(currentPosIndex);
-
-    protected static LocationManager Locations => LocationManager.Instance;
+        destroyed ? [] : Grid.LineOfFire(currentPosIndex, Way).Prepend(currentPosIndex);
 
     protected override void Build(Parameters parameters)
     {
@@ -142,7 +140,7 @@ public class Projectile : Component, IUpdated, IDanger
     void ChangePosition()
     {
         var target = currentPosIndex + Way;
-        if (!Locations.FloorIsEmptyForProjectile(target) && !Meet(target))
+        if (!Grid.FloorIsEmptyForProjectile(target) && !Meet(target))
             return;
         if (Way.IsVertical())
         {
@@ -151,29 +149,29 @@ public class Projectile : Component, IUpdated, IDanger
         }
         spriteShadow.UpdateSpriteDepth(target.y);
         if (Entered++ == 0)
-            Locations.AddProjectile(target, Object);
+            Grid.AddProjectile(target, Object);
         else
-            Locations.ChangeProjectilePosition(currentPosIndex, target, Object);
+            Grid.ChangeProjectilePosition(currentPosIndex, target, Object);
         currentPosIndex = target;
     }
 
     /// <returns>Whether it flies on.</returns>
     bool Meet(Vector2Int target)
     {
-        var thing = Locations.GetAboveFloorTransform(target);
-        switch (Locations.GetAboveFloorId(target))
+        var thing = Grid.GetAboveFloorTransform(target);
+        switch (Grid.GetAboveFloorId(target))
         {
-            case LocationManager.PLAYER:
+            case TileCodes.PLAYER:
                 if (IsBehindStone)
                     Destroy();
                 else
                     HitHero();
                 return false;
-            case LocationManager.DESTRUCTIBLE_PROP:
+            case TileCodes.DESTRUCTIBLE_PROP:
                 if (!isLullaby)
                     thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
                 return true;
-            case LocationManager.ANIMATED_BLOCK when !isLullaby:
+            case TileCodes.ANIMATED_BLOCK when !isLullaby:
                 thing?.Get<AnimatedBlock>()?.ProjectileHit(Way.ToVector2());
                 break;
         }
@@ -183,12 +181,12 @@ public class Projectile : Component, IUpdated, IDanger
 
     /// <summary>He has pushed a stone into it: that shields him.</summary>
     protected virtual bool IsBehindStone =>
-        Locations.GetAboveFloorId(currentPosIndex) == LocationManager.PUSHABLE_STONE_PUZZLE;
+        Grid.GetAboveFloorId(currentPosIndex) == TileCodes.PUSHABLE_STONE_PUZZLE;
 
     /// <summary>He has stepped into it. One that still leaves its shooter passes.</summary>
     void OnPlayerMove()
     {
-        if (!destroyed && Entered > 0 && GameManager.Instance.player.currentPosIndex == currentPosIndex)
+        if (!destroyed && Entered > 0 && HeroHere?.currentPosIndex == currentPosIndex)
             HitHero();
     }
 
@@ -221,6 +219,6 @@ public class Projectile : Component, IUpdated, IDanger
         destroyed = true;
         Shooter = null;
         if (Entered > 0)
-            Locations.RemoveProjectile(currentPosIndex, Object);
+            Grid.RemoveProjectile(currentPosIndex, Object);
     }
 }

@@ -25,10 +25,10 @@ public sealed class ProjectileTrapArrow : Projectile
     protected override float SeenAt(float flown)
     {
         var next = currentPosIndex + Way;
-        var obstacle = Locations.GetAboveFloorId(next);
+        var obstacle = Grid.GetAboveFloorId(next);
         var fliesOn =
-            Locations.FloorIsEmptyForProjectile(next)
-            || obstacle is LocationManager.PLAYER or LocationManager.DESTRUCTIBLE_PROP;
+            Grid.FloorIsEmptyForProjectile(next)
+            || obstacle is TileCodes.PLAYER or TileCodes.DESTRUCTIBLE_PROP;
         return fliesOn ? flown : Math.Min(flown, Entered + 1 - StopDistance(obstacle));
     }
 
@@ -47,10 +47,10 @@ public sealed class ProjectileTrapArrow : Projectile
         {
             Direction.Up => 0.5f,
             // A wall below rises up to the middle of the cell before it.
-            Direction.Down when obstacle == LocationManager.WALL => 1.05f,
+            Direction.Down when obstacle == TileCodes.WALL => 1.05f,
             Direction.Down => 0.15f + HalfLength,
-            _ when obstacle == LocationManager.WALL => 0.5f + HalfLength,
-            _ when obstacle == LocationManager.EMPTY_FLOOR => 0.475f + HalfLength,
+            _ when obstacle == TileCodes.WALL => 0.5f + HalfLength,
+            _ when obstacle == TileCodes.EMPTY_FLOOR => 0.475f + HalfLength,
             _ => 0.15f + HalfLength,
         };
 }

@@ -109,7 +109,7 @@ public abstract class Stomper : MovingEnemy
             isJumping = false;
             isWaiting = true;
             Say("step");
-            if (Locations.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
+            if (Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
                 Strike(GameManager.Instance.player);
             yield return Wait.Seconds(DustSeconds);
             StirUp();

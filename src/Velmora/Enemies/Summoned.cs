@@ -10,7 +10,7 @@ public sealed record Toss(float Seconds, Ease Ease, float Stretch, float Rise, f
 /// Makes an enemy one that another has thrown into the place. In the air nobody can touch it; it lands and takes part, if
 /// nobody has taken its cell meanwhile. All come from one pool, and go back there when they are gone.
 /// </summary>
-public sealed class Summoned : Component, IDanger
+public sealed class Summoned : Resident, IDanger
 {
     const float StartHeight = 0.5f;
     const int Topmost = 30;
@@ -27,13 +27,11 @@ public sealed class Summoned : Component, IDanger
     /// <summary>Its shadow is there first.</summary>
     public IEnumerable<Vector2Int> Threatened => isFlying ? [me.currentPosIndex] : [];
 
-    static LocationManager Places => LocationManager.Instance;
-
     /// <summary>So many that it has thrown still live.</summary>
     public static int CountOf(Enemy summoner)
     {
         var count = 0;
-        foreach (var enemy in Places.currentStage!.enemies)
+        foreach (var enemy in ((Stage)summoner.Place).enemies)
             if (!enemy.dead && enemy.Get<Summoned>()?.summoner == summoner)
                 count++;
         return count;
@@ -94,26 +92,26 @@ public sealed class Summoned : Component, IDanger
     {
         isFlying = me.isSpawning = false;
         var cell = me.currentPosIndex;
-        var thing = Places.GetAboveFloorTileData(cell);
-        if (!summoner.dead && thing.id == LocationManager.PLAYER)
+        var thing = Grid.GetAboveFloorTileData(cell);
+        if (!summoner.dead && thing.id == TileCodes.PLAYER)
             GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin);
-        if (summoner.dead || thing.id is not (LocationManager.EMPTY_FLOOR or LocationManager.DESTRUCTIBLE_PROP))
+        if (summoner.dead || thing.id is not (TileCodes.EMPTY_FLOOR or TileCodes.DESTRUCTIBLE_PROP))
         {
             me.Perish();
             return;
         }
         thing.transform?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
-        var stage = Places.currentStage!;
+        var stage = Stage!;
         me.Join(stage);
         stage.currentQtyEnemies++;
-        Places.PutObjectOnPosition(cell, LocationManager.ENEMY, Object);
+        Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, Object);
         me.TryPlay("Idle");
         me.WakeUp();
     }
 
     internal void GoHome()
     {
-        Places.currentStage?.enemies.Remove(me);
+        Stage?.enemies.Remove(me);
         Game.Pools.Return(Object);
     }
 }

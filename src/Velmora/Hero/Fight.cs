@@ -169,15 +169,15 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             hero.Gestures.Stagger(dir);
             return false;
         }
-        if (Places.GetAboveFloorTransform(cell)?.Get<DestructibleProp>() is { } prop)
+        if (Places.Grid.GetAboveFloorTransform(cell)?.Get<DestructibleProp>() is { } prop)
             prop.Hit(isPlayer: true, delay: 0);
         hero.Steps.Go(cell, dir);
         return true;
     }
 
     static bool CanLandOn(Vector2Int cell) =>
-        (Places.AboveFloorIsEmpty(cell) || Places.GetAboveFloorId(cell) == LocationManager.DESTRUCTIBLE_PROP)
-        && Places.GetFloorId(cell) != LocationManager.DOOR;
+        (Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
+        && Places.Grid.GetFloorId(cell) != TileCodes.DOOR;
 
     /// <summary>What is held counts anew.</summary>
     static void AskForDirection() => InputManager.Instance.direction = Direction.None;

@@ -40,7 +40,7 @@ sealed class Life(Player hero, Fight fight)
         hero.body.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack);
         hero.Call(Vanish, ShrinkSeconds);
         GameManager.Instance.Die();
-        Places.RemoveObjectFromPosition(hero.currentPosIndex, "");
+        Places.Grid.RemoveObjectFromPosition(hero.currentPosIndex, "");
         RaiseGhost();
     }
 
@@ -105,7 +105,7 @@ sealed class Life(Player hero, Fight fight)
     void TakeBackCell()
     {
         var cell = hero.currentPosIndex;
-        if (Places.GetAboveFloorTransform(cell)?.Get<Enemy>() is { } enemy)
+        if (Places.Grid.GetAboveFloorTransform(cell)?.Get<Enemy>() is { } enemy)
         {
             if (enemy.StandsFirm)
             {
@@ -115,13 +115,13 @@ sealed class Life(Player hero, Fight fight)
             enemy.Kill();
             hero.Game.Mixer.Play("enemy_die", at: hero.Object.Position);
         }
-        Places.PutObjectOnPosition(cell, LocationManager.PLAYER, hero.Object);
+        Places.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, hero.Object);
     }
 
     static Vector2Int CellBeside(Vector2Int cell)
     {
-        for (var distance = 1; distance < Places.currentLocation!.Width; distance++)
-            if (Places.GetNeighborhoodEmptyTiles(cell, distance) is [var free, ..])
+        for (var distance = 1; distance < Places.Grid.Width; distance++)
+            if (Places.Grid.GetNeighborhoodEmptyTiles(cell, distance) is [var free, ..])
                 return free;
         return cell;
     }

@@ -10,13 +10,13 @@ sealed class Obstacles(Player hero)
 
     public Answer Meet(Vector2Int cell, Direction towards)
     {
-        if (Places.GetAboveFloorTransform(cell)?.Get<GridThing>() is { } thing)
+        if (Places.Grid.GetAboveFloorTransform(cell)?.Get<GridThing>() is { } thing)
             return thing.Meet(hero, towards);
-        switch (Places.GetAboveFloorId(cell))
+        switch (Places.Grid.GetAboveFloorId(cell))
         {
-            case LocationManager.WALL:
+            case TileCodes.WALL:
                 return RunIntoWall(cell, towards);
-            case LocationManager.INVISIBLE_WALL:
+            case TileCodes.INVISIBLE_WALL:
                 hero.FaceDirectionNow(towards);
                 if (!hero.directionChanged)
                     hero.AnimatePlayerTarget();

@@ -24,7 +24,7 @@ sealed class StepDecision(Player hero)
         hero.directionChanged = hero.isMoving && Turns(towards, ref target);
         if (hero.isMoving && !hero.directionChanged)
             return;
-        if (!Places.CanMove(target))
+        if (!Places.Grid.CanMove(target))
         {
             hero.FaceDirectionNow(towards);
             return;
@@ -56,16 +56,16 @@ sealed class StepDecision(Player hero)
             return;
         }
 
-        Places.GetAboveFloorTransform(target)?.Get<GridThing>()?.Yield(hero, towards);
+        Places.Grid.GetAboveFloorTransform(target)?.Get<GridThing>()?.Yield(hero, towards);
         doorways.Pass(target, towards);
         hero.TurnAndHop(towards);
         hero.Move(target, towards);
         if (hero.currentPosIndex == target)
-            Places.GetFloorTransform(target)?.Get<GridThing>()?.Tread(hero);
+            Places.Grid.GetFloorTransform(target)?.Get<GridThing>()?.Tread(hero);
     }
 
     static bool Refuses(Vector2Int cell, Direction towards, bool leaves) =>
-        Places.GetFloorTransform(cell)?.Get<GridThing>() is { } floor && floor.Refuses(towards, leaves);
+        Places.Grid.GetFloorTransform(cell)?.Get<GridThing>() is { } floor && floor.Refuses(towards, leaves);
 
     /// <summary>A blow has freed the next cell, or a floor pushes him there. A shut door keeps him.</summary>
     public bool CanGoOn(Direction towards)
@@ -93,6 +93,6 @@ sealed class StepDecision(Player hero)
         var left = Vector2.Distance(hero.nextMoveTarget, hero.PositionTransform);
         if (left > 1 - hero.percentMoveToSameFloor)
             target -= running.ToDirection();
-        return Places.CanMove(target);
+        return Places.Grid.CanMove(target);
     }
 }

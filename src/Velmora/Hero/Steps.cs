@@ -98,14 +98,14 @@ sealed class Steps
     /// <returns>False when somebody who heard the news has pushed him elsewhere.</returns>
     bool Take(Vector2Int target, Vector2 way)
     {
-        if (Places.AboveFloorIsEmpty(target))
+        if (Places.Grid.AboveFloorIsEmpty(target))
             hero.Gestures.ComeBack();
         Cancel();
         StandOn(target);
         (hero.isMoving, hero.lastMoveDirection) = (true, way);
         hero.AnimatePlayerTarget();
 
-        var floor = Places.GetFloorTransform(target)?.Get<GridThing>();
+        var floor = Places.Grid.GetFloorTransform(target)?.Get<GridThing>();
         hero.willStepFloorTrigger = floor is FloorTrigger;
         floor?.StepOn(hero, way);
         Announce(target);
@@ -115,21 +115,21 @@ sealed class Steps
     /// <summary>What lies there is his, and everybody hears where he is.</summary>
     void Announce(Vector2Int cell)
     {
-        Places.GetCollectibleTransform(cell)?.Get<ItemDrop>()?.Collect();
+        Places.Grid.GetCollectibleTransform(cell)?.Get<ItemDrop>()?.Collect();
         if (hero.magnetEnabled)
-            Places.TryGetCollectiblesNearby(cell, MagnetReach);
+            Places.Grid.TryGetCollectiblesNearby(cell, MagnetReach);
         EventManager.TriggerEvent(EventManager.PlayerChangePosition);
     }
 
     /// <summary>His cell changes; where he is seen is another matter. Water stays water when rails carry him over it.</summary>
     public void StandOn(Vector2Int cell)
     {
-        Places.ChangeObjectPosition(
+        Places.Grid.ChangeObjectPosition(
             hero.currentPosIndex,
             cell,
-            LocationManager.PLAYER,
+            TileCodes.PLAYER,
             hero.Object,
-            dontOverridePosition: Places.GetAboveFloorId(cell) == LocationManager.INVISIBLE_WALL
+            dontOverridePosition: Places.Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL
         );
         hero.currentPosIndex = cell;
         hero.nextMoveTarget = cell.Centre;
@@ -191,7 +191,7 @@ sealed class Steps
         if (!hero.willStepFloorTrigger)
             return false;
         hero.willStepFloorTrigger = false;
-        Places.GetFloorTransform(hero.currentPosIndex)?.Get<FloorTrigger>()?.OnTrigger();
+        Places.Grid.GetFloorTransform(hero.currentPosIndex)?.Get<FloorTrigger>()?.OnTrigger();
         return true;
     }
 

@@ -62,7 +62,7 @@ public sealed class Unveiling : Component, IUpdated
         var feet = place.Object.Position + cell.Centre;
         for (var row = cell.y + 1; row <= cell.y + Rows; row++)
         for (var x = cell.x - Columns; x <= cell.x + Columns; x++)
-            if (LocationManager.Instance.GetAboveFloorTransform(new(x, row)) is { } thing)
+            if (LocationManager.Instance.Grid.GetAboveFloorTransform(new(x, row)) is { } thing)
                 if (thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } and not Enemy)
                     FindVeils(thing, feet);
     }

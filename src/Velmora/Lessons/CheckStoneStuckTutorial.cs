@@ -80,7 +80,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     static bool IsStuck(Stone stone)
     {
         var cell = stone.currentPosIndex;
-        if (Places.GetFloorTransform(cell)?.Get<PuzzleFloor>() is not null)
+        if (Places.Grid.GetFloorTransform(cell)?.Get<PuzzleFloor>() is not null)
             return false;
         var (isBesideWall, isBelowOrAboveWall) = (false, false);
         foreach (var side in sides)
@@ -96,9 +96,9 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         return isBesideWall && isBelowOrAboveWall;
     }
 
-    static bool Blocks(Vector2Int cell) => !Places.CanMove(cell) || fixedThings.Contains(Places.GetAboveFloorId(cell));
+    static bool Blocks(Vector2Int cell) => !Places.Grid.CanMove(cell) || fixedThings.Contains(Places.Grid.GetAboveFloorId(cell));
 
-    static bool IsDoor(Vector2Int cell) => Places.GetFloorId(cell) == TileCodes.DOOR;
+    static bool IsDoor(Vector2Int cell) => Places.Grid.GetFloorId(cell) == TileCodes.DOOR;
 
     /// <summary>Beside wide windows the gamepad has that button.</summary>
     void ShowHint()

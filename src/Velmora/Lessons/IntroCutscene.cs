@@ -255,7 +255,7 @@ public sealed class IntroCutscene : Component
         var slime = made.Get<Enemy>()!;
         slime.startDelay = startDelay;
         slime.Set(cell);
-        LocationManager.Instance.PutObjectOnPosition(cell, LocationManager.ENEMY, made);
+        LocationManager.Instance.Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, made);
         slime.WakeUp();
         return slime;
     }

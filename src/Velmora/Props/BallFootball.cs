@@ -16,14 +16,12 @@ public sealed class BallFootball : PushableObject
     /// <summary>One kick in so many is a long one.</summary>
     const int LongKicks = 3;
 
-    static readonly string[] breakable = [LocationManager.DESTRUCTIBLE_PROP];
+    static readonly string[] breakable = [TileCodes.DESTRUCTIBLE_PROP];
 
     Vector2Int? originalPosIndex;
     SceneObject body = null!;
     SceneObject ball = null!;
     SceneObject shadow = null!;
-
-    static LocationManager Places => LocationManager.Instance;
 
     protected override void Build(Parameters parameters)
     {
@@ -67,12 +65,12 @@ public sealed class BallFootball : PushableObject
     }
 
     /// <summary>It never blocks a house's door.</summary>
-    static bool IsFree(Vector2Int cell) =>
-        Places.AboveFloorIsEmpty(cell, breakable) && Places.GetFloorId(cell) != LocationManager.BUILDING_ENTRANCE;
+    bool IsFree(Vector2Int cell) =>
+        Grid.AboveFloorIsEmpty(cell, breakable) && Grid.GetFloorId(cell) != TileCodes.BUILDING_ENTRANCE;
 
-    static void Touch(Vector2Int cell, Vector2 dir)
+    void Touch(Vector2Int cell, Vector2 dir)
     {
-        var thing = Places.GetAboveFloorTransform(cell);
+        var thing = Grid.GetAboveFloorTransform(cell);
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);
         thing?.Get<AnimatedBlock>()?.Hit(dir, isPlayer: false);
     }
@@ -81,7 +79,7 @@ public sealed class BallFootball : PushableObject
     {
         Object.KillTweens();
         Object.MoveLocalTo(cell.Centre, seconds).Delay(delay);
-        Places.ChangeObjectPosition(currentPosIndex, cell, LocationManager.PUSHABLE_OBJECT, Object);
+        Grid.ChangeObjectPosition(currentPosIndex, cell, TileCodes.PUSHABLE_OBJECT, Object);
         Set(cell);
     }
 
@@ -108,19 +106,19 @@ public sealed class BallFootball : PushableObject
     /// <summary>Beside him, if he stands there.</summary>
     void LieDown()
     {
-        Places.ChangeObjectPosition(
+        Grid.ChangeObjectPosition(
             currentPosIndex,
             currentPosIndex,
-            LocationManager.PUSHABLE_OBJECT,
+            TileCodes.PUSHABLE_OBJECT,
             Object,
             dontOverridePosition: true
         );
         var home = originalPosIndex!.Value;
-        if (!Places.AboveFloorIsTotallyEmpty(home))
-            home = Places.GetHorizontalAndVerticalNeighborhoodAboveEmptyTile(home, []) ?? home;
+        if (!Grid.AboveFloorIsTotallyEmpty(home))
+            home = Grid.GetHorizontalAndVerticalNeighborhoodAboveEmptyTile(home, []) ?? home;
         Object.KillTweens();
         Object.LocalPosition = home.Centre;
-        Places.PutObjectOnPosition(home, LocationManager.PUSHABLE_OBJECT, Object);
+        Grid.PutObjectOnPosition(home, TileCodes.PUSHABLE_OBJECT, Object);
         Set(home);
     }
 }

@@ -5,12 +5,13 @@ sealed class BeltLook
 {
     static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
+    readonly TileGrid grid;
     readonly Vector2Int cell;
     readonly Direction way;
 
     public BeltLook(DirectionalFloor belt)
     {
-        (cell, way) = (belt.currentPosIndex, belt.direction);
+        (grid, cell, way) = (belt.Grid, belt.currentPosIndex, belt.direction);
         if (!Feeds(way))
             foreach (var side in sides)
                 if (side != way.OpositeDirection() && Feeds(side))
@@ -25,8 +26,8 @@ sealed class BeltLook
 
     bool Has(Vector2Int other) => BeltAt(other) is not null;
 
-    static DirectionalFloor? BeltAt(Vector2Int other) =>
-        LocationManager.Instance.GetFloorTransform(other)?.Get<DirectionalFloor>();
+    DirectionalFloor? BeltAt(Vector2Int other) =>
+        grid.GetFloorTransform(other)?.Get<DirectionalFloor>();
 
     /// <summary>Rails at its open sides, rollers where it begins and ends, knobs at the corners between.</summary>
     public void LayRails(SceneObject belt)

@@ -68,8 +68,8 @@ public sealed class Butterfly : GridThing
         {
             var cell = new Vector2Int(currentPosIndex.x + Way(), currentPosIndex.y + Way());
             if (
-                LocationManager.Instance.IsFloor(cell)
-                && LocationManager.Instance.GetAnimatedPropsTileData(cell).id is null or ""
+                Grid.IsFloor(cell)
+                && Grid.GetAnimatedPropsTileData(cell).id is null or ""
             )
                 return cell;
         }

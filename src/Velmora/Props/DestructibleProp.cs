@@ -77,7 +77,7 @@ public sealed class DestructibleProp : GridThing
         if (destroyed)
             return;
         destroyed = true;
-        LocationManager.Instance.RemoveObjectFromPosition(currentPosIndex, LocationManager.DESTRUCTIBLE_PROP);
+        Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.DESTRUCTIBLE_PROP);
         if (!IsSoft)
             Game.Mixer.Play(sound, at: Object.Position);
         if (delay > 0)
@@ -106,7 +106,7 @@ public sealed class DestructibleProp : GridThing
     void DropShine(bool isPlayer)
     {
         if (LocationManager.Instance.CanDropCoinInCurrentLocation && Game.Random.Percent(dropRateBush))
-            ItemManager.Instance.DropCoin(Object.LocalPosition, currentPosIndex, collectNow: isPlayer);
+            ItemManager.Instance.DropCoin(Object.LocalPosition, currentPosIndex, collectNow: isPlayer, Place);
     }
 
     void DropCoins()

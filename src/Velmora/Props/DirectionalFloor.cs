@@ -16,8 +16,6 @@ public sealed class DirectionalFloor : FloorTrigger
 
     public Direction direction { get; private set; }
 
-    static LocationManager Locations => LocationManager.Instance;
-
     protected override void Build(Parameters parameters)
     {
         direction = parameters.One<Direction>("face");
@@ -42,7 +40,7 @@ public sealed class DirectionalFloor : FloorTrigger
 
     public override void OnTrigger()
     {
-        var thing = Locations.GetAboveFloorTransform(currentPosIndex);
+        var thing = Grid.GetAboveFloorTransform(currentPosIndex);
         var (hero, stone) = (thing?.Get<Player>(), thing?.Get<PuzzleStone>());
         if ((hero?.Ride ?? stone?.Ride)?.GoesOn(this) != true)
         {
@@ -62,7 +60,7 @@ public sealed class DirectionalFloor : FloorTrigger
     void Carry(Player hero)
     {
         var target = currentPosIndex + direction;
-        if (Locations.GetAboveFloorId(target) == LocationManager.MINECART)
+        if (Grid.GetAboveFloorId(target) == TileCodes.MINECART)
             hero.TryMove(direction);
         else if (!MakesRoom(target) || !hero.Carry(direction, PushSeconds))
             hero.Jolt(direction);
@@ -70,15 +68,15 @@ public sealed class DirectionalFloor : FloorTrigger
 
     bool MakesRoom(Vector2Int cell)
     {
-        var thing = Locations.GetAboveFloorTransform(cell);
-        switch (Locations.GetAboveFloorId(cell))
+        var thing = Grid.GetAboveFloorTransform(cell);
+        switch (Grid.GetAboveFloorId(cell))
         {
-            case LocationManager.EMPTY_FLOOR:
+            case TileCodes.EMPTY_FLOOR:
                 return true;
-            case LocationManager.ENEMY:
-                thing?.Get<Enemy>()?.ForceKill(direction.ToVector2());
+            case TileCodes.ENEMY:
+                thing?.Get<Enemy>()?.ForceKill(direction.ToVector2(), Enemy.Slayer.Trap);
                 return true;
-            case LocationManager.DESTRUCTIBLE_PROP:
+            case TileCodes.DESTRUCTIBLE_PROP:
                 thing?.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);
                 return true;
             default:

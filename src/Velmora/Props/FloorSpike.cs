@@ -16,8 +16,6 @@ public sealed class FloorSpike : FloorTrap
     float timeInactive;
     Animator animator = null!;
 
-    static LocationManager Locations => LocationManager.Instance;
-
     /// <summary>From the first sight of its tips until they are gone.</summary>
     public override IEnumerable<Vector2Int> Threatened => animator.State == "Show" ? [currentPosIndex] : [];
 
@@ -53,13 +51,13 @@ public sealed class FloorSpike : FloorTrap
     /// <summary>What is there at this moment. Enemies know where to stand.</summary>
     void Strike()
     {
-        if (Locations.GetAboveFloorTransform(currentPosIndex) is { } thing)
+        if (Grid.GetAboveFloorTransform(currentPosIndex) is { } thing)
         {
             if (thing.Get<Player>() is { } hero)
                 hero.ReceiveAttack(-hero.lastDirection.ToVector2(), AttackOrigin);
             thing.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);
         }
-        Locations.GetCollectibleTransform(currentPosIndex)?.Get<ItemDrop>()?.AnimateHit();
+        Grid.GetCollectibleTransform(currentPosIndex)?.Get<ItemDrop>()?.AnimateHit();
     }
 
     void GoIn()

@@ -14,7 +14,7 @@ public enum Answer
 /// Something that has a cell of its own in its place. It answers for itself: what it stops stands in the line above its
 /// class, what happens when somebody comes stands in its methods.
 /// </summary>
-public abstract class GridThing : Component
+public abstract class GridThing : Resident
 {
     public Vector2Int currentPosIndex;
 

@@ -50,8 +50,6 @@ public abstract class ItemDrop : GridThing
     internal Sprite Sprite { get; private set; } = null!;
     protected Animator Animator { get; private set; } = null!;
 
-    static LocationManager Locations => LocationManager.Instance;
-
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");
@@ -85,7 +83,7 @@ public abstract class ItemDrop : GridThing
     void EndDrop()
     {
         (canCollect, droping) = (true, false);
-        if (Locations.IsPlayer(currentPosIndex))
+        if (Grid.IsPlayer(currentPosIndex))
             Collect();
     }
 
@@ -147,8 +145,8 @@ public abstract class ItemDrop : GridThing
         if (collected || !canCollect)
             return false;
         collected = true;
-        if (Locations.GetCollectibleTransform(currentPosIndex) == Object)
-            Locations.RemoveCollectible(currentPosIndex);
+        if (Grid.GetCollectibleTransform(currentPosIndex) == Object)
+            Grid.RemoveCollectible(currentPosIndex);
         Particles.Burst(
             $"{art}/Collect",
             Object.Parent!,

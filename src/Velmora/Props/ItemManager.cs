@@ -31,7 +31,7 @@ public sealed class ItemManager : Manager<ItemManager>
         .. Enum.GetNames<ItemType>().Skip(1).Select(item => $"IT-{item}"),
     ];
 
-    static LocationManager Locations => LocationManager.Instance;
+    static Location Here => LocationManager.Instance.currentLocation!;
 
     /// <summary>Two in six of ten cases, else one.</summary>
     public int RandomCoinDropValue => Game.Random.Below(10) < 6 ? 2 : 1;
@@ -39,9 +39,9 @@ public sealed class ItemManager : Manager<ItemManager>
     // ---- On one cell, whatever lies there
 
     /// <summary>A single coin hops up, or is his at once.</summary>
-    public void DropCoin(Vector2 pos, Vector2Int indexPosition, bool collectNow)
+    public void DropCoin(Vector2 pos, Vector2Int indexPosition, bool collectNow, Location? place = null)
     {
-        var coin = Place(coinTemplates[0], pos, indexPosition);
+        var coin = Put(place ?? Here, coinTemplates[0], pos, indexPosition);
         if (collectNow)
             coin.CollectNow(indexPosition);
         else
@@ -58,7 +58,7 @@ public sealed class ItemManager : Manager<ItemManager>
         Vector2Int indexPosition
     )
     {
-        var drop = Place(item, spawnPos, indexPosition);
+        var drop = Put(Here, item, spawnPos, indexPosition);
         drop.Drop(indexPosition, targetPos);
         return drop;
     }
@@ -67,7 +67,7 @@ public sealed class ItemManager : Manager<ItemManager>
     public T Show<T>([ContentName(ContentKind.Template)] string item, Vector2Int cell)
         where T : ItemDrop
     {
-        var thing = Game.Pools.Take(item, Locations.currentLocation!.collectiblesParent);
+        var thing = Game.Pools.Take(item, Here.collectiblesParent);
         thing.LocalPosition = cell.Centre;
         var drop = thing.Get<T>()!;
         drop.Set(cell);
@@ -77,12 +77,12 @@ public sealed class ItemManager : Manager<ItemManager>
     /// <summary>It waits there from now on. What it would bury is his.</summary>
     public void Lay(ItemDrop item)
     {
-        if (Locations.GetCollectibleTransform(item.currentPosIndex)?.Get<ItemDrop>() is { } buried)
+        if (item.Grid.GetCollectibleTransform(item.currentPosIndex)?.Get<ItemDrop>() is { } buried)
         {
             buried.canCollect = true;
             buried.Collect();
         }
-        Locations.AddItem(item.currentPosIndex, item.Object);
+        item.Grid.AddItem(item.currentPosIndex, item.Object);
     }
 
     // ---- Around a cell. What finds no free place there is lost.
@@ -95,18 +95,20 @@ public sealed class ItemManager : Manager<ItemManager>
         Vector2Int currentPosIndex,
         int qty,
         int distance,
-        bool isDiffuse
+        bool isDiffuse,
+        Location? place = null
     )
     {
-        if (!Locations.CanDropCoinInCurrentLocation)
+        place ??= Here;
+        if (!place.DropsCoins)
             return 0;
         var silver = Prices.coinsDropValue[(int)CoinType.Silver];
         if (coinType == CoinType.Bronze && qty >= silver)
         {
-            DropCoins(CoinType.Bronze, currentPos, currentPosIndex, qty % silver, distance, isDiffuse);
+            DropCoins(CoinType.Bronze, currentPos, currentPosIndex, qty % silver, distance, isDiffuse, place);
             (coinType, qty) = (CoinType.Silver, qty / silver);
         }
-        return Scatter(coinTemplates[(int)coinType], currentPos, currentPosIndex, qty, distance, isDiffuse);
+        return Scatter(place, coinTemplates[(int)coinType], currentPos, currentPosIndex, qty, distance, isDiffuse);
     }
 
     public void DropItemRandomPosition(
@@ -116,13 +118,21 @@ public sealed class ItemManager : Manager<ItemManager>
         int qty,
         int distance,
         bool isDiffuse
-    ) => Scatter(itemTemplates[(int)itemType], spawnPos, currentPosIndex, qty, distance, isDiffuse);
+    ) => Scatter(Here, itemTemplates[(int)itemType], spawnPos, currentPosIndex, qty, distance, isDiffuse);
 
-    int Scatter(string item, Vector2 from, Vector2Int around, int qty, int distance, bool isDiffuse)
+    int Scatter(
+        Location place,
+        string item,
+        Vector2 from,
+        Vector2Int around,
+        int qty,
+        int distance,
+        bool isDiffuse
+    )
     {
         if (qty <= 0)
             return 0;
-        var dropped = Math.Min(qty, Locations.GetNeighborhoodEmptyTiles(around, distance).Count);
+        var dropped = Math.Min(qty, place.Grid.GetNeighborhoodEmptyTiles(around, distance).Count);
         // Behind a hedge or a tree nobody would find them: they rather hop a cell further.
         var left = dropped - Fill(distance, dropped, isSeen: true);
         left -= Fill(distance + 1, left, isSeen: true);
@@ -133,11 +143,11 @@ public sealed class ItemManager : Manager<ItemManager>
         {
             var placed = 0;
             if (most > 0)
-                foreach (var cell in Locations.GetNeighborhoodEmptyTiles(around, reach))
+                foreach (var cell in place.Grid.GetNeighborhoodEmptyTiles(around, reach))
                 {
-                    if (isSeen && !Locations.IsInSight(cell))
+                    if (isSeen && !place.Grid.IsInSight(cell))
                         continue;
-                    Place(item, from, cell, isDiffuse).Drop(cell, cell.Centre);
+                    Put(place, item, from, cell, isDiffuse).Drop(cell, cell.Centre);
                     if (++placed == most)
                         break;
                 }
@@ -145,11 +155,11 @@ public sealed class ItemManager : Manager<ItemManager>
         }
     }
 
-    ItemDrop Place(string item, Vector2 from, Vector2Int cell, bool isDiffuse = false)
+    ItemDrop Put(Location place, string item, Vector2 from, Vector2Int cell, bool isDiffuse = false)
     {
-        var thing = Game.Pools.Take(item, Locations.currentLocation!.collectiblesParent);
+        var thing = Game.Pools.Take(item, place.collectiblesParent);
         thing.LocalPosition = from;
-        Locations.AddItem(cell, thing);
+        place.Grid.AddItem(cell, thing);
         var drop = thing.Get<ItemDrop>()!;
         drop.Sprite.IsUnlit = !isDiffuse;
         return drop;

@@ -38,8 +38,6 @@ public abstract class PuzzleStone : TouchedProp
     /// <summary>Bumps move and squash it; it rests at the middle.</summary>
     protected SceneObject body = null!;
 
-    protected static LocationManager Locations => LocationManager.Instance;
-
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");
@@ -59,7 +57,7 @@ public abstract class PuzzleStone : TouchedProp
 
     protected void Enter(Vector2Int cell)
     {
-        Locations.ChangeObjectPosition(currentPosIndex, cell, OnGrid!.Code, Object);
+        Grid.ChangeObjectPosition(currentPosIndex, cell, OnGrid!.Code, Object);
         currentPosIndex = cell;
         UpdateDepth(cell.y);
     }
@@ -69,17 +67,17 @@ public abstract class PuzzleStone : TouchedProp
     {
         foreach (var cell in (ReadOnlySpan<Vector2Int>)[currentPosIndex, next])
         {
-            var shots = Locations.GetProjectilesTileData(cell);
+            var shots = Grid.GetProjectilesTileData(cell);
             for (var i = shots.Count - 1; i >= 0; i--)
                 shots[i].transform?.Get<Projectile>()?.Destroy();
         }
     }
 
-    protected static void Break(Vector2Int cell) =>
-        Locations.GetAboveFloorTransform(cell)?.Get<DestructibleProp>()?.Hit(isPlayer: false, BreakDelay);
+    protected void Break(Vector2Int cell) =>
+        Grid.GetAboveFloorTransform(cell)?.Get<DestructibleProp>()?.Hit(isPlayer: false, BreakDelay);
 
-    protected static void RunOver(Vector2Int cell, Vector2 dir) =>
-        Locations.GetAboveFloorTransform(cell)?.Get<Enemy>()?.ForceKill(dir);
+    protected void RunOver(Vector2Int cell, Vector2 dir) =>
+        Grid.GetAboveFloorTransform(cell)?.Get<Enemy>()?.ForceKill(dir, Enemy.Slayer.Trap);
 
     /// <summary>Something doesn't give way: it is squeezed against it.</summary>
     protected void Bump(Vector2 dir, float reach, float seconds)
@@ -110,7 +108,7 @@ public abstract class PuzzleStone : TouchedProp
         TryChangeState();
     }
 
-    PuzzleFloor? FloorBelow => Locations.GetFloorTransform(currentPosIndex)?.Get<PuzzleFloor>();
+    PuzzleFloor? FloorBelow => Grid.GetFloorTransform(currentPosIndex)?.Get<PuzzleFloor>();
 
     /// <summary>What it shows follows what it does, one change after the other.</summary>
     void TryChangeState()
@@ -149,7 +147,7 @@ public abstract class PuzzleStone : TouchedProp
         CancelCalls();
         Game.Mixer.FadeOutAllOf(this, 0);
         Object.IsActiveItself = false;
-        Locations.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);
+        Grid.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);
     }
 
     /// <summary>Those without a plate stay what they are.</summary>
@@ -158,7 +156,7 @@ public abstract class PuzzleStone : TouchedProp
         canMove = true;
         if (!currentState)
             return;
-        Locations.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);
+        Grid.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);
         animator.Trigger("Solve");
         shadow.FadeTo(0, SinkSeconds);
         Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, body.Get<Sprite>()!.Order + 1);

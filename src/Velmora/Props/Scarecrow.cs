@@ -26,7 +26,7 @@ public sealed class Scarecrow : AnimatedBlock
 
     void OnPlayerMove()
     {
-        var isNear = LocationManager.Instance.IsPlayerInNeighborhood(currentPosIndex, SeenFrom);
+        var isNear = Grid.IsPlayerInNeighborhood(currentPosIndex, SeenFrom);
         if (isNear == playerIsNext)
             return;
         playerIsNext = isNear;

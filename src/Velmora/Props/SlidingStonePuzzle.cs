@@ -52,7 +52,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
 
     bool TryMoveToTheNextTile()
     {
-        if (isMoving && Locations.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is { } floor)
+        if (isMoving && Grid.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is { } floor)
         {
             StopMove();
             floor.OnTrigger();
@@ -78,20 +78,20 @@ public sealed class SlidingStonePuzzle : PuzzleStone
     /// <summary>It runs over whoever is in its way, but for the hero. Doorways are too narrow for it.</summary>
     bool FindsRoom(Vector2Int cell)
     {
-        if (Locations.GetFloorId(cell) == LocationManager.DOOR)
+        if (Grid.GetFloorId(cell) == TileCodes.DOOR)
             return false;
-        switch (Locations.GetAboveFloorId(cell))
+        switch (Grid.GetAboveFloorId(cell))
         {
-            case LocationManager.EMPTY_FLOOR:
+            case TileCodes.EMPTY_FLOOR:
                 return true;
-            case LocationManager.DESTRUCTIBLE_PROP:
+            case TileCodes.DESTRUCTIBLE_PROP:
                 Break(cell);
                 return true;
-            case LocationManager.ENEMY:
+            case TileCodes.ENEMY:
                 RunOver(cell, dir);
                 return true;
-            case LocationManager.ANIMATED_BLOCK:
-                Locations.GetAboveFloorTransform(cell)?.Get<AnimatedBlock>()?.ProjectileHit(dir);
+            case TileCodes.ANIMATED_BLOCK:
+                Grid.GetAboveFloorTransform(cell)?.Get<AnimatedBlock>()?.ProjectileHit(dir);
                 return false;
             default:
                 return false;

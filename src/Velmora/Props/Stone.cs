@@ -69,18 +69,18 @@ public sealed class Stone : PuzzleStone
     }
 
     /// <summary>Only a floor's push is strong enough to run somebody over.</summary>
-    static bool FindsRoom(Vector2Int cell, Vector2 dir, bool isStrong)
+    bool FindsRoom(Vector2Int cell, Vector2 dir, bool isStrong)
     {
-        if (Locations.GetFloorTransform(cell)?.Get<Door>() is { open: false })
+        if (Grid.GetFloorTransform(cell)?.Get<Door>() is { open: false })
             return false;
-        switch (Locations.GetAboveFloorId(cell))
+        switch (Grid.GetAboveFloorId(cell))
         {
-            case LocationManager.EMPTY_FLOOR:
+            case TileCodes.EMPTY_FLOOR:
                 return true;
-            case LocationManager.DESTRUCTIBLE_PROP:
+            case TileCodes.DESTRUCTIBLE_PROP:
                 Break(cell);
                 return true;
-            case LocationManager.ENEMY when isStrong:
+            case TileCodes.ENEMY when isStrong:
                 RunOver(cell, dir);
                 return true;
             default:
@@ -91,7 +91,7 @@ public sealed class Stone : PuzzleStone
     void EndMove()
     {
         isMoving = false;
-        if (Locations.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is { } floor)
+        if (Grid.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is { } floor)
             floor.OnTrigger();
         else
             Ride.End();

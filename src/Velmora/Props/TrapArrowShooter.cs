@@ -22,7 +22,7 @@ public sealed class TrapArrowShooter : Trap
 
     /// <summary>It swells before it shoots.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
-        animator.State == "Shoot" ? LocationManager.Instance.LineOfFire(currentPosIndex, facingDirection) : [];
+        animator.State == "Shoot" ? Grid.LineOfFire(currentPosIndex, facingDirection) : [];
 
     protected override void Build(Parameters parameters)
     {

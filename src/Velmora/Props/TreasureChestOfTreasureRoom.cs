@@ -70,9 +70,8 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
     /// <summary>Near the chest, as long as there is room.</summary>
     void Drop(string item)
     {
-        var places = LocationManager.Instance;
-        for (var reach = Reach; reach < places.currentLocation!.Width; reach++)
-            if (places.GetNeighborhoodEmptyTiles(currentPosIndex, reach) is [var cell, ..])
+        for (var reach = Reach; reach < Grid.Width; reach++)
+            if (Grid.GetNeighborhoodEmptyTiles(currentPosIndex, reach) is [var cell, ..])
             {
                 ItemManager.Instance.DropItem(item, Object.LocalPosition, cell.Centre, cell).isOwed = true;
                 return;

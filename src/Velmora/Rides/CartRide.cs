@@ -91,7 +91,7 @@ sealed class CartRide(Player hero)
 
     // ---- From cell to cell
 
-    static Rail? RailAt(Vector2Int cell) => Places.GetFloorTransform(cell)?.Get<Rail>();
+    static Rail? RailAt(Vector2Int cell) => Places.Grid.GetFloorTransform(cell)?.Get<Rail>();
 
     /// <summary>Whoever stands there is run over. A stone is pushed on, and takes all the drive.</summary>
     /// <returns>Whether he gets there.</returns>
@@ -99,10 +99,10 @@ sealed class CartRide(Player hero)
     {
         if (RailAt(cell) is not { } rail)
             return false;
-        switch (Places.GetAboveFloorTransform(cell)?.Get<GridThing>())
+        switch (Places.Grid.GetAboveFloorTransform(cell)?.Get<GridThing>())
         {
             case Enemy enemy:
-                enemy.ForceKill(way.ToVector2());
+                enemy.ForceKill(way.ToVector2(), Enemy.Slayer.Cart);
                 return true;
             case DestructibleProp prop:
                 prop.Hit(isPlayer: true, delay: 0);
@@ -113,7 +113,7 @@ sealed class CartRide(Player hero)
                 return stone.StartMoveToDirection(way.ToVector2()) && rail is RailEnd;
             default:
                 // Rails lead over water, too.
-                return Places.AboveFloorIsEmpty(cell) || Places.GetAboveFloorId(cell) == LocationManager.INVISIBLE_WALL;
+                return Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL;
         }
     }
 

@@ -76,7 +76,7 @@ public sealed class MinecartObject : GridThing
 
     protected internal override void Yield(Player hero, Direction towards)
     {
-        LocationManager.Instance.RemoveObjectFromPosition(currentPosIndex, LocationManager.MINECART);
+        LocationManager.Instance.Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.MINECART);
         hero.EnterMinecart(this);
     }
 
@@ -98,6 +98,6 @@ public sealed class MinecartObject : GridThing
         Object.TurnTo(0, 0.06f);
         ChangeDirection(wayOut);
         Set(cell);
-        LocationManager.Instance.PutObjectOnPosition(cell, LocationManager.MINECART, Object);
+        LocationManager.Instance.Grid.PutObjectOnPosition(cell, TileCodes.MINECART, Object);
     }
 }

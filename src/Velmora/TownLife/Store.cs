@@ -61,11 +61,11 @@ public sealed class Store : Location
     void PutUpFrame()
     {
         var frame = Object.AddChild("Frame");
-        frame.LocalPosition = new Vector2(Width / 2f, 1 - Height / 2f) + Landscape.Lift;
+        frame.LocalPosition = new Vector2(Grid.Width / 2f, 1 - Grid.Height / 2f) + Landscape.Lift;
         var sprite = frame.Add(
             new Sprite("store_frame/frame")
             {
-                Size = new Vector2(Width, Height) + new Vector2(2 * FrameWidth),
+                Size = new Vector2(Grid.Width, Grid.Height) + new Vector2(2 * FrameWidth),
                 Order = -1,
             }
         );

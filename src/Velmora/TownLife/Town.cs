@@ -77,10 +77,10 @@ public sealed class Town : Location
             SpecialEventName.Carnaval => "confetti/Falling",
             _ => "",
         };
-        for (var row = 0; air != "" && row < Height; row += CloudRows)
+        for (var row = 0; air != "" && row < Grid.Height; row += CloudRows)
         {
             var cloud = Object.AddChild("Cloud");
-            cloud.LocalPosition = new Vector2(Width / 2f, CloudRows - row);
+            cloud.LocalPosition = new Vector2(Grid.Width / 2f, CloudRows - row);
             cloud.Add(new Particles(air) { Order = AboveRoofs }).Play();
         }
     }

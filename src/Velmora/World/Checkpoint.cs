@@ -63,7 +63,7 @@ public sealed class Checkpoint : Location
     public void OfferHeart()
     {
         var hero = GameManager.Instance.player;
-        if (hero.IsHpFull || LocationManager.Instance.HaveCollectible(HeartCell))
+        if (hero.IsHpFull || LocationManager.Instance.Grid.HaveCollectible(HeartCell))
             return;
         if (Make(new MapThing("IT-Heart", Parameters.None, HeartCell.x, HeartCell.y)) is not { } heart)
             return;

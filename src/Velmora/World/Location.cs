@@ -31,8 +31,6 @@ public abstract class Location : Component
     /// <summary>Whoever seeks a way can't break it: any way round is better than to wait there.</summary>
     internal const int PropCost = 1000;
 
-    PathFinder? pathFinder;
-
     public Type type;
     public int id;
     public MapFile map = null!;
@@ -42,11 +40,13 @@ public abstract class Location : Component
     /// <summary>The map's start marker doesn't move the hero: somebody else places him.</summary>
     public bool ignorePlayerStartPos;
 
-    /// <summary>Rows first: [row, x].</summary>
-    public TileInfo[,] tilesInfo = new TileInfo[0, 0];
+    /// <summary>What stands where.</summary>
+    public TileGrid Grid { get; internal set; }
 
-    /// <summary>The price of each cell for whoever seeks a way, columns first: [x, row].</summary>
-    public float[,]? tilesInfoPathFinding;
+    /// <summary>The hero, while he is here. Nobody minds him from another place.</summary>
+    public Player? Hero => LocationManager.Instance.currentLocation == this ? GameManager.Instance.player : null;
+
+    protected Location() => Grid = new TileGrid(this, 0, 0);
 
     public SceneObject collectiblesParent = null!;
     public SceneObject tilemapObjectsAbove = null!;
@@ -64,6 +64,9 @@ public abstract class Location : Component
     public Vector2 maxCameraPositionFix = Landscape.Lift;
     public bool fixCameraOnTop;
 
+    /// <summary>What breaks or dies here may leave coins.</summary>
+    public virtual bool DropsCoins => true;
+
     /// <summary>It would look lost in a wide window.</summary>
     internal virtual bool IsSmall => false;
 
@@ -73,11 +76,6 @@ public abstract class Location : Component
 
     /// <summary>The world in which it lies.</summary>
     internal virtual WorldKind WorldAround => Worlds.Of(map);
-
-    public int Width => tilesInfo.GetLength(1);
-    public int Height => tilesInfo.GetLength(0);
-
-    public bool Contains(Vector2Int cell) => cell.x >= 0 && cell.y >= 0 && cell.x < Width && cell.y < Height;
 
     /// <summary>Builds it from its map: the grid, and all that stands on it.</summary>
     public virtual void Load()
@@ -92,17 +90,13 @@ public abstract class Location : Component
     /// <summary>For the tilted view: upright things look a little shorter.</summary>
     public virtual void ChangeToCameraMode(bool perspective)
     {
-        foreach (var tile in tilesInfo)
+        foreach (var tile in Grid.tilesInfo)
         {
             Tilt(tile.aboveFloorTile.transform, perspective);
             Tilt(tile.floorTile.transform, perspective);
             Tilt(tile.animatedProps.transform, perspective);
         }
     }
-
-    /// <summary>The cheapest way for an enemy: each cell after the source, up to the target. Empty when there is none.</summary>
-    public void FindPath(Vector2Int source, Vector2Int target, List<Vector2Int> path) =>
-        (pathFinder ??= new PathFinder(tilesInfoPathFinding!)).Find(source, target, path);
 
     /// <summary>The door by which somebody comes in who goes that way.</summary>
     public virtual Door? GetDoorToSpawn(Direction facingDirection) =>
@@ -113,6 +107,15 @@ public abstract class Location : Component
         tilemapObjectsFloor = Object.AddChild("Objects Floor");
         tilemapObjectsAbove = Object.AddChild("Objects");
         collectiblesParent = Object.AddChild("Collectibles");
+    }
+
+    /// <summary>The place in which an object stands.</summary>
+    internal static Location Around(SceneObject thing)
+    {
+        for (var above = thing; above is not null; above = above.Parent)
+            if (above.Get<Location>() is { } place)
+                return place;
+        throw new InvalidOperationException($"{thing} stands in no place.");
     }
 
     /// <summary>Makes a thing of the map. What nobody has made yet is left out: the rest can be played.</summary>
@@ -144,7 +147,7 @@ public abstract class Location : Component
     {
         if (thing.OnGrid is not { } kind || kind.Layer == Layer.None)
             return;
-        var tile = tilesInfo[cell.y, cell.x];
+        var tile = Grid.tilesInfo[cell.y, cell.x];
         var data = new TileInfo.Data(kind.Code, thing.Object);
         switch (kind.Layer)
         {
@@ -164,15 +167,11 @@ public abstract class Location : Component
         if (kind.Layer != Layer.Collectible && CameraController.Instance.perspectiveCameraMode)
             Tilt(thing.Object, perspective: true);
         // A plain thing doesn't open what a wall has closed.
-        if (kind.Cost != PlainCost && tilesInfoPathFinding is { } costs && costs[cell.x, cell.y] != Impassable)
-            costs[cell.x, cell.y] = kind.Cost;
+        if (kind.Cost != PlainCost && Grid.tilesInfoPathFinding[cell.x, cell.y] != Impassable)
+            Grid.tilesInfoPathFinding[cell.x, cell.y] = kind.Cost;
     }
 
-    internal void CloseToSeekers(Vector2Int cell)
-    {
-        if (tilesInfoPathFinding is { } costs)
-            costs[cell.x, cell.y] = Impassable;
-    }
+    internal void CloseToSeekers(Vector2Int cell) => Grid.tilesInfoPathFinding[cell.x, cell.y] = Impassable;
 
     internal static void Tilt(SceneObject? thing, bool perspective)
     {

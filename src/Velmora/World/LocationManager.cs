@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Enemies;
 using Velmora.Lessons;
 using Velmora.Services;
 using Velmora.TownLife;
@@ -10,7 +11,7 @@ namespace Velmora.World;
 /// Knows where the hero is and which stage comes next, and leads him from place to place. Each way to another place is a
 /// class in Moves.
 /// </summary>
-public sealed class LocationManager : TileGrid, ILoadsSave
+public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 {
     public enum World
     {
@@ -24,6 +25,7 @@ public sealed class LocationManager : TileGrid, ILoadsSave
 
     static readonly Color colorBackgroundCheckpoint = Color.Parse("#2c2244");
 
+    readonly TileGrid nowhere = new(null, 0, 0);
     SceneObject placesRoot = null!;
     WallDust wallDust = null!;
     Slash slash = null!;
@@ -31,6 +33,21 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     MountTest? mountTest;
 
     // ---- Where he is
+
+    /// <summary>The present place. Whoever lives in the last one no longer finds him there.</summary>
+    public Location? currentLocation
+    {
+        get;
+        set
+        {
+            if (field != value)
+                field?.Grid.Forget(GameManager.Instance.player);
+            field = value;
+        }
+    }
+
+    /// <summary>What stands where in it.</summary>
+    public TileGrid Grid => currentLocation?.Grid ?? nowhere;
 
     /// <summary>The present place, if it is one with something to win.</summary>
     public Stage? currentStage => currentLocation as Stage;
@@ -98,6 +115,9 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     /// <summary>It is open, and nothing threatens him any more.</summary>
     public event Action<Stage>? Won;
 
+    /// <summary>An enemy has died, by whatever it was.</summary>
+    public event Action<Enemy>? EnemyBeaten;
+
     /// <summary>A boss has beaten him.</summary>
     public event Action? LeftBoss;
 
@@ -106,6 +126,8 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     internal void TellArrived() => Arrived?.Invoke(currentLocation!);
 
     internal void TellOpened(Stage stage) => Opened?.Invoke(stage);
+
+    internal void TellBeaten(Enemy enemy) => EnemyBeaten?.Invoke(enemy);
 
     internal void TellLeftBoss() => LeftBoss?.Invoke();
 
@@ -371,16 +393,6 @@ public sealed class LocationManager : TileGrid, ILoadsSave
     }
 
     // ---- The end of a stage
-
-    /// <summary>An enemy of the present stage has died.</summary>
-    public void RemoveEnemy()
-    {
-        if (currentStage is not { } stage)
-            return;
-        stage.currentQtyEnemies--;
-        if (stage.IsSolved && !GameManager.Instance.firstStageTutorial)
-            EndStage(dontReceivePuzzleXp: false);
-    }
 
     /// <summary>The stage is won: the way on opens, and nothing threatens him any more. Once each visit.</summary>
     public void EndStage(bool dontReceivePuzzleXp)

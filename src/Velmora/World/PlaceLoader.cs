@@ -17,8 +17,7 @@ sealed class PlaceLoader(Location place, MapFile map)
 
     public void Load()
     {
-        place.tilesInfo = new TileInfo[map.Height, map.Width];
-        place.tilesInfoPathFinding = new float[map.Width, map.Height];
+        place.Grid = new TileGrid(place, map.Width, map.Height);
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
             ReadMark(new Vector2Int(x, row));
@@ -31,8 +30,8 @@ sealed class PlaceLoader(Location place, MapFile map)
 
     void ReadMark(Vector2Int cell)
     {
-        var tile = place.tilesInfo[cell.y, cell.x] = new TileInfo(TileCodes.EMPTY_FLOOR);
-        place.tilesInfoPathFinding![cell.x, cell.y] = Location.PlainCost;
+        var tile = place.Grid.tilesInfo[cell.y, cell.x] = new TileInfo(TileCodes.EMPTY_FLOOR);
+        place.Grid.tilesInfoPathFinding[cell.x, cell.y] = Location.PlainCost;
         switch (map.MarkAt(cell.x, cell.y))
         {
             case MapMark.NoDrop:
@@ -60,7 +59,7 @@ sealed class PlaceLoader(Location place, MapFile map)
         if (width * height > 1)
             for (var x = left; x < left + width; x++)
             for (var row = top; row < top + height; row++)
-                place.tilesInfo[row, x] = new TileInfo(TileCodes.EMPTY_FLOOR);
+                place.Grid.tilesInfo[row, x] = new TileInfo(TileCodes.EMPTY_FLOOR);
         for (var x = left; x < left + width; x++)
         for (var row = top; row < top + height; row++)
             place.Register(made, new Vector2Int(x, row));

@@ -197,6 +197,15 @@ public class Stage : Location
             stone.TakeAway();
     }
 
+    /// <summary>One of them has died.</summary>
+    internal void Lose(Enemy enemy)
+    {
+        currentQtyEnemies--;
+        LocationManager.Instance.TellBeaten(enemy);
+        if (IsSolved && !GameManager.Instance.firstStageTutorial)
+            End();
+    }
+
     void End()
     {
         if (LocationManager.Instance.currentStage == this)

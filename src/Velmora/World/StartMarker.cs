@@ -13,7 +13,7 @@ public sealed class StartMarker : GridThing
             return;
         var hero = GameManager.Instance.player;
         hero.SetPosition(currentPosIndex.Centre, currentPosIndex);
-        place.tilesInfo[currentPosIndex.y, currentPosIndex.x].aboveFloorTile = new TileInfo.Data(
+        place.Grid.tilesInfo[currentPosIndex.y, currentPosIndex.x].aboveFloorTile = new TileInfo.Data(
             TileCodes.PLAYER,
             hero.Object
         );

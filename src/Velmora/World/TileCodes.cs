@@ -6,7 +6,7 @@ namespace Velmora.World;
 /// What the grid says of each cell, and who is stopped by it. Maps write the same codes: a template's name begins
 /// with one.
 /// </summary>
-public abstract class TileCodes : Manager<LocationManager>
+public static class TileCodes
 {
     public const string PLAYER = "P";
     public const string WALL = "W";

@@ -1,13 +1,14 @@
 using Velmora.Props;
 using Velmora.World.Landscapes;
+using static Velmora.World.TileCodes;
 
 namespace Velmora.World;
 
 /// <summary>
-/// Questions about the place where the hero is, and the moves on its grid. The grid is the truth; pictures follow. Every
-/// question takes any cell: outside, everything is empty and nothing is allowed.
+/// What stands where in a place, and the moves on it. The grid is the truth; pictures follow. Every question takes any
+/// cell: outside, everything is empty and nothing is allowed.
 /// </summary>
-public abstract class TileGrid : TileCodes
+public sealed class TileGrid(Location? place, int width, int height)
 {
     /// <summary>Cells that a shot crosses in a second. Further away nobody minds it yet.</summary>
     const int SoonHit = 6;
@@ -33,14 +34,22 @@ public abstract class TileGrid : TileCodes
     static readonly Direction[] straightNeighbours = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     readonly List<Vector2Int> freeAround = [];
+    PathFinder? pathFinder;
 
-    public Location? currentLocation;
+    public int Width => width;
+    public int Height => height;
+
+    /// <summary>Rows first: [row, x].</summary>
+    public TileInfo[,] tilesInfo { get; } = new TileInfo[height, width];
+
+    /// <summary>The price of each cell for whoever seeks a way, columns first: [x, row].</summary>
+    public float[,] tilesInfoPathFinding { get; } = new float[width, height];
 
     // ---- What is there
 
-    public TileInfo? GetTile(Vector2Int cell) => CanMove(cell) ? currentLocation!.tilesInfo[cell.y, cell.x] : null;
+    public TileInfo? GetTile(Vector2Int cell) => CanMove(cell) ? tilesInfo[cell.y, cell.x] : null;
 
-    public bool CanMove(Vector2Int cell) => currentLocation?.Contains(cell) ?? false;
+    public bool CanMove(Vector2Int cell) => cell.x >= 0 && cell.y >= 0 && cell.x < width && cell.y < height;
 
     public bool IsFloor(Vector2Int cell) => CanMove(cell);
 
@@ -103,19 +112,23 @@ public abstract class TileGrid : TileCodes
     /// <summary>Nothing that stands firm, such as a hedge or a tree, hides what is small and lies there.</summary>
     public bool IsInSight(Vector2Int cell)
     {
-        var place = currentLocation!.Object.Position + cell.Centre + littleAbove;
-        if (currentLocation.Object.FindBelow<Landscape>()?.Hides(place, Extensions.GetSortingOrder(cell.y)) ?? false)
+        var point = place!.Object.Position + cell.Centre + littleAbove;
+        if (place.Object.FindBelow<Landscape>()?.Hides(point, Extensions.GetSortingOrder(cell.y)) ?? false)
             return false;
         for (var row = cell.y + 1; row <= cell.y + TallestRows; row++)
         for (var x = cell.x - 1; x <= cell.x + 1; x++)
             if (
                 GetAboveFloorTransform(new(x, row)) is { } thing
                 && thing.Get<GridThing>()?.OnGrid?.Stops.HasFlag(Stops.Shots) == true
-                && thing.FindAllBelow<Sprite>().Exists(sprite => sprite.Covers(place))
+                && thing.FindAllBelow<Sprite>().Exists(sprite => sprite.Covers(point))
             )
                 return false;
         return true;
     }
+
+    /// <summary>The cheapest way for an enemy: each cell after the source, up to the target. Empty when there is none.</summary>
+    public void FindPath(Vector2Int source, Vector2Int target, List<Vector2Int> path) =>
+        (pathFinder ??= new PathFinder(tilesInfoPathFinding)).Find(source, target, path);
 
     // ---- Changes
 
@@ -160,6 +173,13 @@ public abstract class TileGrid : TileCodes
         Tile(to).aboveFloorTile = new TileInfo.Data(id, mover);
         if (isStone)
             SetPathCost(to, Location.Impassable);
+    }
+
+    /// <summary>The hero stands here no more.</summary>
+    internal void Forget(Player hero)
+    {
+        if (GetAboveFloorTransform(hero.currentPosIndex) == hero.Object)
+            Tile(hero.currentPosIndex).aboveFloorTile = new TileInfo.Data(EMPTY_FLOOR, null);
     }
 
     public void RemoveFloorObjectFromPosition(Vector2Int cell, string id)
@@ -262,11 +282,11 @@ public abstract class TileGrid : TileCodes
         return false;
     }
 
-    // ---- Lines of sight. They ask for the line only, not for what stands between.
+    // ---- Lines of sight. They ask for the line only, not for what stands between; and only for a hero who is here.
 
-    public bool IsPlayerInHorizontalLine(Vector2Int cell) => HeroCell.y == cell.y;
+    public bool IsPlayerInHorizontalLine(Vector2Int cell) => HeroCell?.y == cell.y;
 
-    public bool IsPlayerInVerticalLine(Vector2Int cell) => HeroCell.x == cell.x;
+    public bool IsPlayerInVerticalLine(Vector2Int cell) => HeroCell?.x == cell.x;
 
     public bool IsPlayerInHorizontalOrVerticalLine(Vector2Int cell) =>
         IsPlayerInVerticalLine(cell) || IsPlayerInHorizontalLine(cell);
@@ -281,17 +301,18 @@ public abstract class TileGrid : TileCodes
         IsPlayerInVerticalLine(cell, distance) || IsPlayerInHorizontalLine(cell, distance);
 
     /// <summary>The side of a cell on which he stands, however far; null when he isn't in line.</summary>
-    public static Direction? SideOfPlayer(Vector2Int cell) =>
-        (HeroCell.x - cell.x, HeroCell.y - cell.y) switch
+    public Direction? SideOfPlayer(Vector2Int cell) =>
+        (HeroCell?.x - cell.x, HeroCell?.y - cell.y) switch
         {
             (< 0, 0) => Direction.Left,
-            (_, 0) => Direction.Right,
+            (> 0, 0) => Direction.Right,
             (0, < 0) => Direction.Up,
-            (0, _) => Direction.Down,
+            (0, > 0) => Direction.Down,
+            (0, 0) => Direction.Right,
             _ => null,
         };
 
-    static Vector2Int HeroCell => GameManager.Instance.player.currentPosIndex;
+    Vector2Int? HeroCell => place?.Hero?.currentPosIndex;
 
     bool IsPlayerOnLine(Vector2Int cell, int distance, int dx, int dy)
     {
@@ -310,11 +331,7 @@ public abstract class TileGrid : TileCodes
     }
 
     TileInfo Tile(Vector2Int cell) =>
-        GetTile(cell) ?? throw new ArgumentOutOfRangeException(nameof(cell), $"{cell} lies outside {currentLocation}.");
+        GetTile(cell) ?? throw new ArgumentOutOfRangeException(nameof(cell), $"{cell} lies outside {place}.");
 
-    void SetPathCost(Vector2Int cell, int cost)
-    {
-        if (currentLocation?.tilesInfoPathFinding is { } costs)
-            costs[cell.x, cell.y] = cost;
-    }
+    void SetPathCost(Vector2Int cell, int cost) => tilesInfoPathFinding[cell.x, cell.y] = cost;
 }

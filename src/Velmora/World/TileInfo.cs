@@ -9,7 +9,7 @@ public sealed class TileInfo(string tileId)
     public Data floorTile = new(tileId, null);
 
     /// <summary>What stands here and may block the way. "F" when the cell is free.</summary>
-    public Data aboveFloorTile = new(LocationManager.EMPTY_FLOOR, null);
+    public Data aboveFloorTile = new(TileCodes.EMPTY_FLOOR, null);
 
     /// <summary>What can be picked up, or the mark that nothing may drop here.</summary>
     public Data collectible;

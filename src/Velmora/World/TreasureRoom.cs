@@ -40,7 +40,7 @@ public sealed class TreasureRoom : Location
         foreach (var vase in vases)
         {
             vase.Object.IsActiveItself = false;
-            LocationManager.Instance.RemoveObjectFromPosition(vase.currentPosIndex, LocationManager.DESTRUCTIBLE_PROP);
+            LocationManager.Instance.Grid.RemoveObjectFromPosition(vase.currentPosIndex, TileCodes.DESTRUCTIBLE_PROP);
         }
         treasureChest.SetStateOpen();
     }

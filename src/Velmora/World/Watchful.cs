@@ -27,7 +27,7 @@ public abstract class Watchful : GridThing, IUpdated
     protected abstract void Show(bool state);
 
     public void OnPlayerMove() =>
-        playerIsNext = LocationManager.Instance.IsPlayerInNeighborhood(currentPosIndex, Reach, includeSelf: true);
+        playerIsNext = LocationManager.Instance.Grid.IsPlayerInNeighborhood(currentPosIndex, Reach, includeSelf: true);
 
     public void Update()
     {

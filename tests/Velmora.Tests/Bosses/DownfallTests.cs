@@ -21,7 +21,7 @@ public class DownfallTests
         game.WaitUntil(() => InputManager.Instance.detectionEnabled);
         game.StandOn(new(5, 5));
         for (var x = 1; x <= 9; x++)
-            FloorSpikeBossForest.Grow("FT-Thorn", new(x, 6));
+            FloorSpikeBossForest.Grow("FT-Thorn", game.Stage, new(x, 6));
         foreach (var cell in (Vector2Int[])[new(5, 4), new(8, 3)])
             ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
         Beat(boss);
@@ -34,8 +34,8 @@ public class DownfallTests
         Assert.Equal((game.Hero.MaxHP, 150), (game.Hero.HP, game.Save.Coins + game.Save.Wallet.Coins.Owed));
         Assert.True(game.Stage.GetExitDoor()!.open);
         Assert.Equal("{5, 6}", string.Join(' ', CellsOf("P", game)));
-        Assert.IsType<ItemDropTrophy>(game.Places.GetCollectibleTransform(new(5, 4))!.Get<ItemDrop>());
-        Assert.Equal("Forest", game.Places.GetCollectibleTransform(new(8, 3))!.Get<ItemDropLetter>()!.keyMessageLetter);
+        Assert.IsType<ItemDropTrophy>(game.Places.Grid.GetCollectibleTransform(new(5, 4))!.Get<ItemDrop>());
+        Assert.Equal("Forest", game.Places.Grid.GetCollectibleTransform(new(8, 3))!.Get<ItemDropLetter>()!.keyMessageLetter);
     }
 
     /// <summary>What has fallen on him he takes when he can move again.</summary>
@@ -62,7 +62,7 @@ public class DownfallTests
         game.WaitUntil(() => InputManager.Instance.detectionEnabled);
         Beat((Boss)game.Stage.GetBoss()!);
         game.Wait(8.6);
-        game.Places.GetCollectibleTransform(new(8, 3))!.Get<ItemDrop>()!.Collect();
+        game.Places.Grid.GetCollectibleTransform(new(8, 3))!.Get<ItemDrop>()!.Collect();
         game.Wait(5);
         Assert.IsType<ScreenLetter>(ScreenManager.Instance.currentScreen);
 
@@ -77,9 +77,9 @@ public class DownfallTests
     }
 
     static IEnumerable<Vector2Int> CellsOf(string code, TestCampaign game) =>
-        from x in Enumerable.Range(0, game.Stage.Width)
-        from row in Enumerable.Range(0, game.Stage.Height)
+        from x in Enumerable.Range(0, game.Stage.Grid.Width)
+        from row in Enumerable.Range(0, game.Stage.Grid.Height)
         let cell = new Vector2Int(x, row)
-        where game.Places.GetAboveFloorId(cell) == code
+        where game.Places.Grid.GetAboveFloorId(cell) == code
         select cell;
 }

@@ -64,11 +64,11 @@ public class MaestroTests
         for (var time = 0.0; time < 3.5; time += Math.Min(frame, 0.25))
         {
             game.Game.Advance(frame);
-            taken.UnionWith(Enumerable.Range(0, 13).Where(x => game.Places.GetAboveFloorId(new(x, 8)) == "B"));
+            taken.UnionWith(Enumerable.Range(0, 13).Where(x => game.Places.Grid.GetAboveFloorId(new(x, 8)) == "B"));
         }
         Assert.Equal([2, 3, 4, 5, 6, 7, 8, 9, 10], taken.Order());
         Assert.Equal((1, new(8, 9)), (game.Hero.HP, game.Hero.currentPosIndex));
-        Assert.DoesNotContain(Enumerable.Range(1, 11), x => game.Places.GetAboveFloorId(new(x, 8)) == "B");
+        Assert.DoesNotContain(Enumerable.Range(1, 11), x => game.Places.Grid.GetAboveFloorId(new(x, 8)) == "B");
     }
 
     /// <summary>A hand gropes where he fell: it isn't struck by his return.</summary>
@@ -82,7 +82,7 @@ public class MaestroTests
         using (game.Hero.InvencibleHolds.Take())
             game.WaitUntil(() => Hands(game).Count == 2, atMost: 30);
         var hand = Hands(game)[0];
-        game.Places.RemoveObjectFromPosition(game.Hero.currentPosIndex, LocationManager.PLAYER);
+        game.Places.Grid.RemoveObjectFromPosition(game.Hero.currentPosIndex, TileCodes.PLAYER);
         (game.Hero.currentPosIndex, game.Hero.dead) = (hand.currentPosIndex, true);
         game.Hero.Revive();
         game.Wait(1.6);

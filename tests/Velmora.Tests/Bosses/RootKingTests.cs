@@ -65,7 +65,7 @@ public class RootKingTests
         game.StandOn(new(3, 8));
         game.WaitUntil(() => game.Hero.HP == 1);
         game.Wait(0.1);
-        Assert.Equal(("E", new(3, 9)), (game.Places.GetAboveFloorId(new(3, 8)), game.Hero.currentPosIndex));
+        Assert.Equal(("E", new(3, 9)), (game.Places.Grid.GetAboveFloorId(new(3, 8)), game.Hero.currentPosIndex));
     }
 
     /// <summary>Whatever stands in the arena, he finds the last free cell; without any he throws nothing.</summary>
@@ -79,9 +79,9 @@ public class RootKingTests
         for (var x = 1; x <= 9; x++)
         for (var row = 6; row <= 11; row++)
             if ((x, row) != (9, 11) || free == 0)
-                game.Places.PutObjectOnPosition(new(x, row), LocationManager.BLOCK, null);
+                game.Places.Grid.PutObjectOnPosition(new(x, row), TileCodes.BLOCK, null);
         game.StandOn(new(2, 3));
-        game.Places.PutObjectOnPosition(new(2, 3), LocationManager.BLOCK, null);
+        game.Places.Grid.PutObjectOnPosition(new(2, 3), TileCodes.BLOCK, null);
         game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_throwEnemy_end"));
         game.Wait(2);
         Assert.Equal(free, game.Sounds.Count(sound => sound.EndsWith("enemySpawn") || sound.EndsWith("seed_destroy")));
@@ -96,16 +96,16 @@ public class RootKingTests
         game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_alert_start"));
         for (var x = 1; x <= 9; x++)
         for (var row = 6; row <= 11; row++)
-            game.Places.PutObjectOnPosition(new(x, row), LocationManager.BLOCK, null);
+            game.Places.Grid.PutObjectOnPosition(new(x, row), TileCodes.BLOCK, null);
         game.StandOn(new(5, 6));
         SeeThrows();
-        Assert.Equal("E", game.Places.GetAboveFloorId(new(5, 5)));
+        Assert.Equal("E", game.Places.Grid.GetAboveFloorId(new(5, 5)));
 
         game.StandOn(new(2, 3));
-        game.Places.PutObjectOnPosition(new(2, 3), LocationManager.BLOCK, null);
+        game.Places.Grid.PutObjectOnPosition(new(2, 3), TileCodes.BLOCK, null);
         game.Sounds.Clear();
         SeeThrows();
-        Assert.Equal("E", game.Places.GetAboveFloorId(new(5, 6)));
+        Assert.Equal("E", game.Places.Grid.GetAboveFloorId(new(5, 6)));
 
         void SeeThrows()
         {
@@ -125,7 +125,7 @@ public class RootKingTests
         using var game = new TestGame("@..\n...\n...");
         var root = new Vector2Int(1, 0);
         for (var strike = 0; strike < 4; strike++)
-            game.Hero.Call(() => FloorSpikeBossForest.Grow("FT-Thorn", root), strike * 0.3f);
+            game.Hero.Call(() => FloorSpikeBossForest.Grow("FT-Thorn", game.Stage, root), strike * 0.3f);
         game.Wait(entersAfter);
         game.Hold(Key.Right, 0.05);
         Assert.Equal(hurts, game.Hero.HP < game.Hero.MaxHP);

@@ -24,7 +24,7 @@ public class WindUpLordTests
         game.Wait(1);
         Assert.Equal(new(pushedX, pushedRow), game.Hero.currentPosIndex);
         Assert.Equal(isSafe ? 2 : 1, game.Hero.HP);
-        Assert.Same(lord.Object, game.Places.GetAboveFloorTransform(lord.currentPosIndex));
+        Assert.Same(lord.Object, game.Places.Grid.GetAboveFloorTransform(lord.currentPosIndex));
         Assert.Equal(isSafe, lord.currentPosIndex != new Vector2Int(x, row));
     }
 
@@ -59,7 +59,7 @@ public class WindUpLordTests
         game.Hero.Revive();
         game.Wait(2);
         Assert.Equal((lord.maxHp, false), (lord.hp, lord.dead));
-        Assert.Equal(LocationManager.BOSS, game.Places.GetAboveFloorId(lord.currentPosIndex));
-        Assert.Equal(LocationManager.PLAYER, game.Places.GetAboveFloorId(game.Hero.currentPosIndex));
+        Assert.Equal(TileCodes.BOSS, game.Places.Grid.GetAboveFloorId(lord.currentPosIndex));
+        Assert.Equal(TileCodes.PLAYER, game.Places.Grid.GetAboveFloorId(game.Hero.currentPosIndex));
     }
 }

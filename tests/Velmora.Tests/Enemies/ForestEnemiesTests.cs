@@ -171,5 +171,5 @@ public class ForestEnemiesTests
         return game;
     }
 
-    static string CodeAt(int x, int row) => LocationManager.Instance.GetAboveFloorId(new(x, row));
+    static string CodeAt(int x, int row) => LocationManager.Instance.Grid.GetAboveFloorId(new(x, row));
 }

@@ -45,7 +45,7 @@ public class LeavingTests
         Assert.Equal("forest-01", game.Place);
         Assert.Empty(game.Game.Root.FindAllBelow<Enemy>());
         Assert.DoesNotContain(game.Game.Root.FindAllBelow<Projectile>(), shot => shot.Object.IsActive);
-        foreach (var tile in game.Stage.tilesInfo)
-            Assert.False(tile.projectiles.Count > 0 || tile.aboveFloorTile.id == LocationManager.ENEMY);
+        foreach (var tile in game.Stage.Grid.tilesInfo)
+            Assert.False(tile.projectiles.Count > 0 || tile.aboveFloorTile.id == TileCodes.ENEMY);
     }
 }

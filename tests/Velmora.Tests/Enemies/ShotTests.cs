@@ -40,7 +40,7 @@ public class ShotTests
         game.Press(Key.Up);
         game.Step(2);
         Assert.Equal(1, game.Hero.HP);
-        Assert.Empty(LocationManager.Instance.GetProjectilesTileData(new(6, 1)));
+        Assert.Empty(LocationManager.Instance.Grid.GetProjectilesTileData(new(6, 1)));
     }
 
     /// <summary>Whoever pushes a stone into a shot is safe behind it, but not from arrows.</summary>
@@ -52,7 +52,7 @@ public class ShotTests
         using var game = Alley("s..@....");
         Projectile.Take(template, game.Stage.enemies[0]).Fly(Direction.Right);
         game.Wait(1.8 * Flight);
-        LocationManager.Instance.PutObjectOnPosition(new(3, 1), LocationManager.PUSHABLE_STONE_PUZZLE, null);
+        LocationManager.Instance.Grid.PutObjectOnPosition(new(3, 1), TileCodes.PUSHABLE_STONE_PUZZLE, null);
         game.Wait(Flight);
         Assert.Equal((heartsLeft, 0), (game.Hero.HP, CountShots(1)));
     }
@@ -122,8 +122,8 @@ public class ShotTests
         return game;
     }
 
-    static string CodeAt(int x) => LocationManager.Instance.GetAboveFloorId(new(x, 1));
+    static string CodeAt(int x) => LocationManager.Instance.Grid.GetAboveFloorId(new(x, 1));
 
     static int CountShots(int row) =>
-        Enumerable.Range(1, 8).Sum(x => LocationManager.Instance.GetProjectilesTileData(new(x, row)).Count);
+        Enumerable.Range(1, 8).Sum(x => LocationManager.Instance.Grid.GetProjectilesTileData(new(x, row)).Count);
 }

@@ -26,7 +26,7 @@ public class SummonedTests
         var second = Throw();
         Assert.Same(first, second);
         Assert.Equal((false, second.maxHp), (second.dead, second.hp));
-        Assert.Equal(second.Object, game.Places.GetAboveFloorTransform(second.currentPosIndex));
+        Assert.Equal(second.Object, game.Places.Grid.GetAboveFloorTransform(second.currentPosIndex));
         Assert.Equal(1, second.Object.FindBelow<Animator>()!.Get<Sprite>()!.Alpha);
 
         Enemy Throw()

@@ -95,7 +95,7 @@ public class WalkerTests
         slime.Kill();
         game.Wait(3);
         Assert.Equal(1, game.Hero.HP);
-        Assert.True(LocationManager.Instance.AboveFloorIsEmpty(slime.currentPosIndex));
+        Assert.True(LocationManager.Instance.Grid.AboveFloorIsEmpty(slime.currentPosIndex));
     }
 
     static string Field(string plan, string path) => $"[legend]\ns  E-RedSlime hp=2 path={path}\n[plan]\n{plan}";

@@ -38,7 +38,7 @@ public class FightTests
         game.Wait(0.2);
         Assert.True(enemy.dead);
         Assert.Equal(new(4, 1), game.Hero.currentPosIndex);
-        Assert.True(LocationManager.Instance.IsPlayer(new(4, 1)));
+        Assert.True(LocationManager.Instance.Grid.IsPlayer(new(4, 1)));
     }
 
     [Theory]
@@ -72,7 +72,7 @@ public class FightTests
         var hero = game.Hero;
         Assert.True(hero.ReceiveAttack(new(-1, 0), "Red Slime"));
         Assert.Equal((1, new(2, 1)), (hero.HP, hero.currentPosIndex));
-        Assert.True(LocationManager.Instance.AboveFloorIsTotallyEmpty(new(3, 1)));
+        Assert.True(LocationManager.Instance.Grid.AboveFloorIsTotallyEmpty(new(3, 1)));
 
         game.Press(Key.Down);
         game.Wait(0.18);

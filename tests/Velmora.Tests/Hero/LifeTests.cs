@@ -22,7 +22,7 @@ public class LifeTests
         var hero = game.Hero;
         hero.HP = 1;
         hero.ReceiveAttack(new(1, 0), "Red Slime");
-        Assert.False(LocationManager.Instance.IsPlayer(hero.currentPosIndex));
+        Assert.False(LocationManager.Instance.Grid.IsPlayer(hero.currentPosIndex));
         game.Wait(0.26);
         Assert.False(hero.body.IsActive);
         Assert.True(hero.Object.Child("Ghost")!.IsActive);

@@ -113,7 +113,7 @@ public class WalkingTests
         game.Press(Key.Right);
         game.Wait(0.1);
         game.Release(Key.Right);
-        LocationManager.Instance.RemoveObjectFromPosition(game.Hero.currentPosIndex, LocationManager.PLAYER);
+        LocationManager.Instance.Grid.RemoveObjectFromPosition(game.Hero.currentPosIndex, TileCodes.PLAYER);
         game.Hero.SetPosition(new(5.5f, -1.5f), new(5, 2));
         Assert.False(game.Hero.isMoving);
 

@@ -63,8 +63,8 @@ public class DropTests
         );
         Assert.Equal(new string('G', qty), CoinsOnTheGround());
         for (var column = 1; column < 8; column++)
-            Assert.False(LocationManager.Instance.HaveCollectible(new(column, 6)));
-        Assert.False(LocationManager.Instance.HaveCollectible(new(4, 3)));
+            Assert.False(LocationManager.Instance.Grid.HaveCollectible(new(column, 6)));
+        Assert.False(LocationManager.Instance.Grid.HaveCollectible(new(4, 3)));
     }
 
     /// <summary>The fourth cell around it is a wall's: its coin is lost.</summary>
@@ -76,7 +76,7 @@ public class DropTests
     public void What_breaks_leaves_its_coins(string prop, string coins)
     {
         using var game = new TestGame($"[legend]\nv  {prop}\n[plan]\n#####\n##.v#\n##..#\n#@###\n#####");
-        LocationManager.Instance.GetAboveFloorTransform(new(3, 1))!.Get<DestructibleProp>()!.Hit(false, delay: 0);
+        LocationManager.Instance.Grid.GetAboveFloorTransform(new(3, 1))!.Get<DestructibleProp>()!.Hit(false, delay: 0);
         Assert.Contains(CoinsOnTheGround(), coins.Split(' '));
     }
 
@@ -130,7 +130,7 @@ public class DropTests
     {
         var place = LocationManager.Instance.currentLocation!;
         return string.Concat(
-            from tile in place.tilesInfo.Cast<TileInfo>()
+            from tile in place.Grid.tilesInfo.Cast<TileInfo>()
             where tile.collectible.id == "IT"
             let name = tile.collectible.transform!.Name["IT-Coin".Length..]
             orderby name

@@ -23,7 +23,7 @@ public class FootballTests
             game.Wait(1);
             var football = game.Stage.Object.FindBelow<BallFootball>()!;
             Assert.Equal(hero, $"{game.Hero.currentPosIndex.x}");
-            Assert.Equal(football.Object, LocationManager.Instance.GetAboveFloorTransform(football.currentPosIndex));
+            Assert.Equal(football.Object, LocationManager.Instance.Grid.GetAboveFloorTransform(football.currentPosIndex));
             places.Add($"{football.currentPosIndex.x}");
         }
         Assert.Equal(ball, string.Join(' ', places.Order()));
@@ -42,6 +42,6 @@ public class FootballTests
         game.Step(2);
         var ball = game.Stage.Object.FindBelow<BallFootball>()!;
         Assert.NotEqual(game.Hero.currentPosIndex, ball.currentPosIndex);
-        Assert.Equal(game.Hero.Object, LocationManager.Instance.GetAboveFloorTransform(game.Hero.currentPosIndex));
+        Assert.Equal(game.Hero.Object, LocationManager.Instance.Grid.GetAboveFloorTransform(game.Hero.currentPosIndex));
     }
 }

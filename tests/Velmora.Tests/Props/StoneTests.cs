@@ -120,9 +120,9 @@ public class StoneTests
         stone.StartMoveToDirection(new(1, 0));
         game.Wait(0.1);
         // Something stops it there for once.
-        LocationManager.Instance.PutObjectOnPosition(new(4, 1), LocationManager.BLOCK, null);
+        LocationManager.Instance.Grid.PutObjectOnPosition(new(4, 1), TileCodes.BLOCK, null);
         game.Wait(0.2);
-        LocationManager.Instance.RemoveObjectFromPosition(new(4, 1), LocationManager.BLOCK);
+        LocationManager.Instance.Grid.RemoveObjectFromPosition(new(4, 1), TileCodes.BLOCK);
         Assert.Equal(1, game.Stage.qtyPuzzleFloorsEnabled);
         Assert.False(stone.StartMoveToDirection(new(1, 0)));
     }
@@ -142,8 +142,8 @@ public class StoneTests
     static string Row(int row) =>
         string.Concat(
             Enumerable
-                .Range(0, LocationManager.Instance.currentLocation!.Width)
-                .Select(x => LocationManager.Instance.GetAboveFloorId(new(x, row)))
+                .Range(0, LocationManager.Instance.currentLocation!.Grid.Width)
+                .Select(x => LocationManager.Instance.Grid.GetAboveFloorId(new(x, row)))
                 .Where(id => id != "W")
                 .Select(id =>
                     id is "F" ? '.'

@@ -30,9 +30,9 @@ public class TrapTests
         using var game = new TestGame("[legend]\n^  FT-FloorSpike + DP-Pot\n[plan]\n#####\n#@.^#\n#####");
         game.Stage.WakeEnemies();
         game.Wait(0.5);
-        Assert.Equal("DP", LocationManager.Instance.GetAboveFloorId(new(3, 1)));
+        Assert.Equal("DP", LocationManager.Instance.Grid.GetAboveFloorId(new(3, 1)));
         game.Wait(0.1);
-        Assert.Equal("F", LocationManager.Instance.GetAboveFloorId(new(3, 1)));
+        Assert.Equal("F", LocationManager.Instance.Grid.GetAboveFloorId(new(3, 1)));
     }
 
     [Fact]

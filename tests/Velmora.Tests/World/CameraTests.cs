@@ -68,13 +68,13 @@ public sealed class CameraTests
             ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
             ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
             var cells =
-                from row in Enumerable.Range(1, stage.Height - 2)
-                from x in Enumerable.Range(1, stage.Width - 2)
+                from row in Enumerable.Range(1, stage.Grid.Height - 2)
+                from x in Enumerable.Range(1, stage.Grid.Width - 2)
                 let cell = new Extensions.Vector2Int(x, row)
-                where places.GetAboveFloorId(cell) is not (TileCodes.WALL or TileCodes.INVISIBLE_WALL)
+                where places.Grid.GetAboveFloorId(cell) is not (TileCodes.WALL or TileCodes.INVISIBLE_WALL)
                 select cell;
             var views = StandOnEach(game, cells, template.Name, faults);
-            if (stage.Width <= half.X * 2 && stage.Height <= 18 && views > 1)
+            if (stage.Grid.Width <= half.X * 2 && stage.Grid.Height <= 18 && views > 1)
                 faults.Add($"{template.Name} scrolls");
         }
         Assert.Empty(faults);
@@ -94,10 +94,10 @@ public sealed class CameraTests
             game.Wait(1);
             var place = game.Places.currentLocation!;
             var cells =
-                from row in Enumerable.Range(0, place.Height)
-                from x in Enumerable.Range(0, place.Width)
+                from row in Enumerable.Range(0, place.Grid.Height)
+                from x in Enumerable.Range(0, place.Grid.Width)
                 select new Extensions.Vector2Int(x, row);
-            StandOnEach(game, cells.Where(game.Places.TileIsTotallyEmpty), name, faults);
+            StandOnEach(game, cells.Where(game.Places.Grid.TileIsTotallyEmpty), name, faults);
         }
         Assert.Empty(faults);
     }
@@ -188,10 +188,10 @@ public sealed class CameraTests
         using var game = new TestCampaign();
         var camera = CameraController.Instance.Object;
         var (least, most, longest, last) = (99f, 0f, 0f, camera.Position.X);
-        foreach (var row in Enumerable.Range(0, game.Stage.Height))
+        foreach (var row in Enumerable.Range(0, game.Stage.Grid.Height))
         {
-            var cells = Enumerable.Range(0, game.Stage.Width).Select(x => new Extensions.Vector2Int(x, row));
-            if (cells.Where(game.Places.TileIsTotallyEmpty).ToList() is not [var first, .., var end])
+            var cells = Enumerable.Range(0, game.Stage.Grid.Width).Select(x => new Extensions.Vector2Int(x, row));
+            if (cells.Where(game.Places.Grid.TileIsTotallyEmpty).ToList() is not [var first, .., var end])
                 continue;
             foreach (var cell in new[] { first, end })
             {

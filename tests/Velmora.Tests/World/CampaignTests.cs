@@ -78,12 +78,12 @@ public sealed class CampaignTests
     {
         using var game = new TestCampaign(stored);
         game.GoOnTo("Room 1");
-        Assert.False(game.Places.HaveCollectible(new(6, 6)));
+        Assert.False(game.Places.Grid.HaveCollectible(new(6, 6)));
 
         game.GoOnTo("forest-04");
         game.Hero.HP = 1;
         game.GoOn();
-        Assert.True(game.Places.HaveCollectible(new(6, 6)));
+        Assert.True(game.Places.Grid.HaveCollectible(new(6, 6)));
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public class ExitTests
         using var game = new TestCampaign(stored);
         game.WaitUntil(() => game.Hero.canMove && InputManager.Instance.detectionEnabled);
         var cell = game.Hero.currentPosIndex;
-        var way = game.Places.AboveFloorIsEmpty(cell + Direction.Left) ? Direction.Left : Direction.Right;
+        var way = game.Places.Grid.AboveFloorIsEmpty(cell + Direction.Left) ? Direction.Left : Direction.Right;
         for (var tap = 0; tap < 2; tap++)
         {
             game.Press(way);

@@ -70,10 +70,10 @@ public class LeftBehindTests
         game.Wait(1);
         Assert.Equal(way == "restart" ? "forest-00" : "forest-01", game.Place);
         Assert.Empty(Summoned(game));
-        var things = game.Stage.tilesInfo.Cast<TileInfo>().Select(tile => tile.aboveFloorTile.id).ToList();
+        var things = game.Stage.Grid.tilesInfo.Cast<TileInfo>().Select(tile => tile.aboveFloorTile.id).ToList();
         var (dolls, stones) = way == "restart" ? (1, 1) : (0, 0);
-        Assert.Equal(dolls, things.Count(id => id == LocationManager.ENEMY));
-        Assert.Equal(stones, things.Count(id => id == LocationManager.SLIDING_STONE_PUZZLE));
+        Assert.Equal(dolls, things.Count(id => id == TileCodes.ENEMY));
+        Assert.Equal(stones, things.Count(id => id == TileCodes.SLIDING_STONE_PUZZLE));
         if (way == "restart")
             Assert.Equal(new(2, 3), game.Stage.Object.FindBelow<SlidingStonePuzzle>()!.currentPosIndex);
     }

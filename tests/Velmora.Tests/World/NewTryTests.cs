@@ -152,7 +152,7 @@ public sealed class NewTryTests
         Assert.False(game.Places.canRestart);
         var entrance = game.Stage.GetEntranceDoor()!;
         Assert.Equal(entrance.currentPosIndex - entrance.direction, game.Hero.currentPosIndex);
-        Assert.True(game.Places.IsPlayer(game.Hero.currentPosIndex));
+        Assert.True(game.Places.Grid.IsPlayer(game.Hero.currentPosIndex));
         game.Wait(1.9);
         Assert.False(game.Stage.completed);
         Assert.False(game.Places.canRestart);

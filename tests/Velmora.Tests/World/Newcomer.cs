@@ -23,9 +23,9 @@ sealed class Newcomer(Game game)
 
     static readonly string[] passable =
     [
-        LocationManager.EMPTY_FLOOR,
-        LocationManager.PLAYER,
-        LocationManager.DESTRUCTIBLE_PROP,
+        TileCodes.EMPTY_FLOOR,
+        TileCodes.PLAYER,
+        TileCodes.DESTRUCTIBLE_PROP,
         "",
     ];
 
@@ -211,9 +211,9 @@ sealed class Newcomer(Game game)
     }
 
     static bool CanEnter(Vector2Int cell) =>
-        Places.CanMove(cell)
-        && passable.Contains(Places.GetAboveFloorId(cell))
-        && Places.GetFloorTransform(cell) is var floor
+        Places.Grid.CanMove(cell)
+        && passable.Contains(Places.Grid.GetAboveFloorId(cell))
+        && Places.Grid.GetFloorTransform(cell) is var floor
         && floor?.Get<Door>() is null
         && floor?.Get<RedPortal>() is null
         && floor?.Get<BuildingExit>() is null;

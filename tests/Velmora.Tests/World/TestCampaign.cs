@@ -71,9 +71,9 @@ public sealed class TestCampaign : IDisposable
 
     public void StandOn(Vector2Int cell)
     {
-        Places.RemoveObjectFromPosition(Hero.currentPosIndex, LocationManager.PLAYER);
+        Places.Grid.RemoveObjectFromPosition(Hero.currentPosIndex, TileCodes.PLAYER);
         Hero.SetPosition(cell.Centre, cell);
-        Places.PutObjectOnPosition(cell, LocationManager.PLAYER, Hero.Object);
+        Places.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, Hero.Object);
     }
 
     /// <summary>By keys, until he can be steered in the next place.</summary>

@@ -40,7 +40,7 @@ public sealed class TileGridTests : IDisposable
         var cell = new Vector2Int(x, row);
         Assert.Equal(
             (walkers, items, shots),
-            (Places.AboveFloorIsEmpty(cell), Places.TileIsTotallyEmpty(cell), Places.FloorIsEmptyForProjectile(cell))
+            (Places.Grid.AboveFloorIsEmpty(cell), Places.Grid.TileIsTotallyEmpty(cell), Places.Grid.FloorIsEmptyForProjectile(cell))
         );
     }
 
@@ -49,13 +49,13 @@ public sealed class TileGridTests : IDisposable
     public void Who_shared_a_cell_leaves_it_with_his_own_object()
     {
         var (cell, slime) = (game.Hero.currentPosIndex, game.Stage.enemies[0]);
-        Places.ChangeObjectPosition(slime.currentPosIndex, cell, LocationManager.ENEMY, slime.Object);
+        Places.Grid.ChangeObjectPosition(slime.currentPosIndex, cell, TileCodes.ENEMY, slime.Object);
 
-        Places.ChangeObjectPosition(cell, cell + Direction.Down, LocationManager.PLAYER, game.Hero.Object);
+        Places.Grid.ChangeObjectPosition(cell, cell + Direction.Down, TileCodes.PLAYER, game.Hero.Object);
 
-        Assert.Same(slime.Object, Places.GetAboveFloorTransform(cell));
-        Assert.Same(game.Hero.Object, Places.GetAboveFloorTransform(cell + Direction.Down));
-        Assert.Equal(LocationManager.EMPTY_FLOOR, Places.GetAboveFloorId(new(6, 1)));
+        Assert.Same(slime.Object, Places.Grid.GetAboveFloorTransform(cell));
+        Assert.Same(game.Hero.Object, Places.Grid.GetAboveFloorTransform(cell + Direction.Down));
+        Assert.Equal(TileCodes.EMPTY_FLOOR, Places.Grid.GetAboveFloorId(new(6, 1)));
     }
 
     [Fact]
@@ -65,10 +65,10 @@ public sealed class TileGridTests : IDisposable
         Assert.Equal("1,1 1,2 1,3 2,3 3,3 4,3 5,3 6,3 6,2 ", Way(from, new(6, 2)));
 
         var stone = game.Stage.stones[0];
-        Places.ChangeObjectPosition(
+        Places.Grid.ChangeObjectPosition(
             stone.currentPosIndex,
             new(1, 3),
-            LocationManager.PUSHABLE_STONE_PUZZLE,
+            TileCodes.PUSHABLE_STONE_PUZZLE,
             stone.Object
         );
         // Through the bush, since nothing else leads there.
@@ -79,7 +79,7 @@ public sealed class TileGridTests : IDisposable
     string Way(Vector2Int from, Vector2Int to)
     {
         var path = new List<Vector2Int>();
-        game.Stage.FindPath(from, to, path);
+        game.Stage.Grid.FindPath(from, to, path);
         return string.Concat(path.Select(cell => $"{cell.x},{cell.y} "));
     }
 }

@@ -30,11 +30,11 @@ public class PlayersTests
         {
             while (true)
             {
-                yield return Wait.Until(() => LocationManager.Instance.IsPlayerInNeighborhood(currentPosIndex, 1));
+                yield return Wait.Until(() => LocationManager.Instance.Grid.IsPlayerInNeighborhood(currentPosIndex, 1));
                 Alert();
                 yield return Wait.Seconds(warning);
                 EndAlert();
-                if (LocationManager.Instance.IsPlayerInNeighborhood(currentPosIndex, 1))
+                if (LocationManager.Instance.Grid.IsPlayerInNeighborhood(currentPosIndex, 1))
                     Core.GameManager.Instance.player.ReceiveAttack(default, "Sentry");
                 yield return Wait.Seconds(1);
             }

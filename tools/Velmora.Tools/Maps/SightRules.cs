@@ -53,7 +53,7 @@ static class SightRules
         for (var x = 0; x < map.Width; x++)
         {
             var cell = new Vector2Int(x, row);
-            if (terrain.StepsTo(x, row) < 0 || !LocationManager.Instance.AboveFloorIsEmpty(cell))
+            if (terrain.StepsTo(x, row) < 0 || !LocationManager.Instance.Grid.AboveFloorIsEmpty(cell))
                 continue;
             var (feet, order) = (place.Position + cell.Centre, Extensions.GetSortingOrder(row));
             hero.SetPosition(feet, cell);

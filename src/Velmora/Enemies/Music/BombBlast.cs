@@ -50,7 +50,7 @@ public sealed class BombBlast : GridThing, IDanger
     void Strike()
     {
         hurts = false;
-        MarkedCells.Strike(currentPosIndex, "Music Otamatone");
+        MarkedCells.Strike(Grid, currentPosIndex, "Music Otamatone");
     }
 
     public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(row + RowsBefore, extra);

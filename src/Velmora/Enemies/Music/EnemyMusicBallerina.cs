@@ -9,7 +9,7 @@ public sealed class EnemyMusicBallerina : Chaser
 {
     protected override string AttackOrigin => "Music Ballerina";
     protected override float GrowlDelay => 0.2f;
-    protected override bool NoticesHero => Locations.IsPlayerInNeighborhood(currentPosIndex, distance: 2);
+    protected override bool NoticesHero => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 2);
 
     public override void WakeUp()
     {

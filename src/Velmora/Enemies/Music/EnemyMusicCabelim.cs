@@ -67,7 +67,7 @@ public sealed class EnemyMusicCabelim : Chaser
     void OnPlayerMove()
     {
         if (isAwake && isHidden && !dead && change is not { IsRunning: true })
-            if (Locations.IsPlayerInNeighborhood(currentPosIndex, Sight))
+            if (Grid.IsPlayerInNeighborhood(currentPosIndex, Sight))
                 change = StartRoutine(Appear());
     }
 

@@ -63,7 +63,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         marks.Hide();
     }
 
-    bool SeesHero => Locations.IsPlayerInNeighborhood(currentPosIndex, Sight);
+    bool SeesHero => Grid.IsPlayerInNeighborhood(currentPosIndex, Sight);
 
     void OnPlayerMove()
     {
@@ -114,7 +114,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         }
     }
 
-    void FaceHero() => spriteRenderer.IsFlipped = currentPosIndex.x >= GameManager.Instance.player.currentPosIndex.x;
+    void FaceHero() => spriteRenderer.IsFlipped = currentPosIndex.x >= HeroHere?.currentPosIndex.x;
 
     void Startle()
     {

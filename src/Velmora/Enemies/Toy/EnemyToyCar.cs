@@ -44,7 +44,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
     /// <summary>All that lies before its horn.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
-        IsWarning || isCharging ? Locations.LineOfFire(currentPosIndex, prey) : [];
+        IsWarning || isCharging ? Grid.LineOfFire(currentPosIndex, prey) : [];
 
     protected override float ReturnSeconds => moveTime;
 
@@ -136,9 +136,9 @@ public sealed class EnemyToyCar : MovingEnemy
     /// <summary>He is in line. What stands between doesn't matter.</summary>
     bool Sees(Vector2Int from)
     {
-        if (!Locations.IsPlayerInNeighborhoodHorizontalOrVerticalLine(from, SightCells))
+        if (!Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(from, SightCells))
             return false;
-        prey = TileGrid.SideOfPlayer(from) ?? prey;
+        prey = Grid.SideOfPlayer(from) ?? prey;
         return true;
     }
 
@@ -210,8 +210,8 @@ public sealed class EnemyToyCar : MovingEnemy
     bool BreaksThrough()
     {
         var target = currentPosIndex + prey;
-        var meetsHero = Locations.IsPlayer(target) && Locations.GetFloorId(target) != LocationManager.DOOR;
-        var thing = Locations.GetAboveFloorTransform(target);
+        var meetsHero = Grid.IsPlayer(target) && Grid.GetFloorId(target) != TileCodes.DOOR;
+        var thing = Grid.GetAboveFloorTransform(target);
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
         thing?.Get<AnimatedBlock>()?.Hit(prey.ToVector2(), isPlayer: false);
         if (TryEnter(prey))

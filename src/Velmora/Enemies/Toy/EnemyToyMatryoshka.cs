@@ -64,7 +64,7 @@ public sealed class EnemyToyMatryoshka : Enemy
         for (var row = -1; row <= 1; row++)
         {
             var cell = new Vector2Int(currentPosIndex.x + x, currentPosIndex.y + row);
-            if (LocationManager.Instance.TileIsTotallyEmpty(cell) && Game.Random.Below(++count) == 0)
+            if (Grid.TileIsTotallyEmpty(cell) && Game.Random.Below(++count) == 0)
                 chosen = cell;
         }
         return chosen;

@@ -14,7 +14,7 @@ public sealed class EnemyToyMatryoshkaSmall : Chaser
     internal const string Origin = "Toy Matryoshka Small";
 
     protected override string AttackOrigin => Origin;
-    protected override bool NoticesHero => true;
+    protected override bool NoticesHero => HeroHere is not null;
     protected override string HopClip => "Move";
     protected override float WaitSeconds => moveDelay;
 

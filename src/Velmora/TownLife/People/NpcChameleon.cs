@@ -20,7 +20,7 @@ public sealed class NpcChameleon : Npc
     void OnPlayerMove()
     {
         if (
-            LocationManager.Instance.IsPlayerInNeighborhood(currentPosIndex, visible ? Far : Near, includeSelf: true)
+            LocationManager.Instance.Grid.IsPlayerInNeighborhood(currentPosIndex, visible ? Far : Near, includeSelf: true)
             == visible
         )
             return;

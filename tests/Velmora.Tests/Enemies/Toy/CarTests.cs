@@ -37,7 +37,7 @@ public class CarTests
         game.Wait(0.9);
         Assert.Equal(
             (1, 2, "DP"),
-            (car.currentPosIndex.x, game.Hero.HP, LocationManager.Instance.GetAboveFloorId(new(3, 2)))
+            (car.currentPosIndex.x, game.Hero.HP, LocationManager.Instance.Grid.GetAboveFloorId(new(3, 2)))
         );
         game.Wait(0.55);
         Assert.Equal((5, 1), (car.currentPosIndex.x, game.Hero.HP));

@@ -86,14 +86,14 @@ public class HopperTests
             """
         );
         var hero = game.Hero;
-        LocationManager.Instance.RemoveObjectFromPosition(hero.currentPosIndex, "");
+        LocationManager.Instance.Grid.RemoveObjectFromPosition(hero.currentPosIndex, "");
         hero.SetPosition(new Vector2Int(5, 3).Centre, new(5, 3));
-        LocationManager.Instance.PutObjectOnPosition(new(5, 3), LocationManager.PLAYER, hero.Object);
+        LocationManager.Instance.Grid.PutObjectOnPosition(new(5, 3), TileCodes.PLAYER, hero.Object);
         var hopper = game.Wake();
         for (var i = 0; i < 50; i++)
         {
             game.Wait(0.2);
-            Assert.NotEqual(LocationManager.DOOR, LocationManager.Instance.GetFloorId(hopper.currentPosIndex));
+            Assert.NotEqual(TileCodes.DOOR, LocationManager.Instance.Grid.GetFloorId(hopper.currentPosIndex));
         }
     }
 }

@@ -53,7 +53,7 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
             Hold(Direction.None);
         else if (!Hero.isMoving)
             Hold(Choose());
-        else if (LocationManager.Instance.GetFloorId(Here) == TileCodes.FLOOR_TRIGGER)
+        else if (LocationManager.Instance.Grid.GetFloorId(Here) == TileCodes.FLOOR_TRIGGER)
             // Else he would walk on where the belt lets him out.
             Hold(Direction.None);
         else if (held != Direction.None && sight.IsThreatened(Here + held))

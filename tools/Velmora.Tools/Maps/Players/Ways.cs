@@ -34,7 +34,7 @@ sealed class Ways
     public Ways(Sight sight, Location place)
     {
         this.sight = sight;
-        (width, cells) = (place.Width, place.Width * place.Height);
+        (width, cells) = (place.Grid.Width, place.Grid.Width * place.Grid.Height);
         (seenBy, before, cameBy, ground) = (
             new ushort[cells * PlannedSteps],
             new ushort[cells * PlannedSteps],
@@ -113,19 +113,19 @@ sealed class Ways
         return cell;
     }
 
-    static DirectionalFloor? BeltAt(Vector2Int cell) => Places.GetFloorTransform(cell)?.Get<DirectionalFloor>();
+    static DirectionalFloor? BeltAt(Vector2Int cell) => Places.Grid.GetFloorTransform(cell)?.Get<DirectionalFloor>();
 
     /// <summary>Bushes are no obstacle. Doors and portals lead away.</summary>
     bool CanEnter(Vector2Int cell)
     {
-        if (!Places.CanMove(cell))
+        if (!Places.Grid.CanMove(cell))
             return false;
         ref var known = ref ground[cell.y * width + cell.x];
         if (known.Search != search)
             known = (
                 search,
-                (Places.AboveFloorIsEmpty(cell) || Places.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
-                    && Places.GetFloorId(cell) is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL)
+                (Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
+                    && Places.Grid.GetFloorId(cell) is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL)
             );
         return known.IsOpen;
     }
