@@ -75,8 +75,8 @@ sealed class BossFights : IMeasurement
         public Fight(string arena)
         {
             var places = LocationManager.Instance;
-            places.stageToTest = places.Campaign.FindStage(arena);
-            places.LoadTestStage();
+            places.Run = new SingleStage(places.Campaign.FindStage(arena));
+            places.LoadCurrentStage();
             Boss = places.currentStage!.GetBoss()!;
         }
 

@@ -30,8 +30,8 @@ sealed class FastRides : IMeasurement
         using var game = GameScene.Create(new Outside());
         game.Outside.Screen.Resize((int)window.X, (int)window.Y);
         var places = LocationManager.Instance;
-        places.stageToTest = places.Campaign.FindStage("forest-12");
-        places.LoadTestStage();
+        places.Run = new SingleStage(places.Campaign.FindStage("forest-12"));
+        places.LoadCurrentStage();
 
         // The cart waits above him at both ends of its rails.
         game.Input.PostKey(Key.Up, isDown: true);

@@ -37,8 +37,8 @@ sealed class FullHouse : IMeasurement
         using var game = GameScene.Create(new Outside());
         game.Outside.Screen.Resize((int)window.X, (int)window.Y);
         var places = LocationManager.Instance;
-        places.stageToTest = places.Campaign.FindStage("toy-hard-02");
-        places.LoadTestStage();
+        places.Run = new SingleStage(places.Campaign.FindStage("toy-hard-02"));
+        places.LoadCurrentStage();
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
 
         Show(game, WarmUpSeconds);

@@ -44,7 +44,7 @@ sealed class Options(string[] words)
                 DeveloperOptions.Dress(wish);
                 break;
             case "--stage":
-                LocationManager.Instance.stageToTest = LocationManager.Instance.Campaign.FindStage(wish);
+                LocationManager.Instance.Run = new SingleStage(LocationManager.Instance.Campaign.FindStage(wish));
                 break;
             case "--server-time":
                 Game.Current.ServerClock.Set(Date(wish));

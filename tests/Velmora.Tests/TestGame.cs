@@ -12,12 +12,14 @@ public sealed class TestGame : IDisposable
 {
     readonly Game game;
 
-    public TestGame(string plan)
+    /// <param name="kind">Of the place; without it, a stage of the campaign.</param>
+    public TestGame(string plan, Stage? kind = null)
     {
         game = GameScene.Create(new Outside());
         game.Templates.AddMarked(typeof(TestGame).Assembly);
-        Stage = game.Root.AddChild("Stage").Add<Stage>();
+        Stage = game.Root.AddChild("Stage").Add(kind ?? new CampaignStage());
         Stage.map = GameMaps.Parse("test", plan);
+        Stage.template = new StageTemplate("test", new(Stage.map));
         LocationManager.Instance.currentLocation = Stage;
         Stage.Load();
         Step();

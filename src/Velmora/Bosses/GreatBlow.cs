@@ -54,8 +54,7 @@ sealed class GreatBlow : Resident
         middle = around;
         for (var x = 0; x < Cells; x++)
         for (var row = 0; row < Cells; row++)
-            marks[x, row].Object.IsActiveItself =
-                Grid.GetAboveFloorId(CellAt(x, row)) is not ("" or TileCodes.WALL);
+            marks[x, row].Object.IsActiveItself = Grid.GetAboveFloorId(CellAt(x, row)) is not ("" or TileCodes.WALL);
         spriteAttackIndicator.LocalScale = Vector2.Zero;
         spriteAttackIndicator.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         Game.Tweens.Value(Object, 0, 1, 0.2f, fade).Repeat(Loop.Yoyo, 4);

@@ -34,13 +34,14 @@ public sealed class GameManager : Manager<GameManager>
     // ---- Where he arrives
 
     /// <summary>In the doorway, for whoever goes that way.</summary>
-    public void MovePlayerToStageDoor(Direction direction)
+    /// <param name="isDusty">It flies open before those who come from a stage.</param>
+    public void MovePlayerToStageDoor(Direction direction, bool isDusty = false)
     {
         var stage = LocationManager.Instance.currentStage!;
         if ((stage.GetDoorToSpawn(direction) ?? stage.GetEntranceDoor()) is not { } door)
             return;
         Place(door.currentPosIndex);
-        door.Open(HurriedDoor, playParticle: LocationManager.Instance.lastLocationType == Location.Type.Stage);
+        door.Open(HurriedDoor, playParticle: isDusty);
     }
 
     /// <summary>One step inside the way back. The very first stage has none: there he stays where he began.</summary>
@@ -116,29 +117,32 @@ public sealed class GameManager : Manager<GameManager>
     public void ConfirmRevive()
     {
         Game.Mixer.Music.Volume.FadeTo(1, 0.4f);
-        if (LocationManager.Instance.currentLocation is { type: Location.Type.Stage })
-            LocationManager.Instance.Tell("player_revive_campaign", ("revive_sequence", qtyRevivesInSequence));
+        var stage = LocationManager.Instance.currentStage;
+        stage?.OnRevive();
         qtyRevivesInSequence++;
-        canReviveWithVideo = LocationManager.Instance.testSpecificStage;
+        canReviveWithVideo = stage is { KeepsReviveOffer: true };
         player.Revive();
         EndDeath();
     }
 
     /// <summary>Else he tries the stage again, and it costs him nothing.</summary>
-    public bool HasRoomToWakeIn => LocationManager.Instance is { testSpecificStage: false, HasReachedRoom: true };
+    public bool HasRoomToWakeIn => LocationManager.Instance.currentStage is { HasRoomBehind: true };
 
     /// <summary>He goes back to the last room, and it costs him energy.</summary>
     public void CancelRevive()
     {
         if (!HasRoomToWakeIn)
         {
-            StartRoutine(new Defeat(this).TryAgain());
+            TryAgain();
             return;
         }
         LevelingSystem.Instance.ClearAccumulatedXp();
         EnergySystem.Instance.SpendEnergy();
         LocationManager.Instance.RespawnOnCheckpoint();
     }
+
+    /// <summary>The same stage from its beginning.</summary>
+    public void TryAgain() => StartRoutine(new Defeat(this).TryAgain());
 
     public void RenewReviveOffer() => (qtyRevivesInSequence, canReviveWithVideo) = (0, true);
 

@@ -112,7 +112,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
         ScreenLoading.Instance.Call(ScreenLoading.Instance.Hide, HideSeconds);
         var screens = ScreenManager.Instance;
         screens.Show(ScreenIngame.Instance);
-        if (LocationManager.Instance is { testSpecificStage: false, HasReachedRoom: false })
+        if (LocationManager.Instance.Run.NeedsHero)
             screens.Open<ScreenCharacterSelect>();
         else
             LocationManager.Instance.LoadCurrentStage();

@@ -374,7 +374,7 @@ public abstract class Enemy : GridThing, IDanger
     void Reward()
     {
         if (!dontReceiveXp)
-            LevelingSystem.Instance.AddXp(XpAmount, LocationManager.Instance.playingHardStage);
+            LevelingSystem.Instance.AddXp(XpAmount, Stage is { IsHard: true });
         if (dontDropCoins)
             return;
         var luck = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;

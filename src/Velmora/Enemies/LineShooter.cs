@@ -32,8 +32,7 @@ public abstract class LineShooter : MovingEnemy
     /// <summary>After a shot it looks at nobody for so long.</summary>
     protected virtual float RestSeconds => 1;
 
-    public override IEnumerable<Vector2Int> Threatened =>
-        IsWarning ? Grid.LineOfFire(currentPosIndex, attackDir) : [];
+    public override IEnumerable<Vector2Int> Threatened => IsWarning ? Grid.LineOfFire(currentPosIndex, attackDir) : [];
 
     bool SeesHero => Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(currentPosIndex, Reach);
 

@@ -180,8 +180,7 @@ public class Projectile : Resident, IUpdated, IDanger
     }
 
     /// <summary>He has pushed a stone into it: that shields him.</summary>
-    protected virtual bool IsBehindStone =>
-        Grid.GetAboveFloorId(currentPosIndex) == TileCodes.PUSHABLE_STONE_PUZZLE;
+    protected virtual bool IsBehindStone => Grid.GetAboveFloorId(currentPosIndex) == TileCodes.PUSHABLE_STONE_PUZZLE;
 
     /// <summary>He has stepped into it. One that still leaves its shooter passes.</summary>
     void OnPlayerMove()

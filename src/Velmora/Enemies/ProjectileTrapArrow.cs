@@ -27,8 +27,7 @@ public sealed class ProjectileTrapArrow : Projectile
         var next = currentPosIndex + Way;
         var obstacle = Grid.GetAboveFloorId(next);
         var fliesOn =
-            Grid.FloorIsEmptyForProjectile(next)
-            || obstacle is TileCodes.PLAYER or TileCodes.DESTRUCTIBLE_PROP;
+            Grid.FloorIsEmptyForProjectile(next) || obstacle is TileCodes.PLAYER or TileCodes.DESTRUCTIBLE_PROP;
         return fliesOn ? flown : Math.Min(flown, Entered + 1 - StopDistance(obstacle));
     }
 

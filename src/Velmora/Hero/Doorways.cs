@@ -20,66 +20,23 @@ sealed class Doorways(Player hero)
 
     /// <summary>Out of a room leads only who has energy left.</summary>
     public bool AsksForEnergy(Vector2Int cell) =>
-        Places.currentLocation is Checkpoint && SaveManager.Instance.Energy < 1 && At(cell) is not null;
+        Places.currentLocation is { NeedsEnergy: true } && SaveManager.Instance.Energy < 1 && At(cell) is not null;
 
     /// <summary>He goes from his cell to the next; either may be a doorway.</summary>
     public void Pass(Vector2Int target, Direction towards)
     {
         if (At(target) is { } ahead)
-            Enter(ahead);
+            Places.currentLocation!.StepInto(ahead);
         if (At(hero.currentPosIndex) is { } door)
             Leave(door, towards);
-    }
-
-    static void Enter(Door door)
-    {
-        if (Places.currentLocation is Checkpoint)
-            Places.MoveToStage(door, 0);
-        else if (door.stageOrder == Door.StageOrder.Next)
-            switch (Places.currentStage?.stageTransition)
-            {
-                case Stage.StageTransitionInfo.NextLocationIsCheckpoint:
-                    Game.Current.Mixer.Stop("misc_door_checkpoint_entrance_particle_loop");
-                    Places.MoveToCheckpoint(fromTown: false, door);
-                    break;
-                case Stage.StageTransitionInfo.NextLocationIsTreasureRoom:
-                    Game.Current.Mixer.Stop("misc_door_checkpoint_entrance_particle_loop");
-                    Places.MoveToTreasureRoom();
-                    break;
-            }
     }
 
     void Leave(Door door, Direction towards)
     {
         hero.playNextMoveSound = true;
-        if (towards == door.direction.OpositeDirection())
-            ShutBehindHim(door);
-        else if (towards == door.direction && Places.currentStage is { } stage)
-            Leave(stage, door);
-    }
-
-    static void ShutBehindHim(Door door)
-    {
-        if (Places.currentLocation is Stage stage ? !stage.completed : door.stageOrder == Door.StageOrder.Previous)
+        if (towards == door.direction)
+            Places.currentLocation!.GoThrough(door);
+        else if (towards == door.direction.OpositeDirection() && Places.currentLocation!.ShutsBehindHim(door))
             door.Close();
-    }
-
-    void Leave(Stage stage, Door door)
-    {
-        switch (door.stageOrder, stage.stageTransition)
-        {
-            case (Door.StageOrder.Previous, Stage.StageTransitionInfo.PreviousLocationIsCheckpoint):
-                Places.MoveToCheckpoint(fromTown: false, door);
-                break;
-            case (Door.StageOrder.Next, Stage.StageTransitionInfo.NextLocationIsTown):
-                Places.MoveToTown(toPortal: false, arriveOnEntrance: true, delayFade: 0.25f, dontFadeIn: false);
-                break;
-            default:
-                if (stage.qtyPuzzleFloors > 0 && stage.qtyPuzzleFloorsEnabled == stage.qtyPuzzleFloors)
-                    stage.completed = true;
-                hero.playNextMoveSound = false;
-                Places.MoveToStage(door, 0);
-                break;
-        }
     }
 }

@@ -31,7 +31,7 @@ sealed class Obstacles(Player hero)
     {
         if (hero.BumpsInto(towards))
         {
-            if (Places.currentLocation is Stage)
+            if (Places.currentLocation is { IsPeaceful: false })
                 Places.PlayParticleWall(cell.Centre, towards.ToVector2());
             CameraController.Shake(0.1f, 0.5f, 0.03f);
         }

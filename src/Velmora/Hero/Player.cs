@@ -178,7 +178,10 @@ public sealed class Player : Component
             return;
         if ((isMoving || attacking) && nextMoveTarget == target)
             Steps.Wish = towards;
-        else if (!canAttack && LocationManager.Instance.Grid.GetAboveFloorId(currentPosIndex + towards) == TileCodes.ENEMY)
+        else if (
+            !canAttack
+            && LocationManager.Instance.Grid.GetAboveFloorId(currentPosIndex + towards) == TileCodes.ENEMY
+        )
             MissBlow(towards);
     }
 

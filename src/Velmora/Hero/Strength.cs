@@ -7,16 +7,6 @@ sealed class Strength(Player hero, Boosts boosts)
 {
     const int MostHeartsEarned = 5;
 
-    /// <summary>Where nobody fights a new heart comes filled.</summary>
-    static readonly Location.Type[] peacefulPlaces =
-    [
-        Location.Type.Checkpoint,
-        Location.Type.Town,
-        Location.Type.Store,
-        Location.Type.TreasureRoom,
-        Location.Type.PlayerHouse,
-    ];
-
     readonly int[] learned = new int[Enum.GetValues<Player.Attribute>().Length];
     int hearts;
     int mostHearts;
@@ -111,7 +101,7 @@ sealed class Strength(Player hero, Boosts boosts)
         if (accessory.health > 0)
         {
             MostHearts = hero.initialHp + Equipment.GetTotalAccessoriesHP();
-            if (LocationManager.Instance.currentLocation is not { } place || peacefulPlaces.Contains(place.type))
+            if (LocationManager.Instance.currentLocation is null or { IsPeaceful: true })
                 Hearts = mostHearts;
         }
         Changed?.Invoke();

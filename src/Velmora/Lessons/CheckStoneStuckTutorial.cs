@@ -96,7 +96,8 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         return isBesideWall && isBelowOrAboveWall;
     }
 
-    static bool Blocks(Vector2Int cell) => !Places.Grid.CanMove(cell) || fixedThings.Contains(Places.Grid.GetAboveFloorId(cell));
+    static bool Blocks(Vector2Int cell) =>
+        !Places.Grid.CanMove(cell) || fixedThings.Contains(Places.Grid.GetAboveFloorId(cell));
 
     static bool IsDoor(Vector2Int cell) => Places.Grid.GetFloorId(cell) == TileCodes.DOOR;
 

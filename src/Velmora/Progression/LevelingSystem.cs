@@ -125,8 +125,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     bool Learns =>
         currentLevel < maxLevel
         && !restartedCompletedPuzzleStage
-        && LocationManager.Instance.currentStage
-            is { type: Location.Type.Stage or Location.Type.Dungeon or Location.Type.TestMode };
+        && LocationManager.Instance.currentLocation is { Teaches: true };
 
     public void LoadSave(SaveManager save) => Load(save.PlayerLevel, save.PlayerXp);
 

@@ -67,10 +67,7 @@ public sealed class Butterfly : GridThing
         for (var i = 0; i < Tries; i++)
         {
             var cell = new Vector2Int(currentPosIndex.x + Way(), currentPosIndex.y + Way());
-            if (
-                Grid.IsFloor(cell)
-                && Grid.GetAnimatedPropsTileData(cell).id is null or ""
-            )
+            if (Grid.IsFloor(cell) && Grid.GetAnimatedPropsTileData(cell).id is null or "")
                 return cell;
         }
         return currentPosIndex;

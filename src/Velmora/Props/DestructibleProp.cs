@@ -105,7 +105,7 @@ public sealed class DestructibleProp : GridThing
 
     void DropShine(bool isPlayer)
     {
-        if (LocationManager.Instance.CanDropCoinInCurrentLocation && Game.Random.Percent(dropRateBush))
+        if (Place.DropsCoins && Game.Random.Percent(dropRateBush))
             ItemManager.Instance.DropCoin(Object.LocalPosition, currentPosIndex, collectNow: isPlayer, Place);
     }
 

@@ -24,8 +24,7 @@ public sealed class ForestTree : AnimatedBlock
     /// <summary>Only now all neighbours stand.</summary>
     protected override void Start()
     {
-        var isAlone = !Grid
-            .GetNeighborhoodAboveTiles(currentPosIndex, distance: 2)
+        var isAlone = !Grid.GetNeighborhoodAboveTiles(currentPosIndex, distance: 2)
             .Exists(tile => tile.id == TileCodes.ANIMATED_BLOCK);
         var kinds = isAlone ? tall : young;
         crown = isAlone ? 1.4f : 0.7f;

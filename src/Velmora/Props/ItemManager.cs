@@ -120,15 +120,7 @@ public sealed class ItemManager : Manager<ItemManager>
         bool isDiffuse
     ) => Scatter(Here, itemTemplates[(int)itemType], spawnPos, currentPosIndex, qty, distance, isDiffuse);
 
-    int Scatter(
-        Location place,
-        string item,
-        Vector2 from,
-        Vector2Int around,
-        int qty,
-        int distance,
-        bool isDiffuse
-    )
+    int Scatter(Location place, string item, Vector2 from, Vector2Int around, int qty, int distance, bool isDiffuse)
     {
         if (qty <= 0)
             return 0;

@@ -113,7 +113,8 @@ sealed class CartRide(Player hero)
                 return stone.StartMoveToDirection(way.ToVector2()) && rail is RailEnd;
             default:
                 // Rails lead over water, too.
-                return Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL;
+                return Places.Grid.AboveFloorIsEmpty(cell)
+                    || Places.Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL;
         }
     }
 

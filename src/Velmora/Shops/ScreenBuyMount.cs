@@ -1,5 +1,4 @@
 using Velmora.Characters;
-using Velmora.TownLife;
 
 namespace Velmora.Shops;
 
@@ -107,7 +106,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
     {
         if (Screens.Animating)
             return;
-        if (LocationManager.Instance.currentLocation is not (Town or Store))
+        if (LocationManager.Instance.currentLocation is not { IsHome: true })
         {
             ScreenNotifications.Instance.ShowBalloonNotification("VisitRidesToTest", buttonTest);
             return;

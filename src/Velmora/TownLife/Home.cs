@@ -41,6 +41,20 @@ public sealed class Home(SceneObject places)
     /// <summary>Where he began a game in a store.</summary>
     public Vector2Int? PlaceInside { get; set; }
 
+    /// <summary>What the town and its stores need of the HUD; in the first lesson little of it.</summary>
+    internal static void Furnish(ScreenIngame hud, ScreenIngame.BottomBarTypes keys)
+    {
+        LevelingSystem.Instance.ForceRefreshXp();
+        hud.AnimateShowTopContent();
+        hud.Floating.HideAllFloatingButtons();
+        hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
+        hud.SetBottomBar(
+            TutorialManager.Instance is { AwaitsHim: true } or { activeTutorial: not 0 }
+                ? ScreenIngame.BottomBarTypes.OptionsOnly
+                : keys
+        );
+    }
+
     SceneObject Hidden(string name)
     {
         var place = places.AddChild(name);

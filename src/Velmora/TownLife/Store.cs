@@ -20,13 +20,18 @@ public sealed class Store : Location
 
     static readonly Color dim = Color.Parse("#b0a4cc");
 
-    public Store() => type = Type.Store;
-
     public StoreType storeType => Kind.Type;
 
     public required StoreKind Kind { get; init; }
 
-    internal override bool IsSmall => map.Width <= WidestSmall;
+    public override bool IsSmall => map.Width <= WidestSmall;
+    public override bool IsHome => true;
+    public override string Sign => Kind.Sign;
+
+    public override void Furnish(ScreenIngame hud) =>
+        Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithoutSocial);
+
+    public override void BidFarewell() => Game.Mixer.Play("misc_door_building_open", at: buildingExit.Object.Position);
 
     /// <summary>The way back into the town.</summary>
     public BuildingExit buildingExit = null!;
@@ -52,7 +57,7 @@ public sealed class Store : Location
         tutorialArrowExit = GuideArrow.Over(this, buildingExit.currentPosIndex.Centre + Vector2.UnitY);
     }
 
-    internal override void Leave()
+    public override void Leave()
     {
         tutorialArrowExit.Hide();
         base.Leave();

@@ -16,8 +16,6 @@ public sealed class Town : Location
 
     readonly List<BuildingEntrance> entrances = [];
 
-    public Town() => type = Type.Town;
-
     /// <summary>The sheep waits outside for whoever comes for the first time.</summary>
     public SceneObject clothesStoreNpc = null!;
     public GuideArrow arrowClothesStore = null!;
@@ -34,6 +32,16 @@ public sealed class Town : Location
 
     /// <summary>None, as long as nobody has built its house.</summary>
     public BuildingEntrance? EntranceTo(StoreKind store) => entrances.Find(entrance => entrance.Store == store);
+
+    public override bool IsHome => true;
+    public override string Sign => "Town";
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithTown);
+        if (WorldBadge.IsWon(0))
+            hud.Floating.ShowNewsButton();
+    }
 
     public override void Load()
     {

@@ -117,7 +117,7 @@ public sealed class ScreenDeveloper : Screen<ScreenDeveloper>
 
     void ButtonCompleteStage()
     {
-        if (Places is not { currentLocation.type: Location.Type.Stage, currentStage: { } stage })
+        if (Places is not { currentStage: { } stage })
             return;
         CloseAll();
         stage.completed = false;

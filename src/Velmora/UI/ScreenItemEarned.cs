@@ -115,7 +115,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 
     public void ButtonBackToTown()
     {
-        if (LocationManager.Instance.currentLocation is { type: Location.Type.Stage })
+        if (LocationManager.Instance.currentLocation is { LosesByLeaving: true })
             ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown, null);
         else
             ConfirmBackToTown();

@@ -130,7 +130,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     void ButtonExitGame() =>
         ScreenPopup.Instance.ShowPopupYesNo(
             "Message",
-            LocationManager.Instance.currentLocation is Stage ? "AskQuitStage" : "AskQuitGame",
+            LocationManager.Instance.currentLocation is { LosesByLeaving: true } ? "AskQuitStage" : "AskQuitGame",
             ConfirmQuit,
             null
         );

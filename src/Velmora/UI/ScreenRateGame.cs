@@ -15,7 +15,7 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
     static SaveManager Save => SaveManager.Instance;
 
     /// <summary>In a room between stages the question may come again.</summary>
-    static bool CountsAsAnswer => LocationManager.Instance.currentLocation is { type: not Location.Type.Checkpoint };
+    static bool CountsAsAnswer => LocationManager.Instance.currentLocation is { IsHome: true };
 
     protected override Widget Build() =>
         new Widget

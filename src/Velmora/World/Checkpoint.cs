@@ -22,10 +22,15 @@ public sealed class Checkpoint : Location
     public DoorCheckpoint WayOn =>
         (DoorCheckpoint)(lastDoor ?? throw new InvalidOperationException($"{map.Name} has no way on."));
 
-    public Checkpoint() => type = Type.Checkpoint;
-
     /// <summary>Rooms serve all worlds, and lie in the one being played.</summary>
-    internal override WorldKind WorldAround => LocationManager.Instance.PlayedWorld;
+    public override WorldKind WorldAround => LocationManager.Instance.PlayedWorld;
+
+    public override bool NeedsEnergy => true;
+
+    /// <summary>Its doors lead on at once.</summary>
+    public override void StepInto(Door door) => LocationManager.Instance.MoveToStage(door, 0);
+
+    public override void BidFarewell() => Game.Mixer.Stop("misc_torchCheckpoint_loop");
 
     /// <summary>He comes to it in another world than last time.</summary>
     internal void FitWorld()

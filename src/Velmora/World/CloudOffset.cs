@@ -16,8 +16,7 @@ public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
 
     public void Update()
     {
-        spriteCloud.Object.IsActiveItself =
-            LocationManager.Instance.currentLocation is Stage stage && Worlds.Of(stage.map).HasClouds;
+        spriteCloud.Object.IsActiveItself = LocationManager.Instance.currentLocation is { HasClouds: true };
         Drift(new Vector2(offsetX, offsetY) * Game.Time.Game.Delta);
     }
 

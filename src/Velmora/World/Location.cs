@@ -9,29 +9,12 @@ namespace Velmora.World;
 /// </summary>
 public abstract class Location : Component
 {
-    public enum Type
-    {
-        Stage,
-        Checkpoint,
-        Town,
-        Store,
-        Minigame,
-        TreasureRoom,
-        PlayerHouse,
-        WorkshopStage,
-        WorkshopStageCreate,
-        TimeAttackStage,
-        Dungeon,
-        TestMode,
-    }
-
     internal const int Impassable = 0;
     internal const int PlainCost = 1;
 
     /// <summary>Whoever seeks a way can't break it: any way round is better than to wait there.</summary>
     internal const int PropCost = 1000;
 
-    public Type type;
     public int id;
     public MapFile map = null!;
     public readonly List<Door> doors = [];
@@ -64,18 +47,72 @@ public abstract class Location : Component
     public Vector2 maxCameraPositionFix = Landscape.Lift;
     public bool fixCameraOnTop;
 
+    // ---- What kind of place it is. A new kind says only where it differs.
+
+    /// <summary>Nobody fights here: a new heart comes filled.</summary>
+    public virtual bool IsPeaceful => true;
+
+    /// <summary>He grows by what he does here.</summary>
+    public virtual bool Teaches => false;
+
     /// <summary>What breaks or dies here may leave coins.</summary>
     public virtual bool DropsCoins => true;
 
+    /// <summary>Whoever leaves it in the middle loses something, and is asked before.</summary>
+    public virtual bool LosesByLeaving => false;
+
+    /// <summary>The town and its houses: here he tries out rides, and is asked for his opinion.</summary>
+    public virtual bool IsHome => false;
+
+    /// <summary>Only who has energy left may go on from here.</summary>
+    public virtual bool NeedsEnergy => false;
+
+    /// <summary>Clouds throw their shadows on it.</summary>
+    public virtual bool HasClouds => false;
+
     /// <summary>It would look lost in a wide window.</summary>
-    internal virtual bool IsSmall => false;
+    public virtual bool IsSmall => false;
+
+    /// <summary>What is shown as its name.</summary>
+    public virtual string Sign => "TempleName";
+
+    /// <summary>What of the HUD is needed.</summary>
+    public virtual void Furnish(ScreenIngame hud)
+    {
+        LevelingSystem.Instance.ForceRefreshXp();
+        hud.SetBottomBar(
+            SaveManager.Instance.VisitedTown
+                ? ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest
+                : ScreenIngame.BottomBarTypes.OptionsOnly
+        );
+        hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
+        hud.Floating.HideAllFloatingButtons();
+    }
+
+    /// <summary>He stands there and looks around.</summary>
+    public virtual void Introduce(ScreenIngame hud) => hud.ShowCurrentLocation(Sign);
+
+    /// <summary>He has been beaten. Null where that can't happen.</summary>
+    public virtual IEnumerator<Wait>? AfterDeath(Defeat defeat) => null;
+
+    /// <summary>He steps into a doorway.</summary>
+    public virtual void StepInto(Door door) { }
+
+    /// <summary>He walks on through it, and out.</summary>
+    public virtual void GoThrough(Door door) { }
+
+    /// <summary>He has stepped out of a doorway into the place.</summary>
+    public virtual bool ShutsBehindHim(Door door) => door.stageOrder == Door.StageOrder.Previous;
+
+    /// <summary>He is about to go to another place.</summary>
+    public virtual void BidFarewell() { }
 
     /// <summary>The door by which the hero came or went last.</summary>
     public Door? lastDoor;
     public bool alreadyLoaded;
 
     /// <summary>The world in which it lies.</summary>
-    internal virtual WorldKind WorldAround => Worlds.Of(map);
+    public virtual WorldKind WorldAround => Worlds.Of(map);
 
     /// <summary>Builds it from its map: the grid, and all that stands on it.</summary>
     public virtual void Load()
@@ -85,7 +122,7 @@ public abstract class Location : Component
     }
 
     /// <summary>He has gone to another place. This one waits for his next visit, or ends.</summary>
-    internal virtual void Leave() => Object.IsActiveItself = false;
+    public virtual void Leave() => Object.IsActiveItself = false;
 
     /// <summary>For the tilted view: upright things look a little shorter.</summary>
     public virtual void ChangeToCameraMode(bool perspective)

@@ -3,6 +3,7 @@ using Velmora.Enemies;
 using Velmora.Lessons;
 using Velmora.Services;
 using Velmora.TownLife;
+using Velmora.World.Maps;
 using Velmora.World.Moves;
 
 namespace Velmora.World;
@@ -70,19 +71,11 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>The first room of all comes only after a few stages.</summary>
     public bool HasReachedRoom => playingHardStage || currentPlayingWorldId > 0 || stageIdWhenReachCheckpoint > 1;
 
-    /// <summary>What kind of place he left last.</summary>
-    public Location.Type lastLocationType;
-
     /// <summary>Between two places: until he has arrived, nothing else begins.</summary>
     public bool IsOnTheWay => move is { IsRunning: true };
     public bool isOnCheckpoint => currentLocation is Checkpoint;
     public bool comingFromTown;
     public Direction directionFacingLastLoadedStage;
-
-    /// <summary>Where players build or race, nothing is earned by breaking things.</summary>
-    public bool CanDropCoinInCurrentLocation =>
-        currentLocation?.type
-            is not (Location.Type.WorkshopStage or Location.Type.WorkshopStageCreate or Location.Type.TimeAttackStage);
 
     /// <summary>Whole seconds of game time at which the stage began.</summary>
     public int timeBeginStage;
@@ -153,9 +146,8 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     public BuildingEntrance.Type currentBuilding =>
         (currentLocation is Store ? Home.Building?.type : null) ?? BuildingEntrance.Type.None;
 
-    /// <summary>One stage is tried out alone, without a campaign around it.</summary>
-    public bool testSpecificStage => stageToTest is not null;
-    public StageTemplate? stageToTest;
+    /// <summary>What leads him from stage to stage. At home that is the campaign again.</summary>
+    public IRun Run { get; set; } = null!;
 
     /// <summary>The stages of the world and list being played.</summary>
     public StageTemplate[] PlayedStages => (playingHardStage ? worldStagesHard : worldStages)[currentPlayingWorldId];
@@ -183,7 +175,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     protected override void OnCreated()
     {
-        Route = new Route(this);
+        Run = Route = new Route(this);
         Music = new WorldMusic(this);
         placesRoot = Game.Root.AddChild("Places");
         Home = new Home(placesRoot);
@@ -207,22 +199,11 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     // ---- Where the game begins
 
-    /// <summary>Puts the hero where he left off.</summary>
+    /// <summary>Puts the hero where he left off, or where his run begins.</summary>
     public void LoadCurrentStage()
     {
-        var save = SaveManager.Instance;
         SpecialEventsManager.Instance.FetchCurrentEvent();
-        if (testSpecificStage)
-            LoadTestStage();
-        else if (!HasReachedRoom)
-            LoadFirstStage();
-        else if (save is { ProgressToTown: < 0, StartedTownTutorialAndHaventCompleted: false })
-            MoveToCheckpoint(fromTown: true, null);
-        else
-        {
-            GameManager.Instance.player.HideInBeam();
-            MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: true);
-        }
+        Run.Begin();
     }
 
     /// <summary>The first stage of all, also for whoever has not got as far as the first room.</summary>
@@ -238,20 +219,15 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         TellEntered();
         if (stage.map.Has(MapExtras.FirstLesson))
             ScreenManager.Instance.Open<ScreenFirstTutorial>();
-        BeginStage();
+        stage.Begin();
         ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);
     }
 
-    public void LoadTestStage()
+    /// <summary>He stands in a stage to which no way has led him.</summary>
+    internal void Arrive(StageTemplate template)
     {
         move?.Stop();
-        if (stageToTest!.Map is { IsHome: true } home)
-        {
-            stageToTest = null;
-            TryOutAtHome(Stores.Behind(home.Name));
-            return;
-        }
-        var stage = Enter(stageToTest);
+        var stage = Enter(template);
         CameraController.Instance.CameraBackgroundColor = Color.Black;
         if (stage.bossStage)
         {
@@ -265,13 +241,13 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     }
 
     /// <summary>In the town, or in one of its stores. From there the game goes on as always.</summary>
-    void TryOutAtHome(StoreKind? store)
+    internal void TryOutAtHome(MapFile map)
     {
         var here = EnterTown();
         GameManager.Instance.MovePlayerToPortal();
         ShowToCamera(here);
         here.LookAtHero();
-        if (store is not null)
+        if (Stores.Behind(map.Name) is { } store)
             Begin(() => new BuildingMove(this, store, here.EntranceTo(store), false, false).Run());
         else
         {
@@ -309,17 +285,19 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         stage.SpawnEnemies();
         TellEntered();
         TellArrived();
-        BeginStage();
+        stage.Begin();
     }
 
     // ---- Ways to other places. One at a time: a door acts once.
 
     public void MoveToStage(Door door, float delay)
     {
-        if (Route.Behind(door) is { } next)
+        if (IsOnTheWay)
+            return;
+        if (Run.Behind(door) is { } next)
             Begin(() => new StageMove(this, door, next, delay).Run());
         else
-            MoveToTown(toPortal: false, arriveOnEntrance: true, delayFade: 0.25f, dontFadeIn: false);
+            Run.End();
     }
 
     public void MoveToCheckpoint(bool fromTown, Door? door) =>
@@ -373,7 +351,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         if (currentStage is not { } old)
             return;
         old.Object.Destroy();
-        var stage = Enter(worldStages[old.WorldId][old.id]);
+        var stage = Enter(old.template);
         GameManager.Instance.player.Reset();
         stage.SpawnEnemies();
         if (old.id != 0)
@@ -404,23 +382,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
             Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
         stage.Complete();
         Won?.Invoke(stage);
-        GiveExperience(stage, dontReceivePuzzleXp);
-        if (stage.type == Location.Type.Stage)
-            Tell(
-                "level_complete_campaign",
-                ("hp_lost", hpLost),
-                ("seconds_to_complete", (int)Game.Time.Game.Now - timeBeginStage)
-            );
-    }
-
-    /// <summary>A solved puzzle counts, and with it all that the stage has taught. Bosses give theirs themselves.</summary>
-    void GiveExperience(Stage stage, bool dontReceivePuzzleXp)
-    {
-        var levels = LevelingSystem.Instance;
-        if (stage is { type: Location.Type.Stage, isPuzzle: true } && !dontReceivePuzzleXp)
-            levels.AddXp(PlayedWorld.PuzzleXp, playingHardStage);
-        if (!stage.bossStage)
-            Call(levels.ReceiveXpAfterCompleteLevel, 0.1f);
+        stage.Reward(dontReceivePuzzleXp);
     }
 
     // ---- For the moves
@@ -428,8 +390,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>A fresh copy becomes the present place.</summary>
     internal Stage Enter(StageTemplate template, bool ignoreStart = false)
     {
-        var stage = template.Make(placesRoot);
-        stage.type = testSpecificStage ? Location.Type.TestMode : Location.Type.Stage;
+        var stage = template.Make(placesRoot, Run.NewStage());
         stage.ignorePlayerStartPos = ignoreStart;
         currentLocation = stage;
         stage.Load();
@@ -468,6 +429,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     internal Town EnterTown()
     {
         currentLocation?.Leave();
+        Run = Route;
         var place = Enter(town);
         place.ShowLight();
         CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
@@ -502,12 +464,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop);
     }
 
-    internal void BeginStage()
-    {
-        Tell("level_begin_campaign");
-        hpLost = 0;
-        timeBeginStage = (int)Game.Time.Game.Now;
-    }
+    internal void BeginCounting() => (hpLost, timeBeginStage) = (0, (int)Game.Time.Game.Now);
 
     internal void Tell(string what, params (string Name, object Value)[] more) =>
         AnalyticsManager.LogEvent(

@@ -27,6 +27,9 @@ public class Stage : Location
 
     Hold? harmless;
 
+    /// <summary>What he plays here: each try is a fresh copy.</summary>
+    public StageTemplate template = null!;
+
     public StageTransitionInfo stageTransition;
     public LocationManager.World world = LocationManager.World.Forest;
 
@@ -70,11 +73,107 @@ public class Stage : Location
         Enum.Parse<StageTransitionInfo>(map.Head.Text("transition", nameof(StageTransitionInfo.Normal)));
 
     /// <summary>It ends with all that it had planned; the next visit plays a fresh copy.</summary>
-    internal override void Leave() => Object.Destroy();
+    public override void Leave() => Object.Destroy();
 
     protected override void OnDestroyed() => harmless?.Dispose();
 
+    // ---- What kind of place it is
+
+    public override bool IsPeaceful => false;
+    public override bool Teaches => true;
+    public override bool LosesByLeaving => true;
+    public override bool HasClouds => Worlds.Of(map).HasClouds;
+
+    /// <summary>One of a world's hard stages: whoever is beaten here pays more.</summary>
+    public virtual bool IsHard => false;
+
+    /// <summary>After a defeat he wakes up in the last room; else he tries again, and it costs him nothing.</summary>
+    public virtual bool HasRoomBehind => false;
+
+    /// <summary>He may pay by a video each time.</summary>
+    public virtual bool KeepsReviveOffer => false;
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsOnly);
+        hud.SetTopBar(
+            bossStage ? ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip : ScreenIngame.TopBarTypes.Complete
+        );
+    }
+
+    public override void Introduce(ScreenIngame hud) { }
+
+    /// <summary>What he has learned in a stage that he gives up is lost.</summary>
+    public override void BidFarewell()
+    {
+        if (!completed)
+            LevelingSystem.Instance.ClearAccumulatedXp();
+        if (bossStage)
+            LocationManager.Instance.TellLeftBoss();
+    }
+
+    /// <summary>He can act.</summary>
+    public virtual void Begin() => LocationManager.Instance.BeginCounting();
+
+    /// <summary>He wants to begin anew.</summary>
+    public virtual void Restart() => LocationManager.Instance.RestartStage();
+
+    /// <summary>He has paid, and rises where he fell.</summary>
+    public virtual void OnRevive() { }
+
+    /// <summary>It is won. Bosses give theirs themselves.</summary>
+    public virtual void Reward(bool dontReceivePuzzleXp)
+    {
+        if (!bossStage)
+            LocationManager.Instance.Call(LevelingSystem.Instance.ReceiveXpAfterCompleteLevel, 0.1f);
+    }
+
     // ---- Doors
+
+    /// <summary>Doors to rooms lead on as soon as he steps into them.</summary>
+    public override void StepInto(Door door)
+    {
+        if (!IsExit(door))
+            return;
+        switch (stageTransition)
+        {
+            case StageTransitionInfo.NextLocationIsCheckpoint:
+                Game.Mixer.Stop("misc_door_checkpoint_entrance_particle_loop");
+                LocationManager.Instance.MoveToCheckpoint(fromTown: false, door);
+                break;
+            case StageTransitionInfo.NextLocationIsTreasureRoom:
+                Game.Mixer.Stop("misc_door_checkpoint_entrance_particle_loop");
+                LocationManager.Instance.MoveToTreasureRoom();
+                break;
+        }
+    }
+
+    /// <summary>Doors between stages lead on when he walks on through them.</summary>
+    public override void GoThrough(Door door)
+    {
+        switch (door.stageOrder, stageTransition)
+        {
+            case (Door.StageOrder.Previous, StageTransitionInfo.PreviousLocationIsCheckpoint):
+                LocationManager.Instance.MoveToCheckpoint(fromTown: false, door);
+                break;
+            case (Door.StageOrder.Next, StageTransitionInfo.NextLocationIsTown):
+                LocationManager.Instance.MoveToTown(
+                    toPortal: false,
+                    arriveOnEntrance: true,
+                    delayFade: 0.25f,
+                    dontFadeIn: false
+                );
+                break;
+            default:
+                if (qtyPuzzleFloors > 0 && qtyPuzzleFloorsEnabled == qtyPuzzleFloors)
+                    completed = true;
+                GameManager.Instance.player.playNextMoveSound = false;
+                LocationManager.Instance.MoveToStage(door, 0);
+                break;
+        }
+    }
+
+    public override bool ShutsBehindHim(Door door) => !completed;
 
     public Door? GetExitDoor() => doors.Find(IsExit);
 
@@ -172,20 +271,6 @@ public class Stage : Location
         foreach (var trap in traps)
             trap.Die();
         harmless?.Dispose();
-    }
-
-    /// <summary>He has left it. What lives here only stands there: it would ask and change the next place's grid.</summary>
-    internal void Rest()
-    {
-        foreach (var thing in Object.FindAllBelow<GridThing>())
-        {
-            thing.StopRoutines();
-            thing.CancelCalls();
-            // It no longer hears of his steps.
-            thing.Enabled = false;
-        }
-        foreach (var shot in Object.FindAllBelow<Projectile>())
-            shot.Enabled = false;
     }
 
     /// <summary>Who skips a puzzle sees it solved.</summary>

@@ -26,10 +26,10 @@ public sealed class StageTemplate(string name, Lazy<MapFile> map)
     public Direction GetStartDirection() => GetDoorSide(Door.StageOrder.Previous);
 
     /// <summary>A copy to play, not loaded yet.</summary>
-    public Stage Make(SceneObject parent)
+    /// <param name="stage">Of the kind that the run wants.</param>
+    public Stage Make(SceneObject parent, Stage stage)
     {
-        var stage = parent.AddChild(name).Add<Stage>();
-        (stage.map, stage.id) = (Map, id);
-        return stage;
+        (stage.template, stage.map, stage.id) = (this, Map, id);
+        return parent.AddChild(name).Add(stage);
     }
 }

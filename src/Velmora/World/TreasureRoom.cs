@@ -17,12 +17,11 @@ public sealed class TreasureRoom : Location
     public TreasureChestOfTreasureRoom treasureChest = null!;
     public List<DestructibleProp> vases = [];
 
-    public TreasureRoom() => type = Type.TreasureRoom;
-
     /// <summary>Whose boss has been beaten.</summary>
     public WorldKind World { get; init; } = Worlds.All[0];
 
-    internal override bool IsSmall => true;
+    public override bool IsSmall => true;
+    public override string Sign => "TreasureRoom";
 
     public override void Load()
     {
@@ -46,7 +45,7 @@ public sealed class TreasureRoom : Location
     }
 
     /// <summary>It isn't his second home: the next visit finds a fresh one.</summary>
-    internal override void Leave() => Object.Destroy();
+    public override void Leave() => Object.Destroy();
 
     void Decorate(string colors)
     {

@@ -35,7 +35,10 @@ public class DownfallTests
         Assert.True(game.Stage.GetExitDoor()!.open);
         Assert.Equal("{5, 6}", string.Join(' ', CellsOf("P", game)));
         Assert.IsType<ItemDropTrophy>(game.Places.Grid.GetCollectibleTransform(new(5, 4))!.Get<ItemDrop>());
-        Assert.Equal("Forest", game.Places.Grid.GetCollectibleTransform(new(8, 3))!.Get<ItemDropLetter>()!.keyMessageLetter);
+        Assert.Equal(
+            "Forest",
+            game.Places.Grid.GetCollectibleTransform(new(8, 3))!.Get<ItemDropLetter>()!.keyMessageLetter
+        );
     }
 
     /// <summary>What has fallen on him he takes when he can move again.</summary>

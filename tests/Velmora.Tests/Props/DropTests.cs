@@ -35,8 +35,13 @@ public class DropTests
         );
         Assert.Equal(coins, CoinsOnTheGround());
 
-        game.Stage.type = Location.Type.TimeAttackStage;
+        using var race = new TestGame(Meadow, new Race());
         Assert.Equal(0, ItemManager.Instance.DropCoins(type, default, new(1, 1), qty, distance: 1, isDiffuse: false));
+    }
+
+    sealed class Race : Stage
+    {
+        public override bool DropsCoins => false;
     }
 
     /// <summary>The hedge covers the lowest row, and the tall tree the cell behind it: they hop a cell further.</summary>
@@ -116,7 +121,7 @@ public class DropTests
             game.Wait(round * 0.3);
             Assert.Equal("LLLLLLLL", CoinsOnTheGround());
 
-            LocationManager.Instance.stageToTest = new StageTemplate("again", new(game.Stage.map));
+            LocationManager.Instance.Run = new SingleStage(new StageTemplate("again", new(game.Stage.map)));
             LocationManager.Instance.RestartStage();
             var coins = SaveManager.Instance.Coins;
             Assert.Equal("", CoinsOnTheGround());

@@ -23,7 +23,10 @@ public class FootballTests
             game.Wait(1);
             var football = game.Stage.Object.FindBelow<BallFootball>()!;
             Assert.Equal(hero, $"{game.Hero.currentPosIndex.x}");
-            Assert.Equal(football.Object, LocationManager.Instance.Grid.GetAboveFloorTransform(football.currentPosIndex));
+            Assert.Equal(
+                football.Object,
+                LocationManager.Instance.Grid.GetAboveFloorTransform(football.currentPosIndex)
+            );
             places.Add($"{football.currentPosIndex.x}");
         }
         Assert.Equal(ball, string.Join(' ', places.Order()));

@@ -62,8 +62,8 @@ public sealed class CameraTests
         foreach (var template in places.worldStages.Concat(places.worldStagesHard).SelectMany(stages => stages))
         {
             game.Stage.Object.Destroy();
-            places.stageToTest = template;
-            places.LoadTestStage();
+            places.Run = new SingleStage(template);
+            places.LoadCurrentStage();
             var stage = game.Stage;
             ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
             ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);

@@ -21,13 +21,7 @@ sealed class Newcomer(Game game)
 {
     static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
-    static readonly string[] passable =
-    [
-        TileCodes.EMPTY_FLOOR,
-        TileCodes.PLAYER,
-        TileCodes.DESTRUCTIBLE_PROP,
-        "",
-    ];
+    static readonly string[] passable = [TileCodes.EMPTY_FLOOR, TileCodes.PLAYER, TileCodes.DESTRUCTIBLE_PROP, ""];
 
     Stage? present;
     Person? person;

@@ -31,7 +31,7 @@ public sealed class TestCampaign : IDisposable
         Save.AlreadyRateGame = true;
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         if (stage is not null)
-            Places.stageToTest = Places.Campaign.FindStage(stage);
+            Places.Run = new SingleStage(Places.Campaign.FindStage(stage));
         Places.LoadCurrentStage();
     }
 

@@ -40,7 +40,11 @@ public sealed class TileGridTests : IDisposable
         var cell = new Vector2Int(x, row);
         Assert.Equal(
             (walkers, items, shots),
-            (Places.Grid.AboveFloorIsEmpty(cell), Places.Grid.TileIsTotallyEmpty(cell), Places.Grid.FloorIsEmptyForProjectile(cell))
+            (
+                Places.Grid.AboveFloorIsEmpty(cell),
+                Places.Grid.TileIsTotallyEmpty(cell),
+                Places.Grid.FloorIsEmptyForProjectile(cell)
+            )
         );
     }
 

@@ -18,8 +18,8 @@ static class Places
             Open(places.checkpoints[map.Number]);
         else
         {
-            places.stageToTest = new StageTemplate(map.Name, new(map));
-            places.LoadTestStage();
+            places.Run = new SingleStage(new StageTemplate(map.Name, new(map)));
+            places.LoadCurrentStage();
         }
 
         void Open(Location place)

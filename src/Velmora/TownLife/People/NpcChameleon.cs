@@ -20,8 +20,11 @@ public sealed class NpcChameleon : Npc
     void OnPlayerMove()
     {
         if (
-            LocationManager.Instance.Grid.IsPlayerInNeighborhood(currentPosIndex, visible ? Far : Near, includeSelf: true)
-            == visible
+            LocationManager.Instance.Grid.IsPlayerInNeighborhood(
+                currentPosIndex,
+                visible ? Far : Near,
+                includeSelf: true
+            ) == visible
         )
             return;
         visible = !visible;

@@ -40,7 +40,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
     /// <summary>Out of a stage nobody goes by mistake.</summary>
     public void ButtonBackToTown()
     {
-        if (Places.currentLocation is Stage)
+        if (Places.currentLocation is { LosesByLeaving: true })
             ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown);
         else
             ConfirmBackToTown();

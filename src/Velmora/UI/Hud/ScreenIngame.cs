@@ -453,16 +453,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     {
         if (!Places.canRestart || Places.IsOnTheWay || GameManager.Instance.player.dead)
             return;
-        if (Places.testSpecificStage)
-            Places.RestartStage();
-        else if (Places is { currentLocation.type: Location.Type.Stage, currentStage: { } stage })
-        {
-            var levels = LevelingSystem.Instance;
-            levels.restartedCompletedPuzzleStage |= stage is { isPuzzle: true, completed: true };
-            Places.RestartStage();
-            levels.ClearAccumulatedXp();
-            Places.Tell("level_restart_campaign");
-        }
+        Places.currentStage?.Restart();
     }
 
     /// <summary>Who has paid for it once may always pass.</summary>

@@ -26,8 +26,7 @@ sealed class BossEntrance(LocationManager places, Stage stage)
         using var journey = new Journey();
         journey.Arrive();
         yield return Wait.Until(Run());
-        if (!places.testSpecificStage)
-            places.BeginStage();
+        stage.Begin();
     }
 
     public IEnumerator<Wait> Run()

@@ -26,7 +26,6 @@ sealed class BuildingMove(
                 ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
             yield return Wait.Seconds(1);
 
-            places.lastLocationType = places.currentLocation!.type;
             var store = places.EnterStore(places.Home[kind.Type]);
             places.Music.Enter(kind);
             Assortment.Prepare(store.storeType);

@@ -16,7 +16,6 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
     {
         using var journey = new Journey();
         places.comingFromTown = fromTown;
-        places.lastLocationType = places.currentLocation?.type ?? places.lastLocationType;
         places.Music.FadeAway();
         GameManager.Instance.RenewReviveOffer();
         hero.pointLight.Object.IsActiveItself = true;

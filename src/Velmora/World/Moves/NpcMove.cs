@@ -15,7 +15,6 @@ sealed class NpcMove(LocationManager places, Npc target)
             ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
             yield return Wait.Seconds(1);
 
-            places.lastLocationType = left!.type;
             if (left is not Town)
                 places.Music.GoHome(fromStore: true);
             var town = places.EnterTown();

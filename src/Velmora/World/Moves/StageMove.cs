@@ -33,18 +33,16 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     public IEnumerator<Wait> Run()
     {
         using var journey = new Journey();
-        places.lastLocationType = left.type;
         if (ComesFromRoom)
             yield return Wait.Until(LeaveRoom());
         yield return Wait.Seconds(0.08f);
         hero.pointLight.Object.IsActiveItself = false;
 
         places.currentPlayingStageId = next.id;
-        camera.CameraBackgroundColor = places.PlayedWorld.Background;
+        camera.CameraBackgroundColor = Worlds.Of(next.Map).Background;
         if (delay > 0)
             yield return Wait.Seconds(delay);
 
-        leftStage?.Rest();
         var stage = places.Enter(next, ignoreStart: true);
         places.directionFacingLastLoadedStage = way;
         places.Music.Follow(Worlds.Of(stage.map));
@@ -64,7 +62,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
 
         if (ComesFromRoom)
             ScreenFade.Instance.FadeOutScreen(0.2f);
-        GameManager.Instance.MovePlayerToStageDoor(way);
+        GameManager.Instance.MovePlayerToStageDoor(way, isDusty: !ComesFromRoom);
         places.ShowToCamera(stage);
         leftStage?.Object.Destroy();
         foreach (var map in stage.Object.FindAllBelow<TileMap>())
@@ -82,7 +80,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
                 places.Music.BeginRun();
             places.TellArrived();
         }
-        places.BeginStage();
+        stage.Begin();
     }
 
     /// <summary>He walks out through the door while everything turns white.</summary>

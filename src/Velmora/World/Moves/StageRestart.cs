@@ -15,7 +15,7 @@ sealed class StageRestart(LocationManager places)
         var wounded = hero.HP;
         old.Object.Destroy();
 
-        var stage = places.Enter(places.testSpecificStage ? places.stageToTest! : places.PlayedStages[old.id]);
+        var stage = places.Enter(old.template);
         hero.Reset();
         hero.HP = wounded;
         GameManager.Instance.EndDeath();

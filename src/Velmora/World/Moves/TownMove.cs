@@ -74,33 +74,12 @@ sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntran
             ScreenFade.Instance.FadeInScreenToWhite(0.5f, delayFade);
         if (left is not (null or Town))
             places.Music.FadeAway();
-        switch (left)
-        {
-            case Checkpoint:
-                places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
-                break;
-            case Store store:
-                places.Game.Mixer.Play("misc_door_building_open", at: store.buildingExit.Object.Position);
-                break;
-            case Stage stage:
-                Abandon(stage);
-                break;
-        }
-    }
-
-    /// <summary>What he has learned in a stage that he gives up is lost.</summary>
-    void Abandon(Stage stage)
-    {
-        if (!stage.completed)
-            LevelingSystem.Instance.ClearAccumulatedXp();
-        if (stage.bossStage)
-            places.TellLeftBoss();
+        left?.BidFarewell();
     }
 
     void Arrive()
     {
         SpecialEventsManager.Instance.EndWhatIsOver();
-        places.lastLocationType = left?.type ?? places.lastLocationType;
         if (left is not Town && !isFirstVisit)
             places.Music.GoHome(fromStore: false);
 

@@ -15,14 +15,13 @@ sealed class TreasureRoomMove(LocationManager places)
     public IEnumerator<Wait> Run()
     {
         using var journey = new Journey();
-        places.lastLocationType = places.currentLocation!.type;
         places.Music.FadeAway();
         hero.pointLight.Object.IsActiveItself = true;
         ScreenFade.Instance.FadeInScreenToBlack(0.5f, 0.25f);
         yield return Wait.Seconds(1);
 
         // Whatever has led him to the boss, from here on the campaign goes on.
-        places.stageToTest = null;
+        places.Run = places.Route;
         var world = places.PlayedWorld;
         var isFirst = WinWorld(world.Id);
         var room = places.EnterTreasureRoom(world);

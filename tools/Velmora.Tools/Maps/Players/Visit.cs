@@ -15,8 +15,8 @@ sealed class Visit : IDisposable
         Game = GameScene.Create(new Outside { Seed = (ulong)seed });
         prepare?.Invoke(Game);
         var places = LocationManager.Instance;
-        places.stageToTest = new StageTemplate(map.Name, new(map));
-        places.LoadTestStage();
+        places.Run = new SingleStage(new StageTemplate(map.Name, new(map)));
+        places.LoadCurrentStage();
     }
 
     public Game Game { get; }

@@ -124,8 +124,12 @@ sealed class Ways
         if (known.Search != search)
             known = (
                 search,
-                (Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
-                    && Places.Grid.GetFloorId(cell) is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL)
+                (
+                    Places.Grid.AboveFloorIsEmpty(cell)
+                    || Places.Grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP
+                )
+                    && Places.Grid.GetFloorId(cell)
+                        is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL)
             );
         return known.IsOpen;
     }

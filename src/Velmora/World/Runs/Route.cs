@@ -1,7 +1,7 @@
 namespace Velmora.World;
 
 /// <summary>The way through the campaign: which stage or room lies behind each door, as far as somebody has drawn it.</summary>
-sealed class Route(LocationManager places)
+sealed class Route(LocationManager places) : IRun
 {
     /// <summary>The sixteen rooms. Rows: the side by which he comes in. Columns: the side by which he leaves.</summary>
     static readonly int[,] rooms =
@@ -14,6 +14,24 @@ sealed class Route(LocationManager places)
 
     StageTemplate[] Stages => places.PlayedStages;
     int Current => places.currentPlayingStageId;
+
+    public bool NeedsHero => !places.HasReachedRoom;
+
+    public Stage NewStage() => new CampaignStage();
+
+    /// <summary>Where he left off.</summary>
+    public void Begin()
+    {
+        if (!places.HasReachedRoom)
+            places.LoadFirstStage();
+        else if (SaveManager.Instance is { ProgressToTown: < 0, StartedTownTutorialAndHaventCompleted: false })
+            places.MoveToCheckpoint(fromTown: true, null);
+        else
+        {
+            GameManager.Instance.player.HideInBeam();
+            places.MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: true);
+        }
+    }
 
     public static int RoomBetween(Direction doorDirectionIn, Direction doorDirectionOut) =>
         doorDirectionIn == Direction.None || doorDirectionOut == Direction.None

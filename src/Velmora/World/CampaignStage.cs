@@ -1,0 +1,92 @@
+namespace Velmora.World;
+
+/// <summary>A stage of the three worlds. What he does here is counted, and a defeat leads back to the last room.</summary>
+public sealed class CampaignStage : Stage
+{
+    static LocationManager Places => LocationManager.Instance;
+    static LevelingSystem Levels => LevelingSystem.Instance;
+
+    /// <summary>He is a beginner, here and by all that he has reached.</summary>
+    bool IsEarly =>
+        map.Has(MapExtras.FewKeys)
+        && SaveManager.Instance is { currentWorldId: 0, currentStageId: var reached }
+        && Places.worldStages[0].ElementAtOrDefault(reached)?.Map.Has(MapExtras.FewKeys) == true;
+
+    public override bool IsHard => Places.playingHardStage;
+    public override bool HasRoomBehind => Places.HasReachedRoom;
+
+    public override void Begin()
+    {
+        base.Begin();
+        Places.Tell("level_begin_campaign");
+    }
+
+    public override void Restart()
+    {
+        Levels.restartedCompletedPuzzleStage |= isPuzzle && completed;
+        Places.RestartStage();
+        Levels.ClearAccumulatedXp();
+        Places.Tell("level_restart_campaign");
+    }
+
+    /// <summary>A solved puzzle counts, and with it all that the stage has taught. Bosses give theirs themselves.</summary>
+    public override void Reward(bool dontReceivePuzzleXp)
+    {
+        if (isPuzzle && !dontReceivePuzzleXp)
+            Levels.AddXp(Places.PlayedWorld.PuzzleXp, IsHard);
+        base.Reward(dontReceivePuzzleXp);
+        Places.Tell(
+            "level_complete_campaign",
+            ("hp_lost", Places.hpLost),
+            ("seconds_to_complete", (int)Game.Time.Game.Now - Places.timeBeginStage)
+        );
+        ScreenIngame.Instance.HideRestart();
+    }
+
+    public override IEnumerator<Wait> AfterDeath(Defeat defeat)
+    {
+        var hero = GameManager.Instance.player;
+        Places.Tell(
+            "player_died",
+            ("death_position", $"{hero.currentPosIndex.x}x{hero.currentPosIndex.y}"),
+            ("cause_of_death", hero.causeOfDeath)
+        );
+        return map.Has(MapExtras.FreeTries) ? defeat.TryAgain(seconds: 0.75f) : defeat.OfferRevive(seconds: 2.2f);
+    }
+
+    public override void OnRevive() =>
+        Places.Tell("player_revive_campaign", ("revive_sequence", GameManager.Instance.qtyRevivesInSequence));
+
+    // ---- What of the HUD is needed
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        // Only the lesson lies on the screen.
+        if (map.Has(MapExtras.FirstLesson))
+        {
+            hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
+            hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
+            hud.Floating.HideAllFloatingButtons();
+            return;
+        }
+        hud.SetBottomBar(
+            IsEarly ? ScreenIngame.BottomBarTypes.OptionsOnly : ScreenIngame.BottomBarTypes.CompleteWithMap
+        );
+        hud.SetTopBar(
+            isPuzzle ? ScreenIngame.TopBarTypes.Complete : ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
+        );
+        if (IsEarly && map.Has(MapExtras.ControlsHint))
+            hud.ControlsHint.ShowSoon();
+    }
+
+    public override void Introduce(ScreenIngame hud)
+    {
+        if (!map.Has(MapExtras.NoBanner))
+            hud.ShowCurrentStageLocation(
+                Places.currentPlayingWorldId,
+                Places.Route.NumberOf(Places.currentPlayingStageId) - 1
+            );
+        if (map.Has(MapExtras.RestartLesson))
+            hud.ShowTutorialRestart();
+    }
+}

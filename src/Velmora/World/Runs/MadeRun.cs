@@ -1,0 +1,20 @@
+using Velmora.World.Maps;
+
+namespace Velmora.World;
+
+/// <summary>A run without a list: each stage is made when the door to it opens.</summary>
+/// <param name="make">By the door that leads there; none for the first. Null ends the run.</param>
+public sealed class MadeRun(Func<Door?, MapFile?> make) : IRun
+{
+    public void Begin()
+    {
+        if (Stage(null) is { } first)
+            LocationManager.Instance.Arrive(first);
+    }
+
+    public StageTemplate? Behind(Door door) => Stage(door);
+
+    public Stage NewStage() => new();
+
+    StageTemplate? Stage(Door? door) => make(door) is { } map ? new StageTemplate(map.Name, new(map)) : null;
+}

@@ -1,0 +1,30 @@
+namespace Velmora.World;
+
+/// <summary>One stage alone, to try it out: there is no way on, and no mistake costs anything.</summary>
+public sealed class SingleStage(StageTemplate stage) : IRun
+{
+    static LocationManager Places => LocationManager.Instance;
+
+    public void Begin()
+    {
+        if (stage.Map.IsHome)
+            Places.TryOutAtHome(stage.Map);
+        else
+            Places.Arrive(stage);
+    }
+
+    public StageTemplate? Behind(Door door) => null;
+
+    /// <summary>Won, and once more.</summary>
+    public void End() => GameManager.Instance.TryAgain();
+
+    public Stage NewStage() => new TrialStage();
+
+    sealed class TrialStage : Stage
+    {
+        public override bool KeepsReviveOffer => true;
+
+        public override IEnumerator<Wait> AfterDeath(Defeat defeat) =>
+            defeat.OfferRevive(seconds: 1, isPressing: false);
+    }
+}
