@@ -20,8 +20,7 @@ sealed class Counters : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        var clock = new SetClock();
-        using var game = GameScene.Create(new Outside { Clock = clock });
+        using var game = GameScene.Create(new Outside());
         LocationManager.Instance.LoadCurrentStage();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
@@ -47,7 +46,6 @@ sealed class Counters : IMeasurement
         {
             for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
             {
-                clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
                 game.Step();
                 if (step % 2 == 0)
                     continue;

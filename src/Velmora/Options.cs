@@ -11,20 +11,20 @@ namespace Velmora;
 sealed class Options(string[] words)
 {
     /// <exception cref="FormatException">Says what makes no sense.</exception>
-    public void Apply()
+    public void Apply(ServerWithin server)
     {
 #if DEVELOPER
         foreach (var mistake in LocationManager.Instance.Campaign.Mistakes())
             Console.Error.WriteLine(mistake);
         foreach (var pair in words.Chunk(2))
-            Apply(pair[0], pair.Length > 1 ? pair[1] : "");
+            Apply(server, pair[0], pair.Length > 1 ? pair[1] : "");
 #else
-        _ = words;
+        _ = (words, server);
 #endif
     }
 
 #if DEVELOPER
-    static void Apply(string option, string wish)
+    static void Apply(ServerWithin server, string option, string wish)
     {
         switch (option)
         {
@@ -47,7 +47,10 @@ sealed class Options(string[] words)
                 LocationManager.Instance.Run = new SingleStage(LocationManager.Instance.Campaign.FindStage(wish));
                 break;
             case "--server-time":
-                Game.Current.ServerClock.Set(Date(wish));
+                server.Clock.Set(Date(wish));
+                break;
+            case "--server":
+                Addresses.Instance.Server = wish;
                 break;
             default:
                 throw new FormatException($"There is no option {option}. The README names them.");

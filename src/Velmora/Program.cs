@@ -1,5 +1,7 @@
+using System.Net.NetworkInformation;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
+using Velmora.Services;
 
 namespace Velmora;
 
@@ -23,20 +25,29 @@ static class Program
 
     static int Play(Preferences preferences, Options options)
     {
+        var clock = new DeviceClock();
+        using var server = new ServerWithin(
+            preferences.File is { } save ? Path.Combine(Path.GetDirectoryName(save)!, "server.db") : null,
+            clock,
+            Addresses.Installed().GetValueOrDefault(nameof(Addresses.SigningKey), ""),
+            Console.Error.WriteLine
+        );
         using var game = LoadingManager.Begin(
             new Outside
             {
                 Seed = (ulong)Environment.TickCount64,
-                Clock = new DeviceClock(),
+                Clock = clock,
                 Preferences = preferences,
                 Sounds = SoundBook.LoadInstalled(),
                 Log = Console.Error.WriteLine,
                 Culture = CultureInfo.CurrentUICulture,
                 OpenLink = DeviceLinks.Open,
+                Web = Web.Online(() => server),
+                IsOnline = NetworkInterface.GetIsNetworkAvailable,
             }
         );
         Rehearsal.Begin();
-        options.Apply();
+        options.Apply(server);
         ScreenOptions.HoldAsLastTime(game);
         return GameWindow.Run(game, "Velmora", icon: game.Pictures["dog_head/front"]);
     }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Velmora.Online;
 
 namespace Velmora.Core;
 
@@ -14,6 +15,7 @@ public sealed class SavedValue
         AtFirst = property.GetValue(unset)!;
         Key = unset.lastKey;
         IsProgress = property.IsDefined(typeof(ProgressAttribute));
+        IsPerServer = property.IsDefined(typeof(PerServerAttribute));
         Item = property.GetCustomAttribute<OnServerAttribute>()?.Item;
     }
 
@@ -35,8 +37,21 @@ public sealed class SavedValue
     /// <summary>A new beginning deletes it.</summary>
     public bool IsProgress { get; }
 
+    /// <summary>It belongs to the account on one server.</summary>
+    public bool IsPerServer { get; }
+
     /// <summary>Its place in the record that the server has of a player; null if it stays on this device.</summary>
     public int? Item { get; }
+
+    /// <summary>As the server has it.</summary>
+    public string TextOf(SavedValues values) =>
+        Convert.ToString(property.GetValue(values), CultureInfo.InvariantCulture) ?? "";
+
+    /// <exception cref="FormatException">It is a number, and the text isn't.</exception>
+    public void Take(SavedValues values, string text) =>
+        property.SetValue(values, IsNumber ? Formats.Number.Read(text) : text);
+
+    public bool IsNumber => property.PropertyType == typeof(int);
 
     /// <summary>Values of which none was ever set. They tell which key they were asked for.</summary>
     sealed class Unset : SavedValues

@@ -13,6 +13,10 @@ public sealed class OnServerAttribute(int item) : Attribute
     public int Item => item;
 }
 
+/// <summary>It belongs to the account on one server, and waits there while the player is on another.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class PerServerAttribute : Attribute;
+
 /// <summary>
 /// What a player keeps, a line a value: its name, whether a new beginning deletes it, whether the server has a copy, and
 /// its kind with what it is at first and its lowest and highest value. Each is read at every get and stored at every set;
@@ -45,13 +49,14 @@ public abstract class SavedValues
     // ---- The player
     [Progress, OnServer(6)] public virtual int Coins { get => Int(); set => Set(value); }
     [Progress, OnServer(7)] public virtual int Gems { get => Int(); set => Set(value); }
+    [OnServer(31)] protected string LevelAndXp { get => $"{PlayerLevel},{PlayerXp}"; set => (PlayerLevel, PlayerXp) = Pair(value, 1); }
     public int PlayerLevel { get => Int(1, 1, HighestLevel); set => Set(value); }
     public int PlayerXp { get => Int(); set => Set(value); }
     [Progress, OnServer(4)] public int Energy { get => Int(5, 0); set => Set(value); }
     [Progress, OnServer(5)] public int WorkshopTickets { get => Int(10); set => Set(value); }
     [OnServer(33)] public int MinigameTickets { get => Int(5); set => Set(value); }
     [OnServer(25)] public int DungeonTickets { get => Int(2); set => Set(value); }
-    public int TimeAttackLeague { get => Int(1); set => Set(value); }
+    [OnServer(32)] public int TimeAttackLeague { get => Int(1); set => Set(value); }
     [OnServer(27)] public int AccessorySlots { get => Int(0, 0, 1); set => Set(value); }
     public int BootCount { get => Int(); set => Set(value); }
     public string FirstPlayDate { get => Text(); protected set => Set(value); }
@@ -64,21 +69,43 @@ public abstract class SavedValues
     [Progress, OnServer(12)] public string EquipmentInventory { get => Text(); set => Set(value); }
     [Progress, OnServer(13)] public string HousePlacedItems { get => Text(); set => Set(value); }
     [Progress, OnServer(14)] public string HouseInventory { get => Text(); set => Set(value); }
-    [Progress] public string NewHouseDecorations { get => Text(); set => Set(value); }
 
     // ---- Moments: by the server's clock, or by this device's
+    [Progress, OnServer(16)] public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
+    [Progress] public string LocalTimeGotDailyReward { get => Text(); set => Set(value); }
+    [Progress, OnServer(19)] public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
+    [Progress, OnServer(15)] public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
+    [Progress] public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
     [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
-    public string ServerTimeGotFreeGems { get => Text(); set => Set(value); }
+    [Progress] public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
+    [OnServer(26)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
+    [OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
 
     // ---- Dungeon
+    [OnServer(35)] protected string DungeonSave { get => JoinDungeon(); set => SplitDungeon(value); }
+    public int DungeonDifficulty { get => Int(); set => Set(value); }
+    public int QtyCollectibleDungeonRelic { get => Int(); set => Set(value); }
+    public int CurrentDungeonRelicIndex { get => Int(); set => Set(value); }
+    public int QtyUnlockedDungeonContent { get => Int(); set => Set(value); }
+    public int QtyDungeonRoomsCleared { get => Int(); set => Set(value); }
+    public string ServerTimeDifficultyReset { get => Text(); set => Set(value); }
+    public string ServerTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
     public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
     public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 
     // ---- Account and friends
-    [Progress] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
-    [OnServer(30)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string HiddenUserId { get => Text(key: "old"); set => Set(value, "old"); }
+    [Progress, PerServer] public string Username { get => Text(); set => Set(value); }
+    [Progress, PerServer] public bool UsernameAlreadySet { get => Flag(); set => Set(value); }
+    [Progress, PerServer] public bool LocalSaveAlreadyUsed { get => Flag(); set => Set(value); }
+    [Progress, PerServer] public string CurrentUserDataOnServer { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string StateOnServer { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string UnansweredSave { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string SaveToChoose { get => Text(); set => Set(value); }
+    [Progress, PerServer, OnServer(20)] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
+    [PerServer, OnServer(30)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
 
     // ---- Workshop
     public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
@@ -143,4 +170,29 @@ public abstract class SavedValues
 
     /// <summary>A value has changed that is kept elsewhere.</summary>
     protected void Tell(string key) => Changed?.Invoke(key);
+
+    // ---- Several values in one text, as the server has them
+
+    static (int, int) Pair(string text, int atFirst) =>
+        text.Split(',') is [var first, var second]
+            ? (SavedList.Number(first) ?? atFirst, SavedList.Number(second) ?? 0)
+            : (atFirst, 0);
+
+    string JoinDungeon() =>
+        $"{DungeonDifficulty};{QtyCollectibleDungeonRelic};{CurrentDungeonRelicIndex};{QtyUnlockedDungeonContent};"
+        + $"{QtyDungeonRoomsCleared};{ServerTimeDifficultyReset};{ServerTimeStartedWeeklyRelic}";
+
+    /// <summary>Anything but seven values is a dungeon that nobody has entered yet.</summary>
+    void SplitDungeon(string text)
+    {
+        var parts = text.Split(';') is { Length: 7 } all ? all : ["", "", "", "", "", "", ""];
+        var numbers = Array.ConvertAll(parts[..5], part => SavedList.Number(part) ?? 0);
+        (DungeonDifficulty, QtyCollectibleDungeonRelic, CurrentDungeonRelicIndex) = (
+            numbers[0],
+            numbers[1],
+            numbers[2]
+        );
+        (QtyUnlockedDungeonContent, QtyDungeonRoomsCleared) = (numbers[3], numbers[4]);
+        (ServerTimeDifficultyReset, ServerTimeStartedWeeklyRelic) = (parts[5], parts[6]);
+    }
 }

@@ -32,6 +32,9 @@ public sealed record Outside
     /// <summary>Without a wish, nobody answers.</summary>
     public Web Web { get; init; } = Web.Answering(static _ => null);
 
+    /// <summary>Whether this computer has a network at all.</summary>
+    public Func<bool> IsOnline { get; init; } = static () => false;
+
     /// <summary>Lines for whoever looks into a fault; no player sees them.</summary>
     public Action<string> Log { get; init; } = static _ => { };
     public PictureBook Pictures { get; init; } = PictureBook.Installed;
@@ -44,6 +47,9 @@ public interface IWallClock
 
     /// <summary>The same, everywhere on earth; no summer time makes it jump.</summary>
     DateTime UtcNow { get; }
+
+    /// <summary>Grows with the time that passes while the computer is awake; nobody can turn it.</summary>
+    TimeSpan Running { get; }
 }
 
 /// <summary>A clock that shows what it is told.</summary>
@@ -51,4 +57,8 @@ public sealed class SetClock : IWallClock
 {
     public DateTime Now { get; set; } = new(2027, 1, 1, 12, 0, 0);
     public DateTime UtcNow => Now;
+
+    /// <summary>Who sets the clock lets time pass, unless he says how much of it was slept or turned.</summary>
+    public TimeSpan Running => Now - DateTime.MinValue - Skipped;
+    public TimeSpan Skipped { get; set; }
 }

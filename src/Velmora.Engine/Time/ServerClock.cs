@@ -1,21 +1,30 @@
 namespace Velmora.Engine.Time;
 
 /// <summary>
-/// The server's date and time, once it has told them. It follows the device's clock from then on, so that the hours in
-/// which the computer slept count, too.
+/// The server's date and time, once it has told them. What has passed since then counts, whatever the device's clock is
+/// set to.
 /// </summary>
 public sealed class ServerClock(IWallClock device)
 {
-    TimeSpan ahead;
+    static readonly TimeSpan Tolerance = TimeSpan.FromSeconds(10);
+
+    DateTime told;
+    TimeSpan toldAt;
+    DateTime deviceThen;
 
     public bool IsKnown { get; private set; }
 
+    /// <summary>The device has slept since, or its clock was turned: only the server knows how late it is now.</summary>
+    public bool IsDoubtful => IsKnown && (device.UtcNow - deviceThen - Passed).Duration() > Tolerance;
+
     /// <summary>The device's time as long as nothing better is known.</summary>
-    public DateTime Now => device.UtcNow.Shifted(ahead);
+    public DateTime Now => IsKnown ? told.Shifted(Passed) : device.UtcNow;
+
+    TimeSpan Passed => device.Running - toldAt;
 
     public void Set(DateTime now)
     {
-        ahead = now - device.UtcNow;
+        (told, toldAt, deviceThen) = (now, device.Running, device.UtcNow);
         IsKnown = true;
     }
 }

@@ -186,6 +186,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         containerEquipmentInfo.Hide();
         Game.Mixer.Play("ui_window_close_scale");
         Wardrobe.SaveEquipments();
+        AccountManager.Instance.TrySaveGameOnServer();
         base.Hide();
     }
 

@@ -1,6 +1,5 @@
 using Velmora.Characters;
 using Velmora.Engine.Text;
-using Velmora.Services;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Core;
@@ -13,7 +12,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
 {
     const float FirstQuestionSeconds = 1;
     const float FirstPictureSeconds = 0.3f;
-    const float OfflineSeconds = 1;
+    const float GuestSeconds = 1;
 
     /// <summary>Whoever signs the player in may take so long, questions to him not counted.</summary>
     const float SignInSeconds = 10;
@@ -76,13 +75,11 @@ public sealed class LoadingManager : Manager<LoadingManager>
         var save = SaveManager.Instance;
         save.LoadGame();
         save.BootCount++;
-        if (InternetChecker.Instance.Reachable)
+        if (save.GameServicesSignedIn && InternetChecker.Instance.Reachable)
             StartRoutine(WaitForSignIn());
         else
-        {
-            Game.Outside.Log("No internet connection. Just load the game.");
-            Call(StartGame, OfflineSeconds);
-        }
+            // A guest plays on his own save, whatever the server does.
+            Call(StartGame, GuestSeconds);
     }
 
     /// <summary>Nobody has to wait for a server that never answers: he plays on his own save.</summary>
@@ -122,9 +119,8 @@ public sealed class LoadingManager : Manager<LoadingManager>
     public static Game Begin(Outside outside)
     {
         var game = GameScene.Create(outside);
-        var start = game.Root.AddChild("Start");
-        start.Add<LoadingManager>();
-        start.Add<ServerTime>();
+        game.Root.AddChild("Start").Add<LoadingManager>();
+        ServerTime.Instance.Begin();
         return game;
     }
 

@@ -301,6 +301,20 @@ public sealed class SaveManager : SavedValues
     /// <summary>A piece of equipment is stored as category and number.</summary>
     bool Owns(string piece) => EquipmentInventory.Split('|').Contains(piece);
 
+    // ---- The server's copy
+
+    /// <summary>All that the server keeps of a player, as it is now.</summary>
+    public UserData GetLocalSaveUserData()
+    {
+        var items = new UserData().Items();
+        foreach (var value in SavedValue.All)
+            if (value.Item is { } item)
+                items[item] = value.TextOf(this);
+        var record = UserData.FromItems(items);
+        (record.userId, record.username) = (AccountManager.Instance.UserId, Username);
+        return record;
+    }
+
     // ---- Options
 
     public InputManager.ControlType ControlType

@@ -110,6 +110,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     {
         Offers.alreadyDismissFreeGemNotification |= notificationFreeGem.IsActiveItself;
         ScreenIngame.Instance.Bottom.ShowNews();
+        AccountManager.Instance.TrySaveGameOnServer();
         base.Hide();
     }
 
@@ -121,12 +122,13 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         gems?.IsActiveItself = tab == 1;
     }
 
-    /// <summary>Counts down while he looks at it.</summary>
+    /// <summary>Counts down while he looks at it, by the device's clock.</summary>
     public void Update()
     {
         if (!gems.IsActive)
             return;
-        var seconds = Offers.FreeGems.SecondsLeft;
+        var left = Offers.ToNextFreeGems;
+        var seconds = (int)Math.Ceiling(left.TotalSeconds);
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;

@@ -12,15 +12,15 @@ public static class SupportMail
         Feedback,
     }
 
-    /// <summary>From this player. Nobody has an account yet, and his computer's name is nobody's business.</summary>
+    /// <summary>From this player. His computer's name is nobody's business.</summary>
     public static string Link(MailType type) =>
         Link(
             type,
             Addresses.Instance.Support,
             GameVersion.GetVersion(),
             $"{RuntimeInformation.OSArchitecture}",
-            "0",
-            0
+            AccountManager.Instance.UserIdBase36,
+            AccountManager.Instance.UserId
         );
 
     /// <summary>The link that opens it.</summary>

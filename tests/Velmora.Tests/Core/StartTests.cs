@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
-using Velmora.Services;
 using Velmora.UI;
 using Velmora.World;
 
@@ -82,12 +81,28 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void The_servers_clock_counts_as_soon_as_it_can_be_asked()
     {
-        game = LoadingManager.Begin(new Outside { Web = Web.Answering(_ => "12/31/2030 23:59:50") });
-        Wait(5);
+        var isOpen = false;
+        var device = new SetClock();
+        game = LoadingManager.Begin(
+            new Outside
+            {
+                Clock = device,
+                Web = Web.Answering(_ => isOpen ? "12/31/2030 23:59:50" : "<html>Log in</html>"),
+            }
+        );
+        Wait(16);
         Assert.False(game.ServerClock.IsKnown);
-        InternetChecker.Instance.Reachable = true;
-        Wait(6);
+        isOpen = true;
+        Wait(15);
         Assert.Equal(2030, game.ServerClock.Now.Year);
+
+        // Whoever turns his clock ahead wins nothing.
+        device.Skipped = TimeSpan.FromDays(30);
+        device.Now += device.Skipped;
+        Assert.Equal(2030, game.ServerClock.Now.Year);
+        Assert.True(game.ServerClock.IsDoubtful);
+        Wait(15);
+        Assert.False(game.ServerClock.IsDoubtful);
     }
 
     [Fact]
@@ -109,8 +124,8 @@ public sealed class StartTests : IDisposable
     {
         stored.Set("AcceptedPrivacyPolicy", 1);
         stored.Set("CurrentStage", 3);
+        stored.Set("GameServicesSignedIn", 1);
         Start();
-        InternetChecker.Instance.Reachable = true;
         Wait(9.5);
         Assert.False(IsInPlay);
         Wait(2.5);

@@ -17,7 +17,6 @@ sealed class StageSkip(LocationManager places, bool dontReceivePuzzleXp)
             places.Tell("skip_level");
             places.EndStage(dontReceivePuzzleXp);
             stage.ShowSolved();
-            GameManager.Instance.player.ComeToRest();
         }
         yield return Wait.RealSeconds(1);
 

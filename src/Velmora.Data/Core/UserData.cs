@@ -1,0 +1,166 @@
+using Velmora.Online;
+
+namespace Velmora.Core;
+
+/// <summary>
+/// What the server has of a player, in three forms, all of items joined by "@": its own, the copy that the game keeps of
+/// it, and the changes that a save sends.
+/// </summary>
+public sealed class UserData : IRow
+{
+    /// <summary>The server's form has so many items.</summary>
+    public const int ItemCount = 37;
+
+    /// <summary>The server decides them: a save doesn't send them.</summary>
+    static readonly int[] serversOwn = [0, 1, 20, RegisterDate, League];
+    const int RegisterDate = 21;
+    const int League = 32;
+
+    /// <summary>Stands for a text that has been emptied; an empty item means that nothing has changed.</summary>
+    const string Emptied = " ";
+
+    public int userId;
+    public string username = "";
+    public int worldId;
+    public int stageId;
+    public int energy;
+    public int workshopTickets;
+    public int coins;
+    public int gems;
+    public string skippedStages = "";
+    public int currentAvatar;
+    public string inventoryAvatar = "";
+    public string equipmentsEquipped = "";
+    public string equipmentsInInventory = "";
+    public string housePlacedItems = "";
+    public string houseInventoryItems = "";
+    public string serverTimeGotTimedReward = "";
+    public string serverTimeGotDailyReward = "";
+    public int currentDailyRewardDay;
+    public string lastSaveDate = "";
+    public string registerDate = "";
+    public string stageIdsHard = "";
+    public int dungeonTickets;
+    public string serverTimeRefilledDungeon = "";
+    public int accessorySlots;
+    public string friendsIds = "";
+    public string playerLevelAndXp = "";
+    public int timeAttackLeague = 1;
+    public int minigameTickets;
+    public string serverTimeRefilledMinigameTicket = "";
+    public string dungeonSave = "";
+
+    public void Describe(Fields items)
+    {
+        items.Number("number", ref userId);
+        items.Text("name", ref username);
+        items.Number("world", ref worldId);
+        items.Number("stage", ref stageId);
+        items.Number("energy", ref energy);
+        items.Number("workshop tickets", ref workshopTickets);
+        items.Number("coins", ref coins);
+        items.Number("gems", ref gems);
+        items.Text("skipped stages", ref skippedStages);
+        items.Number("hero", ref currentAvatar);
+        items.Text("heroes", ref inventoryAvatar);
+        items.Text("worn", ref equipmentsEquipped);
+        items.Text("wardrobe", ref equipmentsInInventory);
+        items.Text("house", ref housePlacedItems);
+        items.Text("decorations", ref houseInventoryItems);
+        items.Text("chest opened", ref serverTimeGotTimedReward);
+        items.Text("gift taken", ref serverTimeGotDailyReward);
+        items.Unused();
+        items.Unused();
+        items.Number("gift day", ref currentDailyRewardDay);
+        items.Text("saved", ref lastSaveDate);
+
+        items.RestMayBeMissing();
+        items.Text("registered", ref registerDate);
+        items.Unused("0");
+        items.Unused("0");
+        items.Text("hard stages", ref stageIdsHard);
+        items.Number("dungeon tickets", ref dungeonTickets);
+        items.Text("their refill", ref serverTimeRefilledDungeon);
+        items.Number("accessory slots", ref accessorySlots);
+        items.Unused("0");
+        items.Unused("0");
+        items.Text("friends", ref friendsIds);
+        items.Text("level and experience", ref playerLevelAndXp);
+        items.Number("league", ref timeAttackLeague);
+        items.Number("duel tickets", ref minigameTickets);
+        items.Text("their refill", ref serverTimeRefilledMinigameTicket);
+        items.Text("dungeon", ref dungeonSave);
+        items.Unused();
+    }
+
+    // ---- The server's form, and the copy that the game keeps
+
+    /// <exception cref="FormatException">The text is no such record.</exception>
+    public static UserData ParseUserData(string userDataRaw, bool fromServer)
+    {
+        if (fromServer)
+            return Fields.Read<UserData>(userDataRaw, '@');
+        var items = userDataRaw.Split('@').ToList();
+        if (items.Count > RegisterDate)
+            items.Insert(RegisterDate, "");
+        if (items.Count > League)
+            items.Insert(League, "1");
+        return FromItems(items);
+    }
+
+    public string ToServerForm() => Fields.Write(this, '@');
+
+    public string ToLocalForm() => string.Join('@', Items().Where((_, item) => item is not (RegisterDate or League)));
+
+    /// <summary>The 37 items of the server's form.</summary>
+    public string[] Items() => ToServerForm().Split('@');
+
+    public static UserData FromItems(IEnumerable<string> items) =>
+        ParseUserData(Formats.Join(items, '@'), fromServer: true);
+
+    // ---- What has changed
+
+    /// <summary>What a save sends: each item's local value where it differs from the server's, nothing where it doesn't.</summary>
+    public static string GetStringModifiedUserData(UserData serverUserData, UserData localUserData)
+    {
+        var known = serverUserData.Items();
+        var changes = localUserData
+            .Items()
+            .Select(
+                (value, item) =>
+                    value == known[item] ? ""
+                    : value == "" ? Emptied
+                    : value
+            );
+        return string.Join('@', changes.Where((_, item) => !serversOwn.Contains(item)));
+    }
+
+    /// <summary>The server's copy once it has accepted those changes.</summary>
+    public static UserData GetModifiedUserData(UserData serverUserData, UserData localUserData) =>
+        FromItems(Merge(serverUserData.Items(), GetStringModifiedUserData(serverUserData, localUserData)));
+
+    /// <summary>Whether a save is needed.</summary>
+    public static bool LocalDataChanged(UserData serverUserData, UserData localUserData) =>
+        serverUserData.lastSaveDate != localUserData.lastSaveDate
+        || GetStringModifiedUserData(serverUserData, localUserData).AsSpan().ContainsAnyExcept('@');
+
+    /// <summary>A record's items with the changes that a save has sent.</summary>
+    /// <exception cref="FormatException">The changes can't be read.</exception>
+    public static string[] Merge(string[] items, string changes)
+    {
+        var sent = changes.Split('@');
+        if (sent.Length != ItemCount - serversOwn.Length)
+            throw new FormatException($"Changes have {sent.Length} items.");
+        var merged = (string[])items.Clone();
+        var next = 0;
+        for (var item = 0; item < ItemCount; item++)
+        {
+            if (serversOwn.Contains(item) || sent[next++] is not { Length: > 0 } value)
+                continue;
+            merged[item] = value == Emptied ? "" : value;
+        }
+        // Whoever reads it back would fall over a number that isn't one.
+        FromItems(merged);
+        return merged;
+    }
+}

@@ -1,0 +1,95 @@
+namespace Velmora.Online;
+
+/// <summary>Everybody may ask for the time, also an old game.</summary>
+public sealed class GetServerTime : Request<DateTime>
+{
+    public override string Path => "GetServerTime.php";
+    public override Format<DateTime> Answer => Formats.Moment;
+
+    public override void Describe(Fields form) { }
+}
+
+/// <summary>A new account with all that the player has so far.</summary>
+public sealed class CreateUser : Request<CreateUser.Account>
+{
+    public string username = "";
+    public string userData = "";
+
+    public override string Path => "CreateUserV2.php";
+    public override bool Changes => true;
+    public override string Signed => "";
+    public override Format<Account> Answer => Formats.Row<Account>('|');
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Text("username", ref username);
+        form.Text("user_data", ref userData);
+    }
+
+    public sealed class Account : IRow
+    {
+        public int userId;
+        public string username = "";
+        public DateTime saved;
+
+        public void Describe(Fields fields)
+        {
+            fields.Number("number", ref userId, 1);
+            fields.Text("name", ref username);
+            fields.Moment("saved", ref saved);
+        }
+    }
+}
+
+public sealed class CreateUsername : Request<bool>
+{
+    public int userId;
+    public string username = "";
+
+    public override string Path => "CreateUsername.php";
+    public override bool IsPersonal => true;
+    public override int Speaker => userId;
+    public override bool Changes => true;
+    public override string Signed => Decimal(userId);
+    public override Format<bool> Answer => Formats.Done;
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+        form.Text("username", ref username);
+    }
+}
+
+/// <summary>What has changed since the last save. The answer is its moment.</summary>
+public sealed class SaveUserData : Request<SaveUserData.Saved>
+{
+    public int userId;
+    public string userData = "";
+
+    public override string Path => "SaveUserDataV2.php";
+    public override bool IsPersonal => true;
+    public override int Speaker => userId;
+    public override bool Changes => true;
+    public override string Signed => Decimal(userId);
+    public override Format<Saved> Answer => Formats.Row<Saved>('@');
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+        form.Text("user_data", ref userData);
+    }
+
+    public sealed class Saved : IRow
+    {
+        public DateTime moment;
+
+        public void Describe(Fields fields)
+        {
+            fields.Constant("1");
+            fields.Moment("saved", ref moment);
+        }
+    }
+}

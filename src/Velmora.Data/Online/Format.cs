@@ -1,0 +1,69 @@
+namespace Velmora.Online;
+
+/// <summary>
+/// How a value travels as text, in both directions. Reading throws a <see cref="FormatException"/> at whatever writing
+/// could not have made.
+/// </summary>
+public sealed record Format<T>(Func<string, T> Read, Func<T, string> Write);
+
+/// <summary>What forms, answers and their rows are made of.</summary>
+public static class Formats
+{
+    public static readonly Format<int> Number = new(
+        text => SavedList.Number(text) ?? throw Strange(text, "whole number"),
+        number => number.ToString(CultureInfo.InvariantCulture)
+    );
+
+    public static readonly Format<float> Decimal = new(
+        text =>
+            float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+                ? number
+                : throw Strange(text, "number"),
+        number => number.ToString(CultureInfo.InvariantCulture)
+    );
+
+    public static readonly Format<string> Text = new(
+        text => text.Contains('\0') ? throw Strange("\\0", "text") : text,
+        text => text
+    );
+
+    public static readonly Format<bool> Flag = new(
+        text => text == "1" || (text == "0" ? false : throw Strange(text, "flag")),
+        flag => flag ? "1" : "0"
+    );
+
+    /// <summary>Always in UTC.</summary>
+    public static readonly Format<DateTime> Moment = new(
+        text => text.ToDate() ?? throw Strange(text, "moment"),
+        moment => moment.ToDateText()
+    );
+
+    /// <summary>The answer to whoever only wants to hear that it's done.</summary>
+    public static readonly Format<bool> Done = new(
+        text => text == "1" ? true : throw Strange(text, "confirmation"),
+        _ => "1"
+    );
+
+    /// <summary>One row, its values joined by a character.</summary>
+    public static Format<T> Row<T>(char between)
+        where T : IRow, new() => new(text => Fields.Read<T>(text, between), row => Fields.Write(row, between));
+
+    /// <summary>Any number of rows; none is the empty text.</summary>
+    public static Format<List<T>> Rows<T>(char between, char within)
+        where T : IRow, new() => List(Row<T>(within), between);
+
+    public static Format<List<T>> List<T>(Format<T> each, char between) =>
+        new(
+            text => text == "" ? [] : [.. text.Split(between).Select(each.Read)],
+            list => Join(list.Select(each.Write), between)
+        );
+
+    /// <summary>
+    /// Whoever gets one of the players' texts with such a character into a list would spoil it for all: it stays behind.
+    /// </summary>
+    internal static string Join(IEnumerable<string> parts, char between) =>
+        string.Join(between, parts.Select(part => part.Contains(between) ? part.Replace($"{between}", "") : part));
+
+    internal static FormatException Strange(string text, string expected) =>
+        new($"\"{(text.Length > 40 ? text[..40] + "…" : text)}\" is no {expected}.");
+}

@@ -1,0 +1,30 @@
+using System.Text;
+
+namespace Velmora.Online;
+
+/// <summary>How players may be called. One name with a separator in it would break everybody's lists.</summary>
+public static class PlayerName
+{
+    public const int Shortest = 2;
+    public const int Longest = 14;
+
+    public static bool IsValid(string name) =>
+        name.Length is >= Shortest and <= Longest
+        && !string.IsNullOrWhiteSpace(name)
+        && !name.AsSpan().ContainsAny("@$&;,/|")
+        && name.EnumerateRunes().All(IsVisible);
+
+    /// <summary>Neither control characters and line breaks, nor signs that turn the reading direction or show nothing.</summary>
+    static bool IsVisible(Rune sign) =>
+        sign != Rune.ReplacementChar
+        && Rune.GetUnicodeCategory(sign)
+            is not (
+                UnicodeCategory.Control
+                or UnicodeCategory.Format
+                or UnicodeCategory.LineSeparator
+                or UnicodeCategory.ParagraphSeparator
+                or UnicodeCategory.Surrogate
+                or UnicodeCategory.PrivateUse
+                or UnicodeCategory.OtherNotAssigned
+            );
+}

@@ -1,0 +1,77 @@
+namespace Velmora.Online;
+
+/// <summary>
+/// A question to the game server: where it goes and which fields it has. The game writes it, the server reads it, tests
+/// and the fuzzer do both. One class each; nobody lists them.
+/// </summary>
+public abstract class Request
+{
+    /// <summary>The version that this code speaks.</summary>
+    public const int CurrentVersion = 18;
+
+    /// <summary>All of them lie below it.</summary>
+    public const string Folder = "server_velmora/";
+
+    public int gameVersion = CurrentVersion;
+
+    /// <summary>Below <see cref="Folder"/>.</summary>
+    public abstract string Path { get; }
+
+    public virtual float TimeoutSeconds => 7;
+
+    /// <summary>What is closed with it, when a part of the server is.</summary>
+    public virtual Feature Feature => Feature.None;
+
+    /// <summary>Only an account may ask it, and only for itself.</summary>
+    public virtual bool IsPersonal => false;
+
+    /// <summary>Whose account it names, if it is personal and names one.</summary>
+    public virtual int Speaker => 0;
+
+    /// <summary>Something is done by it, and must not be done twice when the answer got lost.</summary>
+    public virtual bool Changes => false;
+
+    /// <summary>What its signature stands for, besides the signing key; null if it has none.</summary>
+    public virtual string? Signed => null;
+
+    /// <summary>The form's fields in their order, the signature excepted.</summary>
+    public abstract void Describe(Fields form);
+
+    protected void Version(Fields form) => form.Number("game_version", ref gameVersion);
+
+    public IReadOnlyList<(string Name, string Value)> ToForm(string signingKey)
+    {
+        var form = new Fields();
+        Describe(form);
+        return Signed is null ? form.Written : [.. form.Written, ("hash", Sign(signingKey))];
+    }
+
+    /// <exception cref="FormatException">A field is missing or makes no sense, or the signature isn't right.</exception>
+    public void Read(Func<string, string?> form, string signingKey)
+    {
+        Describe(new Fields(form));
+        if (Signed is not null && form("hash") != Sign(signingKey))
+            throw new FormatException("The signature isn't right.");
+    }
+
+    string Sign(string key) => MD5Test.Md5Sum(Signed + key);
+
+    protected static string Decimal(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>A question with an answer of that kind.</summary>
+public abstract class Request<T> : Request
+{
+    public abstract Format<T> Answer { get; }
+}
+
+/// <summary>Parts of the server that can be closed for a while.</summary>
+public enum Feature
+{
+    None,
+    Workshop,
+    Races,
+    Houses,
+    Duels,
+    Everything,
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Velmora.Server;
+
+/// <summary>Where requests of one kind are answered.</summary>
+abstract class Desk
+{
+    public abstract string Path { get; }
+    public abstract Request Make();
+    public abstract Task<Reply> Answer(Request request, Question question);
+}
+
+/// <summary>
+/// All desks. Each subject of the server opens its own: <c>desks.Read&lt;GetNewestStages, …&gt;(Newest)</c> for who only
+/// looks, <c>desks.Write&lt;SaveUserData, …&gt;(Save)</c> for who changes something.
+/// </summary>
+sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
+{
+    readonly List<Desk> all = [];
+
+    public void Read<TRequest, TAnswer>(Func<TRequest, Visit, TAnswer> answer)
+        where TRequest : Request<TAnswer>, new() =>
+        all.Add(
+            new Desk<TRequest, TAnswer>(
+                (request, question) =>
+                    database.Read(sql =>
+                    {
+                        var visit = new Visit(sql, clock.GetUtcNow(), question, request);
+                        return visit.Reply(request.Answer.Write(answer(request, visit)));
+                    })
+            )
+        );
+
+    /// <summary>The same question with the same key gets its first answer and changes nothing more.</summary>
+    /// <param name="prepare">What takes time, such as playing a run again: done before anybody has to wait for it.</param>
+    /// <param name="remembers">False for who knows his last answer himself.</param>
+    public void Write<TRequest, TAnswer>(
+        Func<TRequest, Visit, TAnswer> answer,
+        Func<TRequest, Task>? prepare = null,
+        bool remembers = true
+    )
+        where TRequest : Request<TAnswer>, new() =>
+        all.Add(
+            new Desk<TRequest, TAnswer>(
+                async (request, question) =>
+                {
+                    if (prepare is not null)
+                        await prepare(request).ConfigureAwait(false);
+                    return await database
+                        .Write(
+                            request.Speaker,
+                            sql =>
+                            {
+                                var visit = new Visit(sql, clock.GetUtcNow(), question, request);
+                                if (!remembers)
+                                    return visit.Reply(request.Answer.Write(answer(request, visit)));
+                                return visit.FirstAnswer()
+                                    ?? visit.Remember(request.Answer.Write(answer(request, visit)));
+                            }
+                        )
+                        .ConfigureAwait(false);
+                }
+            )
+        );
+
+    public IEnumerator<Desk> GetEnumerator() => all.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    sealed class Desk<TRequest, TAnswer>(Func<TRequest, Question, Task<Reply>> answer) : Desk
+        where TRequest : Request<TAnswer>, new()
+    {
+        public override string Path { get; } = new TRequest().Path;
+
+        public override Request Make() => new TRequest();
+
+        public override Task<Reply> Answer(Request request, Question question) => answer((TRequest)request, question);
+    }
+}
+
+/// <summary>One question being answered: who asks, when, and the database.</summary>
+sealed class Visit
+{
+    readonly Question question;
+
+    /// <exception cref="RefusedException">He speaks for an account that isn't his.</exception>
+    public Visit(Session sql, DateTimeOffset now, Question question, Request request)
+    {
+        this.question = question;
+        Sql = sql;
+        Seconds = now.ToUnixTimeSeconds();
+        Digest = question.AccountKey == "" ? "" : DigestOf(question.AccountKey);
+        if (request.IsPersonal)
+            Me =
+                Account.OfKey(this, request.Speaker)
+                ?? throw new RefusedException("not his account", new Reply(401, ""));
+    }
+
+    public Session Sql { get; }
+
+    /// <summary>Since 1970.</summary>
+    public long Seconds { get; }
+
+    public DateTime Now => MomentOf(Seconds);
+
+    /// <summary>Of the computer's key: the key itself is stored nowhere.</summary>
+    public string Digest { get; }
+
+    /// <summary>Whoever asks a personal question.</summary>
+    public Account Me { get; } = null!;
+
+    /// <summary>The state that the answer tells, if it tells one.</summary>
+    public int State { get; set; }
+
+    public string IdempotencyKey => question.IdempotencyKey;
+    public string IfMatch => question.IfMatch.Trim('"');
+
+    public static DateTime MomentOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+
+    public Reply Reply(string text) => new(200, text) { State = State, Account = Me?.Number ?? 0 };
+
+    /// <summary>What was answered when the same came for the first time.</summary>
+    public Reply? FirstAnswer() =>
+        IdempotencyKey == ""
+            ? null
+            : Sql.First(
+                $"SELECT answer, state FROM answers WHERE digest = {Digest} AND request = {IdempotencyKey}",
+                row => Reply(row.GetString(0)) with { State = row.GetInt32(1) }
+            );
+
+    public Reply Remember(string answer)
+    {
+        if (IdempotencyKey != "")
+            Sql.Run($"INSERT INTO answers VALUES ({Digest}, {IdempotencyKey}, {answer}, {State}, {Seconds})");
+        return Reply(answer);
+    }
+
+    static string DigestOf(string key) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
+}

@@ -1,0 +1,75 @@
+using System.Data.Common;
+
+namespace Velmora.Server;
+
+/// <summary>
+/// The game's server, wherever it runs: within the game for one player, or alone for thousands. Questions come in as text
+/// and leave as text; whoever starts it carries them.
+/// </summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    readonly Database database;
+    readonly ServerSettings settings;
+    readonly TimeProvider clock;
+    readonly Dictionary<string, Desk> desks;
+
+    /// <exception cref="NewerTablesException">A newer server made this database.</exception>
+    public GameServer(Engine engine, ServerSettings settings, TimeProvider clock)
+    {
+        database = new Database(engine);
+        this.settings = settings;
+        this.clock = clock;
+        var all = new Desks(database, clock);
+        Accounts.Open(all);
+        desks = all.ToDictionary(desk => desk.Path);
+    }
+
+    public int WaitingSaves => database.Waiting;
+
+    public IEnumerable<string> Paths => desks.Keys;
+
+    /// <summary>Never throws: whatever goes wrong is an answer, too.</summary>
+    public async Task<Reply> Answer(Question question)
+    {
+        if (!desks.TryGetValue(question.Path, out var desk))
+            return new Reply(404, "");
+        try
+        {
+            var request = desk.Make();
+            if (settings.Closed.Contains(Feature.Everything))
+                return new Reply(200, "mainte2") { Reason = "closed" };
+            if (request is not GetServerTime && Version(question) < settings.OldestVersion)
+                return new Reply(200, "update") { Reason = "old game" };
+            if (settings.Closed.Contains(request.Feature))
+                return new Reply(200, "mainte1") { Reason = "closed" };
+            request.Read(name => Field(question, name), settings.SigningKey);
+            return await desk.Answer(request, question).ConfigureAwait(false);
+        }
+        catch (FormatException e)
+        {
+            return Reply.Error with { Reason = e.Message };
+        }
+        catch (RefusedException e)
+        {
+            return e.Reply;
+        }
+        catch (Exception e) when (e is DbException or ObjectDisposedException or TimeoutException)
+        {
+            return Reply.Later with { Reason = e.Message };
+        }
+    }
+
+    public ValueTask DisposeAsync() => database.DisposeAsync();
+
+    static int Version(Question question) => SavedList.Number(Field(question, "game_version")) ?? 0;
+
+    /// <exception cref="FormatException">It is there twice.</exception>
+    static string? Field(Question question, string name)
+    {
+        string? found = null;
+        foreach (var (key, value) in question.Form)
+            if (key == name)
+                found = found is null ? value : throw new FormatException($"{name} is there twice.");
+        return found;
+    }
+}

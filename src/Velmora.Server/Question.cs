@@ -1,0 +1,36 @@
+namespace Velmora.Server;
+
+/// <summary>What reached the server, before anybody has read it.</summary>
+public sealed record Question(string Path, IReadOnlyList<KeyValuePair<string, string>> Form)
+{
+    /// <summary>What this computer keeps for itself; it opens the accounts that it has made.</summary>
+    public string AccountKey { get; init; } = "";
+
+    /// <summary>The same for a question that is sent again.</summary>
+    public string IdempotencyKey { get; init; } = "";
+
+    /// <summary>The state of the record that a save builds on.</summary>
+    public string IfMatch { get; init; } = "";
+}
+
+/// <summary>What goes back.</summary>
+public sealed record Reply(int Status, string Text)
+{
+    public static readonly Reply Error = new(200, "error");
+
+    /// <summary>For the moment it can't be done.</summary>
+    public static readonly Reply Later = new(503, "");
+
+    /// <summary>The record's state, where it travels along.</summary>
+    public int State { get; init; }
+
+    /// <summary>For the log: why not, and who asked.</summary>
+    public string Reason { get; init; } = "";
+    public int Account { get; init; }
+}
+
+/// <summary>Whoever asks this doesn't get it. To be thrown before anything is changed.</summary>
+public sealed class RefusedException(string reason, Reply? reply = null) : Exception(reason)
+{
+    public Reply Reply => (reply ?? Reply.Error) with { Reason = Message };
+}

@@ -1,0 +1,16 @@
+namespace Velmora.Server;
+
+/// <summary>A URL-encoded form, its fields in the order in which they came.</summary>
+public static class WebForm
+{
+    public static List<KeyValuePair<string, string>> Parse(string form) =>
+        form == "" ? [] : [.. form.Split('&').Select(Field)];
+
+    static KeyValuePair<string, string> Field(string field)
+    {
+        var equals = field.IndexOf('=');
+        return equals < 0 ? new(Decode(field), "") : new(Decode(field[..equals]), Decode(field[(equals + 1)..]));
+    }
+
+    static string Decode(string text) => Uri.UnescapeDataString(text.Replace('+', ' '));
+}

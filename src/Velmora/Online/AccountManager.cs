@@ -1,0 +1,232 @@
+using Velmora.TownLife;
+
+namespace Velmora.Online;
+
+/// <summary>
+/// The player's account: his number, his name, and a copy of all that he has achieved, which goes up silently. One save
+/// travels at a time. What got no answer is sent again as it was before anything newer, so the server never has half.
+/// </summary>
+public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
+{
+    public const int minimumSaveInterval = 60;
+
+    /// <summary>A server's record so much younger than the last answered save comes from another computer.</summary>
+    static readonly TimeSpan anotherComputer = TimeSpan.FromSeconds(50);
+
+    const int MostTries = 4;
+
+    int userId;
+    bool goesOn;
+
+    public bool logEnabled = true;
+
+    /// <summary>The record as last stored on the server.</summary>
+    public UserData currentUserDataOnServer = new();
+
+    /// <summary>By the real clock; 0 at the start, so nothing is sent in the first minute.</summary>
+    public double lastTimeSavedGame;
+
+    /// <summary>0 as long as there is no account.</summary>
+    public int UserId
+    {
+        get => userId;
+        set
+        {
+            userId = value;
+            Save.HiddenUserId = EncryptorDecryptor.EncryptDecrypt(value.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    /// <summary>A save is on its way.</summary>
+    public bool IsSaving { get; private set; }
+
+    public bool AlreadySignup => userId > 0;
+
+    public string UserIdBase36 => Base36.EncodeForDisplay(userId);
+
+    public string Username
+    {
+        get => Save.Username;
+        set => Save.Username = value;
+    }
+
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override void Start() =>
+        LocationManager.Instance.Entered += place =>
+        {
+            if (place is Checkpoint or Town or TreasureRoom)
+                TrySaveGameOnServer();
+        };
+
+    public void LoadSave(SaveManager save)
+    {
+        userId = SavedList.Number(EncryptorDecryptor.EncryptDecrypt(save.HiddenUserId)) ?? 0;
+        try
+        {
+            currentUserDataOnServer =
+                save.CurrentUserDataOnServer == ""
+                    ? new UserData()
+                    : UserData.ParseUserData(save.CurrentUserDataOnServer, fromServer: false);
+        }
+        catch (FormatException e)
+        {
+            // With an empty copy the next save simply sends everything.
+            Log($"The server's copy can't be read: {e.Message}");
+            currentUserDataOnServer = new UserData();
+        }
+    }
+
+    public void CreateAccount(int id, string name) => (UserId, Username) = (id, name);
+
+    /// <summary>At every rest on the way: in rooms, in the town, when a bag or a shop closes. Sends what has changed.</summary>
+    public void TrySaveGameOnServer()
+    {
+        var wait = lastTimeSavedGame + minimumSaveInterval - Game.Time.Real.Now;
+        if (wait > 0)
+            Log($"Waiting more {wait:0} seconds before save again");
+        else if (!InternetChecker.Instance.Reachable)
+            Log("TRYING SAVE GAME (NO INTERNET CONNECTION)");
+        else if (!IsSaving)
+        {
+            Log("TRYING SAVE GAME...");
+            StartRoutine(SaveOnServer());
+        }
+    }
+
+    /// <summary>
+    /// Sends until the server has all there is; without an account it makes one. <see cref="AlreadySignup"/> tells whether
+    /// that went well.
+    /// </summary>
+    /// <param name="username">How the player wants to be called in a new account; "" if nobody asked him.</param>
+    /// <param name="showPopup">He waits for it and hears why it failed.</param>
+    public IEnumerator<Wait> SaveOnServer(string username = "", bool showPopup = false)
+    {
+        yield return Wait.Until(() => !IsSaving);
+        IsSaving = true;
+        for (var tries = 0; tries < MostTries; tries++)
+        {
+            // What got no answer is sent again first, just as it was. What has changed since follows.
+            goesOn = Save.UnansweredSave != "";
+            if (!goesOn && !Prepare(username))
+                break;
+            var parts = Save.UnansweredSave.Split('|', 3);
+            var (key, name, changes) = (parts[0], parts[1], parts[2]);
+            if (AlreadySignup)
+                yield return Wait.Until(
+                    Send(
+                        new SaveUserData { userId = userId, userData = changes },
+                        key,
+                        showPopup,
+                        sent => Accept(changes, sent.Answer.moment, sent.State)
+                    )
+                );
+            else
+                yield return Wait.Until(
+                    Send(
+                        new CreateUser { username = name, userData = changes },
+                        key,
+                        showPopup,
+                        sent =>
+                        {
+                            using var together = Save.Together();
+                            CreateAccount(sent.Answer.userId, sent.Answer.username);
+                            Save.LocalSaveAlreadyUsed = true;
+                            Accept(changes, sent.Answer.saved, sent.State);
+                        }
+                    )
+                );
+            if (!goesOn)
+                break;
+        }
+        IsSaving = false;
+    }
+
+    /// <summary>Notes what has changed since the last save, until the server has confirmed it.</summary>
+    /// <returns>Something has.</returns>
+    bool Prepare(string username)
+    {
+        var local = Save.GetLocalSaveUserData();
+        if (AlreadySignup && !UserData.LocalDataChanged(currentUserDataOnServer, local))
+            return false;
+        var changes = UserData.GetStringModifiedUserData(currentUserDataOnServer, local);
+        Save.UnansweredSave = $"{AccountKey.New(16)}|{username}|{changes}";
+        return true;
+    }
+
+    IEnumerator<Wait> Send<T>(Request<T> request, string key, bool showPopup, Action<Sent<T>> accept)
+    {
+        var server = ServerManager.Instance;
+        var sent = server.Send(request, key, Save.StateOnServer);
+        yield return Wait.Until(() => sent.IsDone);
+        if (server.CheckServerMessage(sent, showPopup))
+            accept(sent);
+        else
+            goesOn = CanGoOn(sent.Status, sent.Text, sent.State);
+    }
+
+    /// <summary>The server has what was sent, and only that: what has changed meanwhile goes up next time.</summary>
+    void Accept(string changes, DateTime moment, string state)
+    {
+        using var together = Save.Together();
+        var known = UserData.FromItems(UserData.Merge(currentUserDataOnServer.Items(), changes));
+        known.lastSaveDate = Save.LastSaveDate = moment.ToDateText();
+        Know(known, state);
+        lastTimeSavedGame = Game.Time.Real.Now;
+    }
+
+    void Know(UserData onServer, string state)
+    {
+        using var together = Save.Together();
+        currentUserDataOnServer = onServer;
+        Save.CurrentUserDataOnServer = onServer.ToLocalForm();
+        Save.StateOnServer = state;
+        Save.UnansweredSave = "";
+        Log("SAVED LOCAL");
+    }
+
+    /// <summary>Whether there is something to send at once after a save that wasn't taken.</summary>
+    bool CanGoOn(int status, string text, string state)
+    {
+        if (status == 401)
+        {
+            // The server has never heard of him, or has lost him: everything goes up again.
+            UserId = 0;
+            Know(new UserData(), "");
+            return true;
+        }
+        if (status == 412 && text.StartsWith("2@", StringComparison.Ordinal))
+            return CanBuildOn(text[2..], state);
+        if (text == "error")
+            // The same would be refused for ever.
+            Save.UnansweredSave = "";
+        return false;
+    }
+
+    /// <summary>The server has another record than the one that the save builds on.</summary>
+    bool CanBuildOn(string record, string state)
+    {
+        try
+        {
+            var onServer = UserData.ParseUserData(record, fromServer: true);
+            if (onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer)
+            {
+                Log("Another computer has saved meanwhile: the next start asks which save to keep.");
+                Save.SaveToChoose = record;
+                return false;
+            }
+            Know(onServer, state);
+            return true;
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
+    }
+
+    void Log(string line)
+    {
+        if (logEnabled)
+            Game.Outside.Log(line);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Velmora.Online;
+
+/// <summary>
+/// Asks the server how late it is, which nobody can set back. What depends on days follows it; until it is known, that
+/// follows the device.
+/// </summary>
+public sealed class ServerTime : Manager<ServerTime>
+{
+    const float RetrySeconds = 15;
+
+    /// <summary>From the start on, and again whenever the device has slept or its clock was turned.</summary>
+    public void Begin() => StartRoutine(KeepAsking());
+
+    /// <summary>For what can't open without it: asks if it must, and waits for the answer before the player's eyes.</summary>
+    public void GetServerTimeAndCallMethod(Action method)
+    {
+        if (Game.ServerClock.IsKnown)
+            method();
+        else
+            ServerManager.Instance.Ask(
+                new GetServerTime(),
+                now =>
+                {
+                    SetServerTime(now);
+                    method();
+                },
+                showPopup: true
+            );
+    }
+
+    /// <summary>Other answers tell it, too.</summary>
+    public void SetServerTime(DateTime now)
+    {
+        if (!Game.ServerClock.IsKnown || Game.ServerClock.IsDoubtful)
+            Game.ServerClock.Set(now);
+    }
+
+    IEnumerator<Wait> KeepAsking()
+    {
+        // By then all wishes for the start are known.
+        yield return Wait.NextStep;
+        while (true)
+        {
+            if (!Game.ServerClock.IsKnown || Game.ServerClock.IsDoubtful)
+                ServerManager.Instance.Ask(new GetServerTime(), SetServerTime);
+            yield return Wait.RealSeconds(RetrySeconds);
+        }
+    }
+}

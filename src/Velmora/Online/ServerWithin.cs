@@ -1,0 +1,81 @@
+using System.Net;
+using System.Text;
+using Microsoft.Data.Sqlite;
+using Velmora.Server;
+using Velmora.Server.Storage;
+
+namespace Velmora.Online;
+
+/// <summary>
+/// The game's server for who plays alone: the same as for thousands, but it opens no port and needs no network. It begins
+/// with the first question. Whatever goes to another address takes the usual way.
+/// </summary>
+public sealed class ServerWithin : DelegatingHandler
+{
+    /// <summary>No other server can ever have it.</summary>
+    public const string Address = "http://localhost:0/";
+
+    readonly Lazy<GameServer?> server;
+
+    /// <param name="file">Where it keeps its tables; without one it can't answer.</param>
+    public ServerWithin(string? file, IWallClock clock, string signingKey, Action<string> log)
+        : base(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
+    {
+        Clock = new ShiftedClock(clock);
+        var settings = new ServerSettings { SigningKey = signingKey };
+        server = new(() => file is null ? null : Open(file, settings, Clock, log));
+    }
+
+    /// <summary>The device's time, or what developers wish.</summary>
+    public ShiftedClock Clock { get; }
+
+    protected override async Task<HttpResponseMessage> SendAsync(
+        HttpRequestMessage request,
+        CancellationToken cancellation
+    )
+    {
+        var address = request.RequestUri!.AbsoluteUri;
+        if (!address.StartsWith(Address + Request.Folder, StringComparison.Ordinal))
+            return await base.SendAsync(request, cancellation).ConfigureAwait(false);
+
+        var form = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancellation);
+        var question = new Question(address[(Address + Request.Folder).Length..], WebForm.Parse(form))
+        {
+            AccountKey = request.Headers.Authorization?.Parameter ?? "",
+            IdempotencyKey = Header("Idempotency-Key"),
+            IfMatch = Header("If-Match"),
+        };
+        var reply = server.Value is { } open ? await open.Answer(question).ConfigureAwait(false) : Reply.Later;
+        var response = new HttpResponseMessage((HttpStatusCode)reply.Status)
+        {
+            Content = new ByteArrayContent(Encoding.UTF8.GetBytes(reply.Text)),
+        };
+        if (reply.State > 0)
+            response.Headers.ETag = new($"\"{reply.State}\"");
+        return response;
+
+        string Header(string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        // What has been answered is stored; what is being written ends.
+        if (disposing && server is { IsValueCreated: true, Value: { } open })
+            open.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(2));
+        base.Dispose(disposing);
+    }
+
+    /// <summary>A damaged file is set aside: the game makes a new account with all that it has.</summary>
+    static GameServer? Open(string file, ServerSettings settings, TimeProvider clock, Action<string> log)
+    {
+        try
+        {
+            return new GameServer(new SqliteEngine(file), settings, clock);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or NewerTablesException)
+        {
+            log($"The server within the game can't begin: {e.Message}");
+            return null;
+        }
+    }
+}

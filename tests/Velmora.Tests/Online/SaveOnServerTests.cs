@@ -1,0 +1,164 @@
+using System.Diagnostics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Online;
+using Velmora.Services;
+
+namespace Velmora.Tests.Online;
+
+/// <summary>The game and the server within it, both real, with a wire between them that can be cut.</summary>
+public sealed class SaveOnServerTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    readonly Preferences stored = new();
+    readonly List<string> log = [];
+    readonly Wire wire;
+    Game game;
+
+    public SaveOnServerTests()
+    {
+        var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
+        wire = new Wire(new ServerWithin(Path.Combine(folder, "server.db"), new SetClock(), key, log.Add));
+        game = Start();
+    }
+
+    /// <summary>Loses questions or answers.</summary>
+    sealed class Wire(ServerWithin server) : DelegatingHandler(server)
+    {
+        public bool losesQuestions;
+        public bool losesAnswers;
+        public int asked;
+
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancel
+        )
+        {
+            Interlocked.Increment(ref asked);
+            if (losesQuestions)
+                throw new HttpRequestException("Nobody is there.");
+            var answer = await base.SendAsync(request, cancel);
+            return losesAnswers ? throw new HttpRequestException("Cut off.") : answer;
+        }
+    }
+
+    Game Start(Preferences? preferences = null)
+    {
+        var outside = new Outside
+        {
+            Preferences = preferences ?? stored,
+            Log = log.Add,
+            Web = Web.Online(() => wire),
+        };
+        var started = GameScene.Create(outside);
+        SaveManager.Instance.LoadGame();
+        return started;
+    }
+
+    void Restart()
+    {
+        game.Dispose();
+        game = Start();
+    }
+
+    /// <summary>Threads of its own answer, so the game's time may not run ahead of theirs.</summary>
+    void Step()
+    {
+        game.Step();
+        Thread.Sleep(1);
+    }
+
+    static AccountManager Account => AccountManager.Instance;
+
+    /// <summary>A room after more than a minute, until everything has been answered.</summary>
+    void Save()
+    {
+        Account.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
+        Account.TrySaveGameOnServer();
+        var since = Stopwatch.StartNew();
+        do Step();
+        while (Account.IsSaving && since.Elapsed < TimeSpan.FromSeconds(20));
+        Assert.False(Account.IsSaving);
+    }
+
+    /// <summary>What the server would give somebody who comes back.</summary>
+    UserData OnServer()
+    {
+        // With a state that it doesn't know, a save gets the record back.
+        var sent = ServerManager.Instance.Send(
+            new SaveUserData { userId = Account.UserId, userData = new string('@', 31) },
+            "",
+            "0"
+        );
+        while (!sent.IsDone)
+            Step();
+        return UserData.ParseUserData(sent.Text[2..], fromServer: true);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        wire.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_first_save_makes_an_account_and_later_ones_send_what_has_changed()
+    {
+        var save = SaveManager.Instance;
+        (save.Coins, save.PlayerLevel, save.SkippedStages) = (120, 3, "0,3,0");
+        Save();
+        Assert.Equal((1296, "Player1296", "0100"), (Account.UserId, Account.Username, Account.UserIdBase36));
+        Assert.Equal((120, "3,0", "0,3,0"), (OnServer().coins, OnServer().playerLevelAndXp, OnServer().skippedStages));
+
+        (save.Coins, save.SkippedStages) = (0, "");
+        save.AddFriend("0010");
+        save.RemoveFriend("0010");
+        Save();
+        Assert.Equal((0, "", ""), (OnServer().coins, OnServer().skippedStages, OnServer().friendsIds));
+
+        var asked = wire.asked;
+        Save();
+        Assert.Equal(asked, wire.asked);
+
+        Restart();
+        SaveManager.Instance.Gems = 5;
+        Save();
+        Assert.Equal((1296, 5), (Account.UserId, OnServer().gems));
+    }
+
+    [Fact]
+    public void A_lost_answer_costs_neither_a_second_account_nor_a_change()
+    {
+        var save = SaveManager.Instance;
+        save.Coins = 10;
+        wire.losesAnswers = true;
+        Save();
+        Assert.False(Account.AlreadySignup);
+
+        // Meanwhile he plays on, and even begins the game again.
+        save.Coins = 20;
+        Restart();
+        wire.losesAnswers = false;
+        Save();
+        Assert.Equal((1296, 20), (Account.UserId, OnServer().coins));
+
+        save = SaveManager.Instance;
+        save.Coins = 30;
+        wire.losesAnswers = true;
+        Save();
+        save.Coins = 20;
+        wire.losesAnswers = false;
+        Save();
+        Assert.Equal(20, OnServer().coins);
+
+        wire.losesQuestions = true;
+        save.Coins = 40;
+        Save();
+        (save.Coins, save.Gems) = (50, 1);
+        wire.losesQuestions = false;
+        Save();
+        Assert.Equal((50, 1), (OnServer().coins, OnServer().gems));
+    }
+}
