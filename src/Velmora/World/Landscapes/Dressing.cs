@@ -17,7 +17,7 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
                 case Floor.Slab:
                     layout.Lay(pictures[$"ground/slab-{land.Pick(4, x, row, 6)}"], x * Tile, row * Tile);
                     break;
-                case Floor.Path when luck < 0.3f:
+                case Floor.Path when luck < 0.3f && land.ArrowAt(x, row) is null:
                     var dry = pictures[$"ground/dry-{(int)(luck * 10)}"];
                     layout.Lay(dry, x * Tile + 16 - (int)dry.Size.X / 2, row * Tile + down / 2 + 6);
                     break;

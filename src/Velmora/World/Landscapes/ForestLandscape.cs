@@ -29,11 +29,11 @@ sealed class ForestLandscape : ILandscape
     public ForestLandscape(Site site)
         : this(site, hasCliffs: true) { }
 
-    public ForestLandscape(Site site, bool hasCliffs)
+    public ForestLandscape(Site site, bool hasCliffs, bool hasOnlookers = false)
     {
         (map, land, layout, pictures, area, _) = site;
         cliffFeet = hasCliffs ? CliffFeet() : new int[land.Width];
-        woods = new Woods(site, IsRock);
+        woods = new Woods(site, IsRock, hasOnlookers);
         cells = woods.LeaveInSight(area.Cells);
         points = woods.LeaveInSight(area.Points);
     }

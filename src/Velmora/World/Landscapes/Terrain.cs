@@ -21,6 +21,7 @@ sealed class Terrain
 
     readonly MapMark[,] marks;
     readonly Floor[,] floors;
+    readonly string?[,] arrows;
     readonly bool[,] inside;
     readonly int number;
 
@@ -29,11 +30,14 @@ sealed class Terrain
         number = map.Number;
         marks = new MapMark[map.Width, map.Height];
         floors = new Floor[map.Width, map.Height];
+        arrows = new string?[map.Width, map.Height];
         for (var x = 0; x < map.Width; x++)
         for (var row = 0; row < map.Height; row++)
         {
             marks[x, row] = map.MarkAt(x, row);
-            floors[x, row] = Enum.TryParse<Floor>(map.GroundAt(x, row), ignoreCase: true, out var floor) ? floor : 0;
+            var ground = map.GroundAt(x, row).Split('-');
+            floors[x, row] = Enum.TryParse<Floor>(ground[0], ignoreCase: true, out var floor) ? floor : 0;
+            arrows[x, row] = ground.ElementAtOrDefault(1);
         }
         Doors =
         [
@@ -73,6 +77,9 @@ sealed class Terrain
         Reach(ref x, ref row);
         return floors[x, row];
     }
+
+    /// <summary>Where an arrow on the floor points, if there is one: "left".</summary>
+    public string? ArrowAt(int x, int row) => Contains(x, row) ? arrows[x, row] : null;
 
     /// <summary>Makes a way through a wall.</summary>
     public void Open(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.None, Floor.Path);

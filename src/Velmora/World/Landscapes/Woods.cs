@@ -15,6 +15,9 @@ sealed class Woods : ISurroundings
     /// <summary>Turf hangs so far over a cliff's front.</summary>
     const int CliffRim = 26;
 
+    /// <summary>Crowns come so much closer behind whoever stands on a cliff: there is nothing to see.</summary>
+    const int OnlookersHigh = 34;
+
     /// <summary>So far the outermost crowns lie beyond the area.</summary>
     const int Overhang = 30;
 
@@ -61,7 +64,8 @@ sealed class Woods : ISurroundings
         : this(site, (_, _) => false) { }
 
     /// <param name="isRock">Cliffs are covered like walls, but a little less far.</param>
-    public Woods(Site site, Func<int, int, bool> isRock)
+    /// <param name="hasOnlookers">They stand above the place, and here and there in the woods.</param>
+    public Woods(Site site, Func<int, int, bool> isRock, bool hasOnlookers = false)
     {
         this.site = site;
         (_, land, layout, var pictures, area, _) = site;
@@ -80,7 +84,13 @@ sealed class Woods : ISurroundings
             MarkAround(x, row, isWay ? DeepBesideWay : Deep);
         }
 
-        wilds = new Wilds(site, IsFar);
+        for (var x = 0; x < land.Width && hasOnlookers; x++)
+        {
+            open.Add(new(x, -1, -OnlookersHigh, IsWay: false));
+            MarkAround(x, -1, Deep);
+        }
+
+        wilds = new Wilds(site, IsFar, hasOnlookers);
         foreach (var (x, y, wide, high) in wilds.Ovals)
             MarkCrowns(x, y, wide + Tile, high + Tile);
 

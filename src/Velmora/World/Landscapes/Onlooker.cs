@@ -1,0 +1,71 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>Watches whoever plays, and hops when there is something to cheer about.</summary>
+public sealed class Onlooker : Component
+{
+    const float HopHeight = 0.22f;
+    const float HopSeconds = 0.11f;
+    const float LeastRest = 3;
+    const float MoreRest = 9;
+
+    /// <summary>No two of them are equally quick.</summary>
+    const float SlowestAnswer = 0.25f;
+
+    int number;
+
+    /// <summary>x, y: where somebody's feet are.</summary>
+    internal static void Settle(
+        Layout layout,
+        [ContentName(ContentKind.Subject)] string art,
+        int x,
+        int y,
+        bool isFlipped = false,
+        Color? light = null
+    ) =>
+        layout.Inhabit(
+            x,
+            y,
+            y,
+            place =>
+            {
+                place.AddChild("Shadow").Add(new Sprite("hero/shadow"));
+                var body = place.AddChild("Body");
+                body.Add(new Sprite { IsFlipped = isFlipped, Tint = light ?? Color.White });
+                body.Add(new Animator(art)).Play("Idle", Chance.Of(x, y, 1) * 4);
+                body.Add(new Onlooker { number = x * 31 + y });
+            }
+        );
+
+    /// <summary>Everybody around a place hops.</summary>
+    public static void Cheer(SceneObject place)
+    {
+        foreach (var onlooker in place.FindAllBelow<Onlooker>())
+            onlooker.Call(onlooker.HopTwice, SlowestAnswer * Chance.Of(onlooker.number, 0, 2));
+    }
+
+    protected override void OnEnabled() => StartRoutine(Watch());
+
+    protected override void OnDisabled()
+    {
+        Object.KillTweens();
+        Object.LocalPosition = default;
+    }
+
+    IEnumerator<Wait> Watch()
+    {
+        for (var time = 0; ; time++)
+        {
+            yield return Wait.Seconds(LeastRest + MoreRest * Chance.Of(number, time, 3));
+            Hop(times: 1);
+        }
+    }
+
+    void HopTwice() => Hop(times: 2);
+
+    void Hop(int times)
+    {
+        Object.KillTweens();
+        Object.LocalPosition = default;
+        Object.MoveLocalTo(new Vector2(0, HopHeight), HopSeconds).Repeat(Loop.Yoyo, 2 * times);
+    }
+}

@@ -1,0 +1,214 @@
+namespace Velmora.Painter.Subjects.Races;
+
+/// <summary>The races' four leagues: each wears a stopwatch of its own stuff. The small ones stand beside names.</summary>
+sealed class Leagues : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("leagues/wood", Wood);
+        album.Add("leagues/copper", Copper);
+        album.Add("leagues/silver", Silver);
+        album.Add("leagues/gold", Gold);
+        album.Add("leagues/wood-small", SmallWood);
+        album.Add("leagues/copper-small", SmallCopper);
+        album.Add("leagues/silver-small", SmallSilver);
+        album.Add("leagues/gold-small", SmallGold);
+    }
+
+    /// <summary>A slice of a log that still has leaves.</summary>
+    static Picture Wood()
+    {
+        var fig = Empty(60, 54, 28, 27);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(Ellipse(side * 19.5, 17, 7.6, 4.6, turn: side * -30), Leaf);
+            fig.Part(Ellipse(side * 12, 20.5, 7.4, 4.4, turn: side * 12), Leaf);
+        }
+        fig.Part(Tube((17, -13, 3), (24, -20, 2)), Ramp.Wood);
+        fig.Part(Ellipse(27, -21.5, 4.6, 2.8, turn: -50), Leaf);
+        fig.Part(Ellipse(0, 0, 22.4), Ramp.Wood);
+        var slice = fig.Part(Ellipse(0, 0, 19), Path, flat: 2);
+        fig.Shade(slice & fig.Mask((x, y) => x + y < -16), 3);
+        fig.Shade(slice & fig.Mask((x, y) => Mod(Hypot(x, y) + Sin(Atan2(y, x) * 2 + 1) * 0.5, 3) < 1.1), 1);
+        PaintWatch(fig, Ramp.Wood);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>A cogwheel that has seen a few races.</summary>
+    static Picture Copper()
+    {
+        var fig = Empty(54, 54, 27, 27);
+        for (var tooth = 0; tooth < 8; tooth++)
+        {
+            var (cos, sin) = (Cos(Radians(tooth * 45 + 22.5)), Sin(Radians(tooth * 45 + 22.5)));
+            fig.Part(Tube((18 * cos, 18 * sin, 4), (21 * cos, 21 * sin, 3.4)), SkinAmber);
+        }
+        fig.Part(Ellipse(0, 0, 20.4), SkinAmber, glossy: true);
+        for (var rivet = 0; rivet < 8; rivet++)
+        {
+            var (x, y) = OnEllipse(0, 0, 17, 17, rivet * 45);
+            fig.Stamp(
+                Round(x) - 1,
+                Round(y) - 1,
+                ["l.", ".d"],
+                new() { ['l'] = (SkinAmber, 4), ['d'] = (SkinAmber, 1) }
+            );
+        }
+        PaintWatch(fig, SkinAmber);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>A shield that could fly.</summary>
+    static Picture Silver()
+    {
+        var fig = Empty(64, 50, 32, 22);
+        foreach (var side in new[] { -1, 1 })
+        foreach (var (x, y) in new[] { (21, 9), (25, 2.5), (28, -5) })
+            fig.Part(Tube((side * (x - 12), y + 7, 3.4), (side * x, y, 2.6)), Steel, glossy: true, light: 0.2);
+        fig.Part(Shield(1), Steel, glossy: true, contact: 1);
+        var field = fig.Part(Shield(0.82), Sky);
+        fig.Shade(field & fig.Mask((x, y) => x * 0.9 + y < -12), 3);
+        fig.Stamp(-12, -13, ["WW", "W."]);
+        PaintWatch(fig, Steel);
+        return fig.Image().Trimmed();
+    }
+
+    static Shape Shield(double size) =>
+        Polygon(
+            [
+                .. new (double X, double Y)[]
+                {
+                    (-19, -17),
+                    (-9, -20.5),
+                    (0, -17),
+                    (9, -20.5),
+                    (19, -17),
+                    (19, 4),
+                    (11, 16),
+                    (0, 23),
+                    (-11, 16),
+                    (-19, 4),
+                }.Select(point => (point.X * size, point.Y * size)),
+            ],
+            2
+        );
+
+    /// <summary>A sun with a crown, in laurel.</summary>
+    static Picture Gold()
+    {
+        var fig = Empty(64, 70, 32, 36);
+        foreach (var side in new[] { -1, 1 })
+        foreach (var angle in new[] { 68, 46, 24, 2 })
+        {
+            var (x, y) = OnEllipse(0, 2, 25, 25, angle);
+            fig.Part(Ellipse(side * x, y, 3.6, 6, turn: side * (angle - 14)), Leaf);
+        }
+        var rays = Enumerable
+            .Range(0, 24)
+            .Select(k => OnEllipse(0, 0, k % 2 == 0 ? 26 : 20, k % 2 == 0 ? 26 : 20, k * 15));
+        fig.Part(Polygon([.. rays], 2.4), Ramp.Gold, glossy: true, contact: 1);
+        var ring = fig.Part(Ellipse(0, 0, 18), Berry);
+        fig.Shade(ring & fig.Mask((x, y) => x * 1.2 + y < -10), 3);
+        PaintWatch(fig, Ramp.Gold);
+        fig.Part(
+            Polygon([(-11, -19), (-13, -29.5), (-6.4, -25), (0, -32.6), (6.4, -25), (13, -29.5), (11, -19)], 1.6),
+            Ramp.Gold,
+            glossy: true,
+            contact: 1
+        );
+        fig.Fill(Box(-11, -21, 11, -19.5), Ramp.Gold, 1);
+        foreach (var x in new[] { -7, -1, 5 })
+            fig.Stamp(x, -23, ["bb"]);
+        return fig.Image().Trimmed();
+    }
+
+    static Figure Empty(int width, int height, double x, double y) => new(width, height, origin: (x, y));
+
+    /// <summary>Its first ten seconds have passed.</summary>
+    static void PaintWatch(Figure fig, Ramp ramp)
+    {
+        fig.Part(Box(-3.5, -18, 3.5, -12, 1), ramp, contact: 1);
+        fig.Part(Ellipse(0, 0, 13.4), ramp, glossy: true);
+        var dial = fig.Part(Ellipse(0, 0, 10), Cream, flat: 3);
+        fig.Shade(dial & fig.Mask((x, y) => Hypot(x, y) > 7.6 && x + y < -1), 2);
+        foreach (var (x, y) in new[] { (-9, 0), (7, 0), (-1, 8) })
+            fig.Stamp(x, y, ["K"]);
+        fig.Fill(Polygon([(-0.5, 0), (0.5, -8.5), (6, -7), (8.4, -1.4)]), Petal, 3);
+        fig.Stroke([(0, 0), (7, -1.6)], Berry, 2, 0.8);
+        fig.Fill(Box(-1, -8, 1, 0), Ink, 0);
+        fig.Fill(Box(-1, -1, 1, 1), Berry, 1);
+    }
+
+    // ---- beside names
+
+    static Picture SmallWood()
+    {
+        var icon = new Icon(12, 10);
+        icon.Ellipse(Ramp.Wood, 6, 5, 6, 5, seam: false);
+        icon.Ellipse(Path, 6, 5, 4.6, 3.8, seam: false);
+        icon.Stamp(4, 3, Path, ".111.", "1...1", "1.1.1", "..1..");
+        return icon.Image();
+    }
+
+    static Picture SmallCopper()
+    {
+        var icon = new Icon(11, 10);
+        icon.Stamp(
+            0,
+            0,
+            SkinAmber,
+            "...33.32...",
+            ".3.3333.22.",
+            ".33333222..",
+            "33332222222",
+            ".3320002222",
+            "33220.02211",
+            "22220002211",
+            ".2222222211",
+            ".22.222.11.",
+            "...22.11..."
+        );
+        return icon.Image();
+    }
+
+    static Picture SmallSilver()
+    {
+        var icon = new Icon(9, 10);
+        icon.Stamp(
+            0,
+            0,
+            Steel,
+            "333343333",
+            "322241112",
+            "322241112",
+            "444443333",
+            "311132222",
+            "311132222",
+            ".1113222.",
+            "..11322..",
+            "...132...",
+            "....2...."
+        );
+        return icon.Image();
+    }
+
+    static Picture SmallGold()
+    {
+        var icon = new Icon(11, 8);
+        icon.Stamp(
+            0,
+            0,
+            Ramp.Gold,
+            "3....3....3",
+            "33..333..32",
+            "33.33332.22",
+            "33333222222",
+            "33332222222",
+            "33222222221",
+            ".222222211.",
+            ".111111111."
+        );
+        icon.Dots(Berry, 2, (2, 5), (5, 5), (8, 5));
+        return icon.Image();
+    }
+}

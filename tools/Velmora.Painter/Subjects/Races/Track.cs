@@ -1,0 +1,67 @@
+namespace Velmora.Painter.Subjects.Races;
+
+/// <summary>What makes a stage of the Forest a race: start plate, flags where lanes turn, chalk on the path, dust.</summary>
+sealed class Track : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("start_plate/plate", StartPlate);
+        album.Add("race_flag/wave-1", () => Flag(0));
+        album.Add("race_flag/wave-2", () => Flag(0.25));
+        album.Add("race_flag/wave-3", () => Flag(0.5));
+        album.Add("race_flag/wave-4", () => Flag(0.75));
+        album.Add("chalk/right", Chalk);
+        album.Add("chalk/left", () => Chalk().Flipped());
+        album.Add("chalk/up", () => Chalk().QuarterTurned());
+        album.Add("chalk/down", () => Chalk().Flipped().QuarterTurned());
+        album.Add("runner_dust/large", () => Dust((-5, 0, 4), (0, -2, 4.6), (5, 0, 3.6)));
+        album.Add("runner_dust/small", () => Dust((-3, 0, 3), (2, -1, 3.4)));
+        album.Add("runner_dust/last", () => Dust((0, 0, 2.4)));
+    }
+
+    /// <summary>A chequered board, a little larger than its cell.</summary>
+    static Picture StartPlate()
+    {
+        var fig = new Figure(46, 40, origin: (23, 18));
+        fig.Part(Box(-21, -15, 21, 16, 0.8), Cream, flat: 1);
+        var board = fig.Fill(Box(-21, -15, 21, 13), Cream, 3);
+        fig.Paint(board & fig.Mask((x, y) => Mod(Floor((x + 21) / 7) + Floor((y + 15) / 7), 2) == 0), Ink, 2);
+        fig.Fill(Box(-21, 12, 21, 13), Cream, 0);
+        fig.Tint(Box(-21, -15, 21, -14), lighter: 1);
+        return fig.Image().At(23, 18 + Props.Puzzles.Feet);
+    }
+
+    /// <param name="time">Of one wave, 0 to 1.</param>
+    static Picture Flag(double time)
+    {
+        var fig = Standing(48, 60, 56, middle: 12);
+        fig.Part(Box(-1, -42, 1, 0, 0.6), Cream);
+        double Sway(double x) => Sin((x / 22 - time) * 2 * PI) * 1.7 * Clamp(x / 8, 0, 1);
+        var cloth = fig.Part(Where((x, y) => x is > 1 and < 23 && y - Sway(x) is > -41 and < -26), Cream, flat: 3);
+        fig.Paint(
+            cloth & fig.Mask((x, y) => Mod(Floor((x - 1) / 5.5) + Floor((y - Sway(x) + 41) / 5), 2) == 0),
+            Ink,
+            1
+        );
+        // Where it turns away from the light.
+        fig.Tint(Where((x, _) => x > 1 && Cos((x / 22 - time) * 2 * PI) < -0.5), lighter: -1, only: [Cream]);
+        fig.Part(Ellipse(0, -44, 2.6), Gold, glossy: true);
+        return fig.Image();
+    }
+
+    /// <summary>Two arrows on the ground.</summary>
+    static Picture Chalk()
+    {
+        var fig = new Figure(28, 28, origin: (14, 14));
+        foreach (var x in new[] { -11, -1 })
+            fig.Fill(Polygon([(x, -9), (x + 5, -9), (x + 13, 0), (x + 5, 9), (x, 9), (x + 8, 0)]), Path, 3);
+        return fig.Image();
+    }
+
+    static Picture Dust(params (double X, double Y, double Radius)[] puffs)
+    {
+        var fig = new Figure(24, 18, origin: (12, 10));
+        fig.Dust(puffs);
+        return fig.Image().At(12, 10);
+    }
+}
