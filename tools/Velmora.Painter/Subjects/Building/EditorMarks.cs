@@ -1,0 +1,89 @@
+namespace Velmora.Painter.Subjects.Building;
+
+/// <summary>What lies over a stage while somebody builds it: frames of cells, and a creature's path.</summary>
+sealed class EditorMarks : ISubjects
+{
+    const int Size = 32;
+
+    public void AddTo(Album album)
+    {
+        album.Add("cells/ok", () => Cell((Leaf, 1), Faint(Meadow, 4, 45)));
+        album.Add("cells/no", No);
+        album.Add("cells/paint", () => Cell((Cream, 4), Faint(Cream, 4, 55)));
+        album.Add("cells/frame", FrameCorners);
+        album.Add("cells/lane", Lane);
+        album.Add("cells/up", () => Arrow());
+        album.Add("cells/left", () => Arrow().QuarterTurned());
+        album.Add("cells/down", () => Arrow().QuarterTurned().QuarterTurned());
+        album.Add("cells/right", () => Arrow().QuarterTurned().Flipped());
+        album.Add("cells/wait", Wait);
+        album.Add("cells/blocked", Blocked);
+    }
+
+    static Picture Cell(Tone line, Rgba filling)
+    {
+        var canvas = new Canvas(Size, Size);
+        canvas.Block(1, 1, 30, 30, Colour(line.Ramp, line.Step), Canvas.Soft);
+        return WithHole(canvas.Image(), filling);
+    }
+
+    /// <summary>What lies there is seen through the middle.</summary>
+    static Picture WithHole(Picture frame, Rgba filling) =>
+        new(Size, Size, (x, y) => x is > 2 and < 29 && y is > 2 and < 29 ? filling : frame[x, y]);
+
+    static Picture No()
+    {
+        var cell = Cell((Berry, 1), Faint(Berry, 3, 45));
+        return new(
+            Size,
+            Size,
+            (x, y) => cell[x, y].A is > 0 and < 255 && Mod(x + y, 9) < 2 ? Colour(Berry, 1) : cell[x, y]
+        );
+    }
+
+    /// <summary>Whoever builds without a mouse sees by it where he is.</summary>
+    static Picture FrameCorners()
+    {
+        var frame = new Canvas(Size, Size);
+        frame.Frame(0, 0, Size, Size, Colour(Gold, 0), Colour(Gold, 3));
+        frame.Frame(2, 2, 28, 28, Colour(Gold, 2), Colour(Gold, 0), []);
+        var drawn = frame.Image();
+        return new(
+            Size,
+            Size,
+            (x, y) =>
+                (x is > 10 and < 21 || y is > 10 and < 21) || (x is > 3 and < 28 && y is > 3 and < 28)
+                    ? Rgba.Clear
+                    : drawn[x, y]
+        );
+    }
+
+    static Picture Lane() => new(Size, Size, (_, _) => Faint(Straw, 4, 55));
+
+    static Picture Arrow()
+    {
+        var icon = new Icon(13, 10);
+        icon.Polygon(Gold, [(6.5, -0.5), (13.5, 6.5), (9, 6.5), (9, 10), (4, 10), (4, 6.5), (-0.5, 6.5)], seam: false);
+        icon.Tint((_, _) => true, lighter: 1);
+        icon.Tint((x, y) => y < 6 && Abs(x - 6.5) > y - 1, lighter: 1);
+        return icon.Image();
+    }
+
+    /// <summary>It hops on the spot.</summary>
+    static Picture Wait()
+    {
+        var icon = new Icon(11, 11);
+        icon.Ellipse(Gold, 5.5, 5.5, 5.4, 5.4, lighter: 1);
+        icon.Ellipse(Gold, 5.5, 5.5, 2.4, 2.4, lighter: -2);
+        return icon.Image();
+    }
+
+    /// <summary>There the way is shut.</summary>
+    static Picture Blocked()
+    {
+        var icon = new Icon(13, 13);
+        icon.Tube(Berry, [(2.4, 2.4), (10.6, 10.6)], 2.2, seam: false);
+        icon.Tube(Berry, [(10.6, 2.4), (2.4, 10.6)], 2.2, seam: false);
+        return icon.Image();
+    }
+}

@@ -1,0 +1,134 @@
+namespace Velmora.Painter.Subjects.Building;
+
+/// <summary>
+/// Everything that a player can put into a stage, eight pixels large, for the stage's picture. Each bears the name of the
+/// sheet that shows it in play.
+/// </summary>
+sealed class Minis : ISubjects
+{
+    const int Size = 8;
+
+    static readonly Inks inks = new()
+    {
+        ['Z'] = (Sky, 0),
+        ['z'] = (Sky, 1),
+        ['e'] = (Leaf, 1),
+        ['f'] = (Leaf, 2),
+        ['F'] = (Leaf, 3),
+        ['w'] = (Violet, 0),
+        ['q'] = (Violet, 1),
+        ['t'] = (Violet, 4),
+        ['D'] = (Steel, 2),
+        ['0'] = (Stone, 0),
+        ['1'] = (Stone, 1),
+        ['2'] = (Stone, 2),
+        ['3'] = (Stone, 3),
+        ['4'] = (Water, 0),
+        ['5'] = (Water, 2),
+        ['6'] = (Water, 3),
+        ['E'] = (Ember, 0),
+        ['8'] = (Ember, 1),
+        ['a'] = (Pine, 0),
+        ['A'] = (Pine, 1),
+        ['j'] = (Pine, 2),
+        ['J'] = (Pine, 3),
+        ['X'] = (Wood, 0),
+        ['x'] = (Wood, 1),
+        ['h'] = (Wood, 2),
+        ['H'] = (Wood, 3),
+        ['L'] = (Cream, 0),
+    };
+
+    /// <summary>Names, then the pictures below them, side by side.</summary>
+    const string Drawn = """
+        start blue_slime red_slime mole sleepy_mushroom seed_shooter toy_hopper toy_robot toy_car nesting_doll toy_shooter
+        ........ ........ .B....B. ........ ........ .G.GG.G. .ll..ll. ...nn... ........ ...RR... .KK..KK.
+        .XX..XX. ...ZZ... BB....BB ........ ..wwww.. GYYyyyyG lWllllWl .nnnnnn. .BBBBB.. ..ZUuZ.. KkkKKkkK
+        XxxXXxxX ..ZUUZ.. .BBRRBB. ..XXXX.. .wVVvvw. GYyccyyG lFFffffl nssDDDdn BUURRBB. .ZYCCyZ. oWkkkkWo
+        XxCCCCxX .ZUuuuZ. .BRbbbB. .XhxxxX. wVvtVvvw GycKKcyG lFfffffl nYKDDYKn BRbbbbbB .ZCKKCZ. oKkkkkKo
+        XKCCKCxX ZUuuuuuZ BRbbbbbB XKxxKxxX wvvvvtvw GyccccyG lKKKKffl nDDDDDdn BRbWbbbB ZUuCCuzZ .KkCCkK.
+        .XCCCCX. ZKuuKuuZ BKbbKbbB XhxxxxxX wwwwwwww GyyyyggG .lfffel. nDddddDn BbbbbbrB GyyyyyyG .KCCCCK.
+        .bbbbbb. ZzuuuuzZ BrbbbbrB hhhhhhhh .wccccw. .G.ff.G. ..DDDb.. .nddddn. BKKBBKKB ZuuRbuzZ GCCCCCCG
+        ..X..X.. .ZZZZZZ. .BBBBBB. .hhhhhh. ..wwww.. ..ffff.. .DDDDDD. .oo..oo. .BB..BB. .ZZZZZZ. .GGGGGG.
+        toy_shooter_2 wig_slime ballerina singer vinyl_shooter hider bomb_note stone toy_stone loudspeaker sliding_stone
+        ..ZZZ... ..LLLL.. ..Y..... .ll..ll. .G...... ........ ....444. ........ XXXXXXXX GnnnnnnG ........
+        .ZUUuZE. .LCCCCL. .LCCL... lWllllWl GyG..... ..LLL... ....4664 .000000. XHHHHHHX nssssssn ..BBBB..
+        ZUWKuooE LCCCCCCL .LCoLL.. lFfffffl rGyG.GG. .LCCCLqq ....4.44 03333320 XHhhhhhX nDDnnDDn ..B..B..
+        ZUuuuooE LpLLLLpL ..LCCL.. lKbbbKfl BrGyGGyG LCCCLqVq .4444... 03222210 XhhYyhhX nDnyynDn .ZUUuuZ.
+        .ZuCCZE. LpKLLKpL ..LCCCL. lfffffel .GyyyyG. LCCCCCqL 466554.. 032YY210 XhhyghhX nDnyynDn ZUuuuuzZ
+        ZuCCCuZ. LppCCppL uuUUUUuu .vVVVv.. XXXXXXXX LCcCCcCL 46K5K4.. 02222110 XhhhhhhX nDDnnDdn nSssDDdn
+        LCCCCCCL LLppppLL .uuuuuu. vvVVVvv. XhKhhKhX LCLLLLCL 455554.. 01111110 XxxxxxxX nddddddn nsDDDddn
+        .LLLLLL. .LLLLLL. ...p.... .lf..fl. XXXXXXXX .L....L. .4444... .000000. XXXXXXXX GnnnnnnG .nnnnnn.
+        pressure_floor toy_pressure_floor note_plate pusher_floor berry_bush pot rock stump forest_tree toy_blocks toy_drum
+        ........ ........ ........ KKKKKKKK ........ ........ ........ ........ ..llll.. ZZZZZZZZ .GGGGGG.
+        .000000. .nnnnnn. nnnnnnnn KkkUUkkK ..llll.. ..EEEE.. ........ ..XXXX.. .lFFffl. ZUUUUUUZ GCCChCCG
+        03333330 nuuuuuun nsssbbsn KkUuuUkK .lFFffl. ..EOOE.. ..0000.. .XHHHHX. lFFfFffl ZuuuuuuZ GGCCCCGG
+        033rr330 nuubbuun nsssbsbn KUukkuUK lFfffFfl .EOoooE. .033220. XHHhhHHX lFffffel ZuuWWuuZ ZuGGGGuZ
+        03rrrr30 nubbbbun nsssbssn KkkUUkkK lFffrffl EOoooo8E 03322210 XXHHHHXX lfffeeel ZuuWWuuZ ZWuWWuWZ
+        033rr330 nuubbuun nsbbbssn KkUuuUkK lfrfffel Eoooo88E 02222110 XhXXXXxX .llllll. ZuuuuuuZ ZuWuuWuZ
+        03333330 nzzzzzzn nsbbsssn KUukkuUK lefffeel .E8o88E. 01111110 XhhhxxxX ..XhxX.. ZzzzzzzZ GyyyyggG
+        .000000. .nnnnnn. nnnnnnnn KKKKKKKK .llllll. ..EEEE.. .000000. XXX..XXX ..XXXX.. ZZZZZZZZ .GGGGGG.
+        toy_ball toy_tree crayon_lamp music_bush music_tree iron_pole cart rails rails-turn rails-end thorn
+        ........ ...GG... ...Yy... ........ ..wwww.. ...nn... ........ ........ ........ ........ ........
+        ..BBBB.. ..GYyG.. ...yo... ..aaaa.. .wVVvvw. ...nsn.. BBBBBBB. ........ ........ .nn..... ...a....
+        .BRCCbB. ..lFfl.. ..ZUuZ.. .aYYYYa. wVVvVvqw ...nDn.. BRbbbbbB DDDDDDDD ...DDDDD .nDDDDDD ..aJa...
+        BRbCCbbB .lFffel. ..LCcL.. aYJjjYja wVvvvvqw ...nDn.. BbYbbYbB .h..h..h ..D.h..h .nnh..h. ..aja.a.
+        BRCCCCrB .llffll. ..LCcL.. ayjjjyja wvvvqqqw ...nDn.. BrrrrrrB .h..h..h ..Dh...h .nnh..h. .ajjaaJa
+        BbbCCbrB lFfffeel ..ZUuZ.. bbjjbbAa ywwwwwwy ...nDn.. BBBBBBBB DDDDDDDD ..D...DD .nDDDDDD .ajAajja
+        .BbCcrB. llllllll .XhhhhX. ajjjAAAa ..XhxX.. ..nDDDn. BDDBBDDB ........ ..Dhh.D. .nn..... aaAAajAa
+        ..BBBB.. ..XhhX.. ..XXXX.. .aaaaaa. ..XXXX.. ..nnnnn. .BB..BB. ........ ..D...D. ........ .aaaaaa.
+        arrow_trap
+        .000000.
+        03333320
+        03222220
+        0322Eo20
+        0322KKK0
+        0222KKK0
+        01111110
+        .000000.
+        """;
+
+    public void AddTo(Album album)
+    {
+        foreach (var strip in Drawn.Split('\n').Chunk(Size + 1))
+        {
+            var names = strip[0].Split(' ');
+            for (var i = 0; i < names.Length; i++)
+            {
+                var left = i * (Size + 1);
+                string[] rows = [.. strip[1..].Select(row => row.Substring(left, Size))];
+                album.Add($"minis/{names[i]}", () => Draw(rows));
+            }
+        }
+        AddTurned(album, "pusher_floor", "left", "down", "right");
+        AddTurned(album, "rails-turn", "right-up", "up-left", "left-down");
+        AddTurned(album, "rails-end", "down", "right", "up");
+        AddTurned(album, "rails", "upright");
+    }
+
+    /// <summary>The same turned to the left, again and again.</summary>
+    static void AddTurned(Album album, string name, params string[] turns)
+    {
+        for (var i = 0; i < turns.Length; i++)
+        {
+            var quarters = i + 1;
+            album.Add(
+                $"minis/{name}-{turns[i]}",
+                () =>
+                {
+                    var picture = album[$"minis/{name}"];
+                    for (var turn = 0; turn < quarters; turn++)
+                        picture = picture.QuarterTurned();
+                    return picture;
+                }
+            );
+        }
+    }
+
+    static Picture Draw(string[] rows)
+    {
+        var fig = new Figure(Size, Size);
+        fig.Stamp(0, 0, rows, inks);
+        return fig.Image();
+    }
+}

@@ -1,0 +1,207 @@
+namespace Velmora.Painter.Subjects.Building;
+
+/// <summary>How a stage was, as four faces. Each has two pictures for its clip, and a small one for cards.</summary>
+sealed class Votes : ISubjects
+{
+    const int Middle = -18;
+
+    static readonly Inks small = new()
+    {
+        ['q'] = (Water, 0),
+        ['w'] = (Water, 2),
+        ['a'] = (Water, 3),
+        ['e'] = (Ember, 0),
+        ['x'] = (Violet, 0),
+        ['z'] = (Violet, 1),
+    };
+
+    public void AddTo(Album album)
+    {
+        foreach (var isSecond in new[] { false, true })
+        {
+            var number = isSecond ? 2 : 1;
+            album.Add($"votes/challenging-{number}", () => Challenging(isSecond));
+            album.Add($"votes/boring-{number}", () => Boring(isSecond));
+            album.Add($"votes/chaotic-{number}", () => Chaotic(isSecond));
+            album.Add($"votes/fun-{number}", () => Fun(isSecond));
+        }
+        album.Add(
+            "votes/challenging-small",
+            () =>
+                Small(
+                    "...eeeee...",
+                    ".eeOOOoee..",
+                    ".eBBBBBBBe.",
+                    "ebRRbbbbbBe",
+                    "eBBBBBBBBBe",
+                    "eoKKooooKKe",
+                    "eoooooooooe",
+                    "eoKWKWKWKoe",
+                    ".eWKWKWKWe.",
+                    ".eeoooooee.",
+                    "...eeeee..."
+                )
+        );
+        album.Add(
+            "votes/boring-small",
+            () =>
+                Small(
+                    "...qqqqq...",
+                    ".qqaaawwqq.",
+                    ".qaawwwwwq.",
+                    "qaawwwwwwwq",
+                    "qKKKwwwKKKq",
+                    "qwwwwwwwwwq",
+                    "qwwqqqqqwwq",
+                    "qwwqbbbqwwq",
+                    ".qwqbbbqwq.",
+                    ".qqqqqqqqq.",
+                    "...qqqqq..."
+                )
+        );
+        album.Add(
+            "votes/chaotic-small",
+            () =>
+                Small(
+                    "...xxxxx...",
+                    ".xxVVVvvxx.",
+                    ".xVVvvvvvx.",
+                    "xVKvKvKvKvx",
+                    "xvvKvvvKvvx",
+                    "xvKvKvKvKvx",
+                    "xvvvvvvvvvx",
+                    "xvvKvKvKvzx",
+                    ".xKvKvKvzx.",
+                    ".xxvzzzzxx.",
+                    "...xxxxx..."
+                )
+        );
+        album.Add(
+            "votes/fun-small",
+            () =>
+                Small(
+                    "...GGGGG...",
+                    ".GGYYYyyGG.",
+                    ".GYYyyyyyG.",
+                    "GYyKyyyKyyG",
+                    "GyKyKyKyKyG",
+                    "GyyyyyyyyyG",
+                    "GyWWWWWWWyG",
+                    "GyGbbbbbGyG",
+                    ".GyGbbbGyG.",
+                    ".GGgGGGgGG.",
+                    "...GGGGG..."
+                )
+        );
+    }
+
+    static Picture Small(params string[] rows)
+    {
+        var fig = new Figure(11, 11);
+        fig.Stamp(0, 0, rows, small);
+        return fig.Image();
+    }
+
+    /// <summary>A ball, squashed or stretched a little.</summary>
+    static Figure Ball(Ramp ramp, double wide, double tall)
+    {
+        var fig = Standing(64, 64, 58, wide: wide, tall: tall);
+        fig.Part(Ellipse(0, Middle, 17.4, 16.4, 2.2), ramp, glossy: ramp == Gold);
+        return fig;
+    }
+
+    static void Drop(Figure fig, double x, double y, double lean) =>
+        fig.Part(
+            Union(Ellipse(x, y, 2.9, 3.4), Polygon([(x - 2.4, y - 1), (x + lean, y - 6), (x + 2.4, y - 1)], 2)),
+            Sky,
+            glossy: true
+        );
+
+    /// <summary>It sweats, clenches its teeth and goes on.</summary>
+    static Picture Challenging(bool isSecond)
+    {
+        var fig = Ball(Ember, isSecond ? 1.04 : 1, isSecond ? 0.97 : 1);
+        var wave = isSecond ? 1.5 : 0;
+        fig.Part(Tube((16, -28, 2.2), (23, -31 - wave, 2.8)), Berry);
+        fig.Part(Tube((16, -27, 2.2), (24, -24 - wave, 2.8)), Berry);
+        fig.Part(Within(Ellipse(0, Middle, 18.4, 17), Box(-30, -30, 30, -24)), Berry, contact: 1);
+        fig.Part(Ellipse(16.4, -27.4, 2.4), Berry);
+        foreach (var side in new[] { -1, 1 })
+            fig.StampMiddle(side * 7.6, -18.5, ["KK...", ".KKKK", "..KWK", "..KKK", "...K."], flip: side > 0);
+        fig.StampMiddle(0, -10, [".KKKKKKKKKKK.", "KWWiWWWiWWWiK", "KWWiWWWiWWWiK", ".KKKKKKKKKKK."]);
+        Drop(fig, -18, -20 + (isSecond ? 3 : 0), 1);
+        Drop(fig, 18.4, -12 + (isSecond ? 4 : 0), -1);
+        return fig.Image();
+    }
+
+    static Picture Boring(bool isSecond)
+    {
+        var fig = Ball(Water, isSecond ? 0.97 : 1, isSecond ? 1.04 : 1);
+        var sag = isSecond ? 2 : 0;
+        fig.Part(
+            Polygon([(-17, -29), (-12, -40), (4, -45), (12, -42), (21, -32 + sag), (14, -34), (16, -29)], 4),
+            Violet,
+            light: 0.1
+        );
+        fig.Part(Tube((-14.6, -28, 3.4), (0, -29.4, 3.4), (14.6, -28, 3.4)), Cream, contact: 2);
+        fig.Part(Ellipse(20.6, -31 + sag, 4), Cream);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.StampMiddle(side * 9, -19, ["K....K", ".KKKK."]);
+            fig.StampMiddle(side * 13.4, -12, ["ppp", ".p."], flip: side > 0);
+        }
+        var open = isSecond ? 5.6 : 4.4;
+        fig.Fill(Ellipse(0, -9, 4.6, open, 2.6), Water, 0);
+        fig.Fill(Within(Ellipse(0, -5 + (isSecond ? 1 : 0), 3.8, 3), Ellipse(0, -9, 4.6, open, 2.6)), Berry, 2);
+        return fig.Image();
+    }
+
+    static Picture Chaotic(bool isSecond)
+    {
+        var fig = Ball(Violet, 1, isSecond ? 0.96 : 1);
+        string[] spiral =
+        [
+            ".WWWWWW.",
+            "WKKKKKKW",
+            "WKWWWWKW",
+            "WKWKKWKW",
+            "WKWKWWKW",
+            "WKWKKKKW",
+            "WWWWWWWW",
+            ".WKKKKW.",
+        ];
+        if (isSecond)
+            spiral = [.. spiral.Reverse()];
+        foreach (var side in new[] { -1, 1 })
+            fig.StampMiddle(side * 7, -19, spiral, flip: side > 0 != isSecond);
+        fig.StampMiddle(
+            0,
+            -8.5,
+            isSecond ? [".K...K...K.", "K.K.K.K.K.K", "...K...K..."] : ["...K...K...", "K.K.K.K.K.K", ".K...K...K."]
+        );
+        // Stars circle around its head.
+        fig.Part(Arc(0, -34, 15, 3, 0, 360, 0.8, 17), Gold, flat: 3);
+        foreach (var start in new[] { 90, 210, 330 })
+        {
+            var (x, y) = OnEllipse(0, -34, 15, 3.4, start + (isSecond ? 50 : 0));
+            fig.Part(Ellipse(x, y, 3.3), Gold, glossy: true, light: 0.2);
+        }
+        return fig.Image();
+    }
+
+    static Picture Fun(bool isSecond)
+    {
+        var fig = Ball(Gold, isSecond ? 1.03 : 1, isSecond ? 1.04 : 0.99);
+        var lift = isSecond ? 1 : 0;
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.StampMiddle(side * 9, -21, ["..KK..", ".K..K.", "K....K"]);
+            fig.StampMiddle(side * 13.6, -14.6, [".oo", "ooo"], flip: side > 0);
+            Drop(fig, side * (18 + lift), -22 - lift, side * -1.6);
+        }
+        fig.Part(Within(Ellipse(0, -13.4, 8.4, 10 + lift), Below(-13.4)), Gold, flat: 0);
+        fig.Fill(Box(-7.4, -13, 7.4, -10.6), White, 0);
+        fig.Fill(Within(Ellipse(0, -4, 5, 3.2), Ellipse(0, -13.4, 7.4, 9 + lift)), Berry, 2);
+        return fig.Image();
+    }
+}
