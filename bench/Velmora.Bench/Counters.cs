@@ -20,7 +20,8 @@ sealed class Counters : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        using var game = GameScene.Create(new Outside());
+        var clock = new SetClock();
+        using var game = GameScene.Create(new Outside { Clock = clock });
         LocationManager.Instance.LoadCurrentStage();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
@@ -46,6 +47,7 @@ sealed class Counters : IMeasurement
         {
             for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
             {
+                clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
                 game.Step();
                 if (step % 2 == 0)
                     continue;

@@ -15,10 +15,15 @@ public static class Prices
     public enum CoinTierAvatar { Free, Tier1, Tier2, Tier3, Tier4 }
     public enum GemTierAvatar { Free, Tier1, Tier2, Tier3, Tier4, Tier5 }
 
+    public enum CoinTierDecoration { Free, Tier1, Tier2, Tier3, Tier4, Tier5, Tier6, Tier7, Tier8, Tier9, Tier10, Tier11, Tier12, Tier13, Tier14, Tier15, Tier16 }
+    public enum GemTierDecoration { Free, Tier1, Tier2, Tier3, Tier4, Tier5, Tier6 }
+
     public static readonly IReadOnlyList<int> coinTierEquipmentValues = [0, 100, 150, 200, 500, 800, 1000, 1200, 1500, 2000, 2500, 3000, 5000];
     public static readonly IReadOnlyList<int> gemTierEquipmentValues = [0, 75, 100, 150, 200, 250, 300, 400, 500, 600, 750, 800, 1000, 1200, 1500];
     public static readonly IReadOnlyList<int> coinTierAvatarValues = [0, 250, 300, 400, 500];
     public static readonly IReadOnlyList<int> gemTierAvatarValues = [0, 50, 100, 150, 200, 250];
+    public static readonly IReadOnlyList<int> coinTierDecorationValues = [0, 50, 75, 100, 125, 200, 250, 300, 350, 400, 450, 500, 600, 750, 850, 1000, 1200];
+    public static readonly IReadOnlyList<int> gemTierDecorationValues = [0, 25, 50, 75, 120, 150, 200];
     // csharpier-ignore-end
 
     // ---- What drops are worth

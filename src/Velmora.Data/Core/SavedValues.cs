@@ -69,6 +69,7 @@ public abstract class SavedValues
     [Progress, OnServer(12)] public string EquipmentInventory { get => Text(); set => Set(value); }
     [Progress, OnServer(13)] public string HousePlacedItems { get => Text(); set => Set(value); }
     [Progress, OnServer(14)] public string HouseInventory { get => Text(); set => Set(value); }
+    [Progress] public string NewHouseDecorations { get => Text(); set => Set(value); }
 
     // ---- Moments: by the server's clock, or by this device's
     [Progress, OnServer(16)] public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
@@ -78,6 +79,7 @@ public abstract class SavedValues
     [Progress] public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
     [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
+    public string ServerTimeGotFreeGems { get => Text(); set => Set(value); }
     [Progress] public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
     [OnServer(26)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
     [OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }

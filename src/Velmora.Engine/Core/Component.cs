@@ -79,6 +79,10 @@ public abstract class Component : ISoundOwner
     /// <summary>The same by the clock that no pause stops.</summary>
     public void CallInRealTime(Action method, float seconds) => Game.Calls.Add(this, method, seconds, Game.Time.Real);
 
+    /// <summary>Again and again, by the clock that no pause stops.</summary>
+    public void CallEvery(float realSeconds, Action method) =>
+        Game.Calls.Add(this, method, realSeconds, Game.Time.Real, repeats: true);
+
     public void CancelCall(Action method) => Game.Calls.Cancel(method);
 
     public void CancelCalls() => Game.Calls.CancelAll(this);

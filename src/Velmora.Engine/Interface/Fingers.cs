@@ -60,6 +60,21 @@ sealed class Fingers(Canvas canvas)
             Move(finger);
         if (touch.Phase == TouchPhase.Ended)
             End(finger, isClick: true);
+        else if (IsPulledOff(finger))
+        {
+            End(finger, isClick: false);
+            free.Add(touch with { Position = touch.Start, Phase = TouchPhase.Began });
+        }
+    }
+
+    static bool IsPulledOff(Finger finger)
+    {
+        if (finger.Way.Length() <= DragDistance)
+            return false;
+        for (var place = finger.Pressed; place is not null; place = place.Parent as Widget)
+            if (place.LetsPullsPass)
+                return true;
+        return false;
     }
 
     void Begin(int id, Widget widget, Vector2 place)

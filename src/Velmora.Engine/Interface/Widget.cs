@@ -54,6 +54,9 @@ public class Widget : Box, IEnumerable
     /// <summary>Fingers pass it and everything below it, whatever listens there.</summary>
     public bool LetsTouchesPass { get; set; }
 
+    /// <summary>Only taps press what lies here: a finger that is pulled from it goes on in the world.</summary>
+    public bool LetsPullsPass { get; set; }
+
     /// <summary>A finger came down on it.</summary>
     public event Action<Finger>? Pressed;
 

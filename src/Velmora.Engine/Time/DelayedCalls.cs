@@ -6,8 +6,8 @@ public sealed class DelayedCalls(GameTime time)
     readonly Queue game = new(time.Game);
     readonly Queue real = new(time.Real);
 
-    public void Add(Component owner, Action method, float seconds, Clock clock) =>
-        (clock == time.Real ? real : game).Add(new Planned(clock.Now + seconds, owner, method));
+    public void Add(Component owner, Action method, float seconds, Clock clock, bool repeats = false) =>
+        (clock == time.Real ? real : game).Add(new Planned(clock.Now + seconds, owner, method, repeats ? seconds : 0));
 
     /// <summary>Forgets all pending calls of that method on that object.</summary>
     public void Cancel(Action method)
@@ -30,7 +30,8 @@ public sealed class DelayedCalls(GameTime time)
         game.Run();
     }
 
-    readonly record struct Planned(double Moment, Component Owner, Action Method);
+    /// <param name="Every">Seconds until the same call comes again; 0 for once.</param>
+    readonly record struct Planned(double Moment, Component Owner, Action Method, float Every);
 
     /// <summary>Sorted by moment; of two at the same moment, the one planned first comes first.</summary>
     sealed class Queue(Clock clock)
@@ -51,8 +52,11 @@ public sealed class DelayedCalls(GameTime time)
             {
                 var next = planned[0];
                 planned.RemoveAt(0);
-                if (!next.Owner.IsDestroyed)
-                    next.Method();
+                if (next.Owner.IsDestroyed)
+                    continue;
+                if (next.Every > 0)
+                    Add(next with { Moment = next.Moment + next.Every });
+                next.Method();
             }
         }
 

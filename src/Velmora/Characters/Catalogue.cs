@@ -27,55 +27,31 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         ("luck", Effect.Luck),
     ];
 
-    public List<PlayerEquipment> Equipment(Category category) =>
-        Equipment(category, File.ReadLines(PathOf(Files[(int)category])));
+    static readonly string[] known =
+    [
+        "coins",
+        "gems",
+        "unsold",
+        "lock",
+        "color",
+        "family",
+        "speed",
+        .. effects.Select(one => one.Word),
+    ];
 
-    public List<PlayerAvatar> Heroes() => Heroes(File.ReadLines(PathOf(HeroesFile)));
+    static readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public List<PlayerEquipment> Equipment(Category category) =>
+        Equipment(category, CatalogueFile.LinesOf(content, Files[(int)category]));
+
+    public List<PlayerAvatar> Heroes() => Heroes(CatalogueFile.LinesOf(content, HeroesFile));
 
     public List<PlayerEquipment> Equipment(Category category, IEnumerable<string> lines) =>
-        Read(Files[(int)category], lines, (row, number) => Piece(category, row, number));
+        FileOf(Files[(int)category]).Read(lines, (row, number) => Piece(category, row, number));
 
-    public List<PlayerAvatar> Heroes(IEnumerable<string> lines) => Read(HeroesFile, lines, Hero);
+    public List<PlayerAvatar> Heroes(IEnumerable<string> lines) => FileOf(HeroesFile).Read(lines, Hero);
 
-    static string PathOf(string file) => Path.Combine(AppContext.BaseDirectory, "content", "catalogues", file + ".txt");
-
-    List<T> Read<T>(string file, IEnumerable<string> lines, Func<CatalogueRow, int, T> make)
-    {
-        var rows = new List<(int Index, CatalogueRow Row)>();
-        var families = new List<string>();
-        foreach (var (index, line) in lines.Index())
-            if (line.Trim() != "" && !line.StartsWith("//"))
-                Try(index, () => rows.Add((index, new CatalogueRow(line, families))));
-
-        var all = new List<T>();
-        var taken = new HashSet<int>();
-        foreach (var (index, row) in rows)
-            Try(
-                index,
-                () =>
-                {
-                    if (row.Numbers.FirstOrDefault(taken.Contains, -1) is var number and >= 0)
-                        throw new FormatException(
-                            $"number {number} is taken. Free are those from {rows.Max(one => one.Row.Numbers[^1]) + 1} on."
-                        );
-                    taken.UnionWith(row.Numbers);
-                    all.AddRange([.. row.Numbers.Select(number => make(row, number))]);
-                }
-            );
-        return all;
-
-        void Try(int index, Action read)
-        {
-            try
-            {
-                read();
-            }
-            catch (FormatException mistake)
-            {
-                tell($"catalogues/{file}, row {index + 1}: {mistake.Message}");
-            }
-        }
-    }
+    CatalogueFile FileOf(string name) => new(name, known, tell);
 
     PlayerEquipment Piece(Category category, CatalogueRow row, int number)
     {
@@ -86,16 +62,16 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         var icon = isSeen ? $"{row.Art}/icon" : $"accessories/{row.Art}";
         var colors = ColorsOf(row, number, icon, row.Art);
         var (currency, coins, gems) = row.Price(Prices.coinTierEquipmentValues, Prices.gemTierEquipmentValues);
-        var (world, stage) = row.Lock;
+        var locked = row.Lock([.. Worlds.All.Select(world => world.Name)]);
         var does = effects.Where(one => row.Words.Has(one.Word)).Select(one => one.Effect).ToList();
         return new PlayerEquipment
         {
             id = number,
             referemceName = row.NameOf(number),
             category = category,
-            lockedByStage = stage > 0,
-            minimumWorld = world,
-            minimumStage = stage,
+            lockedByStage = locked is not null,
+            minimumWorld = locked is { World: var world } ? LocationManager.World.Forest + world : default,
+            minimumStage = locked?.Stage ?? 0,
             cantBuy = row.Words.Has("unsold"),
             isCollection = row.Family > 0,
             collectionId = row.Family,

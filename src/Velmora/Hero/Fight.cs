@@ -107,6 +107,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     public void KnockbackAndStun(Vector2 dir)
     {
+        if (hero.isInsideMinecart)
+            return;
         LoseControl(SafeSeconds, SafeSeconds);
         Push(dir);
     }

@@ -207,6 +207,14 @@ public sealed class Player : Component
         UpdatePlayerDepth();
     }
 
+    /// <summary>Nothing on his cell holds him any longer: neither sleep nor a belt. Only a cart takes him to its end.</summary>
+    internal void ComeToRest()
+    {
+        life.Unfreeze();
+        if (!isInsideMinecart)
+            SetPosition(currentPosIndex.Centre, currentPosIndex);
+    }
+
     /// <summary>Starts the step that the decision has allowed.</summary>
     internal void Move(Vector2Int target, Direction towards)
     {
@@ -408,7 +416,7 @@ public sealed class Player : Component
     /// <returns>Whether he was pushed into the next cell.</returns>
     public bool ReceiveAttack(Vector2 dir, string attackOrigin) => fight.ReceiveAttack(dir, attackOrigin);
 
-    /// <summary>Pushed without a wound, and dizzy for a moment.</summary>
+    /// <summary>Pushed without a wound, and dizzy for a moment. A cart stays on its rails.</summary>
     public void KnockbackAndStun(Vector2 knockbackDir) => fight.KnockbackAndStun(knockbackDir);
 
     // ---- His life

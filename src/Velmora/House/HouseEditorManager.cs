@@ -1,25 +1,30 @@
+using Category = Velmora.House.DecorationItem.Category;
+
 namespace Velmora.House;
 
-/// <summary>What the hero owns for his house. It is stored as category, number and quantity: "5,1,1|".</summary>
+/// <summary>
+/// What there is for houses, and what the hero owns of it: stored as category, number and quantity, "5,1,1|". What was won
+/// lately is stored as category, number and collection, so that its list can mark it as new.
+/// </summary>
 public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 {
-    public enum Category
+    /// <summary>By category.</summary>
+    public IReadOnlyList<DecorationItemList> itemLists = [];
+
+    public readonly List<InventoryItemHouse> itemsInInventory = [];
+
+    public readonly List<(Category Category, int Id, int Collection)> newDecorationIds = [];
+
+    protected override void OnCreated() =>
+        itemLists = DecorationCatalogue.Read(Path.Combine(AppContext.BaseDirectory, "content"), Game.Outside.Log);
+
+    public void LoadSave(SaveManager save)
     {
-        Seat,
-        Table,
-        Carpet,
-        Decorative,
-        DecorativeWall,
-        Trophy,
-        Floor,
-        Wall,
+        LoadHouseInventory();
+        newDecorationIds.Clear();
+        foreach (var entry in SavedList.Entries(save.NewHouseDecorations, 3, Game.Outside.Log))
+            newDecorationIds.Add(((Category)entry[0], entry[1], entry[2]));
     }
-
-    public readonly record struct InventoryItem(Category Category, int Id, int Qty);
-
-    public readonly List<InventoryItem> itemsInInventory = [];
-
-    public void LoadSave(SaveManager save) => LoadHouseInventory();
 
     public void LoadHouseInventory()
     {
@@ -28,17 +33,71 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             itemsInInventory.Add(new((Category)entry[0], entry[1], entry[2]));
     }
 
+    // ---- What there is
+
+    public DecorationItem? GetItemById(Category category, int itemId) =>
+        itemLists.ElementAtOrDefault((int)category)?.itemList.FirstOrDefault(item => item.id == itemId);
+
+    // ---- What he owns. SaveInventory keeps it.
+
+    public InventoryItemHouse? GetInventoryItemById(Category category, int itemId) =>
+        itemsInInventory.Find(item => (item.category, item.id) == (category, itemId));
+
+    /// <param name="isLimitedToOne">Whoever has it gets no second one.</param>
+    /// <param name="isUnlockedDecoration">He has won it: its list marks it as new.</param>
+    public InventoryItemHouse AddDecorationToInventory(
+        Category category,
+        int id,
+        bool isLimitedToOne = false,
+        int qty = 1,
+        bool isUnlockedDecoration = false
+    )
+    {
+        if (isUnlockedDecoration && GetItemById(category, id) is { } decoration)
+            TryAddNewDecorationId(decoration);
+        if (GetInventoryItemById(category, id) is not { } owned)
+            itemsInInventory.Add(owned = new(category, id, qty));
+        else if (!isLimitedToOne)
+            owned.qty += qty;
+        return owned;
+    }
+
     /// <summary>Stored at once. Of each there is only one.</summary>
     public void AddTrophy(int id)
     {
-        if (itemsInInventory.Exists(item => (item.Category, item.Id) == (Category.Trophy, id)))
-            return;
-        itemsInInventory.Add(new(Category.Trophy, id, Qty: 1));
+        AddDecorationToInventory(Category.Trophy, id, isLimitedToOne: true);
         SaveInventory();
     }
 
     public void SaveInventory() =>
         SaveManager.Instance.HouseInventory = string.Concat(
-            itemsInInventory.Select(item => $"{(int)item.Category},{item.Id},{item.Qty}|")
+            itemsInInventory.Select(item => $"{(int)item.category},{item.id},{item.qty}|")
+        );
+
+    // ---- What is new
+
+    public void TryAddNewDecorationId(DecorationItem decorationItem)
+    {
+        var mark = (decorationItem.category, decorationItem.id, decorationItem.collectionId);
+        if (newDecorationIds.Contains(mark))
+            return;
+        newDecorationIds.Add(mark);
+        SaveNewDecorationIds();
+    }
+
+    /// <summary>Whoever has seen one of a collection has seen them all.</summary>
+    public void RemoveNewDecorationId(DecorationItem decorationItem)
+    {
+        newDecorationIds.RemoveAll(mark =>
+            (mark.Category, mark.Collection) == (decorationItem.category, decorationItem.collectionId)
+            && (decorationItem.isCollection || mark.Id == decorationItem.id)
+        );
+        SaveNewDecorationIds();
+    }
+
+    void SaveNewDecorationIds() =>
+        SaveManager.Instance.NewHouseDecorations = string.Join(
+            '/',
+            newDecorationIds.Select(mark => $"{(int)mark.Category},{mark.Id},{mark.Collection}")
         );
 }

@@ -6,7 +6,8 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// How the story begins: a villain laughs while slimes leave his portal; later he is startled and vanishes; the dead tree
-/// falls on the portal and breaks it. The map tells in which columns each scene begins, and how the slimes walk.
+/// falls on the portal and breaks it. The map tells in which columns each scene begins, and how the slimes walk. Any key
+/// ends a scene.
 /// </summary>
 [MapScene("first=3 second=3")]
 public sealed class IntroCutscene : Component
@@ -14,6 +15,7 @@ public sealed class IntroCutscene : Component
     const string Blue = "E-BlueSlime";
     const string Red = "E-RedSlime";
     const float SecondWaveSeconds = 1;
+    static readonly string[] firstKinds = [Blue, Blue, Red];
 
     /// <summary>The second scene shows the villain's side of the portal.</summary>
     const int BesidePortal = 2;
@@ -32,6 +34,7 @@ public sealed class IntroCutscene : Component
     public int currentAnimationStep { get; private set; }
 
     static ScreenSecondTutorial Tasks => ScreenSecondTutorial.Instance;
+    static Patience NewPatience => new(mayEnd: true, Patience.StillWalkingSeconds);
     static CameraController Camera => CameraController.Instance;
     Music Music => Game.Mixer.Music;
 
@@ -111,29 +114,27 @@ public sealed class IntroCutscene : Component
     IEnumerator<Wait> PlayAnimationStep1()
     {
         currentAnimationStep = 1;
+        var patience = NewPatience;
         using (new Spectacle())
         {
             Music.CrossFadeSeconds = 0.6f;
             Music.Play("cutscene_introduction_encounter_phase1");
-            yield return Wait.Seconds(1);
+            yield return patience.For(1);
 
             villain.animator.Play("Laugh");
             Game.Mixer.Play("misc_npc_mysteriousVillain_laugh", owner: villain);
             using (Camera.FollowHolds.Take())
             {
                 Watch(redPortal.Object.Position.X, seconds: 1.5f);
-                yield return Wait.Seconds(1.55f);
+                yield return patience.For(1.55f);
 
-                SendThroughPortal(Blue, firstPaths[0]);
-                yield return Wait.Seconds(1.1f);
-
-                SendThroughPortal(Blue, firstPaths[1]);
-                yield return Wait.Seconds(1.1f);
-
-                SendThroughPortal(Red, firstPaths[2]);
-                yield return Wait.Seconds(1.6f);
+                for (var i = 0; i < firstPaths.Length && !patience.HasEnded; i++)
+                {
+                    SendThroughPortal(firstKinds[i], firstPaths[i]);
+                    yield return patience.For(i < firstPaths.Length - 1 ? 1.1f : 1.6f);
+                }
             }
-            watchedX = null;
+            LookAway();
         }
         Call(ResetSlimes, SecondWaveSeconds);
         Tasks.ScenesSeen = 1;
@@ -145,22 +146,25 @@ public sealed class IntroCutscene : Component
     IEnumerator<Wait> PlayAnimationStep2()
     {
         currentAnimationStep = 2;
+        var patience = NewPatience;
         using (new Spectacle())
         using (Camera.FollowHolds.Take())
         {
             Music.Stop();
             Watch(redPortal.Object.Position.X - BesidePortal, seconds: 0.5f);
-            yield return Wait.Seconds(0.4f);
+            yield return patience.For(0.4f);
 
             Game.Mixer.Stop("misc_npc_mysteriousVillain_laugh");
             Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", delay: 0.7f, owner: villain);
             villain.animator.Play("SurpriseIn");
-            yield return Wait.Seconds(2);
+            yield return patience.For(2);
 
+            if (patience.HasEnded)
+                Game.Mixer.Stop("misc_npc_mysteriousVillain_surprised");
             Vanish();
-            yield return Wait.Seconds(0.9f);
+            yield return patience.For(0.9f);
         }
-        watchedX = null;
+        LookAway();
         Tasks.ScenesSeen = 2;
         ScreenManager.Instance.ShowUpon(Tasks);
     }
@@ -193,6 +197,12 @@ public sealed class IntroCutscene : Component
     {
         watchedX = x;
         Camera.Object.MoveLocalTo(PlaceToWatch(x), seconds);
+    }
+
+    void LookAway()
+    {
+        watchedX = null;
+        Camera.Object.KillTweens();
     }
 
     /// <summary>Where all is seen at once it stands still.</summary>

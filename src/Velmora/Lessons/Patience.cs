@@ -1,14 +1,21 @@
 namespace Velmora.Lessons;
 
-/// <summary>So long he watches each part of a scene. Whoever knows it already ends all of it with any key or touch.</summary>
+/// <summary>So long he watches each part of a scene. Whoever may end it does so with any key or touch.</summary>
 sealed class Patience
 {
-    readonly bool isKnown;
+    /// <summary>Who was walking still presses his keys, and hasn't seen yet what begins.</summary>
+    public const float StillWalkingSeconds = 1;
+
+    readonly bool mayEnd;
+    readonly double listensFrom;
     readonly Func<bool> isOver;
-    bool hasEnded;
     double ends;
 
-    public Patience(bool isKnown) => (this.isKnown, isOver) = (isKnown, IsOver);
+    public Patience(bool mayEnd, float deafSeconds = 0) =>
+        (this.mayEnd, listensFrom, isOver) = (mayEnd, Game.Time.Game.Now + deafSeconds, IsOver);
+
+    /// <summary>A key has ended all of it.</summary>
+    public bool HasEnded { get; private set; }
 
     static Game Game => Game.Current;
 
@@ -20,7 +27,7 @@ sealed class Patience
 
     bool IsOver()
     {
-        hasEnded |= isKnown && Game.Input.SomethingWasPressed;
-        return hasEnded || Game.Time.Game.Now >= ends;
+        HasEnded |= mayEnd && Game.Time.Game.Now >= listensFrom && Game.Input.SomethingWasPressed;
+        return HasEnded || Game.Time.Game.Now >= ends;
     }
 }

@@ -81,6 +81,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             )
         );
         tutorialFirstLevel.HelpWanted += ExplainAgain;
+        tutorialFirstLevel.Hurried += GoOnAtOnce;
         tutorialFirstLevel.Completed += RemindOfWalking;
         return new Widget("Lesson") { BuildSwipeArea(), list.Fill(), BuildHint() }.Fill();
     }
@@ -258,6 +259,14 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     {
         if (!canvasGroupTutorialGif.IsActiveItself)
             ShowTutorialGif(task + 1, canCloseImediatelly: true);
+    }
+
+    /// <summary>He walks while he reads how.</summary>
+    void GoOnAtOnce()
+    {
+        CancelCall(ShowTutorialGif1);
+        ShowTutorialGif1();
+        LetGo();
     }
 
     void ShowTutorialGif1()

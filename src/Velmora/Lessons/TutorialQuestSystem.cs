@@ -10,7 +10,8 @@ public readonly record struct LessonTask(
 );
 
 /// <summary>
-/// The tasks of a stage that teaches. They spring up large in the middle, shrink to the left edge, and are ticked off there.
+/// The tasks of a stage that teaches. They spring up large in the middle, shrink to the left edge, at once if any key is
+/// pressed, and are ticked off there.
 /// With the last one the stage is won and the list's screen closes.
 /// </summary>
 public sealed class TutorialQuestSystem : Component
@@ -56,6 +57,9 @@ public sealed class TutorialQuestSystem : Component
 
     /// <summary>A row was pressed whose help is wanted.</summary>
     public event Action<int>? HelpWanted;
+
+    /// <summary>He has read them, and wants to go on.</summary>
+    public event Action? Hurried;
 
     /// <summary>A task was ticked.</summary>
     public event Action<int>? Completed;
@@ -106,8 +110,11 @@ public sealed class TutorialQuestSystem : Component
         imageBlackMask.Alpha = 0;
         imageBlackMask.IsActiveItself = true;
         imageBlackMask.FadeTo(1, ShadeSeconds);
-        yield return Wait.Seconds(ReadSeconds + RestSeconds);
+        var patience = new Patience(mayEnd: true, Patience.StillWalkingSeconds);
+        yield return patience.For(ReadSeconds + RestSeconds);
 
+        if (patience.HasEnded)
+            Hurried?.Invoke();
         HangOnCorner();
         questsParent.MoveAnchoredTo(corner, ShrinkSeconds).Ease(Ease.InOutQuad);
         questsParent.ScaleTo(1, ShrinkSeconds).Ease(Ease.InOutQuad);

@@ -37,6 +37,8 @@ public sealed class NotificationManager : Manager<NotificationManager>
         Game.Outside.Preferences.Set(IdKey(type), "");
     }
 
+    public bool IsPending(NotificationType type) => Game.Outside.Preferences.Text(IdKey(type)) != "";
+
     public bool IsNotificationEnabled(NotificationType notificationType) =>
         Game.Outside.Preferences.Int(DisabledKey(notificationType)) != 1;
 

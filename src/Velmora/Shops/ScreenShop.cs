@@ -122,13 +122,12 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         gems?.IsActiveItself = tab == 1;
     }
 
-    /// <summary>Counts down while he looks at it, by the device's clock.</summary>
+    /// <summary>Counts down while he looks at it.</summary>
     public void Update()
     {
         if (!gems.IsActive)
             return;
-        var left = Offers.ToNextFreeGems;
-        var seconds = (int)Math.Ceiling(left.TotalSeconds);
+        var seconds = Offers.FreeGems.SecondsLeft;
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;

@@ -13,7 +13,7 @@ sealed class Sightseeing : IDisposable
     readonly Hold noFollowing = CameraController.Instance.FollowHolds.Take();
     readonly Glide glide = Game.Root.AddChild("Sightseeing").Add(new Glide());
 
-    public Sightseeing(bool isKnown = false) => patience = new Patience(isKnown);
+    public Sightseeing(bool isKnown = false) => patience = new Patience(mayEnd: isKnown);
 
     static Game Game => Game.Current;
 

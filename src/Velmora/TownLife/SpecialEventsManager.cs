@@ -21,7 +21,7 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
         public DateTime StartDate => new(Game.Current.ServerClock.Now.Year, startMonth, startDay);
 
         /// <summary>The first moment after it.</summary>
-        public DateTime EndDate => StartDate.AddDays(durationDays);
+        public DateTime EndDate => StartDate.Shifted(TimeSpan.FromDays(durationDays));
     }
 
     static readonly SpecialEventInfo none = new(SpecialEventName.None, 1, 1, 0);

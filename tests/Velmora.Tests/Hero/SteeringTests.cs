@@ -54,6 +54,28 @@ public class SteeringTests
         Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
     }
 
+    /// <summary>The thumb rests on the HUD's keys: only a tap presses them.</summary>
+    [Fact]
+    public void A_pull_that_begins_on_a_key_steers()
+    {
+        using var game = new TestGame(Meadow);
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
+        game.Wait(0.5);
+        var gear = Game.Current.Canvas.ToPixels(ScreenIngame.Instance.Bottom.buttonOptions.Position);
+        Touch(game, TouchPhase.Began, gear);
+        Touch(game, TouchPhase.Held, gear + new Vector2(10, 0));
+        Touch(game, TouchPhase.Held, gear + new Vector2(40, 0));
+        Touch(game, TouchPhase.Ended, gear + new Vector2(40, 0));
+        game.Wait(0.5);
+        Assert.Equal((4, 1), (game.Hero.currentPosIndex.x, ScreenManager.Instance.OpenScreens.Count));
+
+        Touch(game, TouchPhase.Began, gear);
+        Touch(game, TouchPhase.Ended, gear + new Vector2(10, 0));
+        game.Wait(0.5);
+        Assert.IsType<ScreenOptions>(ScreenManager.Instance.currentScreen);
+    }
+
     static void Touch(TestGame game, TouchPhase phase, Vector2 place, int finger = 1)
     {
         Game.Current.Input.PostTouch(finger, place, phase);

@@ -64,6 +64,21 @@ public sealed class FirstLessonTests : IDisposable
         Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
     }
 
+    [Fact]
+    public void Who_presses_a_key_over_his_tasks_walks_on()
+    {
+        TakeFiveSteps();
+        var cell = game.Hero.currentPosIndex;
+        game.Wait(1.1);
+        game.Press(Direction.Down);
+        game.Wait(0.1);
+        Assert.Equal(cell + Direction.Down, game.Hero.currentPosIndex);
+        Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
+        game.Wait(3);
+        Assert.True(Lesson.tutorialFirstLevel.quests[0].completed);
+        Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -5,6 +5,7 @@ using Velmora.Lessons;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.Lessons;
 
@@ -96,6 +97,34 @@ public sealed class SecondLessonTests : IDisposable
         game.Wait(0.2);
         Assert.True(CanSteer);
         Assert.Equal(2, Lesson.tutorialSecondLevel.quests.Count);
+    }
+
+    /// <summary>One that he still pressed to walk ends nothing.</summary>
+    [Fact]
+    public void A_key_ends_each_scene()
+    {
+        foreach (var column in (int[])[7, 14])
+        {
+            WalkInto(column);
+            game.Wait(0.5);
+            Tap();
+            game.Wait(0.7);
+            Assert.False(CanSteer);
+            Tap();
+            Assert.True(CanSteer);
+            game.Wait(1.1);
+            Assert.Equal((3, true), (Slimes.Count, CameraController.Instance.follow));
+        }
+        Tap();
+        game.Wait(0.75);
+        Assert.Equal(1, Lesson.tutorialSecondLevel.questsParent.LocalScale.X);
+
+        void Tap()
+        {
+            game.Press(Direction.Up);
+            game.Wait(0.05);
+            game.Release(Direction.Up);
+        }
     }
 
     [Fact]

@@ -29,7 +29,10 @@ public sealed class EnergyTests : IDisposable
     void Wait(double seconds)
     {
         for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
+        {
+            clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
             game!.Step();
+        }
     }
 
     /// <summary>One comes back every half hour, also while he is away; nobody gets too many, or any for turned clocks.</summary>
@@ -43,6 +46,7 @@ public sealed class EnergyTests : IDisposable
     {
         Start();
         SaveManager.Instance.Energy = before;
+        Energy.CheckEnergy();
         clock.Now += TimeSpan.FromMinutes(minutesAway);
         Start();
         Assert.Equal((after, secondsToNext), (Stock, Energy.remainingSecondsToNextRefill));
@@ -71,10 +75,22 @@ public sealed class EnergyTests : IDisposable
         Start();
         for (var i = 0; i < 5; i++)
             Energy.SpendEnergy();
-        Assert.Equal(clock.Now.AddSeconds(1800 * 5).ToDateText(), stored.Text("EnergyNotificationId"));
+        ShouldBeTold(clock.Now.AddSeconds(1800 * 5));
+
+        // What he buys or spends from now on moves the message.
+        Energy.AddEnergy(3);
+        ShouldBeTold(clock.Now.AddSeconds(1800 * 2));
+        Energy.SpendEnergy();
+        ShouldBeTold(clock.Now.AddSeconds(1800 * 3));
+        Energy.AddEnergy(5);
+        ShouldBeTold(null);
 
         NotificationManager.Instance.SetNotificationEnabled(NotificationType.Energy, enabled: false);
-        Energy.CheckEnergy();
-        Assert.Equal("", stored.Text("EnergyNotificationId"));
+        for (var i = 0; i < 7; i++)
+            Energy.SpendEnergy();
+        ShouldBeTold(null);
+
+        void ShouldBeTold(DateTime? moment) =>
+            Assert.Equal(moment?.ToDateText() ?? "", stored.Text("EnergyNotificationId"));
     }
 }

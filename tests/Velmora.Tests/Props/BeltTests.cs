@@ -41,6 +41,22 @@ public sealed class BeltTests
         Assert.True(game.Stage.enemies[0].dead);
     }
 
+    /// <summary>The way lies open: neither belt nor dreams keep him from it.</summary>
+    [Fact]
+    public void Who_skips_the_stage_is_free_at_once()
+    {
+        using var game = new TestGame($"{Legend}\n###########\n#@>>>>>>>.#\n###########");
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.4);
+        game.Hero.Sleep(9, forceSleep: true);
+        LocationManager.Instance.SkipStage(dontReceivePuzzleXp: true);
+        game.Wait(2);
+        var cell = game.Hero.currentPosIndex;
+        Assert.InRange(cell.x, 3, 5);
+        Assert.Equal(cell.Centre, game.Hero.PositionTransform);
+        Assert.Equal((false, true), (game.Hero.sleeping, game.Hero.canMove));
+    }
+
     /// <summary>However he came into it, a ring ends the ride where it would begin anew; a stone lies still there, too.</summary>
     [Theory]
     [InlineData("#@>>v..#", "#..^v..#", "#..^<..#", 7)]

@@ -58,7 +58,10 @@ public class CartTests
         game.Wait(0.3);
         var x = game.Hero.PositionTransform.X;
         Assert.Null(game.Hero.currentMount);
-        game.Wait(0.96);
+        game.Wait(0.5);
+        // Whatever strikes it, the cart stays on its rails.
+        game.Hero.KnockbackAndStun(new(0, -1));
+        game.Wait(0.46);
         Assert.Equal(x + 8, game.Hero.PositionTransform.X, 0.02f);
 
         // Somebody opens the bag meanwhile.

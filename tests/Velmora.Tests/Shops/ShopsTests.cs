@@ -171,7 +171,7 @@ public sealed class ShopsTests
     {
         using var he = new Customer();
         he.Save.TimeGotFreeGems = claimed;
-        Assert.Equal(seconds, ShopOffersSystem.Instance.ToNextFreeGems.TotalSeconds);
+        Assert.Equal(seconds, ShopOffersSystem.Instance.FreeGems.SecondsLeft);
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
     }
 

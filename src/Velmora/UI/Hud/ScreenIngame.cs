@@ -123,6 +123,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         }.Fill();
         restartLesson = lesson.Add(new RestartLesson(Top));
         bossHealthBar = contentGroup.Add(new BossHealthBar());
+        // Thumbs rest where the keys are.
+        contentGroup.LetsPullsPass = true;
         return contentGroup;
     }
 

@@ -12,7 +12,7 @@ sealed class BossEntrance(LocationManager places, Stage stage)
     /// <summary>Until the bar has slid in, and begins to fill.</summary>
     const float BarSeconds = 0.4f;
 
-    readonly Patience patience = new(isKnown: places.KnownBoss == stage.map.Name);
+    readonly Patience patience = new(mayEnd: places.KnownBoss == stage.map.Name);
 
     /// <summary>Nothing has led him there: he begins in the doorway.</summary>
     public IEnumerator<Wait> RunAlone()

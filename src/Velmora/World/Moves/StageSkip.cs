@@ -17,6 +17,7 @@ sealed class StageSkip(LocationManager places, bool dontReceivePuzzleXp)
             places.Tell("skip_level");
             places.EndStage(dontReceivePuzzleXp);
             stage.ShowSolved();
+            GameManager.Instance.player.ComeToRest();
         }
         yield return Wait.RealSeconds(1);
 

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>Bones of a squirrel. His slingshot is his breakfast's wishbone.</summary>
@@ -39,16 +41,9 @@ sealed class BoneShooter : ISubjects
             var degrees = turn * 45;
             album.Add($"bone/turn-{turn + 1}", () => Knuckle(degrees));
         }
-        album.Add("bone/chip", () => Bits("CCC", ".cc"));
-        album.Add("bone/chip-small", () => Bits("C.", "cC"));
-        album.Add("bone/streak", () => Bits("WW", ".."));
-    }
-
-    static Picture Bits(params string[] rows)
-    {
-        var fig = new Figure(3, 2);
-        fig.Stamp(0, 0, rows);
-        return fig.Image();
+        album.Add("bone/chip", () => Air.Bits("CCC", ".cc"));
+        album.Add("bone/chip-small", () => Air.Bits("C.", "cC"));
+        album.Add("bone/streak", () => Air.Bits("WW"));
     }
 
     static Picture Draw(Pose pose, int depth)

@@ -1,3 +1,4 @@
+using Velmora.Painter.Subjects.Dungeon;
 using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
@@ -17,10 +18,29 @@ sealed class Traps : ISubjects
         ("high", 13),
     ];
 
+    static readonly (Ramp Plate, Ramp Blade)[] dungeonSpikes =
+    [
+        (Pine, Steel),
+        (Plum, Petal),
+        (Stone, Sky),
+        (Soil, Ember),
+    ];
+
     public void AddTo(Album album)
     {
         foreach (var (name, height) in Spikes)
+        {
             album.Add($"floor_spike/{name}", () => Spike(height));
+            // In the dungeon they lie in its own floor.
+            for (var i = 0; i < Depths.Count; i++)
+            {
+                var (plate, blade) = dungeonSpikes[i];
+                album.Add(
+                    $"{Depths.Sheet("dungeon_spike", i)}/{name}",
+                    () => Spike(height).Swapped((Stone, plate), (Steel, blade))
+                );
+            }
+        }
         foreach (var side in new[] { "left", "right", "down", "up" })
         foreach (var pose in new[] { "idle", "swollen", "glowing", "spit" })
             album.Add($"arrow_trap_{side}/{pose}", () => Mask(side, pose));

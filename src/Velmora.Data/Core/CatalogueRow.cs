@@ -1,30 +1,15 @@
-namespace Velmora.Characters;
+namespace Velmora.Core;
 
 /// <summary>A row of a catalogue: <c>1-6 jumper coins=500 lock=Toy:2</c>. It holds one thing, or a family in several colours.</summary>
-sealed class CatalogueRow
+public sealed class CatalogueRow
 {
-    /// <summary>A family's numbers follow them, so that clothes of one colour match.</summary>
+    /// <summary>A family's numbers follow them, so that things of one colour match.</summary>
     static readonly string[] ring = ["berry", "sky", "leaf", "gold", "violet", "petal", "cream"];
 
-    static readonly string[] known =
-    [
-        "coins",
-        "gems",
-        "unsold",
-        "lock",
-        "color",
-        "family",
-        "speed",
-        "hearts",
-        "magnet",
-        "critical",
-        "evasion",
-        "luck",
-    ];
-
+    /// <param name="known">All that a row may say.</param>
     /// <param name="families">All of the file so far; a new one joins them.</param>
     /// <exception cref="FormatException">Says what is wrong with it.</exception>
-    public CatalogueRow(string line, List<string> families)
+    public CatalogueRow(string line, IReadOnlyCollection<string> known, List<string> families)
     {
         if (line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries) is not [var numbers, var art, var words])
             throw new FormatException("a row has a number or several (1-6), a sheet and a price.");
@@ -63,22 +48,20 @@ sealed class CatalogueRow
             : ring[(Math.Max(0, Array.IndexOf(ring, color)) + number - Numbers[0]) % ring.Length];
     }
 
-    /// <summary>No stage: whoever has the money may have it.</summary>
-    public (LocationManager.World World, int Stage) Lock
+    /// <summary>Locked until the room behind a stage is reached: the world's place among these, and the stage.</summary>
+    public (int World, int Stage)? Lock(IReadOnlyList<string> worlds)
     {
-        get
-        {
-            if (!Words.Has("lock"))
-                return default;
-            var text = Words.Text("lock").Split(':');
-            var worlds = Worlds.All.Select(world => world.Name).ToList();
-            if (text is not [var name, var number] || SavedList.Number(number) is not { } stage)
-                throw new FormatException("a lock is a world and a stage, such as Toy:5.");
-            return worlds.IndexOf(name) is var world and >= 0
-                ? (LocationManager.World.Forest + world, stage)
-                : throw new FormatException($"there is no world \"{name}\".{Likely.Name(name, worlds)}");
-        }
+        if (!Words.Has("lock"))
+            return null;
+        var text = Words.Text("lock").Split(':');
+        return text is [var name, var number] && SavedList.Number(number) is { } stage
+            ? (WorldAt(worlds, name), stage)
+            : throw new FormatException("a lock is a world and a stage, such as Toy:5.");
     }
+
+    public static int WorldAt(IReadOnlyList<string> worlds, string name) =>
+        worlds.Index().Where(world => world.Item == name).Select(world => (int?)world.Index).FirstOrDefault()
+        ?? throw new FormatException($"there is no world \"{name}\".{Likely.Name(name, worlds)}");
 
     /// <summary>Prices are tiers of their table.</summary>
     public (Prices.PriceCurrency Currency, int CoinTier, int GemTier) Price(

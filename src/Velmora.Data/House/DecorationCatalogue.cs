@@ -1,0 +1,129 @@
+using static Velmora.House.DecorationItem;
+
+namespace Velmora.House;
+
+/// <summary>
+/// Everything for the house, as <c>content/catalogues</c> tells it. A row with a mistake is left out and told: file, row,
+/// way out.
+/// </summary>
+/// <param name="worlds">Their names, in the order in which they are travelled.</param>
+public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<string> tell)
+{
+    /// <summary>As LocationManager.World counts.</summary>
+    const int FirstWorld = 2;
+
+    /// <summary>By category.</summary>
+    public static readonly IReadOnlyList<string> Files =
+    [
+        "seats",
+        "tables",
+        "carpets",
+        "standing",
+        "hanging",
+        "trophies",
+        "floors",
+        "walls",
+    ];
+
+    static readonly string[] known =
+    [
+        "size",
+        "sides",
+        "back",
+        "coins",
+        "gems",
+        "unsold",
+        "lock",
+        "after",
+        "hard",
+        "color",
+        "family",
+    ];
+
+    /// <summary>All lists, in the order of their categories.</summary>
+    /// <param name="content">The folder that holds the catalogues' own.</param>
+    public static IReadOnlyList<DecorationItemList> Read(string content, Action<string> tell)
+    {
+        var worlds = File.ReadLines(Path.Combine(content, "worlds.txt"))
+            .Where(line => line.Trim() != "" && !line.StartsWith("//"))
+            .Select(line => line.Split(' ')[0]);
+        var catalogue = new DecorationCatalogue([.. worlds], tell);
+        return
+        [
+            .. Enum.GetValues<Category>()
+                .Select(category => catalogue.Read(category, CatalogueFile.LinesOf(content, Files[(int)category]))),
+        ];
+    }
+
+    public DecorationItemList Read(Category category, IEnumerable<string> lines) =>
+        new(
+            category,
+            new CatalogueFile(Files[(int)category], known, tell).Read(
+                lines,
+                (row, number) => Item(category, row, number)
+            )
+        );
+
+    DecorationItem Item(Category category, CatalogueRow row, int number)
+    {
+        var (currency, coins, gems) = row.Words.Has("unsold")
+            // Lists show the dearest last.
+            ? (Prices.PriceCurrency.Coin, Prices.coinTierDecorationValues.Count - 1, 1)
+            : row.Price(Prices.coinTierDecorationValues, Prices.gemTierDecorationValues);
+        var item = new DecorationItem
+        {
+            id = number,
+            referemceName = row.NameOf(number),
+            category = category,
+            type = TypeOf(category),
+            size = SizeOf(row),
+            sides = row.Words.Number("sides", 1),
+            haveBack = row.Words.Has("back"),
+            isCollection = row.Family > 0,
+            collectionId = row.Family,
+            priceCurrency = currency,
+            priceCoin = (Prices.CoinTierDecoration)coins,
+            priceGem = (Prices.GemTierDecoration)gems,
+            art = row.Art,
+            color = row.ColorOf(number),
+        };
+        return Locked(item, row);
+    }
+
+    DecorationItem Locked(DecorationItem item, CatalogueRow row)
+    {
+        if (row.Words.Has("unsold"))
+            return item with { cantBuy = true, locked = true, lockInfo = row.Words.One("unsold", LockInfo.Others) };
+        if (row.Lock(worlds) is var (world, stage))
+            return Behind(LockInfo.Stage, world) with { minimumStage = stage };
+        foreach (var (word, info) in new[] { ("after", LockInfo.World), ("hard", LockInfo.WorldHard) })
+            if (row.Words.Has(word))
+                return Behind(info, CatalogueRow.WorldAt(worlds, row.Words.Text(word)) + 1);
+        return item;
+
+        DecorationItem Behind(LockInfo info, int world) =>
+            item with
+            {
+                locked = true,
+                lockInfo = info,
+                minimumWorld = FirstWorld + world,
+            };
+    }
+
+    static DecorationItem.Type TypeOf(Category category) =>
+        category switch
+        {
+            Category.Carpet => DecorationItem.Type.Carpet,
+            Category.DecorativeWall => DecorationItem.Type.FurnitureWall,
+            Category.Floor => DecorationItem.Type.Floor,
+            Category.Wall => DecorationItem.Type.Wall,
+            _ => DecorationItem.Type.FurnitureFloor,
+        };
+
+    static Vector2Int SizeOf(CatalogueRow row) =>
+        row.Words.Text("size", "1x1").Split('x') is [var columns, var rows]
+        && SavedList.Number(columns) is > 0 and var wide
+        && SavedList.Number(rows) is > 0 and var deep
+            ? new Vector2Int(wide, deep)
+            : throw new FormatException("a size is columns and rows, such as 2x1.");
+}

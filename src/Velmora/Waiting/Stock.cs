@@ -1,0 +1,68 @@
+namespace Velmora.Waiting;
+
+/// <summary>
+/// A number of things that comes back by itself, such as energy: one each period; or, if the last refill belongs to a day,
+/// all at once when the next begins.
+/// </summary>
+/// <param name="refilled">When the running period began.</param>
+public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, Func<int> count, Action<int> store)
+{
+    public int Count => count();
+
+    /// <summary>Gifts may make it more than full.</summary>
+    public bool IsFull => Count >= maximum;
+
+    /// <summary>Zero when nothing is missing.</summary>
+    public TimeSpan ToNext => IsFull ? TimeSpan.Zero : period - (refilled.Age ?? TimeSpan.Zero);
+
+    /// <summary>Whole ones, for a countdown.</summary>
+    public int SecondsToNext => Math.Max(0, (int)Math.Ceiling(ToNext.TotalSeconds));
+
+    /// <summary>By this device's clock, as a message needs it.</summary>
+    public DateTime FullAt
+    {
+        get
+        {
+            var later = refilled.BelongsToDay || IsFull ? 0 : maximum - 1 - Count;
+            return Game.Current.Outside.Clock.Now.Shifted(ToNext + later * period);
+        }
+    }
+
+    /// <summary>Gives back what has become due. Ask once a second.</summary>
+    /// <returns>Whether that was anything.</returns>
+    public bool Refill()
+    {
+        if (IsFull)
+            return false;
+        using var together = SaveManager.Instance.Together();
+        if (refilled.Age is not { } age)
+            refilled.SetNow();
+        else if (age >= period)
+        {
+            var due = refilled.BelongsToDay ? maximum : (int)Math.Min(maximum, age / period);
+            store(Math.Min(maximum, Count + due));
+            if (refilled.BelongsToDay)
+                refilled.SetNow();
+            else
+                refilled.SetAge(TimeSpan.FromTicks(age.Ticks % period.Ticks));
+            return true;
+        }
+        return false;
+    }
+
+    /// <returns>False when there is none.</returns>
+    public bool TrySpend()
+    {
+        if (Count < 1)
+            return false;
+        using var together = SaveManager.Instance.Together();
+        // Until now nothing was missing. A new day comes in any case, also for what is spent first on it.
+        if (Count == maximum && !refilled.BelongsToDay)
+            refilled.SetNow();
+        store(Count - 1);
+        Refill();
+        return true;
+    }
+
+    public void Add(int quantity) => store(Count + quantity);
+}

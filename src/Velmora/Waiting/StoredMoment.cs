@@ -1,0 +1,71 @@
+using Velmora.Engine.Storage;
+
+namespace Velmora.Waiting;
+
+/// <summary>
+/// When something last happened, kept in the save. The server's clock counts as soon as it is known, this device's until
+/// then; so it is stored by both, under a key each.
+/// </summary>
+/// <param name="dayBegins">
+/// For what belongs to a day: it happened at this hour of the day, by the player's own clock, even if that is still to come.
+/// </param>
+public sealed class StoredMoment(string localKey, string serverKey, int? dayBegins = null)
+{
+    /// <summary>What older saves have where the server's time wasn't known.</summary>
+    static readonly DateTime longAgo = new(2000, 1, 1);
+
+    public bool BelongsToDay => dayBegins is not null;
+
+    /// <summary>
+    /// How long ago, or null for never. Only a clock that was turned back shows a moment that lies ahead: it becomes now.
+    /// </summary>
+    public TimeSpan? Age
+    {
+        get
+        {
+            var least = AgeOfNow;
+            var age = Game.Current.ServerClock.IsKnown ? AgeOnServer() : AgeOnDevice();
+            if (age is null || age >= least)
+                return age;
+            SetNow();
+            return least;
+        }
+    }
+
+    /// <summary>Of something that happens now. Below zero as long as the day hasn't begun.</summary>
+    TimeSpan AgeOfNow => dayBegins is { } hour ? Device.Now.TimeOfDay - TimeSpan.FromHours(hour) : TimeSpan.Zero;
+
+    static IWallClock Device => Game.Current.Outside.Clock;
+    static ServerClock Server => Game.Current.ServerClock;
+    static Preferences Stored => Game.Current.Outside.Preferences;
+
+    public void SetNow() => SetAge(AgeOfNow);
+
+    public void SetAge(TimeSpan age)
+    {
+        using var together = Stored.Together();
+        Stored.Set(localKey, Device.Now.Shifted(-age).ToDateText());
+        Stored.Set(serverKey, Server.IsKnown ? Server.Now.Shifted(-age).ToDateText() : "");
+    }
+
+    public void Forget()
+    {
+        using var together = Stored.Together();
+        Stored.Delete(localKey);
+        Stored.Delete(serverKey);
+    }
+
+    TimeSpan? AgeOnDevice() => Device.Now - Stored.Text(localKey).ToDate();
+
+    TimeSpan? AgeOnServer()
+    {
+        if (Stored.Text(serverKey).ToDate() is { } moment && moment > longAgo)
+            return Server.Now - moment;
+        if (AgeOnDevice() is not { } age)
+            return null;
+        // It happened before the server told its time. Now that can be worked out, once.
+        if (Server.Now.Shifted(-age) is var workedOut && workedOut > longAgo)
+            Stored.Set(serverKey, workedOut.ToDateText());
+        return age;
+    }
+}

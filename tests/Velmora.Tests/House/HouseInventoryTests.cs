@@ -1,0 +1,53 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.House;
+using static Velmora.House.DecorationItem;
+
+namespace Velmora.Tests.House;
+
+public sealed class HouseInventoryTests : IDisposable
+{
+    readonly Game game = GameScene.Create(new Outside());
+
+    static HouseEditorManager Editor => HouseEditorManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Worlds count from 0. The lock of each: behind a stage of Toy, behind the whole Forest, behind its hard stages.</summary>
+    [Theory]
+    [InlineData(0, 17, 0, false, false, false)]
+    [InlineData(1, 4, 0, false, true, false)]
+    [InlineData(1, 5, -1, true, true, true)]
+    [InlineData(2, 0, 3, true, true, false)]
+    public void Progress_opens_the_lists(int world, int stage, int hard, bool horse, bool sofa, bool plush)
+    {
+        SaveManager.Instance.SaveCurrentWorld(world);
+        SaveManager.Instance.SaveCurrentStage(stage);
+        SaveManager.Instance.currentHardStageIds[0] = hard;
+
+        Assert.Equal(
+            (horse, sofa, plush, false),
+            (Is(Category.Seat, 21), Is(Category.Seat, 18), Is(Category.Decorative, 41), Is(Category.Trophy, 1))
+        );
+
+        static bool Is(Category category, int id) => Editor.GetItemById(category, id)!.IsUnlocked();
+    }
+
+    [Fact]
+    public void What_was_won_is_kept_and_new_until_somebody_has_looked()
+    {
+        Editor.AddDecorationToInventory(Category.Seat, 41, isUnlockedDecoration: true);
+        Editor.AddDecorationToInventory(Category.Seat, 41, isUnlockedDecoration: true);
+        Editor.AddDecorationToInventory(Category.Seat, 42, isUnlockedDecoration: true);
+        Editor.AddDecorationToInventory(Category.Decorative, 66, isUnlockedDecoration: true);
+        Editor.AddDecorationToInventory(Category.Decorative, 67, isUnlockedDecoration: true);
+        Editor.AddTrophy(1);
+        Editor.AddTrophy(1);
+        Editor.RemoveNewDecorationId(Editor.GetItemById(Category.Seat, 41)!);
+        Editor.RemoveNewDecorationId(Editor.GetItemById(Category.Decorative, 66)!);
+        Editor.LoadSave(SaveManager.Instance);
+
+        Assert.Equal([2, 1, 1, 1, 1], Editor.itemsInInventory.Select(item => item.qty));
+        Assert.Equal([(Category.Seat, 42, 0)], Editor.newDecorationIds);
+    }
+}

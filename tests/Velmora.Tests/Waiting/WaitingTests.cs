@@ -1,0 +1,108 @@
+using System.Globalization;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Progression;
+using Velmora.Waiting;
+
+namespace Velmora.Tests.Waiting;
+
+/// <summary>Clocks are turned, and servers answer late: nobody gets anything twice, and nobody waits for months.</summary>
+public sealed class WaitingTests : IDisposable
+{
+    readonly SetClock clock = new();
+    readonly Game game;
+
+    public WaitingTests() => game = GameScene.Create(new Outside { Clock = clock });
+
+    public void Dispose() => game.Dispose();
+
+    static DateTime At(string moment) => DateTime.Parse(moment, CultureInfo.InvariantCulture);
+
+    [Theory]
+    [InlineData("10:00", "12:59:59", 1)]
+    [InlineData("10:00", "13:00", 0)]
+    [InlineData("2026-07-01 10:00", "10:00", 3 * 3600)]
+    public void A_wait_is_never_longer_than_the_whole(string taken, string now, int secondsLeft)
+    {
+        var chest = new Cooldown(new StoredMoment("Local", "Server"), TimeSpan.FromHours(3));
+        Assert.True(chest.IsDue);
+        clock.Now = At(taken.Contains(' ') ? taken : $"2026-05-01 {taken}");
+        chest.Begin();
+        clock.Now = At($"2026-05-01 {now}");
+        Assert.Equal(secondsLeft, chest.SecondsLeft);
+
+        clock.Now += TimeSpan.FromSeconds(secondsLeft / 2);
+        Assert.Equal(secondsLeft - secondsLeft / 2, chest.SecondsLeft);
+        Assert.Equal(clock.Now.AddSeconds(chest.SecondsLeft), chest.DueAt);
+    }
+
+    [Fact]
+    public void The_servers_clock_counts_also_for_what_was_taken_before_it_was_known()
+    {
+        var chest = new Cooldown(new StoredMoment("Local", "Server"), TimeSpan.FromHours(3));
+        game.ServerClock.Set(At("2026-05-01 06:00"));
+        chest.Begin();
+        using var later = GameScene.Create(game.Outside);
+        clock.Now += TimeSpan.FromHours(4);
+        Assert.True(chest.IsDue);
+        chest.Begin();
+
+        clock.Now += TimeSpan.FromHours(1);
+        later.ServerClock.Set(At("2026-05-01 11:00"));
+        Assert.Equal(2 * 3600, chest.SecondsLeft);
+
+        // The device's clock is turned, the server's isn't.
+        clock.Now += TimeSpan.FromDays(1);
+        later.ServerClock.Set(At("2026-05-01 12:00"));
+        Assert.Equal(3600, chest.SecondsLeft);
+    }
+
+    [Theory]
+    [InlineData("05-01 23:59", "05-02 00:00", 0)]
+    [InlineData("05-01 00:30", "05-01 01:00", 23)]
+    [InlineData("05-01 00:30", "05-01 23:00", 1)]
+    [InlineData("09-01 12:00", "05-01 20:00", 4)]
+    public void A_daily_gift_comes_with_the_players_own_midnight(string taken, string now, int hoursLeft)
+    {
+        var gift = new Cooldown(new StoredMoment("Local", "Server", dayBegins: 3), TimeSpan.FromHours(21));
+        clock.Now = At($"2026-{taken}");
+        gift.Begin();
+        clock.Now = At($"2026-{now}");
+        Assert.Equal(hoursLeft, gift.Left.TotalHours);
+
+        // Another time zone, but the same midnight.
+        game.ServerClock.Set(clock.Now.AddHours(-7));
+        Assert.Equal(hoursLeft, gift.Left.TotalHours);
+    }
+
+    [Fact]
+    public void Tickets_of_the_day_come_back_at_once()
+    {
+        var left = 10;
+        var day = new StoredMoment("Local", "Server", dayBegins: 0);
+        var tickets = new Stock(10, TimeSpan.FromDays(1), day, () => left, count => left = count);
+        day.SetNow();
+        for (var i = 0; i < 12; i++)
+            Assert.Equal(i < 10, tickets.TrySpend());
+        Assert.Equal((12 * 3600, clock.Now.Date.AddDays(1)), (tickets.SecondsToNext, tickets.FullAt));
+
+        clock.Now += TimeSpan.FromDays(5);
+        Assert.True(tickets.Refill());
+        Assert.Equal((10, clock.Now), (left, tickets.FullAt));
+    }
+
+    /// <summary>The calendar's last second passes, too.</summary>
+    [Theory]
+    [InlineData("9999-12-31 23:59:59")]
+    [InlineData("0001-01-01 00:00:00")]
+    public void Any_date_plays(string date)
+    {
+        clock.Now = At(date);
+        game.ServerClock.Set(clock.Now);
+        SaveManager.Instance.LoadGame();
+        EnergySystem.Instance.SpendEnergy();
+        clock.Now = At("2026-05-01");
+        EnergySystem.Instance.CheckEnergy();
+        Assert.InRange(EnergySystem.Instance.remainingSecondsToNextRefill, 0, EnergySystem.secondsToNextRefill);
+    }
+}

@@ -1,0 +1,94 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>One form in four woods. What grows on it tells the depth; broken it leaves staves and hoops.</summary>
+sealed class Barrels : ISubjects
+{
+    static readonly Ramp[] woods = [Wood, Plum, Stone, Soil];
+    static readonly Ramp[] hoops = [Leaf, Petal, Steel, Ink];
+
+    /// <summary>Leaves, caps, chips and embers.</summary>
+    static readonly Ramp[] growths = [Leaf, Sky, Steel, Ember];
+
+    public void AddTo(Album album)
+    {
+        for (var i = 0; i < Depths.Count; i++)
+        {
+            var (depth, sheet) = (i, Depths.Sheet("dungeon_barrel", i));
+            album.Add($"{sheet}/{sheet}", () => Draw(depth));
+            album.Add($"{sheet}/stave", () => Air.Bits(["33....", "2233..", ".12233", "...122"], woods[depth]));
+            album.Add($"{sheet}/stave-small", () => Air.Bits(["33..", "2233", "..12"], woods[depth]));
+            album.Add($"{sheet}/hoop", () => Air.Bits([".333.", "2...2", ".1..."], hoops[depth]));
+            album.Add($"{sheet}/growth", () => Air.Bits(["33.", "221"], growths[depth]));
+            album.Add($"{sheet}/dust", () => Air.Puff(4.5));
+        }
+    }
+
+    static Picture Draw(int depth)
+    {
+        var fig = Standing(44, 60, 56);
+        var (wood, hoop) = (woods[depth], hoops[depth]);
+        var body = fig.Part(
+            Polygon([(-12, -32), (12, -32), (15, -20), (15, -12), (12, 0), (-12, 0), (-15, -12), (-15, -20)], 3),
+            wood,
+            smooth: 0
+        );
+        fig.Planks(body, -15, 6, right: 8);
+        foreach (var y in new[] { -26, -10 })
+        {
+            fig.Paint(
+                body & fig.Mask((_, j) => j >= y && j < y + 4),
+                hoop,
+                (x, _) =>
+                    x < -5 ? 3
+                    : x > 7 ? 1
+                    : 2
+            );
+            fig.Shade(body & fig.Mask((_, j) => Abs(j - y + 0.5) < 0.6), 0);
+            fig.Paint(body & fig.Mask((_, j) => Abs(j - y - 4.5) < 0.6), wood, 0);
+        }
+        fig.Part(Ellipse(0, -32, 12, 4.4), wood, flat: 3);
+        fig.Fill(Ellipse(0, -32, 9, 2.8), wood, 1);
+        Grow(fig, body, depth);
+        return fig.Image();
+    }
+
+    static void Grow(Figure fig, Area body, int depth)
+    {
+        switch (depth)
+        {
+            case 0:
+                fig.Part(Union(Ellipse(-9, -32, 6, 3.4), Ellipse(-13, -28, 4, 5)), Leaf, contact: 1);
+                break;
+            case 1:
+                fig.Part(Box(3, -40, 8, -32, 1), Cream);
+                fig.Part(Ellipse(5.5, -41, 8, 5.4), Sky, glossy: true, contact: 1);
+                fig.Stamp(2, -44, ["WW..W", "W...."]);
+                fig.Part(Box(-9, -36, -6, -32, 1), Cream);
+                fig.Part(Ellipse(-7.5, -37, 5, 3.6), Sky, glossy: true, contact: 1);
+                break;
+            case 2:
+                fig.Part(Ellipse(0, -17, 5), Steel, glossy: true);
+                fig.Stamp(-2, -19, ["K..K", "....", ".KK."]);
+                break;
+            case 3:
+                (double X, double Y)[][] cracks =
+                [
+                    [(-9, -22), (-5, -17), (-8, -13)],
+                    [(4, -6), (1, -12), (6, -17)],
+                ];
+                foreach (var crack in cracks)
+                {
+                    fig.Stroke(crack, Ember, 2, 0.8, body);
+                    fig.Stroke(crack[..2], Gold, 3, 0.5, body);
+                }
+                foreach (var (x, high) in new[] { (-5, 8), (2, 12), (7, 6) })
+                {
+                    fig.Part(Tube((x, -32, 3), (x + 1, -32 - high, 1)), Ember, flat: 2);
+                    fig.Fill(Tube((x, -32, 1.4), (x, -32 - high * 0.5, 0.6)), Gold, 3);
+                }
+                break;
+        }
+    }
+}
