@@ -105,10 +105,6 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         base.Show(delay);
     }
 
-    /// <summary>A quick second press buys nothing.</summary>
-    public override Widget? FirstForKeys =>
-        buttonVideo1Energy.IsActiveItself ? buttonVideo1Energy : contentScreen.Find<Button>("Close");
-
     public override void Back() => ButtonClose();
 
     public override void Confirm() => ButtonClose();

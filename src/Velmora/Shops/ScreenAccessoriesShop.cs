@@ -140,6 +140,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     {
         basket.Fill([selected]);
         buttonBuy.IsEnabled = !basket.IsEmpty;
+        buttonBuy.Label!.Say(basket.IsEmpty && selected is not null ? "Owned" : "Buy");
         iconPrice.IsActiveItself = textPrice.IsActiveItself = !basket.IsEmpty;
         iconPrice.Picture = Game.Pictures[basket.Gems > 0 ? "icons/gem" : "icons/coin"];
         textPrice.Number = Math.Max(basket.Gems, basket.Coins);

@@ -16,7 +16,6 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     readonly List<Offer> offers = [];
     Column goods = null!;
     Label discount = null!;
-    Button buttonAccessories = null!;
     int currentDiscount;
 
     /// <summary>One of the three: what it was, and what it costs now.</summary>
@@ -25,9 +24,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
-
-    /// <summary>It comes unasked, so the first Enter must not buy anything.</summary>
-    public override Widget FirstForKeys => buttonAccessories;
+    protected override bool ComesUnasked => true;
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;
@@ -40,7 +37,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
             new Column(gap: 6).In(out goods),
             new Row(gap: 8)
             {
-                new Button("Accessories", ButtonAccessories, Tone.Plum).Growing().In(out buttonAccessories),
+                new Button("Accessories", ButtonAccessories, Tone.Plum).Growing(),
                 new Button("Shop", ButtonShop, Tone.Plum).Growing(),
             },
         };
@@ -80,6 +77,13 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
         }.Read();
         offers.Add(new Offer(piece, full, gem, price, buy));
         return tray;
+    }
+
+    /// <summary>He may buy one of them elsewhere while it is open.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Wardrobe.Gained += _ => ShowOffers();
     }
 
     /// <summary>Each time it is shown counts, bought or not.</summary>
@@ -130,7 +134,6 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
             Wardrobe.AddEquipmentToInventory(piece);
             Wardrobe.SaveEquipments();
         }
-        ShowOffers();
         ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", CloseScreen);
         Game.Mixer.Play("ui_spendMoney");
         AnalyticsManager.LogSpendVirtualCurrency("Accessories", piece.referemceName, "Gems", price);

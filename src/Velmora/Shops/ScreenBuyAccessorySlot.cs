@@ -10,7 +10,6 @@ public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
     protected override bool CoversScreens => true;
-    public override Widget FirstForKeys => contentScreen.Find<MainButton>()!;
 
     static SaveManager Save => SaveManager.Instance;
 

@@ -181,6 +181,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         textTotalCoins.Number = basket.Coins;
         textTotalGems.Number = basket.Gems;
         buttonBuy.IsEnabled = !basket.IsEmpty;
+        buttonBuy.Label!.Say(
+            basket.IsEmpty && Array.Exists(tried, static piece => piece is not null) ? "Owned" : "Buy"
+        );
         for (var i = 0; i < slots.Length; i++)
         {
             var piece = tried[i];

@@ -26,7 +26,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
     public override Widget? FirstForKeys =>
-        gems.IsActiveItself && buttonFreeGem.IsEnabled ? buttonFreeGem : contentScreen.Find<Button>("Pack0");
+        gems.IsActiveItself && buttonFreeGem.IsEnabled ? buttonFreeGem : base.FirstForKeys;
 
     static ShopOffersSystem Offers => ShopOffersSystem.Instance;
 

@@ -10,11 +10,15 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
 
+    /// <summary>Until then keys belong to what he did before.</summary>
+    const float UnaskedSeconds = 0.5f;
+
     /// <summary>Of the counters above it.</summary>
     const float MoneyHeight = 27;
 
     Routine? animation;
     Hold? player;
+    double opened;
 
     /// <summary>Until it has closed.</summary>
     Hold? hud;
@@ -56,12 +60,18 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>It is so large that screens below it would show at its edges.</summary>
     protected virtual bool CoversScreens => false;
 
+    /// <summary>Nobody has asked for it. Whatever he was pressing then isn't meant for it.</summary>
+    protected virtual bool ComesUnasked => false;
+
+    internal bool HearsKeys => !ComesUnasked || Game.Time.Real.Now >= opened + UnaskedSeconds;
+
     /// <summary>
     /// Where the golden frame waits for whoever plays by keys: this widget, or the first button in it. Null for a screen
-    /// that any key answers, and while the hero walks.
+    /// that any key answers, and while the hero walks. Where money is spent it is the way out: nobody pays by a hasty key.
     /// </summary>
     public virtual Widget? FirstForKeys =>
         LetsPlayerWalk ? null
+        : ShowsMoney && contentScreen.Find<Button>("Close") is { } close ? close
         : contentScreen.Find<MainButton>() is { IsActive: true } main ? main
         : contentScreen;
 
@@ -91,6 +101,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         if (!LetsPlayerWalk)
             player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
+        opened = Game.Time.Real.Now + delay;
         TakeRoom();
         Object.IsActiveItself = true;
         Animate(Opening(delay));

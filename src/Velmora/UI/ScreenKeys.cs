@@ -72,6 +72,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         var screens = ScreenManager.Instance;
         var top = screens.currentScreen as ScreenBaseModel;
         ComeTo(top);
+        if (top is { HearsKeys: false })
+            return;
 
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)

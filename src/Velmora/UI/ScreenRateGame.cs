@@ -5,6 +5,8 @@ namespace Velmora.UI;
 /// <summary>Asks once whether the player likes the game: who does may tell others, who doesn't may tell us.</summary>
 public sealed class ScreenRateGame : Screen<ScreenRateGame>
 {
+    protected override bool ComesUnasked => true;
+
     Panel contentEnjoying = null!;
     Panel contentRate = null!;
     Panel contentMessageUs = null!;

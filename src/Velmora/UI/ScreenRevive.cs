@@ -28,10 +28,13 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
     public Widget contentTime = null!;
     public Widget contentEnergy = null!;
     Button buttonSkip = null!;
+    Label costOfWayBack = null!;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool BlursGame => true;
+    protected override bool ComesUnasked => true;
+    public override Widget FirstForKeys => buttonSkip;
 
     static LocationManager Places => LocationManager.Instance;
     static GameManager Manager => GameManager.Instance;
@@ -51,6 +54,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
 
         return new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {
+            new Label("OutOfHearts", Lettering.Bold),
             new Column(gap: 4) { new Label("ReviveWay", Lettering.Note), way }.In(out contentProgress),
             new MainButton("Revive", ButtonReviveWithDiamond, Tone.Gold)
             {
@@ -63,6 +67,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
                 new Label("ReviveEnds", Lettering.Note),
                 new Bar(Tone.Berry).In(out imageTimeToAutoSkip),
             }.In(out contentTime),
+            new Label("BackCosts", Lettering.Note).In(out costOfWayBack),
             new Button("BackToLastRoom", ButtonSkip, Tone.Cream)
             {
                 new Row(gap: 4, padding: (8, 0), along: Align.Center)
@@ -113,7 +118,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo && AdsManager.Instance.OffersVideos;
         contentTime.Alpha = 1;
         textDiamond.Number = Price;
-        contentEnergy.IsActiveItself = Manager.HasRoomToWakeIn;
+        contentEnergy.IsActiveItself = costOfWayBack.IsActiveItself = Manager.HasRoomToWakeIn;
         buttonSkip.Label!.Say(Manager.HasRoomToWakeIn ? "BackToLastRoom" : "RestartHint");
         base.Show(delay);
     }

@@ -34,8 +34,6 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
 
     public override void Back() => ButtonClose();
 
-    public override void Confirm() => ButtonConfirmSkip();
-
     public void ButtonConfirmSkip()
     {
         // Paid and passed belong together, whatever happens to the game in this moment.

@@ -216,6 +216,53 @@ public sealed class ShopsTests
         offer.ButtonBuyAccessory(0);
         Assert.Equal((880, "3,2|3,1|"), (he.Save.Gems, he.Owned));
         Assert.Equal(1, he.Save.CurrentAccessoryOffer);
+
+        // Bought in the shop above it.
+        he.Wardrobe.AddEquipmentToInventory(he.Piece(Category.Accessory, 3));
+        Assert.All(
+            Buttons(offer.contentScreen).Where(button => button is { Label: null } and not SignButton),
+            buy => Assert.False(buy.IsEnabled)
+        );
+    }
+
+    static IEnumerable<Button> Buttons(Widget place) =>
+        place.Children.OfType<Widget>().SelectMany(child => child is Button button ? [button] : Buttons(child));
+
+    /// <summary>On every screen that shows money: he has moved to nothing, and presses Enter again and again.</summary>
+    [Fact]
+    public void Nobody_pays_by_a_hasty_key()
+    {
+        foreach (var type in typeof(ScreenBaseModel).Assembly.GetTypes())
+        {
+            if (!type.IsSubclassOf(typeof(ScreenBaseModel)) || type.IsAbstract)
+                continue;
+            using var he = new Customer(coins: 9000, gems: 9000);
+            he.Press(Key.Down);
+            if (Screens.Screen(type) is not { ShowsMoney: true } screen)
+                continue;
+            Screens.ShowUpon(screen);
+            for (var press = 0; press < 6; press++)
+            {
+                he.Wait(0.35);
+                he.Press(Key.Enter);
+            }
+            Assert.True(he.Money is { Coins: >= 9000, Gems: >= 9000 }, $"{type.Name} took money.");
+        }
+    }
+
+    /// <summary>He was still fighting when it came.</summary>
+    [Fact]
+    public void An_offer_that_comes_unasked_hears_no_key_at_first()
+    {
+        using var he = new Customer();
+        he.Press(Key.Down);
+        Screens.ShowUpon(ScreenAccessoryOffer.Instance);
+        he.Wait(0.4);
+        he.Press(Key.Enter);
+        he.Wait(0.3);
+        Assert.True(Screens.IsScreenOpen<ScreenAccessoryOffer>());
+        he.Press(Key.Enter);
+        Assert.False(Screens.IsScreenOpen<ScreenAccessoryOffer>());
     }
 
     /// <summary>The first Enter after opening by keys neither closes a shop nor pays for anything that nobody chose.</summary>
@@ -224,7 +271,6 @@ public sealed class ShopsTests
     [InlineData(typeof(ScreenClothesShop))]
     [InlineData(typeof(ScreenAccessoriesShop))]
     [InlineData(typeof(ScreenBuyAvatar))]
-    [InlineData(typeof(ScreenAccessoryOffer))]
     public void Enter_chooses_and_Escape_closes(Type type)
     {
         using var he = new Customer(coins: 9000, gems: 9000, owns: "3,4|");
