@@ -21,6 +21,12 @@ sealed class DepthLamps : ISubjects
     static Picture Pole(int depth)
     {
         var fig = Standing(48, 70, 66);
+        Pole(fig, depth);
+        return fig.Image();
+    }
+
+    public static void Pole(Figure fig, int depth)
+    {
         switch (depth)
         {
             case 0:
@@ -64,14 +70,19 @@ sealed class DepthLamps : ISubjects
                 fig.Stroke([(-7, -6), (0, -9), (6, -5)], Ember, 2, 0.8);
                 break;
         }
-        return fig.Image();
     }
 
     /// <summary>Its pivot is the hook from which the lantern hangs, 44 above the ground.</summary>
     static Picture Shining(string name, int depth)
     {
-        var isSecond = name == "lamp-2";
         var fig = Standing(32, 34, 12);
+        Shine(fig, depth, isSecond: name == "lamp-2");
+        return fig.Image();
+    }
+
+    /// <summary>(0, 0) is the hook.</summary>
+    public static void Shine(Figure fig, int depth, bool isSecond)
+    {
         switch (depth)
         {
             case 0:
@@ -97,6 +108,5 @@ sealed class DepthLamps : ISubjects
                     fig.Stamp(x, y, ["y", "Y"]);
                 break;
         }
-        return fig.Image();
     }
 }

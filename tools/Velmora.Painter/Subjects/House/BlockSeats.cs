@@ -1,0 +1,75 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>Built of toy blocks, for one or two.</summary>
+sealed class BlockSeats : ISubjects
+{
+    static readonly Ramp[] ramps = [Sky, Gold, Berry, Leaf];
+
+    public void AddTo(Album album)
+    {
+        album.AddPiece("block_armchair", fig => Front(fig, 1), fig => Side(fig, 1), fig => Back(fig, 1), Arm);
+        album.AddPiece("block_sofa", fig => Front(fig, 2), fig => Side(fig, 2), fig => Back(fig, 2), Arm);
+    }
+
+    static double Half(int places) => places == 1 ? 15 : 31;
+
+    /// <summary>Painted wood with a pale spot.</summary>
+    public static void Block(Figure fig, double x0, double y0, double x1, double y1, Ramp ramp, double corner = 2.2)
+    {
+        fig.Part(Box(x0, y0, x1, y1, corner), ramp);
+        var spot = Min(x1 - x0, y1 - y0) * 0.28;
+        fig.Fill(Ellipse((x0 + x1) / 2, (y0 + y1) / 2, spot), Cream, 3);
+    }
+
+    static void Top(Figure fig, int places)
+    {
+        var half = Half(places) - 3;
+        fig.Part(Box(-half, -32, half, -12, 2.2), Sky);
+        for (var i = 0; i < places * 2; i++)
+            Block(fig, -half + i * half / places, -34, -half + (i + 1) * half / places, -20, ramps[i]);
+    }
+
+    static void Arms(Figure fig, double half)
+    {
+        foreach (var x in new[] { 4 - half, half - 4 })
+        {
+            fig.Part(Box(x - 4, -20, x + 4, -2, 2.2), Berry);
+            fig.Part(Ellipse(x, -21, 4, 2.6), Berry);
+        }
+    }
+
+    static void Front(Figure fig, int places)
+    {
+        var half = Half(places);
+        Top(fig, places);
+        fig.Part(Box(4 - half, -15, half - 4, -7, 1.5), Gold);
+        fig.Part(Box(4 - half, -8, half - 4, -2, 1.5), Ember);
+        Arms(fig, half);
+    }
+
+    static void Back(Figure fig, int places)
+    {
+        var half = Half(places);
+        Arms(fig, half);
+        fig.Part(Box(3 - half, -20, half - 3, -2, 2.2), Ember);
+        fig.Part(Box(3 - half, -24, half - 3, -12, 2.2), Sky);
+        Top(fig, places);
+    }
+
+    static void Side(Figure fig, int places)
+    {
+        var deep = (places - 1) * 32;
+        fig.Part(Box(-8, -24 - deep, 13, -8 - deep, 2.2), Berry, light: -0.1);
+        fig.Part(Box(-6, -18 - deep, 13, -7, 1.5), Gold);
+        for (var i = 2 * places - 2; i >= 0; i--)
+            Block(fig, -14, -34 - i * 16, -4, -18 - i * 16, ramps[i], 1.6);
+        fig.Part(Box(-14, -22, -4, -2, 2), Sky);
+        fig.Part(Box(-6, -8, 13, -2, 1.5), Ember);
+    }
+
+    static void Arm(Figure fig)
+    {
+        fig.Part(Box(-9, -18, 14, -2, 2.2), Berry);
+        fig.Fill(Ellipse(2.5, -10, 3.4), Cream, 3);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>Plump cloth on short wooden legs, for one or two.</summary>
+sealed class CottageSeats : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.AddPiece("cottage_armchair", fig => Front(fig, 1), fig => Side(fig, 1), fig => Back(fig, 1), Arm);
+        album.AddPiece("cottage_sofa", fig => Front(fig, 2), fig => Side(fig, 2), fig => Back(fig, 2), Arm);
+    }
+
+    static double Half(int places) => places == 1 ? 15 : 31;
+
+    static void Legs(Figure fig, double half)
+    {
+        foreach (var x in new[] { 4 - half, half - 4 })
+            fig.Part(Box(x - 2, -4, x + 2, 0, 1), Wood);
+    }
+
+    /// <summary>The rest for the back: one hump for each who sits there.</summary>
+    static Shape Rest(int places, double half) =>
+        places == 1
+            ? Union(Ellipse(0, -30, 12, 11, 2.6), Box(-12, -30, 12, -10))
+            : Union(Ellipse(-14, -28, 15, 9, 2.8), Ellipse(14, -28, 15, 9, 2.8), Box(3 - half, -28, half - 3, -10));
+
+    static void Front(Figure fig, int places)
+    {
+        var half = Half(places);
+        Legs(fig, half);
+        fig.Part(Rest(places, half), Berry);
+        if (places == 2)
+            fig.Stroke([(0, -33), (0, -16)], Berry, 1);
+        for (var i = 0; i < places; i++)
+        {
+            var (left, wide) = (6 - half, (2 * half - 12) / places);
+            fig.Part(
+                Box(left + i * wide + 0.6, -17, left + (i + 1) * wide - 0.6, -8, 3),
+                Berry,
+                light: 0.25,
+                contact: 1
+            );
+        }
+        fig.Part(Box(4 - half, -9, half - 4, -3, 1.5), Berry, light: -0.3, contact: 1);
+        foreach (var x in new[] { 4 - half, half - 4 })
+        {
+            fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry);
+            fig.Fill(Ellipse(x, -17, 2, 2.2), Gold, 2);
+        }
+        if (places == 2)
+        {
+            fig.Part(Box(6, -27, 17, -16, 3), Leaf, contact: 1);
+            fig.Stamp(10, -23, [".Y.", "YYY", ".Y."]);
+        }
+    }
+
+    static void Back(Figure fig, int places)
+    {
+        var half = Half(places);
+        Legs(fig, half);
+        foreach (var x in new[] { 4 - half, half - 4 })
+            fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry, light: -0.2);
+        fig.Part(Union(Rest(places, half), Box(5 - half, -20, half - 5, -3)), Berry, contact: 1);
+        // a seam along its rim, and buttons
+        fig.Stroke([(6 - half, -9), (half - 6, -9)], Berry, 1);
+        for (var i = 0; i < places; i++)
+            fig.Fill(Ellipse((i - (places - 1) / 2.0) * 28, -23, 1.6), Gold, 2);
+    }
+
+    static void Side(Figure fig, int places)
+    {
+        var deep = (places - 1) * 32;
+        fig.Part(Box(-11, -4, -7, 0, 1), Wood);
+        fig.Part(Box(8, -4, 12, 0, 1), Wood);
+        // the arm behind, then the cushions, then the back, which leans a little
+        fig.Part(Union(Ellipse(9, -21 - deep, 4.6, 4.4), Box(-8, -24 - deep, 10, -10)), Berry, light: -0.1);
+        for (var i = places - 1; i >= 0; i--)
+            fig.Part(Box(-5, i == 0 ? -deep / 2 - 20 : -52, 13.5, -8 - i * 28, 3), Berry, light: 0.25, contact: 1);
+        fig.Part(
+            Union(Ellipse(-9, -32 - deep, 5.6, 8), Tube((-9, -30 - deep, 5.6), (-9, -10, 5.6))),
+            Berry,
+            contact: 1
+        );
+        fig.Part(Box(-11, -9, 13, -3, 1.5), Berry, light: -0.3);
+    }
+
+    /// <summary>The arm before whoever sits there sideways.</summary>
+    static void Arm(Figure fig)
+    {
+        fig.Part(Union(Ellipse(9, -15.5, 5, 5), Box(-12, -18, 11, -3, 2)), Berry, contact: 1);
+        fig.Fill(Ellipse(9.5, -15, 2, 2.2), Gold, 2);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>
+/// Pieces for the house: pictures of the sides that are drawn, and an icon, which is the front again, as small as lists need
+/// it. (0, 0) is the middle of the line on which a piece stands; a cell reaches from 16 to its left to 16 to its right, from
+/// 4 below it to 28 above.
+/// </summary>
+static class Furniture
+{
+    const int IconSize = 40;
+
+    /// <param name="side">It looks to the right.</param>
+    /// <param name="over">What of that side is before whoever sits there.</param>
+    public static void AddPiece(
+        this Album album,
+        string sheet,
+        Action<Figure> front,
+        Action<Figure>? side = null,
+        Action<Figure>? back = null,
+        Action<Figure>? over = null
+    )
+    {
+        foreach (var (name, paint) in new[] { ("front", front), ("side", side), ("side-over", over), ("back", back) })
+            if (paint is not null)
+                album.Add($"{sheet}/{name}", () => Stand(paint));
+        album.AddIcon(sheet, front);
+    }
+
+    /// <summary>A piece that moves: front-1, front-2 …</summary>
+    public static void AddMoving(this Album album, string sheet, int frames, Action<Figure, int> front)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            var frame = i;
+            album.Add($"{sheet}/{(i == 0 ? "front" : $"front-{i + 1}")}", () => Stand(fig => front(fig, frame)));
+        }
+        album.AddIcon(sheet, fig => front(fig, 0));
+    }
+
+    static void AddIcon(this Album album, string sheet, Action<Figure> front) =>
+        album.Add($"{sheet}/icon", () => Icon(front));
+
+    /// <summary>Puts a finished picture into a figure, by its pivot.</summary>
+    public static void Put(this Figure fig, Picture picture, double x, double y)
+    {
+        var (left, top) = ((int)(fig.Left + x - picture.Pivot!.Value.X), (int)(fig.Top + y - picture.Pivot.Value.Y));
+        for (var j = 0; j < picture.Height; j++)
+        for (var i = 0; i < picture.Width; i++)
+            if (picture[i, j].A > 200 && ToneOf(picture[i, j]) is { } tone)
+                fig[left + i, top + j] = tone;
+    }
+
+    static Picture Stand(Action<Figure> paint)
+    {
+        var fig = Standing(128, 136, 124);
+        paint(fig);
+        return fig.Image();
+    }
+
+    public static Picture Icon(Action<Figure> paint)
+    {
+        var large = Stand(paint).Trimmed();
+        if (large.Width <= IconSize && large.Height <= IconSize)
+            return large;
+        // Its line stays one pixel wide.
+        var fig = new Figure(64, 64, (IconSize - 2.0) / (Max(large.Width, large.Height) - 2), (32, 52));
+        paint(fig);
+        return fig.Image().Trimmed();
+    }
+}

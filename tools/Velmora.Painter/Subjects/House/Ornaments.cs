@@ -1,0 +1,202 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>Small things that stand about. Some of them move.</summary>
+sealed class Ornaments : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.AddPiece("house_plant", Plant);
+        album.AddPiece("flower_vase", Vase);
+        album.AddPiece("acorn_lamp", AcornLamp);
+        album.AddPiece("horn_lamp", HornLamp);
+        album.AddMoving("house_metronome", 3, Metronome);
+        album.AddMoving("spinning_top", 4, Top);
+        album.AddMoving("pinwheel", 8, Pinwheel);
+        album.AddMoving("fish_bowl", 4, FishBowl);
+        album.AddPiece("telescope", Telescope);
+        album.AddMoving("mole_music_box", 4, MusicBox);
+        album.AddPiece("chest_of_drawers", Drawers);
+    }
+
+    static void Plant(Figure fig)
+    {
+        foreach (var (x, y) in new[] { (-12, -32), (-7, -42), (1, -46), (8, -41), (13, -31), (-3, -34), (5, -33) })
+            fig.Part(Tube((0, -16, 2), (x * 0.6, y * 0.75, 3.4), (x, y, 1.2)), Leaf, contact: 1);
+        fig.Part(Polygon([(-9, -17), (9, -17), (7, 0), (-7, 0)], 2), Ember, contact: 2);
+        fig.Part(Box(-10, -19, 10, -14, 1.5), Ember, light: 0.3, contact: 1);
+        fig.Stamp(-5, -9, ["CC..CC..CC", ".CC..CC..C"]);
+    }
+
+    static void Vase(Figure fig)
+    {
+        foreach (var (x, y) in new[] { (-7, -33), (7, -34), (0, -39) })
+            fig.Part(Tube((0, -16, 1), (x * 0.6, y + 9, 1), (x, y, 1)), Leaf);
+        foreach (var x in new[] { -8, 8 })
+            fig.Part(Tube((x * 0.3, -17, 1), (x * 0.8, -23, 2), (x, -28, 0.8)), Leaf);
+        foreach (var (x, y) in new[] { (-8, -36), (8, -37), (0, -43) })
+        {
+            fig.Part(
+                Union(
+                    Ellipse(x, y, 4.4, 4.4, 2.4),
+                    Polygon([(x - 4.4, y), (x - 4, y - 6.4), (x - 1.4, y - 3)], 1),
+                    Polygon([(x + 4.4, y), (x + 4, y - 6.4), (x + 1.4, y - 3)], 1),
+                    Polygon([(x - 2, y - 2), (x, y - 7), (x + 2, y - 2)], 1)
+                ),
+                Berry,
+                contact: 1
+            );
+        }
+        fig.Part(Union(Ellipse(0, -8, 9.4, 8), Box(-4.4, -20, 4.4, -8)), Sky, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, -19.4, 6, 2), Sky, glossy: true, light: 0.2);
+        fig.Fill(Tube((-9, -8, 0.7), (0, -5.6, 0.7), (9, -8, 0.7)), Cream, 3, fig.Surfaces);
+    }
+
+    // ---- lamps
+
+    static void AcornLamp(Figure fig)
+    {
+        fig.Part(Ellipse(0, -2, 7, 3), Wood);
+        fig.Part(Tube((0, -4, 1.8), (-1, -18, 1.6), (1, -30, 1.6)), Wood);
+        fig.Part(Union(Ellipse(0, -32, 10, 11), Polygon([(-4, -24), (4, -24), (0, -18)])), Gold, glossy: true);
+        fig.Part(Ellipse(0, -40, 12, 7), Chestnut, clip: Above(-36), contact: 2);
+        fig.Part(Tube((0, -46, 1.4), (2, -50, 1.2)), Chestnut);
+    }
+
+    static void HornLamp(Figure fig)
+    {
+        fig.Part(Ellipse(0, -2, 7, 3), Gold, glossy: true);
+        fig.Part(Box(-1.5, -28, 1.5, -3, 0.8), Gold, glossy: true);
+        fig.Part(Tube((0, -28, 2), (-1, -34, 2.4)), Gold);
+        fig.Part(Polygon([(-3, -32), (3, -32), (13, -50), (-13, -50)], 2.5), Gold, glossy: true);
+        fig.Part(Ellipse(0, -50, 13.4, 4.4), Gold, flat: 3);
+        fig.Part(Ellipse(0, -50, 9.6, 2.8), Cream, flat: 4);
+    }
+
+    // ---- what moves
+
+    static void Metronome(Figure fig, int frame)
+    {
+        fig.Part(Polygon([(-6, -46), (6, -46), (13, 0), (-13, 0)], 2.5), Wood);
+        fig.Part(Polygon([(-3.6, -40), (3.6, -40), (7.6, -10), (-7.6, -10)], 1), Cream, flat: 3);
+        var lean = 1 - frame;
+        fig.Part(Tube((0, -10, 1.1), (8 * lean, -43, 1.1)), Steel);
+        var weight = 5.5 * lean;
+        fig.Part(Box(weight - 3.5, -31, weight + 3.5, -26, 1), Gold, glossy: true);
+        fig.Part(Box(-13, -9, 13, -1, 1.5), Wood, light: 0.2, contact: 1);
+        fig.Part(Ellipse(0, -5, 2), Gold);
+    }
+
+    static void Top(Figure fig, int frame)
+    {
+        fig.Part(Tube((0, -34, 2), (0, -42, 2)), Gold, glossy: true);
+        fig.Part(Ellipse(0, -44, 4, 3), Berry);
+        var area = fig.Part(
+            Union(Ellipse(0, -22, 16, 12), Polygon([(-12, -16), (12, -16), (0, 0)])),
+            Sky,
+            glossy: true
+        );
+        foreach (var (top, bottom, ramp) in new[] { (-27, -23, Gold), (-20, -16, Berry) })
+            fig.Change(
+                area & fig.Mask((x, y) => y > top - Abs(x) * 0.08 && y < bottom - Abs(x) * 0.08),
+                dot => (ramp, dot.Step)
+            );
+        for (var i = 0; i < 4; i++)
+            if (i * 9 + frame * 2.25 - 18 is > -13 and < 13 and var x)
+                fig.Stamp(x - 1, -22, ["CC", "CC"], new() { ['C'] = (Cream, 4) });
+    }
+
+    static void Pinwheel(Figure fig, int frame)
+    {
+        fig.Part(Ellipse(0, -2, 8, 3), Sky);
+        fig.Part(Box(-1.6, -34, 1.6, -3, 0.8), Cream);
+        foreach (var (i, ramp) in new[] { Berry, Gold, Leaf, Sky }.Index())
+        {
+            var start = i * 90 + 20 + frame * 45;
+            var (x1, y1) = OnEllipse(0, -38, 14, 14, start);
+            var (x2, y2) = OnEllipse(0, -38, 13, 13, start + 62);
+            fig.Part(Polygon([(0, -38), (x1, y1), (x2, y2)], 1.5), ramp);
+        }
+        fig.Part(Ellipse(0, -38, 3.4), Gold, glossy: true);
+    }
+
+    static void FishBowl(Figure fig, int frame)
+    {
+        fig.Part(Polygon([(-11, -13), (11, -13), (9, 0), (-9, 0)], 1.5), Wood);
+        fig.Part(Box(-13.5, -16, 13.5, -11, 1.5), Wood, light: 0.25, contact: 1);
+        var glass = fig.Part(Ellipse(0, -26, 13, 11.6, 2.2), Water, flat: 3);
+        fig.Shade(glass & fig.Mask((x, y) => Hypot(x / 13, (y + 26) / 11.6) > 0.84 && x + y > -24), 2);
+        fig.Fill(Ellipse(0, -15, 9, 2.4), Path, 3, glass);
+        fig.Part(Tube((7, -17, 0.9), (8, -22, 1.1), (6, -27, 0.8)), Leaf, seam: Seam.None);
+        // the fish swims from side to side and turns round
+        var (at, isTurned) = frame switch
+        {
+            0 => (-3, true),
+            1 => (2, true),
+            2 => (2, false),
+            _ => (-3, false),
+        };
+        fig.Stamp(at - 4, -27, ["..OOO..O", ".OOOOOOO", "OKOOOOOO", ".oooooo.", "..oo...o"], flip: isTurned);
+        fig.Part(Ellipse(0, -37, 9.4, 2), Water, flat: 4);
+        fig.Fill(Ellipse(0, -37, 7, 0.9), Water, 2);
+        fig.Stamp(-9, -33, ["WW", "W."]);
+    }
+
+    static void Telescope(Figure fig)
+    {
+        foreach (var (x, y) in new[] { (-12, -1), (12, -1), (1, 0) })
+            fig.Part(Tube((0, -27, 1.8), (x, y - 1, 1.6)), Wood);
+        fig.Part(Tube((-8, -25, 2.6), (-3, -31, 2.8)), Gold, glossy: true);
+        fig.Part(Tube((-3, -31, 3.6), (5, -41, 4)), Gold, glossy: true);
+        fig.Part(Tube((4, -40, 4.6), (9, -47, 5.4)), Plum, glossy: true, contact: 1);
+        fig.Part(Tube((10.6, -49, 4.8), (11, -49.4, 4.8)), Water, glossy: true);
+        fig.Part(Ellipse(0, -27, 3), Plum, glossy: true);
+    }
+
+    static void MusicBox(Figure fig, int frame)
+    {
+        // the lid stands open and mirrors the room
+        fig.Part(Box(-13, -37, 13, -15, 2), Violet);
+        var mirror = fig.Fill(Box(-10, -34, 10, -16), Water, 3);
+        fig.Shade(mirror & fig.Mask((x, y) => Mod(x + y, 17) is < 4 or > 6 and < 7.4), 4);
+        fig.Part(Ellipse(0, -16, 11, 3), Ink, flat: 1);
+        // he turns, and shows all of his sides
+        fig.Part(Union(Ellipse(0, -21, 5, 6), Ellipse(0, -25, 4.8, 4.4)), Chestnut, contact: 1);
+        if (frame != 2)
+        {
+            var x = frame switch
+            {
+                0 => 0,
+                1 => 2.6,
+                _ => -2.6,
+            };
+            fig.Part(Ellipse(x, -24, 2, 1.6), Petal, seam: Seam.Shade);
+            if (frame == 0)
+                fig.Stamp(-3, -27, ["K....K"]);
+            else
+                fig.Stamp(x * 0.5 - 1, -27, ["K"]);
+        }
+        fig.Part(Polygon([(-7, -17), (7, -17), (4, -21), (-4, -21)], 1), Petal, light: 0.2);
+        fig.Part(Box(-14, -15, 14, -1, 2), Violet, contact: 1);
+        fig.Part(Box(-15, -16, 15, -13, 1), Gold, glossy: true);
+        fig.Stamp(-2, -10, ["..YY.", "..Y.Y", "..Y..", "YYY..", "YY..."]);
+        foreach (var x in new[] { -12, 12 })
+            fig.Part(Ellipse(x, -1.4, 2.4, 1.8), Gold, glossy: true);
+        fig.Part(Tube((14, -8, 1), (17, -8, 1), (17, -12, 1)), Steel);
+        fig.Part(Ellipse(17, -13, 2), Berry);
+    }
+
+    static void Drawers(Figure fig)
+    {
+        foreach (var x in new[] { -11, 11 })
+            fig.Part(Box(x - 2, -4, x + 2, 0, 1), Wood);
+        fig.Part(Box(-14, -32, 14, -3, 1.5), Wood);
+        for (var i = 0; i < 3; i++)
+        {
+            var y = -30 + i * 9;
+            fig.Part(Box(-12, y, 12, y + 7.6, 1.4), Berry, seam: Seam.Shade);
+            foreach (var x in new[] { -5, 5 })
+                fig.Part(Ellipse(x, y + 3.8, 1.5, 1.4), Gold, glossy: true);
+        }
+        fig.Part(Box(-15.5, -37, 15.5, -31, 1.5), Wood, light: 0.3, contact: 1);
+    }
+}
