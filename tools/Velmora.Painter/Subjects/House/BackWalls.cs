@@ -1,0 +1,222 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>
+/// Back walls, two cells high and as wide as the widest room, each with the frame that goes around its room: the frame's
+/// outer corners, and a cell of each side.
+/// </summary>
+sealed class BackWalls : ISubjects
+{
+    const int Tile = 32;
+    const int Width = 9 * Tile;
+    const int Height = 2 * Tile;
+
+    /// <summary>How thick the frame is.</summary>
+    const int Rim = 8;
+
+    public void AddTo(Album album)
+    {
+        Add("striped_paper", Wood, StripedPaper);
+        Add("painted_sky", Berry, PaintedSky);
+        Add("curtain_wall", Plum, Curtain);
+        Add("house_bricks", Stone, Bricks);
+        Add("log_wall", Wood, Logs);
+        Add("hedge_wall", Leaf, Hedge);
+
+        void Add(string sheet, Ramp frame, Action<Figure, Area> paint)
+        {
+            album.Add($"{sheet}/wall", () => Draw(paint));
+            album.Add($"{sheet}/icon", () => Icon(Draw(paint)));
+            album.Add($"{sheet}/frame", () => Frame(frame));
+        }
+    }
+
+    static Picture Draw(Action<Figure, Area> paint)
+    {
+        var fig = new Figure(Width, Height);
+        paint(fig, fig.Mask((_, _) => true));
+        return fig.Image();
+    }
+
+    /// <summary>A sample with all that the wall has from top to bottom.</summary>
+    static Picture Icon(Picture wall)
+    {
+        var (wide, high) = (38, 40);
+        return new(
+            wide,
+            high,
+            (x, y) =>
+                Min(Min(x, y), Min(wide - 1 - x, high - 1 - y)) == 0 ? Colour(Ink, 0)
+                // the middle says nothing new
+                : y < high / 2 ? wall[x, y]
+                : wall[x, y + Height - high]
+        );
+    }
+
+    /// <summary>Stretches around a room, lit from the upper left.</summary>
+    static Picture Frame(Ramp ramp)
+    {
+        const int size = 2 * Rim + Tile;
+        var fig = new Figure(size, size);
+        fig.Paint(
+            fig.Mask((x, y) => Min(Min(x, y), size - Max(x, y)) < Rim),
+            ramp,
+            (x, y) =>
+                Min(Min(x, y), size - Max(x, y)) is < 1 or > Rim - 1 ? 0
+                : x < 2 || y < 2 ? 3
+                : y > size - 4 ? 1
+                : 2
+        );
+        return fig.Image().Sliced(Rim, Rim, Rim, Rim);
+    }
+
+    static void StripedPaper(Figure fig, Area wall)
+    {
+        fig.Paint(wall, Cream, 3);
+        fig.Paint(wall & fig.Mask((u, _) => Mod(u, 16) < 6), FeltMint, 3);
+        Panels(fig, wall & fig.Mask((_, v) => v > 42));
+        fig.Paint(wall & fig.Mask((_, v) => v is > 40 and <= 44), Wood, 3);
+        fig.Paint(wall & fig.Mask((_, v) => v is > 44 and <= 45), Wood, 0);
+    }
+
+    static void Panels(Figure fig, Area area) =>
+        fig.Paint(
+            area,
+            Wood,
+            (u, _) =>
+                Mod(u, 10) switch
+                {
+                    < 1 => 1,
+                    < 2 => 3,
+                    _ => 2,
+                }
+        );
+
+    /// <summary>Clouds and stars over a row of blocks.</summary>
+    static void PaintedSky(Figure fig, Area wall)
+    {
+        fig.Paint(wall, Sky, 4);
+        for (var k = 0; k < Width / Tile; k++)
+        {
+            var (x, y) = (k * 38 + 14, 12 + k % 3 * 9);
+            if (k % 2 == 1)
+                fig.Fill(
+                    fig.Mask(
+                        (u, v) => Hypot((u - x) / 11, (v - y) / 4.4) < 1 || Hypot((u - x - 5) / 7, (v - y + 3) / 5) < 1
+                    ),
+                    White,
+                    0
+                );
+            else
+                fig.Stamp(x, y, ["..Y..", ".YYY.", "YYYYY", ".Y.Y."]);
+        }
+        var blocks = wall & fig.Mask((_, v) => v > 46);
+        foreach (var (i, ramp) in new[] { Berry, Gold, Leaf, Violet, Ember, Sky }.Index())
+            fig.Paint(blocks & fig.Mask((u, _) => Mod(Floor(u / 21), 6) == i), ramp, 2);
+        fig.Shade(blocks & fig.Mask((_, v) => v < 49), 3);
+        fig.Shade(blocks & fig.Mask((u, v) => Mod(u, 21) < 1 || v < 47 || v > 63), 0);
+    }
+
+    /// <summary>Folds below a golden rail and a scalloped border; piano keys along the floor.</summary>
+    static void Curtain(Figure fig, Area wall)
+    {
+        fig.Paint(
+            wall,
+            Plum,
+            (u, _) =>
+                Mod(u, 14) switch
+                {
+                    < 3 => 0,
+                    > 6 and < 10 => 2,
+                    _ => 1,
+                }
+        );
+        fig.Paint(wall & fig.Mask((_, v) => v < 4), Gold, (_, v) => v < 1.5 ? 4 : 2);
+        var border = wall & fig.Mask((u, v) => v >= 4 && v < 12 + 4 * Abs(Sin(u * PI / 32)));
+        fig.Paint(border, Berry, 1);
+        fig.Paint(border.Shifted(0, 1) & ~border & fig.Mask((_, v) => v > 5), Gold, 3);
+        var keys = wall & fig.Mask((_, v) => v > 50);
+        fig.Paint(keys, Cream, (u, _) => Mod(u, 8) < 1 ? 0 : 3);
+        fig.Paint(
+            keys
+                & fig.Mask(
+                    (u, v) => Abs(Mod(u, 8) - 0.5) < 2.6 && v < 59 && Mod(Floor((u + 3) / 8), 7) is not (3 or 0)
+                ),
+            Ink,
+            1
+        );
+        fig.Paint(wall & fig.Mask((_, v) => v is > 48 and <= 50.5), Gold, 2);
+    }
+
+    static void Bricks(Figure fig, Area wall)
+    {
+        fig.Paint(wall, Ember, 2);
+        fig.Bricks(wall, 0, 0, 20, 9);
+        // mortar, and bricks that were burnt longer
+        fig.Change(wall, dot => dot.Step == 1 ? (Cream, 1) : (Ember, dot.Step == 3 ? 3 : 2));
+        var dice = new Dice(3);
+        for (var k = 0; k < 26; k++)
+        {
+            var (row, column) = (dice.Below(7), dice.Below(15));
+            var (x, y) = (column * 20 + row % 2 * 10, row * 9);
+            fig.Change(
+                wall & fig.Mask(Box(x, y, x + 20, y + 9)),
+                dot => dot.Ramp == Ember ? (SkinAmber, dot.Step) : (dot.Ramp, dot.Step)
+            );
+        }
+        fig.Paint(wall & fig.Mask((_, v) => v > 57), Stone, (_, v) => v < 59 ? 3 : 2);
+        fig.Shade(wall & fig.Mask((u, v) => v > 57 && (Mod(u, 24) < 1 || v > 63)), 1);
+    }
+
+    static void Logs(Figure fig, Area wall)
+    {
+        const int high = 13;
+        fig.Paint(
+            wall,
+            Wood,
+            (_, v) =>
+                Mod(v, high) switch
+                {
+                    < 1 => 0,
+                    < 4 => 3,
+                    < 10 => 2,
+                    _ => 1,
+                }
+        );
+        var dice = new Dice(5);
+        for (var log = 0; log < 5; log++)
+        for (var x = dice.Whole(6, 30); x < Width - 20; x += dice.Whole(30, 60))
+        {
+            var y = log * high + 6;
+            if (dice.Next() < 0.35)
+            {
+                fig.Fill(Ellipse(x, y, 3.4, 2.2), Wood, 1);
+                fig.Fill(Ellipse(x, y, 1.6, 1), Wood, 0);
+            }
+            else
+                fig.Fill(Box(x, y + dice.Below(3) - 1, x + dice.Whole(8, 18), y + 1 + dice.Below(2)), Wood, 1);
+        }
+    }
+
+    /// <summary>Leaves with blossoms, and a lath on which pictures hang.</summary>
+    static void Hedge(Figure fig, Area wall)
+    {
+        fig.Paint(wall, Leaf, 1);
+        var dice = new Dice(9);
+        for (var row = 0; row < 11; row++)
+        for (var x = -8.0 + row % 2 * 5; x < Width + 8; x += 10)
+        {
+            var (cx, cy) = (x + dice.Between(-1.4, 1.4), row * 6.2 + dice.Between(-1, 1));
+            fig.Fill(Ellipse(cx, cy, 5.6, 4.4), Leaf, 2, wall);
+            fig.Fill(Ellipse(cx - 1, cy - 1.4, 3.4, 1.8), Leaf, 3, wall);
+            fig.Fill(Ellipse(cx + 1, cy + 3.2, 4, 1.2), Leaf, 1, wall);
+        }
+        for (var k = 0; k < 20; k++)
+            fig.Stamp(
+                dice.Whole(2, Width - 6),
+                dice.Whole(2, 52),
+                [".p.", "pYp", ".p."],
+                new() { ['p'] = (dice.Pick([Petal, Cream]), 3) }
+            );
+        fig.Paint(wall & fig.Mask((_, v) => v > 59), Soil, (_, v) => v < 61 ? 3 : 2);
+    }
+}

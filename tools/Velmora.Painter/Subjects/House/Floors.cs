@@ -1,0 +1,150 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>Floors as large as the largest room; smaller ones show their upper left part.</summary>
+sealed class Floors : ISubjects
+{
+    const int Tile = 32;
+    const int Cells = 9;
+    const int Size = Cells * Tile;
+
+    public void AddTo(Album album)
+    {
+        Add("house_boards", Boards);
+        Add("house_tiles", Tiles);
+        Add("stitched_felt", Felt);
+        Add("staff_floor", Staff);
+        Add("meadow_floor", () => Meadow(album));
+        Add("temple_slabs", () => Slabs(album));
+
+        void Add(string sheet, Func<Picture> draw)
+        {
+            album.Add($"{sheet}/floor", draw);
+            album.Add($"{sheet}/icon", () => Icon(draw()));
+        }
+    }
+
+    /// <summary>A cell and a bit, as if somebody had cut out a sample.</summary>
+    static Picture Icon(Picture floor)
+    {
+        const int size = 38;
+        var sample = floor.Crop(0, 0, size, size);
+        return new(size, size, (x, y) => Min(Min(x, y), size - 1 - Max(x, y)) == 0 ? Colour(Ink, 0) : sample[x, y]);
+    }
+
+    static Picture Draw(Action<Figure> paint)
+    {
+        var fig = new Figure(Size, Size);
+        paint(fig);
+        return fig.Image();
+    }
+
+    /// <summary>Every row of boards starts elsewhere.</summary>
+    static Picture Boards() =>
+        Draw(fig =>
+        {
+            var dice = Dice.Plain(2);
+            var isPale = new bool[40, 40];
+            for (var row = 0; row < 40; row++)
+            for (var board = 0; board < 40; board++)
+                isPale[row, board] = dice.Next() > 0.68;
+            fig.Paint(
+                fig.Mask((_, _) => true),
+                Path,
+                (u, v) =>
+                {
+                    var row = (int)(v / 16);
+                    var start = Mod(row * 37, 96);
+                    if (Mod(v, 16) is > 7 and < 8 && Mod(u + start * 3, 48) < 9)
+                        return 2;
+                    return Mod(v, 16) < 1 || Mod(u + start, 96) < 1 ? 1
+                        : Mod(v, 16) < 2 || isPale[row, (int)((u + start) / 96)] ? 3
+                        : 2;
+                }
+            );
+        });
+
+    static bool IsDark(double u, double v) => Mod(Floor(u / Tile) + Floor(v / Tile), 2) == 1;
+
+    /// <summary>Glazed, with a glint on each.</summary>
+    static Picture Tiles() =>
+        Draw(fig =>
+        {
+            var all = fig.Mask((_, _) => true);
+            fig.Paint(all, Cream, 3);
+            fig.Paint(all & fig.Mask(IsDark), Berry, 4);
+            fig.Change(
+                all & fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1),
+                dot => dot.Ramp == Cream ? (Cream, 2) : (Berry, 3)
+            );
+            fig.Change(
+                all & fig.Mask((u, v) => Mod(u + v, Tile) is > 11 and < 13 && Mod(u, Tile) is > 3 and < 9),
+                dot => dot.Ramp == Cream ? (Cream, 4) : (Cream, 3)
+            );
+        });
+
+    /// <summary>Two pale felts, stitched along their rims.</summary>
+    static Picture Felt() =>
+        Draw(fig =>
+        {
+            var all = fig.Mask((_, _) => true);
+            fig.Paint(all, FeltButter, 2);
+            fig.Paint(all & fig.Mask(IsDark), FeltMint, 2);
+            fig.Shade(all & fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1), 1);
+            fig.Shade(
+                all & fig.Mask((u, v) => Seam(Mod(u, Tile), Mod(v, Tile), v) || Seam(Mod(v, Tile), Mod(u, Tile), u)),
+                3
+            );
+
+            static bool Seam(double across, double along, double pixel) =>
+                (Abs(across - 4) < 0.6 || Abs(across - 28.5) < 0.6) && Mod(pixel, 5) < 3 && along is > 3 and < 30;
+        });
+
+    /// <summary>Staff lines, and the light of a lamp that nobody sees.</summary>
+    static Picture Staff() =>
+        Draw(fig =>
+        {
+            var all = fig.Mask((_, _) => true);
+            fig.Paint(all, Stage, 2);
+            for (var line = 0; line < 5; line++)
+            {
+                var down = line * 6;
+                fig.Shade(all & fig.Mask((u, v) => Abs(Mod(v - 30 + 5 * Sin(u / 34), 88) - down) < 0.6), 3);
+            }
+            var light = all & fig.Mask((u, v) => Hypot((u - 140) / 60, (v - 60) / 18) < 1);
+            fig.Shade(light, 3);
+        });
+
+    static Picture Meadow(Album album)
+    {
+        var (floor, dice) = (new Picture(Size, Size), new Dice(4));
+        for (var row = 0; row < Cells; row++)
+        for (var column = 0; column < Cells; column++)
+            floor.Add(album[$"ground/grass-{dice.Below(8)}"], column * Tile, row * Tile);
+        for (var flower = 0; flower < 22; flower++)
+        {
+            var (x, y, petals) = (dice.Whole(4, Size - 8), dice.Whole(8, Size - 8), dice.Pick([Cream, Petal, Gold]));
+            foreach (var (i, j) in new[] { (1, 0), (0, 1), (2, 1), (1, 2) })
+                floor[x + i, y + j] = Colour(petals, 3);
+            floor[x + 1, y + 1] = petals == Gold ? Colour(Ember, 2) : Colour(Gold, 2);
+        }
+        return floor;
+    }
+
+    static Picture Slabs(Album album)
+    {
+        var (floor, dice) = (new Picture(Size, Size), new Dice(7));
+        for (var row = 0; row < Cells; row++)
+        for (var column = 0; column < Cells; column++)
+            floor.Add(album[$"temple/floor-{dice.Below(8)}"], column * Tile, row * Tile);
+        for (var moss = 0; moss < 6; moss++)
+        {
+            var creeper = album[$"temple/creeper-{moss % 3}"];
+            floor.Add(
+                creeper,
+                dice.Whole(1, 8) * Tile - creeper.Width / 2,
+                dice.Whole(1, 8) * Tile - creeper.Height / 2
+            );
+        }
+        return floor;
+    }
+}
