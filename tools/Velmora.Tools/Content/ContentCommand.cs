@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Text;
+using Velmora.House;
 using Velmora.Packer;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Text;
@@ -104,6 +105,12 @@ sealed class ContentCommand : ICommand
         foreach (var category in Enum.GetValues<PlayerEquipment.Category>())
             catalogue.Equipment(category);
         catalogue.Heroes();
+        mistakes.AddRange(
+            from list in DecorationCatalogue.Read(Path.Combine(AppContext.BaseDirectory, "content"), mistakes.Add)
+            from item in list.itemList
+            from missing in item.Missing(pictures)
+            select $"catalogues/{DecorationCatalogue.Files[(int)list.category]}, number {item.id}: {missing}"
+        );
         return mistakes;
     }
 

@@ -50,7 +50,9 @@ sealed class Heroes(Game game)
             board.Add(piece.Name.Replace('_', ' '), Worn(piece));
     }
 
-    public Figure Standing(string animal) => Standing(SkinOf(animal, ""), "front") with { Name = animal };
+    public Figure Standing(string animal) => Standing(animal, "front") with { Name = animal };
+
+    public Figure Standing(string animal, string picture) => Standing(SkinOf(animal, ""), picture);
 
     // ---- clothes
 

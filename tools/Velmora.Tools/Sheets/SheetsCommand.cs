@@ -14,7 +14,7 @@ sealed class SheetsCommand : ICommand
     const int Width = 1000;
     const int MapsWidth = 3300;
 
-    public string Usage => "sheets [FOLDER]   shows heroes, clothes, inhabitants and maps on sheets: artifacts/sheets";
+    public string Usage => "sheets [FOLDER]   shows heroes, clothes, inhabitants, furniture and maps: artifacts/sheets";
 
     public int Run(string[] words)
     {
@@ -32,6 +32,7 @@ sealed class SheetsCommand : ICommand
         Draw("cast", Width, 2, new Heroes(game).AddTo);
         Draw("wardrobe", Width, 2, new Heroes(game).AddClothesTo);
         Draw("inhabitants", Width, 2, new Inhabitants(game, seen).AddTo);
+        Draw("house", Width, 2, new Furnishings(game).AddTo);
         Draw("maps", MapsWidth, 1, board => board.Add("Maps", places));
 
         var strays = Directory.GetFiles(ContentFolder.Of("art"), "*.png").Sum(Strays);

@@ -152,7 +152,7 @@ sealed class BackWalls : ISubjects
         fig.Paint(wall, Ember, 2);
         fig.Bricks(wall, 0, 0, 20, 9);
         // mortar, and bricks that were burnt longer
-        fig.Change(wall, dot => dot.Step == 1 ? (Cream, 1) : (Ember, dot.Step == 3 ? 3 : 2));
+        fig.Change(wall, dot => dot.Step == 1 ? (Soil, 2) : (Ember, 1));
         var dice = new Dice(3);
         for (var k = 0; k < 26; k++)
         {
@@ -160,7 +160,7 @@ sealed class BackWalls : ISubjects
             var (x, y) = (column * 20 + row % 2 * 10, row * 9);
             fig.Change(
                 wall & fig.Mask(Box(x, y, x + 20, y + 9)),
-                dot => dot.Ramp == Ember ? (SkinAmber, dot.Step) : (dot.Ramp, dot.Step)
+                dot => dot.Ramp == Ember ? (SkinAmber, 1) : (dot.Ramp, dot.Step)
             );
         }
         fig.Paint(wall & fig.Mask((_, v) => v > 57), Stone, (_, v) => v < 59 ? 3 : 2);

@@ -23,11 +23,11 @@ sealed class Floors : ISubjects
         }
     }
 
-    /// <summary>A cell and a bit, as if somebody had cut out a sample.</summary>
+    /// <summary>A sample from where four cells meet.</summary>
     static Picture Icon(Picture floor)
     {
         const int size = 38;
-        var sample = floor.Crop(0, 0, size, size);
+        var sample = floor.Crop(13, 20, 13 + size, 20 + size);
         return new(size, size, (x, y) => Min(Min(x, y), size - 1 - Max(x, y)) == 0 ? Colour(Ink, 0) : sample[x, y]);
     }
 
@@ -120,9 +120,13 @@ sealed class Floors : ISubjects
         for (var row = 0; row < Cells; row++)
         for (var column = 0; column < Cells; column++)
             floor.Add(album[$"ground/grass-{dice.Below(8)}"], column * Tile, row * Tile);
-        for (var flower = 0; flower < 22; flower++)
+        // the first of them grow where the icon's sample is taken
+        (int X, int Y)[] first = [(18, 27), (39, 31), (27, 46)];
+        for (var flower = 0; flower < 30; flower++)
         {
             var (x, y, petals) = (dice.Whole(4, Size - 8), dice.Whole(8, Size - 8), dice.Pick([Cream, Petal, Gold]));
+            if (flower < first.Length)
+                (x, y) = first[flower];
             foreach (var (i, j) in new[] { (1, 0), (0, 1), (2, 1), (1, 2) })
                 floor[x + i, y + j] = Colour(petals, 3);
             floor[x + 1, y + 1] = petals == Gold ? Colour(Ember, 2) : Colour(Gold, 2);

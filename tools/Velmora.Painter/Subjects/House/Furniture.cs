@@ -10,20 +10,30 @@ static class Furniture
     const int IconSize = 40;
 
     /// <param name="side">It looks to the right.</param>
-    /// <param name="over">What of that side is before whoever sits there.</param>
+    /// <param name="sideOver">What of that side is before whoever sits there.</param>
+    /// <param name="frontOver">The same of its front.</param>
     public static void AddPiece(
         this Album album,
         string sheet,
         Action<Figure> front,
         Action<Figure>? side = null,
         Action<Figure>? back = null,
-        Action<Figure>? over = null
+        Action<Figure>? sideOver = null,
+        Action<Figure>? frontOver = null
     )
     {
-        foreach (var (name, paint) in new[] { ("front", front), ("side", side), ("side-over", over), ("back", back) })
+        (string, Action<Figure>?)[] pictures =
+        [
+            ("front", front),
+            ("front-over", frontOver),
+            ("side", side),
+            ("side-over", sideOver),
+            ("back", back),
+        ];
+        foreach (var (name, paint) in pictures)
             if (paint is not null)
                 album.Add($"{sheet}/{name}", () => Stand(paint));
-        album.AddIcon(sheet, front);
+        album.AddIcon(sheet, front + frontOver);
     }
 
     /// <summary>A piece that moves: front-1, front-2 …</summary>

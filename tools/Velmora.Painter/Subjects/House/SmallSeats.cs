@@ -10,7 +10,7 @@ sealed class SmallSeats : ISubjects
         album.AddPiece("drummers_stool", Stool);
         album.AddPiece("pouf", Pouf);
         album.AddPiece("kitchen_chair", Chair, ChairFromSide, ChairFromBehind);
-        album.AddPiece("rocking_horse", HorseFromFront, HorseFromSide, HorseFromBehind);
+        album.AddPiece("rocking_horse", HorseFromFront, HorseFromSide, HorseFromBehind, frontOver: HorseHead);
     }
 
     static void Stump(Figure fig)
@@ -146,6 +146,11 @@ sealed class SmallSeats : ISubjects
             fig.Part(Tube((x, -14, 3), (x * 1.2, -5, 2.2)), Path);
         fig.Part(Ellipse(0, -17, 9, 8), Path);
         Saddle(fig, 0, 8);
+    }
+
+    /// <summary>It hides its rider's scarf.</summary>
+    static void HorseHead(Figure fig)
+    {
         foreach (var x in new[] { -5, 5 })
             fig.Part(Polygon([(x - 2.4, -36), (x, -43), (x + 2.4, -36)], 1), Path);
         fig.Part(Tube((0, -33, 6), (0, -22, 4.6)), Path, contact: 2);
