@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using System.Text;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Bench;
+
+/// <summary>A stage as large and as full as players may build it: a server proves it, and the game builds it, in a blink.</summary>
+sealed class PlayersStage : IMeasurement
+{
+    const int Cells = 12;
+    const int Tries = 100;
+
+    static readonly string[] pieces =
+    [
+        "E-BlueSlime path=R2 delay=0.",
+        "E-Mole delay=0.",
+        "DP-Pot",
+        "B-Rock",
+        "SP1-Stone",
+    ];
+
+    public bool IsQuick => true;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var game = GameScene.Create(new Outside());
+        var text = Draw();
+        var proven = MapVocabulary.Written with { Limits = MapLimits.Players };
+        var (proofs, buildings) = (new double[Tries], new double[Tries]);
+        for (var i = 0; i < Tries; i++)
+        {
+            var watch = Stopwatch.StartNew();
+            var map = MapFile.Parse("stage", text, proven);
+            proofs[i] = watch.Elapsed.TotalMilliseconds;
+
+            watch.Restart();
+            var stage = game.Root.AddChild("Stage").Add<Stage>();
+            stage.map = map;
+            LocationManager.Instance.currentLocation = stage;
+            stage.Load();
+            buildings[i] = watch.Elapsed.TotalMilliseconds;
+            stage.Object.Destroy();
+            game.Step();
+        }
+        yield return new("to prove a player's stage of 12 x 12 cells", Middle(proofs), "ms", Most: 5);
+        yield return new("to build it", Middle(buildings), "ms", Most: 10);
+    }
+
+    static double Middle(double[] times) => times.Order().ElementAt(Tries / 2);
+
+    /// <summary>Hardly two cells are equal.</summary>
+    static string Draw()
+    {
+        var (legend, plan) = (new StringBuilder(), new StringBuilder());
+        for (var i = 0; i < Cells * Cells; i++)
+        {
+            var (letter, piece) = ((char)('À' + i), pieces[i % pieces.Length]);
+            legend.AppendLine($"{letter}  {(piece.EndsWith('.') ? piece + i : piece)}");
+            plan.Append(i % Cells == 0 ? "\n#" : "").Append(letter).Append(i % Cells == Cells - 1 ? "#" : "");
+        }
+        var edge = new string('#', Cells + 2);
+        return $"place  stage\nworld  Forest\n\n[legend]\n{legend}\n[plan]\n{edge}{plan}\n{edge}";
+    }
+}
