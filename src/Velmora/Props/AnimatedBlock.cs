@@ -4,7 +4,7 @@ namespace Velmora.Props;
 /// Stands firm, but sways round its foot when it is struck. One more is one more row: with a <c>voice</c>, with what
 /// <c>falls</c> from it, and with the clip in which it <c>moves</c>. <c>shines</c> says how far, in dark places.
 /// </summary>
-[Template("AB-CaveTree", "art=cave_tree falls=cave_tree/Leaves")]
+[Template("AB-CaveTree", "art=bare_tree falls=dead_tree/Chips")]
 [Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves=Hit")]
 [Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves=Hit")]
 [Template("AB-PinwheelTree", "art=pinwheel_tree voice=misc_toy_tree_hit moves=Hit")]

@@ -21,7 +21,7 @@ sealed class ContentCommand : ICommand
     public int Run(string[] words)
     {
         // Without this no game begins, and nothing else can be looked at.
-        if (TemplatesClaimedTwice().ToList() is { Count: > 0 } claimed)
+        if (TemplateCheck.ClaimedTwice().ToList() is { Count: > 0 } claimed)
         {
             claimed.ForEach(Console.Error.WriteLine);
             return 1;
@@ -30,12 +30,14 @@ sealed class ContentCommand : ICommand
         var sounds = SoundBook.Load(Path.GetDirectoryName(ContentFolder.Of("sounds"))!);
         var known = Known(PictureBook.Installed, sounds);
         var names = new NameCheck(known);
+        var mistakesInTemplates = TemplateCheck.Mistakes(PictureBook.Installed, known).ToList();
         var mistakes = art
             .StrayColors.Concat(sounds.Mistakes())
             .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
             .Concat(MistakesInTables(known))
-            .Concat(MistakesInTemplates())
-            .Concat(MistakesOnMaps(PictureBook.Installed))
+            .Concat(WorldCheck.Mistakes(Worlds.Table.Rows(), known))
+            .Concat(mistakesInTemplates)
+            .Concat(mistakesInTemplates.Count > 0 ? [] : MistakesOnMaps(PictureBook.Installed))
             .Concat(MistakesInCatalogues(PictureBook.Installed))
             .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
             .Order(StringComparer.Ordinal)
@@ -57,29 +59,6 @@ sealed class ContentCommand : ICommand
             kind is not null && !known[kind.Value].Contains(name) && !known[kind.Value].Contains(name.Replace('_', ' '))
         select $"{table.File}, row {row.Row}: no {kind.ToString()!.ToLowerInvariant()} is called \"{name}\"."
             + Likely.Name(name, known[kind.Value]);
-
-    static IEnumerable<string> TemplatesClaimedTwice() =>
-        from template in Templates.Marked(typeof(GameScene).Assembly).GroupBy(one => one.Mark.Name)
-        let places = template.Select(one => SourceLines.OfText($"\"{template.Key}\"", one.Type)).ToList()
-        where places.Count > 1
-        select $"{places[^1]}: \"{template.Key}\" is made by {template.First().Type.Name} already, {places[0]}: give one of them another name.";
-
-    /// <summary>Makes each kind of thing once: the words above its class have to be right.</summary>
-    static IEnumerable<string> MistakesInTemplates()
-    {
-        using var game = GameScene.Create(new Outside());
-        var mistakes = new List<string>();
-        foreach (var (type, mark) in Templates.Marked(typeof(GameScene).Assembly))
-            try
-            {
-                game.Templates.Make(mark.Name, game.Root).Destroy();
-            }
-            catch (FormatException mistake)
-            {
-                mistakes.Add($"{SourceLines.OfText($"\"{mark.Name}\"", type)}: {mistake.Message}");
-            }
-        return mistakes;
-    }
 
     /// <summary>Makes everything that stands on a map. Names that are put together are only known then.</summary>
     static IEnumerable<string> MistakesOnMaps(PictureBook pictures)

@@ -36,6 +36,8 @@ sealed class SourceLines : IDisposable
     public static string OfText(string words, Type type)
     {
         var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));
+        if (!Directory.Exists(source))
+            return type.Name;
         foreach (var path in Directory.EnumerateFiles(source, $"{type.Name}.cs", SearchOption.AllDirectories))
         {
             var row = Array.FindIndex(File.ReadAllLines(path), line => line.Contains(words));

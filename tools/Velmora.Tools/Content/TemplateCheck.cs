@@ -1,0 +1,83 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Art;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>Finds what is wrong in the words above the game's classes.</summary>
+static class TemplateCheck
+{
+    /// <summary>Words that name something by itself. Other names are put together; they show when the thing is made.</summary>
+    static readonly Dictionary<string, ContentKind[]> names = new()
+    {
+        ["sound"] = [ContentKind.Sound],
+        ["falls"] = [ContentKind.Particles],
+        ["says"] = [ContentKind.Text],
+        ["moves"] = [ContentKind.Clip],
+        ["halloween"] = [ContentKind.Picture, ContentKind.Subject],
+        ["christmas"] = [ContentKind.Picture, ContentKind.Subject],
+        ["carnaval"] = [ContentKind.Picture, ContentKind.Subject],
+    };
+
+    static IEnumerable<(Type Type, TemplateAttribute Mark)> All => Templates.Marked(typeof(GameScene).Assembly);
+
+    /// <summary>As long as there are any, no game begins.</summary>
+    public static IEnumerable<string> ClaimedTwice() => ClaimedTwice(All);
+
+    /// <inheritdoc cref="ClaimedTwice()"/>
+    public static IEnumerable<string> ClaimedTwice(IEnumerable<(Type Type, TemplateAttribute Mark)> templates) =>
+        from template in templates.GroupBy(one => one.Mark.Name)
+        where template.Count() > 1
+        let places = template.Select(one => SourceLines.OfText($"\"{template.Key}\"", one.Type)).Order().ToList()
+        select $"{places[^1]}: {places[0]} makes \"{template.Key}\" already: give one of them another name.";
+
+    /// <summary>Makes each kind of thing once.</summary>
+    public static IEnumerable<string> Mistakes(
+        PictureBook pictures,
+        IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known
+    )
+    {
+        using var game = GameScene.Create(new Outside { Pictures = pictures });
+        foreach (var (type, mark) in All)
+        foreach (var mistake in Make(game, mark.Name).Concat(WrongNames(Parameters.Parse(mark.Parameters), known)))
+            yield return $"{SourceLines.OfText($"\"{mark.Name}\"", type)}: {mistake}";
+    }
+
+    static List<string> Make(Game game, string template)
+    {
+        var before = game.Pictures.Missing.ToHashSet();
+        var mistakes = new List<string>();
+        try
+        {
+            game.Templates.Make(template, game.Root).Destroy();
+        }
+        catch (Exception mistake)
+        {
+            mistakes.Add(mistake.Message);
+        }
+        // What can't be built without its pictures needs no second word.
+        var missing = game.Pictures.Missing.Except(before).ToList();
+        return missing.Count > 0 ? missing : mistakes;
+    }
+
+    static IEnumerable<string> WrongNames(
+        Parameters words,
+        IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known
+    )
+    {
+        foreach (var (word, kinds) in names)
+            if (words.Text(word) is { Length: > 0 } name)
+                if (!kinds.Any(kind => known[kind].Contains(name) || known[kind].Contains($"{name}0")))
+                    yield return $"{word}={name}: nobody has made it.{Likely.Name(name, known[kinds[0]])}";
+
+        // Part of its sounds' names, or one whole.
+        if (words.Text("voice") is { Length: > 0 } voice)
+            if (!known[ContentKind.Sound].Any(sound => $"_{sound}_".Contains($"_{voice}_")))
+                yield return $"voice={voice}: no sound is called so.{Likely.Name(voice, Voices(known[ContentKind.Sound]))}";
+    }
+
+    static IEnumerable<string> Voices(IEnumerable<string> sounds) =>
+        sounds
+            .Concat(sounds.Where(sound => sound.StartsWith("enemy_")).Select(sound => sound.Split('_')[1]))
+            .Distinct();
+}

@@ -1,0 +1,39 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>A new world is a row, but it also needs pictures, tunes, a name and room in saves.</summary>
+static class WorldCheck
+{
+    /// <param name="rows">All that the table of worlds has.</param>
+    public static IEnumerable<string> Mistakes(
+        IEnumerable<ContentRow> rows,
+        IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known
+    )
+    {
+        foreach (var (id, row) in rows.Index())
+        {
+            var place = $"{Worlds.Table.File}, row {row.Row}";
+            if (id >= SaveManager.WorldCount)
+                yield return $"{place}: saves have room for {SaveManager.WorldCount} worlds: raise UserInfo.WorldCount.";
+            foreach (var (kind, name) in Needed(id, row))
+                if (!known[kind].Contains(name))
+                    yield return $"{place}: {row.Name} needs the {kind.ToString().ToLowerInvariant()} \"{name}\"."
+                        + Likely.Name(name, known[kind]);
+        }
+    }
+
+    static IEnumerable<(ContentKind Kind, string Name)> Needed(int id, ContentRow row)
+    {
+        var name = row.Name.ToLowerInvariant();
+        yield return (ContentKind.Text, $"WorldName{id}");
+        yield return (ContentKind.Picture, $"world_pictures/{name}");
+        yield return (ContentKind.Picture, $"world_pictures/{name}-hard");
+        foreach (var tune in new[] { "level_intro", "level_loop_FROM_town", "boss_intro", "boss_loop" })
+            yield return (ContentKind.Music, $"world_{name}_{tune}");
+        for (var loop = 0; loop < row.Words.Number("loops"); loop++)
+            yield return (ContentKind.Music, $"world_{name}_level_loop_RANDOM_{loop}");
+    }
+}
