@@ -4,6 +4,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.World;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Bench;
 
@@ -19,7 +20,7 @@ sealed class PlayersStage : IMeasurement
         "E-Mole delay=0.",
         "DP-Pot",
         "B-Rock",
-        "SP1-Stone",
+        "PZF-PressureFloor + SP1-Stone",
     ];
 
     public bool IsQuick => true;
@@ -28,12 +29,13 @@ sealed class PlayersStage : IMeasurement
     {
         using var game = GameScene.Create(new Outside());
         var text = Draw();
-        var proven = MapVocabulary.Written with { Limits = MapLimits.Players };
         var (proofs, buildings) = (new double[Tries], new double[Tries]);
         for (var i = 0; i < Tries; i++)
         {
             var watch = Stopwatch.StartNew();
-            var map = MapFile.Parse("stage", text, proven);
+            var map = MapFile.Parse("stage", text, MapVocabulary.ForPlayers);
+            if (PlayersRules.Check(map).FirstOrDefault() is { } fault)
+                throw new FormatException($"{fault}");
             proofs[i] = watch.Elapsed.TotalMilliseconds;
 
             watch.Restart();
@@ -57,7 +59,7 @@ sealed class PlayersStage : IMeasurement
         var (legend, plan) = (new StringBuilder(), new StringBuilder());
         for (var i = 0; i < Cells * Cells; i++)
         {
-            var (letter, piece) = ((char)('À' + i), pieces[i % pieces.Length]);
+            var (letter, piece) = ((char)('À' + i), i == 0 ? "P-Start" : pieces[i % pieces.Length]);
             legend.AppendLine($"{letter}  {(piece.EndsWith('.') ? piece + i : piece)}");
             plan.Append(i % Cells == 0 ? "\n#" : "").Append(letter).Append(i % Cells == Cells - 1 ? "#" : "");
         }

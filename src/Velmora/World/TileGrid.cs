@@ -31,6 +31,20 @@ public sealed class TileGrid(Location? place, int width, int height)
         new(-1, 1),
     ];
 
+    /// <summary>What stops whoever walks: walls, and all things that say so of themselves.</summary>
+    public static readonly IReadOnlySet<string> idsCantPassThrough = new HashSet<string>([
+        WALL,
+        INVISIBLE_WALL,
+        .. GridKinds.CodesThatStop(Stops.Feet),
+    ]);
+
+    /// <summary>What stops a shot: the hero does, enemies and fences don't.</summary>
+    public static readonly IReadOnlySet<string> idsProjectileCantPassThrough = new HashSet<string>([
+        PLAYER,
+        WALL,
+        .. GridKinds.CodesThatStop(Stops.Shots),
+    ]);
+
     static readonly Direction[] straightNeighbours = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     readonly List<Vector2Int> freeAround = [];

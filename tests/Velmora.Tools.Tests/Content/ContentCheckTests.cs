@@ -3,7 +3,6 @@ using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Props;
 using Velmora.Tools.Content;
-using Velmora.Words;
 using Velmora.World;
 
 namespace Velmora.Tools.Tests.Content;

@@ -1,6 +1,7 @@
 using Velmora.Tools.Maps;
 using Velmora.World;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Tests.Maps;
 

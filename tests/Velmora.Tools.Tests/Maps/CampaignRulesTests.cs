@@ -1,5 +1,5 @@
-using Velmora.Tools.Maps;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Tests.Maps;
 

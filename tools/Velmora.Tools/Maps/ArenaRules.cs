@@ -2,6 +2,7 @@ using Velmora.Bosses;
 using Velmora.Tools.Maps.Players;
 using Velmora.World;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 

@@ -6,6 +6,7 @@ using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Tools.Maps.Players;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 

@@ -1,5 +1,6 @@
 using Velmora.World;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 

@@ -8,6 +8,7 @@ using Velmora.Hero;
 using Velmora.Props;
 using Velmora.World;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 

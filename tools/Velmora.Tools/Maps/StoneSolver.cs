@@ -1,4 +1,5 @@
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 

@@ -1,5 +1,6 @@
 using Velmora.Tools.Maps.Players;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
@@ -28,20 +29,11 @@ static class Verdict
 
     static IEnumerable<Fault> Rules(MapFile map, Terrain terrain)
     {
-        var faults = FileRules.Check(map).Concat(RailRules.Check(map)).Concat(BeltRules.Check(map, terrain));
-        if (map.IsPractice)
+        var faults = MapRules.Check(map, terrain);
+        if (!map.IsStage)
             return faults;
-        if (map.IsHome)
-            return faults.Concat(TownRules.Check(map, terrain));
-        faults = [.. faults, .. PieceRules.Check(map, terrain)];
-        if (map.IsTreasureRoom)
-            return faults;
-        faults = [.. faults, .. FrameRules.Check(map), .. ArenaRules.Check(map, terrain)];
-        return faults.Concat(
-            map.IsRoom ? RoomRules.Check(map)
-            : map.IsArena ? []
-            : EnemyRules.Check(map, terrain)
-        );
+        faults = faults.Concat(ArenaRules.Check(map, terrain));
+        return map.IsArena ? faults : faults.Concat(EnemyRules.Check(map, terrain));
     }
 
     /// <summary>Both players have more hearts here, and the hard bosses may beat even the careful one.</summary>

@@ -15,8 +15,13 @@ public sealed record MapVocabulary
         return Parse(new StreamReader(stream).ReadToEnd());
     });
 
-    /// <summary>As the game had it when somebody wrote it down last.</summary>
+    static readonly Lazy<MapVocabulary> players = new(() => Written with { Limits = MapLimits.Players });
+
+    /// <summary>As the game had it when it was built last.</summary>
     public static MapVocabulary Written => written.Value;
+
+    /// <summary>For what players build and send.</summary>
+    public static MapVocabulary ForPlayers => players.Value;
 
     /// <summary>By template.</summary>
     public required IReadOnlyDictionary<string, MapKind> Kinds { get; init; }

@@ -1,5 +1,6 @@
 using Velmora.Words;
 using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Data.Tests.World.Maps;
 
@@ -177,11 +178,32 @@ public class MapFileTests
             """;
         _ = MapFile.Parse("test", text);
 
-        var exception = Assert.Throws<MapException>(() =>
-            MapFile.Parse("test", text, MapVocabulary.Written with { Limits = MapLimits.Players })
-        );
+        var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", text, MapVocabulary.ForPlayers));
 
         Assert.Equal([$"maps/test, {message}"], exception.Mistakes);
+    }
+
+    [Theory]
+    [InlineData("#@b#")]
+    [InlineData("#.b#", "maps/test: a stage has one start, not 0.")]
+    [InlineData(
+        "#@@#",
+        "maps/test: a stage has one start, not 2.",
+        "maps/test: nothing ends this stage: it has no enemies and no plates."
+    )]
+    [InlineData("#@b.", "maps/test, row 6, cell 3,1: wall closes every edge, but not here.")]
+    [InlineData("#@bm#", "maps/test, row 6, cell 3,1: this cart stands on no rail: add \"+ RA-Rail\".")]
+    public void Players_stages_can_be_played(string row, params string[] faults)
+    {
+        var edge = new string('#', row.Length);
+
+        var map = MapFile.Parse(
+            "test",
+            $"[legend]\nb  E-BlueSlime\nm  MI-Minecart\n[plan]\n{edge}\n{row}\n{edge}",
+            MapVocabulary.ForPlayers
+        );
+
+        Assert.Equal(faults, PlayersRules.Check(map).Select(fault => $"{fault}"));
     }
 
     [Fact]

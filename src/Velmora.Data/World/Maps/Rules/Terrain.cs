@@ -1,14 +1,12 @@
 using Velmora.Rides;
-using Velmora.World;
-using Velmora.World.Maps;
 
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>
 /// Where feet can go on a map once every enemy is beaten and every bush cut, and where belts and carts take him. Stones
 /// count as floor here; whether they let the hero pass is the solver's question.
 /// </summary>
-sealed class Terrain
+public sealed class Terrain
 {
     public static readonly (int X, int Row, string Name, char Letter)[] Sides =
     [

@@ -1,9 +1,7 @@
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>What stands on a stage, and whether it can do its work there.</summary>
-static class PieceRules
+public static class PieceRules
 {
     /// <summary>A pot drops up to three coins, a gift four, each onto a free cell of its own beside it.</summary>
     static readonly Dictionary<string, int> coins = new() { ["DP-Pot"] = 3, ["DP-GiftBox"] = 4 };

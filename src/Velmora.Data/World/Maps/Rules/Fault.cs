@@ -1,9 +1,7 @@
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>A rule that a map breaks. It names the file's row, too: that is where the mending happens.</summary>
-sealed record Fault(MapFile Map, string Rule, int X = -1, int Row = -1)
+public sealed record Fault(MapFile Map, string Rule, int X = -1, int Row = -1)
 {
     public Fault(MapThing thing, MapFile map, string rule)
         : this(map, rule, thing.X, thing.Row) { }

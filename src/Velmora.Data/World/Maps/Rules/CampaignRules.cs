@@ -1,10 +1,7 @@
-using Velmora.World.Maps;
-using static Velmora.World.Stage;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>What stages must have in common with their neighbours, and what the game expects of single ones.</summary>
-static class CampaignRules
+public static class CampaignRules
 {
     const int LongestRun = 3;
 
@@ -19,7 +16,7 @@ static class CampaignRules
                 foreach (var fault in Neighbours(stage, next))
                     yield return fault;
             if (
-                Transition(stage) == StageTransitionInfo.PreviousLocationIsCheckpoint
+                stage.Head.Text("transition") == "PreviousLocationIsCheckpoint"
                 && RunLength(world, stage) is < 2 or > LongestRun
             )
                 yield return new(stage, $"the run that begins here has to end after two or {LongestRun} stages.");
@@ -32,14 +29,12 @@ static class CampaignRules
     static IEnumerable<Fault> Neighbours(MapFile stage, MapFile next)
     {
         var (wayOn, wayBack) = (stage.Head.Text("out"), next.Head.Text("in"));
-        var throughRoom = Transition(stage) == StageTransitionInfo.NextLocationIsCheckpoint;
+        var throughRoom = stage.Head.Text("transition") == "NextLocationIsCheckpoint";
         if (!throughRoom && Terrain.Opposite(wayOn) != wayBack)
             yield return new(stage, $"its way on leads {wayOn}, but {next.Name} is entered from {wayBack}.");
         if (
             throughRoom
-            != Transition(next)
-                is StageTransitionInfo.PreviousLocationIsCheckpoint
-                    or StageTransitionInfo.NextLocationIsTreasureRoom
+            != next.Head.Text("transition") is "PreviousLocationIsCheckpoint" or "NextLocationIsTreasureRoom"
         )
             yield return new(stage, $"it and {next.Name} don't agree whether a room lies between them.");
     }
@@ -51,7 +46,7 @@ static class CampaignRules
             var stage = world.FirstOrDefault(stage => stage.Number == first.Number + length - 1);
             if (stage == null)
                 return 2; // The run's end isn't drawn yet.
-            if (Transition(stage) == StageTransitionInfo.NextLocationIsCheckpoint)
+            if (stage.Head.Text("transition") == "NextLocationIsCheckpoint")
                 return length;
         }
     }
@@ -89,7 +84,7 @@ static class CampaignRules
         ("forest-07", "a room stands before this stage.", BeginsRun),
     ];
 
-    static bool BeginsRun(MapFile map) => Transition(map) == StageTransitionInfo.PreviousLocationIsCheckpoint;
+    static bool BeginsRun(MapFile map) => map.Head.Text("transition") == "PreviousLocationIsCheckpoint";
 
     static IEnumerable<MapThing> Enemies(MapFile map) => map.Things.Where(thing => thing.Code == "E");
 

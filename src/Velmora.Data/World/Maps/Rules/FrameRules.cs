@@ -1,9 +1,7 @@
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>A stage's closed ring of wall, its size and its doors.</summary>
-static class FrameRules
+public static class FrameRules
 {
     public static IEnumerable<Fault> Check(MapFile map)
     {

@@ -1,10 +1,7 @@
-using Velmora.World;
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>The belts of a map, and where they carry whoever steps on one.</summary>
-sealed class Belts(MapFile map)
+public sealed class Belts(MapFile map)
 {
     readonly Dictionary<Vector2Int, Direction> ways = map
         .Things.Where(thing => thing.Code == TileCodes.FLOOR_TRIGGER)

@@ -1,9 +1,7 @@
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>The slimes that come out of the red portal. The map's scene tells only their paths.</summary>
-static class Opening
+public static class Opening
 {
     /// <summary>The second wave appears around the portal: columns right of it, rows below it, delay.</summary>
     static readonly (string Template, int X, int Row, string Delay)[] secondWave =

@@ -1,9 +1,7 @@
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>The sixteen rooms between the runs of stages.</summary>
-static class RoomRules
+public static class RoomRules
 {
     const int Middle = 6;
 

@@ -1,11 +1,7 @@
-using Velmora.Core;
-using Velmora.World;
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>The town and its stores: where the hero is set down, he must be able to stand, and to go on from there.</summary>
-static class TownRules
+public static class TownRules
 {
     /// <summary>The town's portal wakes up when he is so near.</summary>
     const int PortalReach = 4;
@@ -25,9 +21,10 @@ static class TownRules
             if (Arrival(thing) is { } cell && terrain.StepsTo(cell.x, cell.y) < 0)
                 yield return new(map, $"he is set down here by {thing.Template}, and can't walk on.", cell.x, cell.y);
             if (thing.Template == "NPC-Raccoon")
-                foreach (var near in TileGrid.Square(thing.Cell, 1))
-                    if (terrain.StepsTo(near.x, near.y) < 0)
-                        yield return new(map, "coins that the raccoon knocks out land here.", near.x, near.y);
+                for (var row = thing.Row - 1; row <= thing.Row + 1; row++)
+                for (var x = thing.X - 1; x <= thing.X + 1; x++)
+                    if ((x, row) != (thing.X, thing.Row) && terrain.StepsTo(x, row) < 0)
+                        yield return new(map, "coins that the raccoon knocks out land here.", x, row);
         }
         if (map.Things.FirstOrDefault(thing => thing.Code == TileCodes.TOWN_PORTAL) is { } portal)
             foreach (var door in map.Things.Where(thing => thing.Code == TileCodes.BUILDING_ENTRANCE))
@@ -38,9 +35,8 @@ static class TownRules
                 yield return new(map, "a gift of the first visit lands here.", x, row);
     }
 
-    static Extensions.Vector2Int? Arrival(MapThing thing) =>
-        thing.Code == TileCodes.BUILDING_ENTRANCE || hosts.Contains(thing.Template)
-            ? thing.Cell + Extensions.Direction.Down
-        : thing.Code == TileCodes.BUILDING_EXIT ? thing.Cell + Extensions.Direction.Up
+    static Vector2Int? Arrival(MapThing thing) =>
+        thing.Code == TileCodes.BUILDING_ENTRANCE || hosts.Contains(thing.Template) ? thing.Cell + Direction.Down
+        : thing.Code == TileCodes.BUILDING_EXIT ? thing.Cell + Direction.Up
         : null;
 }

@@ -1,12 +1,9 @@
-using Velmora.Core;
 using Velmora.Rides;
-using Velmora.World;
-using Velmora.World.Maps;
 
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>Every ride ends: rails are lines from buffer to buffer, with nothing on them that a cart can't pass.</summary>
-static class RailRules
+public static class RailRules
 {
     static readonly string[] passed = ["SP1", "SP2", "E", "DP", TileCodes.MINECART];
 

@@ -1,10 +1,7 @@
-using Velmora.Props;
-
 namespace Velmora.World;
 
 /// <summary>
-/// What the grid says of each cell, and who is stopped by it. Maps write the same codes: a template's name begins
-/// with one.
+/// What the grid says of each cell. Maps write the same codes: a template's name begins with one.
 /// </summary>
 public static class TileCodes
 {
@@ -45,18 +42,4 @@ public static class TileCodes
     public const string RAIL_PLATFORM = "RPL";
     public const string RAIL_TURN = "RT";
     public const string RAIL = "RA";
-
-    /// <summary>What stops whoever walks: walls, and all things that say so of themselves.</summary>
-    public static readonly IReadOnlySet<string> idsCantPassThrough = new HashSet<string>([
-        WALL,
-        INVISIBLE_WALL,
-        .. GridKinds.CodesThatStop(Stops.Feet),
-    ]);
-
-    /// <summary>What stops a shot: the hero does, enemies and fences don't.</summary>
-    public static readonly IReadOnlySet<string> idsProjectileCantPassThrough = new HashSet<string>([
-        PLAYER,
-        WALL,
-        .. GridKinds.CodesThatStop(Stops.Shots),
-    ]);
 }

@@ -1,10 +1,7 @@
-using Velmora.World;
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>Every ride ends, and from wherever it ends a way leads on.</summary>
-static class BeltRules
+public static class BeltRules
 {
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
     {
@@ -37,6 +34,5 @@ static class BeltRules
         return path.Count > 1 && path[^1] == cell;
     }
 
-    static bool IsWayOn(MapThing thing) =>
-        thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == nameof(Door.StageOrder.Next);
+    static bool IsWayOn(MapThing thing) => thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == "Next";
 }

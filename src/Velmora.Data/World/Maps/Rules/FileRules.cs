@@ -1,9 +1,7 @@
-using Velmora.World.Maps;
-
-namespace Velmora.Tools.Maps;
+namespace Velmora.World.Maps.Rules;
 
 /// <summary>Does the drawing say what it means, and does the head agree with the file's name?</summary>
-static class FileRules
+public static class FileRules
 {
     public static IEnumerable<Fault> Check(MapFile map) => Head(map).Concat(OwnLegend(map));
 

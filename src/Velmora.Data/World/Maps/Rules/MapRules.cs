@@ -1,0 +1,19 @@
+namespace Velmora.World.Maps.Rules;
+
+/// <summary>All that can be said of a map without playing it. That it can be read is proven already.</summary>
+public static class MapRules
+{
+    public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
+    {
+        var faults = FileRules.Check(map).Concat(RailRules.Check(map)).Concat(BeltRules.Check(map, terrain));
+        if (map.IsPractice)
+            return faults;
+        if (map.IsHome)
+            return faults.Concat(TownRules.Check(map, terrain));
+        faults = faults.Concat(PieceRules.Check(map, terrain));
+        if (map.IsTreasureRoom)
+            return faults;
+        faults = faults.Concat(FrameRules.Check(map));
+        return map.IsRoom ? faults.Concat(RoomRules.Check(map)) : faults;
+    }
+}
