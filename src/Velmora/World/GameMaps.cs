@@ -12,7 +12,7 @@ public static class GameMaps
         new()
         {
             Kinds = KindsOf(typeof(GameMaps).Assembly),
-            Places = ["stage", "room", "treasure-room", "town", "store", "practice"],
+            Places = ["stage", "room", "treasure-room", "town", "store", "practice", "race", "workshop", "duel"],
             Landscapes = LandscapeKinds.Names,
             Gates = Worlds.All.ToDictionary(world => world.Name, world => world.Gate),
             Extras = MapExtras.Words,

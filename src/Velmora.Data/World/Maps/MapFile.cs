@@ -58,6 +58,9 @@ public sealed class MapFile
     /// <summary>The town, or a store there: nothing has to be won.</summary>
     public bool IsHome => Head.Text("place") is "town" or "store";
 
+    /// <summary>Somebody has built it in the workshop.</summary>
+    public bool IsBuilt => Head.Text("place") == "workshop";
+
     /// <summary>Where a boss rules: seen as a whole, since its camera rests.</summary>
     public bool IsArena => Head.Text("transition") == "NextLocationIsTreasureRoom";
 

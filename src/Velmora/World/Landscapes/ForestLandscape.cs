@@ -12,6 +12,10 @@ sealed class ForestLandscape : ILandscape
     const int CliffHeight = 40;
     const int HedgeHeight = 16;
 
+    /// <summary>So much less where players build: whatever stands behind it has to be seen.</summary>
+    const int Lowered = 13;
+
+    readonly Site site;
     readonly MapFile map;
     readonly Terrain land;
     readonly Layout layout;
@@ -27,12 +31,13 @@ sealed class ForestLandscape : ILandscape
     readonly int[] cliffFeet;
 
     public ForestLandscape(Site site)
-        : this(site, hasCliffs: true) { }
+        : this(site, hasCliffs: !site.Map.IsBuilt) { }
 
     public ForestLandscape(Site site, bool hasCliffs, bool hasOnlookers = false)
     {
+        this.site = site;
         (map, land, layout, pictures, area, _) = site;
-        cliffFeet = hasCliffs ? CliffFeet() : new int[land.Width];
+        cliffFeet = hasCliffs ? CliffFeet() : [.. Enumerable.Repeat(int.MinValue, land.Width)];
         woods = new Woods(site, IsRock, hasOnlookers);
         cells = woods.LeaveInSight(area.Cells);
         points = woods.LeaveInSight(area.Points);
@@ -44,7 +49,8 @@ sealed class ForestLandscape : ILandscape
         LayHedges();
         LayCliffs();
         var garden = new Garden(land, layout, pictures, IsRock);
-        garden.PutUpFences();
+        if (!map.IsBuilt)
+            garden.PutUpFences();
         garden.PutUpPosts();
         new Ponds(land, layout, pictures).Fill();
         new Tracks(map, land, layout, pictures).Lay();
@@ -68,6 +74,11 @@ sealed class ForestLandscape : ILandscape
 
     void LayGround()
     {
+        if (map.IsBuilt)
+        {
+            new Squares(site, "forest").Lay();
+            return;
+        }
         var (grass, sunny, moss) = (
             Variants("ground/grass", 8),
             Variants("ground/sunny", 6),
@@ -130,6 +141,11 @@ sealed class ForestLandscape : ILandscape
                 if (piece.Picture is null)
                     return;
                 var (left, top) = (x * Tile - Tile / 2, row * Tile - Tile / 2 - HedgeHeight);
+                if (map.IsBuilt && row == land.Height - 1)
+                {
+                    LowerSide(x, row);
+                    top += Lowered;
+                }
                 // Its inner pieces hide nobody, and must not cover a clearing.
                 if (piece.Corners == Corners.All && woods.HasSightAt(x, row))
                     layout.Lay(piece.Picture, left, top);
@@ -137,6 +153,18 @@ sealed class ForestLandscape : ILandscape
                     layout.Stand(piece.Picture, left, top, (Hides(piece.Corners) ? row : row - 1) * Tile + 1);
             }
         }
+    }
+
+    /// <summary>Below the lowest row of cells the hedge is low. Beside them it has to come down to that.</summary>
+    void LowerSide(int x, int row)
+    {
+        var side = new EdgeSet(pictures["edges/hedge"], 50, land).At(x, row - 1, IsHedge).First;
+        if (side.Picture is { } picture)
+            layout.Lay(
+                picture.Cut(new(0, Tile - Lowered, Tile, Lowered)),
+                x * Tile - Tile / 2,
+                row * Tile - Tile / 2 - HedgeHeight
+            );
     }
 
     /// <summary>Whether somebody can stand behind it: its upper edge is free.</summary>

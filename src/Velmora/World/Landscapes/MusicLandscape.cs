@@ -16,12 +16,10 @@ sealed class MusicLandscape(Site site) : ILandscape
     public void Build()
     {
         LandscapeKinds.Around(site).Build();
-        var floor = site.Area.Cells.Where(cell => walls.IsFloor(cell.X, cell.Row)).ToList();
-        foreach (var (x, row) in floor)
-            layout.Lay(pictures["lacquer/floor"], x * Tile, row * Tile);
-        LayLights();
-        LayStaffs();
-        LayGlints(floor);
+        if (site.Map.IsBuilt)
+            new Squares(site, "music").Lay();
+        else
+            LayLacquer();
         walls.PutUp();
         foreach (var door in land.Doors)
             MarkWay(door);
@@ -30,6 +28,16 @@ sealed class MusicLandscape(Site site) : ILandscape
     }
 
     // ---- On the floor
+
+    void LayLacquer()
+    {
+        var floor = site.Area.Cells.Where(cell => walls.IsFloor(cell.X, cell.Row)).ToList();
+        foreach (var (x, row) in floor)
+            layout.Lay(pictures["lacquer/floor"], x * Tile, row * Tile);
+        LayLights();
+        LayStaffs();
+        LayGlints(floor);
+    }
 
     /// <summary>Where the house sleeps the moon shines in; else lamps shine from above.</summary>
     void LayLights()

@@ -34,7 +34,7 @@ sealed class ToyLandscape(Site site) : ILandscape
         foreach (var door in land.Doors)
             if (door.Side == Direction.Up)
                 land.Close(door.X, door.Row);
-        LayFelt();
+        LayFloor();
         LandscapeKinds.Around(site).Build();
         BuildBackWalls();
         BuildBlocks();
@@ -43,6 +43,21 @@ sealed class ToyLandscape(Site site) : ILandscape
     }
 
     // ---- Floor
+
+    void LayFloor()
+    {
+        if (site.Map.IsBuilt)
+            new Squares(site, "toy").Lay();
+        else
+            LayFelt();
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+            if (
+                land.IsInside(x, row)
+                && (IsBack(x, row - 1) ? 1 : 0) + (land.IsWall(x - 1, row) ? 2 : 0) is > 0 and var shade
+            )
+                layout.Lay(pictures[$"toy_wall/shade-{shade}"], x * Tile, row * Tile);
+    }
 
     void LayFelt()
     {
@@ -58,13 +73,6 @@ sealed class ToyLandscape(Site site) : ILandscape
         }
         if (!site.Map.Has(Evening.Word))
             LetSunIn();
-        for (var row = 0; row < land.Height; row++)
-        for (var x = 0; x < land.Width; x++)
-            if (
-                land.IsInside(x, row)
-                && (IsBack(x, row - 1) ? 1 : 0) + (land.IsWall(x - 1, row) ? 2 : 0) is > 0 and var shade
-            )
-                layout.Lay(pictures[$"toy_wall/shade-{shade}"], x * Tile, row * Tile);
     }
 
     /// <summary>Through a window, onto some place where it falls on nothing but floor.</summary>
@@ -181,8 +189,8 @@ sealed class ToyLandscape(Site site) : ILandscape
         layout.Stand(edge, x * Tile, foot - FlatHeight, foot);
     }
 
-    /// <summary>A bell, a floor for stones, a gift, a car in its garage.</summary>
-    bool IsTaken(int x, int row) => land.IsInside(x, row) && site.Map.ThingsAt(x, row).Any();
+    /// <summary>A bell, a floor for stones, a gift, a car in its garage; where players build, it may be anything.</summary>
+    bool IsTaken(int x, int row) => land.IsInside(x, row) && (site.Map.IsBuilt || site.Map.ThingsAt(x, row).Any());
 
     /// <summary>One that touches none of its own, not even at a corner.</summary>
     string ColourFor(int x, int row, int wide, int deep)

@@ -164,7 +164,7 @@ sealed class ForestGround : ISubjects
         bool IsTurf(int x, int y) => x >= 0 && x < dug.Width && y >= 0 && y < dug.Height && !dug[x, y];
     }
 
-    static Picture Sand(Corners corners, double a, double b, int seed)
+    public static Picture Sand(Corners corners, double a, double b, int seed)
     {
         var (fig, dice) = (Dug(corners, a, b, seed, Path, 2, 1.9), new Dice(seed + (int)corners * 3));
         if (corners != Corners.All)

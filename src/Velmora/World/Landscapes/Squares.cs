@@ -1,0 +1,44 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// The floor of stages that players build: two shades, so that cells are easily counted, and what they have painted on it.
+/// Painted ground only pleases; barriers stop feet and let shots pass.
+/// </summary>
+/// <param name="kind">Of floor: "forest", "toy", "music" or "testroom".</param>
+sealed class Squares(Site site, string kind)
+{
+    const int Tile = Layout.Tile;
+
+    readonly Terrain land = site.Land;
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
+
+    public void Lay()
+    {
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+            if (!land.IsWall(x, row))
+                layout.Lay(pictures[$"squares/{kind}-{(IsLight(x, row) ? "light" : "dark")}"], x * Tile, row * Tile);
+
+        EdgeSet Detail(int first) => new(pictures[$"squares/{kind}-detail-{first}"], 100, land);
+        // A piece begins in the middle of the cell to its upper left.
+        var (dark, light) = (Detail(0), Detail(1));
+        LayEdges((x, row) => IsLight(x, row) ? light : dark, (x, row) => land.FloorAt(x, row) == Floor.Path);
+        var barrier = new EdgeSet(pictures[kind == "forest" ? "edges/water" : $"squares/{kind}-barrier"], 103, land);
+        LayEdges((_, _) => barrier, land.IsBarrier);
+    }
+
+    static bool IsLight(int x, int row) => (x + row) % 2 == 0;
+
+    void LayEdges(Func<int, int, EdgeSet> setAt, Func<int, int, bool> holds)
+    {
+        for (var row = 0; row <= land.Height; row++)
+        for (var x = 0; x <= land.Width; x++)
+        {
+            var (first, second) = setAt(x, row).At(x, row, holds);
+            foreach (var piece in (ReadOnlySpan<EdgeSet.Placed>)[first, second])
+                if (piece.Picture is { } picture)
+                    layout.Lay(picture, x * Tile - Tile / 2, row * Tile - Tile / 2);
+        }
+    }
+}

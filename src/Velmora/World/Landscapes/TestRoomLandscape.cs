@@ -1,0 +1,86 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>The beaver's drawing table: a stage on squared paper, between four rulers.</summary>
+sealed class TestRoomLandscape(Site site) : ILandscape
+{
+    const int Tile = Layout.Tile;
+
+    /// <summary>Pixels of paper around the rulers.</summary>
+    const int Margin = 22;
+
+    const int RulerHeight = 31;
+    const int RulerWidth = 23;
+
+    /// <summary>So far the upper and the lower one reach beyond the stage.</summary>
+    const int Overhang = 27;
+
+    /// <summary>Between the stage and what stands beside it.</summary>
+    const int Gap = 4;
+
+    /// <summary>What lies about: left and above are below zero, and count from the paper's edges.</summary>
+    static readonly (string Name, int Right, int Down)[] things =
+    [
+        ("pencil-berry", -64, 30),
+        ("cup", -92, 168),
+        ("pencil-gold", -40, 290),
+        ("set_square", 74, 76),
+        ("eraser", 66, 214),
+    ];
+
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
+
+    public void Build()
+    {
+        layout.Surround(pictures["desk/boards"]);
+        // Its walls are a ring of one cell.
+        var (left, top) = (Tile, Tile);
+        var (wide, high) = ((site.Land.Width - 2) * Tile, (site.Land.Height - 2) * Tile);
+        LayPaper(left, top, wide, high);
+        new Squares(site, "testroom").Lay();
+        PutRulers(left, top, wide, high);
+    }
+
+    void LayPaper(int left, int top, int wide, int high)
+    {
+        var (x, y) = (left - Tile - Margin, top - Tile - Margin);
+        (wide, high) = (wide + 2 * (Tile + Margin), high + 2 * (Tile + Margin));
+        var shadow = pictures["desk/shadow"];
+        for (var down = 0; down < high; down += Tile)
+            layout.Lay(shadow.Cut(new(0, 0, Tile, Math.Min(Tile, high - down))), x + wide - Tile + 4, y + down + 5);
+        for (var right = 0; right < wide - Tile; right += Tile)
+            layout.Lay(
+                shadow.Cut(new(0, 0, Math.Min(Tile, wide - Tile - right), Tile)),
+                x + right + 4,
+                y + high - Tile + 5
+            );
+        layout.Lay(pictures["desk/paper"].Cut(new(0, 0, wide, high)), x, y);
+        var fold = pictures["desk/fold"];
+        layout.Lay(fold, x + wide - (int)fold.Size.X, y + high - (int)fold.Size.Y);
+        foreach (var (name, right, down) in things)
+            layout.Set(pictures[$"desk/{name}"], right < 0 ? x + right : x + wide + right, y + down);
+        layout.Set(pictures["desk/pencil-sky"], x + wide / 3, y + high + 44);
+        layout.Set(pictures["desk/pencil-leaf"], x + wide * 2 / 3, y - 40);
+    }
+
+    void PutRulers(int left, int top, int wide, int high)
+    {
+        foreach (var x in (int[])[left - Gap - RulerWidth, left + wide + Gap])
+        {
+            layout.LayWall(pictures["desk/ruler-upright"].Cut(new(0, 0, RulerWidth, high)), x, top);
+            layout.LayWall(
+                pictures["desk/ruler-upright-end"],
+                x,
+                top + high - (int)pictures["desk/ruler-upright-end"].Size.Y
+            );
+        }
+        foreach (var y in (int[])[top - RulerHeight - Gap, top + high])
+        {
+            // Its first number stands above the first cell's right edge.
+            var ruler = pictures["desk/ruler"].Cut(new(Tile - Overhang, 0, wide + 2 * Overhang, RulerHeight));
+            layout.LayWall(ruler, left - Overhang, y);
+            layout.LayWall(pictures["desk/ruler-end"], left - Overhang, y);
+            layout.LayWall(pictures["desk/ruler-end"], left + wide + Overhang, y);
+        }
+    }
+}

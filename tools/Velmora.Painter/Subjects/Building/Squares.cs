@@ -1,0 +1,184 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Building;
+
+/// <summary>
+/// The floor of stages that players build: two shades like a chessboard, since builders count cells. On it they paint
+/// something pretty, and something that stops feet.
+/// </summary>
+sealed class Squares : ISubjects
+{
+    const int Tile = Edges.Tile;
+    const int Rim = Edges.Rim;
+
+    public void AddTo(Album album)
+    {
+        AddFloor(album, "forest", Meadow, 2);
+        AddFloor(album, "toy", FeltButter, 2);
+        AddFloor(album, "music", Stage, 2);
+        album.Add("squares/testroom-dark", () => Paper(3));
+        album.Add("squares/testroom-light", () => Paper(4));
+        AddDetail(album, "forest", Path, ForestGround.Sand);
+        AddDetail(album, "toy", FeltMint, Rug);
+        AddDetail(album, "music", Stage, Light);
+        AddDetail(album, "testroom", null, Hatching);
+        album.Add("squares/toy-barrier", () => Edges.Set(BallPit));
+        album.Add("squares/music-barrier", () => Edges.Set(OrchestraPit));
+        album.Add("squares/testroom-barrier", () => Edges.Set(InkBlot));
+    }
+
+    static void AddFloor(Album album, string place, Ramp ramp, int step)
+    {
+        album.Add($"squares/{place}-dark", () => Even(ramp, step));
+        album.Add($"squares/{place}-light", () => Even(ramp, step + 1));
+    }
+
+    static Picture Even(Ramp ramp, int step) => new(Tile, Tile, (_, _) => Colour(ramp, step));
+
+    /// <summary>Squared, as in a school book.</summary>
+    static Picture Paper(int step) =>
+        new(Tile, Tile, (x, y) => x == 0 || y == 0 ? Colour(FeltMint, 2) : Colour(Cream, step));
+
+    /// <summary>Two sets: their pieces lie between four cells, so half of them begin with a light one.</summary>
+    static void AddDetail(Album album, string place, Ramp? chequered, Edges.Piece draw)
+    {
+        foreach (var first in new[] { 0, 1 })
+            album.Add(
+                $"squares/{place}-detail-{first}",
+                () =>
+                {
+                    var set = Edges.Set(draw);
+                    return new(
+                        set.Width,
+                        set.Height,
+                        (x, y) =>
+                            ToneOf(set[x, y]) is { Step: > 0 } tone
+                            && tone.Ramp == chequered
+                            && (x % Tile / (Tile / 2) + y % Tile / (Tile / 2) + first) % 2 == 0
+                                ? Colour(tone.Ramp, Min(tone.Step + 1, 4))
+                                : set[x, y]
+                    );
+                }
+            );
+    }
+
+    /// <summary>The area of a piece, on a figure with a rim.</summary>
+    static (Figure Figure, Area Area) Begin(Corners corners, double a, double b, int seed, double wobble, double power)
+    {
+        var fig = Edges.Figure();
+        var area =
+            corners == Corners.All
+                ? ~new Area(fig.Width, fig.Height)
+                : fig.Mask(new Edge(corners, a, b, seed, wobble, power).Holds);
+        return (fig, area);
+    }
+
+    // ---- pretty
+
+    static Picture Rug(Corners corners, double a, double b, int seed)
+    {
+        var (fig, rug) = Begin(corners, 0, 0, seed, 0, 5);
+        fig.Paint(rug, FeltMint, 2);
+        var inner = rug;
+        for (var depth = 0; depth < 4; depth++)
+            inner &= ~(~inner).Beside();
+        var seam = inner & (~inner).Beside();
+        fig.Paint(seam & fig.Mask((x, y) => Mod(Floor(x) + Floor(y), 6) < 4), FeltMint, 1);
+        fig.Paint(~rug & rug.Beside(), FeltMint, 0);
+        return Edges.Cut(fig);
+    }
+
+    /// <summary>A lamp shines down from somewhere.</summary>
+    static Picture Light(Corners corners, double a, double b, int seed)
+    {
+        var (fig, pool) = Begin(corners, a, b, seed, 0.6, 2.2);
+        fig.Paint(pool, Stage, 3);
+        return Edges.Cut(fig);
+    }
+
+    static Picture Hatching(Corners corners, double a, double b, int seed)
+    {
+        var (fig, area) = Begin(corners, a, b, seed, 2.4, 3);
+        fig.Paint(area & fig.Mask((x, y) => Mod(Floor(x) + Floor(y), 4) == 0), Ink, 4);
+        return Edges.Cut(fig);
+    }
+
+    // ---- stops feet
+
+    static readonly Ramp[] balls = [Sky, Gold, Berry, Leaf, Violet, Sky, Ember, Gold, Berry, Sky, Leaf, Ember];
+
+    static Picture BallPit(Corners corners, double a, double b, int seed)
+    {
+        const int Ball = 8;
+        var (fig, pit) = Begin(corners, 0, 0, seed, 0, 4);
+        fig.Paint(pit, Sky, 0);
+        fig.Change(
+            pit,
+            dot =>
+            {
+                // Every second row is shifted, and after four rows it begins again.
+                var row = (int)Floor(dot.Y / Ball);
+                var x = dot.X + (row & 1) * Ball / 2;
+                var column = (int)Floor(x / Ball);
+                var (u, v) = (Mod(x, Ball) - Ball / 2, Mod(dot.Y, Ball) - Ball / 2);
+                var ball = balls[(int)Mod(Mod(column, 4) * 5 + Mod(row, 4) * 3, balls.Length)];
+                return Hypot(u, v) > 3.9 ? (Sky, 0)
+                    : u + v < -2.6 ? (ball, 3)
+                    : u + v > 2.6 ? (ball, 1)
+                    : (ball, 2);
+            }
+        );
+        // A padded rim; the near one shows its inner side.
+        var rim =
+            ~pit
+            & pit.Near(
+                (0, 1),
+                (0, -1),
+                (1, 0),
+                (-1, 0),
+                (0, 2),
+                (0, -2),
+                (2, 0),
+                (-2, 0),
+                (1, 1),
+                (-1, -1),
+                (1, -1),
+                (-1, 1)
+            );
+        fig.Paint(rim, Petal, 2);
+        fig.Paint(rim & pit.Near((0, -2), (-2, 0)), Petal, 3);
+        fig.Paint(~rim & ~pit & rim.Beside(), Petal, 0);
+        fig.Change(pit & (~pit).Near((0, 1), (0, 2), (0, 3)), dot => (dot.Ramp, Max(dot.Step - 1, 0)));
+        return Edges.Cut(fig);
+    }
+
+    /// <summary>Dark, with a golden rail; here and there the lamp of a music stand.</summary>
+    static Picture OrchestraPit(Corners corners, double a, double b, int seed)
+    {
+        var (fig, pit) = Begin(corners, 0, 0, seed, 0, 3);
+        fig.Paint(pit, Ink, 0);
+        fig.Paint(pit & (~pit).Near((0, 1), (0, 2), (0, 3), (0, 4), (0, 5), (0, 6), (0, 7)), Wood, 1);
+        fig.Paint(pit & (~pit).Near((0, 1), (0, 2)), Wood, 0);
+        var rail = ~pit & pit.Near((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1));
+        fig.Paint(rail, Gold, 2);
+        fig.Paint(~rail & ~pit & rail.Beside(), Gold, 0);
+        if (corners == Corners.All && seed % 2 == 0)
+            fig.Stamp(
+                9 + seed,
+                12,
+                ["...YY...", "..yggy..", "CCCCCCCC", "CcCccCcC", "CCCCCCCC", "...gg...", "..g..g.."]
+            );
+        return Edges.Cut(fig);
+    }
+
+    static Picture InkBlot(Corners corners, double a, double b, int seed)
+    {
+        var (fig, blot) = Begin(corners, a, b, seed, 1.8, 3.4);
+        blot = blot.Smoothed(1);
+        fig.Paint(blot, Sky, 0);
+        fig.Paint(blot & (~blot).Near((0, 1), (1, 0)), Sky, 1);
+        if (corners == Corners.All && seed % 3 != 1)
+            fig.Fill(Box(6 + seed, 12 + seed % 3 * 4, 14 + seed * 1.5, 14 + seed % 3 * 4), Sky, 2);
+        return Edges.Cut(fig);
+    }
+}
