@@ -63,6 +63,14 @@ public sealed class Purse
     /// <summary>Earned now; <see cref="CountIn"/> follows when the counter has shown it.</summary>
     public void Owe(int quantity) => Write(owedKey, Owed = Sum(Owed, quantity));
 
+    /// <summary>Some falls out and stays his: what he doesn't pick up is in his purse next time.</summary>
+    public void Spill(int quantity)
+    {
+        using var together = store.Together();
+        Owe(quantity);
+        Amount -= quantity;
+    }
+
     /// <summary>Moves what was owed into the purse, each coin once.</summary>
     public void CountIn(int quantity)
     {

@@ -88,6 +88,7 @@ public sealed class ItemManager : Manager<ItemManager>
     // ---- Around a cell. What finds no free place there is lost.
 
     /// <param name="isDiffuse">It is as dark as the place in which it lies.</param>
+    /// <param name="areOwed">They are his, wherever they lie.</param>
     /// <returns>How many coins of the last kind have found a free cell.</returns>
     public int DropCoins(
         CoinType coinType,
@@ -96,7 +97,8 @@ public sealed class ItemManager : Manager<ItemManager>
         int qty,
         int distance,
         bool isDiffuse,
-        Location? place = null
+        Location? place = null,
+        bool areOwed = false
     )
     {
         place ??= Here;
@@ -105,10 +107,11 @@ public sealed class ItemManager : Manager<ItemManager>
         var silver = Prices.coinsDropValue[(int)CoinType.Silver];
         if (coinType == CoinType.Bronze && qty >= silver)
         {
-            DropCoins(CoinType.Bronze, currentPos, currentPosIndex, qty % silver, distance, isDiffuse, place);
+            DropCoins(CoinType.Bronze, currentPos, currentPosIndex, qty % silver, distance, isDiffuse, place, areOwed);
             (coinType, qty) = (CoinType.Silver, qty / silver);
         }
-        return Scatter(place, coinTemplates[(int)coinType], currentPos, currentPosIndex, qty, distance, isDiffuse);
+        var coin = coinTemplates[(int)coinType];
+        return Scatter(place, coin, currentPos, currentPosIndex, qty, distance, isDiffuse, areOwed);
     }
 
     public void DropItemRandomPosition(
@@ -120,7 +123,16 @@ public sealed class ItemManager : Manager<ItemManager>
         bool isDiffuse
     ) => Scatter(Here, itemTemplates[(int)itemType], spawnPos, currentPosIndex, qty, distance, isDiffuse);
 
-    int Scatter(Location place, string item, Vector2 from, Vector2Int around, int qty, int distance, bool isDiffuse)
+    int Scatter(
+        Location place,
+        string item,
+        Vector2 from,
+        Vector2Int around,
+        int qty,
+        int distance,
+        bool isDiffuse,
+        bool areOwed = false
+    )
     {
         if (qty <= 0)
             return 0;
@@ -139,7 +151,9 @@ public sealed class ItemManager : Manager<ItemManager>
                 {
                     if (isSeen && !place.Grid.IsInSight(cell))
                         continue;
-                    Put(place, item, from, cell, isDiffuse).Drop(cell, cell.Centre);
+                    var drop = Put(place, item, from, cell, isDiffuse);
+                    drop.isOwed = areOwed;
+                    drop.Drop(cell, cell.Centre);
                     if (++placed == most)
                         break;
                 }

@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Progression;
+using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -167,6 +168,24 @@ public sealed class TownTests
         game.Release(Direction.Right);
         game.Press(Direction.Up);
         game.WaitUntil(() => game.Places.currentLocation is Store);
+    }
+
+    /// <summary>He picks one up, and closes the game before he finds the other.</summary>
+    [Fact]
+    public void What_the_raccoon_knocks_out_of_him_stays_his()
+    {
+        using (var game = ComeHome())
+        {
+            game.Save.Coins = 5;
+            game.Places.town.Object.FindBelow<NpcRaccoon>()!.Interact();
+            game.Wait(1.5);
+            Assert.Equal(3, game.Save.Coins);
+            game.Places.town.collectiblesParent.FindBelow<ItemDropCoin>()!.Collect();
+            game.Wait(3);
+            Assert.Equal(4, game.Save.Coins);
+        }
+        using var next = ComeHome();
+        Assert.Equal(5, next.Save.Coins);
     }
 
     // ---- Hasty hands

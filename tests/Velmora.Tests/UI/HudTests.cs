@@ -50,6 +50,22 @@ public sealed class HudTests : IDisposable
         Assert.Equal((4, "4", 0), (Coins, Hud.Top.coins.Label.Text, Hud.Top.textAddedCoins.Alpha));
     }
 
+    /// <summary>400 he had, 500 he has bought, and then he pays 150.</summary>
+    [Fact]
+    public void The_counter_never_shows_more_than_there_is_to_spend()
+    {
+        SaveManager.Instance.Coins = 400;
+        Hud.AnimateEarnCoins(500);
+        Wait(1.6);
+        SaveManager.Instance.TrySpendCoins(150);
+        for (var passed = 0.0; passed < 2; passed += 0.1)
+        {
+            Wait(0.1);
+            Assert.InRange(int.Parse(Hud.Top.coins.Label.Text), 250, 750);
+        }
+        Assert.Equal((750, "750"), (Coins, Hud.Top.coins.Label.Text));
+    }
+
     [Fact]
     public void Where_the_HUD_is_hidden_rewards_bring_their_own_counter_and_take_it_away()
     {

@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>Bumps into people, and coins fall out of their purses. Nothing is lost: they lie around him.</summary>
+/// <summary>Bumps into people, and coins fall out of their purses. Nothing is lost, also if they lie there for ever.</summary>
 [Template("NPC-Raccoon", "art=raccoon")]
 public sealed class NpcRaccoon : Npc
 {
@@ -29,11 +29,12 @@ public sealed class NpcRaccoon : Npc
             hero.currentPosIndex,
             Math.Min(coins, save.Coins),
             distance: 1,
-            isDiffuse: false
+            isDiffuse: false,
+            areOwed: true
         );
         if (dropped == 0)
             return;
-        save.Coins -= dropped;
+        save.Wallet.Coins.Spill(dropped);
         hero.AnimateFadeToRed();
     }
 }

@@ -17,6 +17,7 @@ sealed class EarnCount
     readonly Label added;
     readonly string sound;
     Routine? routine;
+    (int Sum, int ToCome) shown;
 
     /// <summary>So few coins in a row are picked up all the time: they make no sound.</summary>
     public int SilentUpTo { get; init; }
@@ -66,8 +67,8 @@ sealed class EarnCount
         if (Opening is not null)
             yield return Wait.Until(Opening());
 
-        var before = purse.Amount;
-        Show(before, InQueue);
+        shown = default;
+        Show(counted: 0);
         added.KillTweens();
         added.LocalScale = Vector2.One;
         added
@@ -80,20 +81,16 @@ sealed class EarnCount
 
         var isHeard = InQueue > SilentUpTo;
         var seconds = Math.Min(CountSeconds, (float)InQueue / ManyCoins);
-        var shown = 0;
+        var time = Owner.Game.Time;
         for (var passed = 0f; passed < seconds; )
         {
             yield return Wait.NextStep;
-            passed += (IsInRealTime ? Owner.Game.Time.Real : Owner.Game.Time.Game).Delta;
-            var counted = (int)MathF.Round(InQueue * Math.Min(passed / seconds, 1));
-            if (counted == shown)
-                continue;
-            shown = counted;
-            Show(before + shown, InQueue - shown);
-            if (isHeard)
+            passed += (IsInRealTime ? time.Real : time.Game).Delta;
+            if (Show(counted: (int)MathF.Round(InQueue * Math.Min(passed / seconds, 1))) && isHeard)
                 Owner.Game.Mixer.Play(sound);
         }
-        yield return Wait.RealSeconds(RestSeconds);
+        for (var end = time.Real.Now + RestSeconds; time.Real.Now < end; Show(counted: InQueue))
+            yield return Wait.NextStep;
 
         var earned = InQueue;
         End();
@@ -116,9 +113,17 @@ sealed class EarnCount
         InQueue = 0;
     }
 
-    void Show(int sum, int toCome)
+    /// <summary>He may spend some of it meanwhile: the total is always what he has left.</summary>
+    /// <returns>Whether more has been counted.</returns>
+    bool Show(int counted)
     {
+        var (sum, toCome) = (purse.Amount + counted, InQueue - counted);
+        if (shown == (sum, toCome))
+            return false;
+        var isMore = shown.ToCome != toCome;
+        shown = (sum, toCome);
         total.Number = sum;
         added.Text = toCome > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{toCome}") : "";
+        return isMore;
     }
 }
