@@ -16,6 +16,9 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
 {
     const int Refund = 100;
 
+    /// <summary>The first and cheapest pair on the shelf.</summary>
+    const int FirstShoes = 27;
+
     /// <summary>After a press that did nothing, the hand points once more.</summary>
     const float PatienceSeconds = 2;
 
@@ -78,13 +81,13 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
             var (category, id) in ((Category, int)[])
                 [
                     (Category.Pants, 2),
-                    (Category.Shoes, 27),
+                    (Category.Shoes, FirstShoes),
                     (Category.Pants, 5),
                     (Category.Shoes, 6),
                     (Category.Accessory, 4),
                 ]
         )
-            if (Wardrobe.TakeAway(category, id) && (category, id) == (Category.Shoes, 27))
+            if (Wardrobe.TakeAway(category, id) && (category, id) == (Category.Shoes, FirstShoes))
                 Save.Coins += Refund;
         Wardrobe.SaveEquipments();
     }
@@ -161,7 +164,8 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
     IEnumerator<Wait> BuyShoes()
     {
         lessons.StartTutorial(TutorialName.BuyShoesStep1);
-        yield return Talk(NpcName.Clothes, "DialogueAfterEquipPants");
+        var price = Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price;
+        yield return Talk(NpcName.Clothes, "DialogueAfterEquipPants", [null, [price]]);
         Screens.Open<ScreenClothesShop>();
         var shoes = (int)Category.Shoes;
         yield return Press(() => Shop.tabsParent[shoes], () => Shop.tabsParent.Chosen == shoes);
@@ -236,14 +240,16 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         static bool HasPassed(double moment) => Game.Current.Time.Real.Now > moment + PatienceSeconds;
     }
 
-    static Wait Talk(NpcName speaker, string words)
+    /// <param name="values">For each line what its text asks for, or nothing.</param>
+    static Wait Talk(NpcName speaker, string words, IReadOnlyList<object[]?>? values = null)
     {
         var isOver = false;
         ScreenDialogue.Instance.StartDialogue(
             speaker,
             words,
             () => isOver = true,
-            keepScreenIngameHiddenAfterComplete: true
+            keepScreenIngameHiddenAfterComplete: true,
+            customDialogueParameters: values
         );
         return Wait.Until(() => isOver);
     }
