@@ -8,7 +8,7 @@ namespace Velmora;
 /// What the command line wishes, as pairs of words: <c>--set Energy=0 --show ScreenPopup</c>. Only developers' builds know any; published
 /// packages have none.
 /// </summary>
-sealed class Options(string[] words)
+public sealed class Options(string[] words)
 {
     /// <exception cref="FormatException">Says what makes no sense.</exception>
     public void Apply(ServerWithin server)

@@ -122,11 +122,21 @@ sealed class Fingers(Canvas canvas)
         if (finger.Pressed is { IsDestroyed: false } pressed)
         {
             pressed.OnReleased(finger);
-            if (isClick && finger.isOver && pressed.IsActive)
+            if (isClick && finger.isOver && pressed.IsActive && !IsCovered(pressed, finger.Position))
                 pressed.OnClicked();
         }
         (finger.Pressed, finger.Dragged) = (null, null);
         resting.Push(finger);
+    }
+
+    /// <summary>Something has come over it since the finger went down. Beside a small key, its nearest edge counts.</summary>
+    bool IsCovered(Widget widget, Vector2 place)
+    {
+        var inside = Vector2.Clamp(widget.ToLocal(place), widget.Corner, widget.Corner + widget.Size - Vector2.One);
+        for (var found = Under(widget.ToScene(inside)); found is not null; found = found.Parent as Widget)
+            if (found == widget)
+                return false;
+        return true;
     }
 
     Finger? Find(int id)

@@ -170,11 +170,11 @@ public abstract class ScreenBaseModel : Component, IScreen
             // Whoever closed it before it is seen would find it invisible the next time.
             using var moving = Screens.Animations.Take();
             (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
-            yield return Wait.Seconds(delay);
+            yield return Wait.RealSeconds(delay);
             (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         }
         if (StopsTime)
-            time ??= Game.Time.Pauses.Take();
+            time ??= Screens.TimeHolds.Take();
         yield return Wait.Until(AnimateOpen());
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.ShowMoney();

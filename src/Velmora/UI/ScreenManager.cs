@@ -5,13 +5,14 @@ namespace Velmora.UI;
 /// <summary>
 /// The stack of open screens, the HUD at its bottom. Screens are made when they are first asked for; nobody lists them.
 /// </summary>
-public sealed class ScreenManager : Manager<ScreenManager>
+public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
 {
     /// <summary>From here on large screens have two columns.</summary>
     public const float TwoColumnsWidth = 440;
 
     readonly List<IScreen> openScreens = [];
     readonly Dictionary<Type, ScreenBaseModel> made = [];
+    Hold? pause;
 
     /// <summary>Bottom first.</summary>
     public IReadOnlyList<IScreen> OpenScreens => openScreens;
@@ -27,6 +28,9 @@ public sealed class ScreenManager : Manager<ScreenManager>
 
     /// <summary>Something still moves, so buttons that open or close screens wait.</summary>
     public bool Animating => !Animations.AreFree;
+
+    /// <summary>Open screens under which the game stands still.</summary>
+    internal Holds TimeHolds { get; } = new();
 
     /// <summary>The machine can do more than the least for the eye.</summary>
     public bool isHighEndDevice => Game.Outside.MemoryMegabytes > 4000;
@@ -144,9 +148,27 @@ public sealed class ScreenManager : Manager<ScreenManager>
         Game.Canvas.Add(Above = new Widget("Above").Fill());
         Game.Canvas.Add(Cover = new Widget("Cover").Fill());
         Game.Outside.Screen.Resized += FitSides;
+        TimeHolds.Changed += _ => StopTime();
     }
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitSides;
+
+    public void Update() => StopTime();
+
+    /// <summary>
+    /// Not on a way, nor under a white cover: what brings both to their end may count game time, and meanwhile nobody could
+    /// close the screen.
+    /// </summary>
+    void StopTime()
+    {
+        if (TimeHolds.AreFree || ScreenFade.Instance.IsCovering || LocationManager.Instance.IsOnTheWay)
+        {
+            pause?.Dispose();
+            pause = null;
+        }
+        else
+            pause ??= Game.Time.Pauses.Take();
+    }
 
     void FitSides()
     {

@@ -184,7 +184,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     void Start(int stageId)
     {
-        if (Places.IsOnTheWay)
+        if (Screens.Animating)
             return;
         if (Save.Energy < 1)
         {

@@ -1,11 +1,15 @@
 namespace Velmora.World.Moves;
 
-/// <summary>What holds while the hero is on his way: nobody steers him, hurts him or starts his stage anew.</summary>
+/// <summary>
+/// What holds while the hero is on his way: nobody steers him, hurts him or starts his stage anew, and no key opens or closes
+/// a screen.
+/// </summary>
 sealed class Journey : IDisposable
 {
     readonly Hold noRestart = LocationManager.Instance.RestartHolds.Take();
     readonly Hold noSteering = InputManager.Instance.DetectionHolds.Take();
     readonly Hold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
+    readonly Hold noScreens = ScreenManager.Instance.Animations.Take();
     readonly Hold noPlay = GameManager.Instance.PlayHolds.Take();
     readonly Hold noSteps = GameManager.Instance.player.MoveHolds.Take();
 
@@ -24,5 +28,6 @@ sealed class Journey : IDisposable
         InputManager.Instance.direction = Direction.None;
         noSteering.Dispose();
         noRestart.Dispose();
+        noScreens.Dispose();
     }
 }

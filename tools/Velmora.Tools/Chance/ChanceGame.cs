@@ -1,0 +1,198 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Hero;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>A minute of play by chance, from a beginning that belongs to its seed: the same one again is the same game.</summary>
+/// <param name="words">What else the game is started with, as <c>./play</c> takes it.</param>
+sealed class ChanceGame(int seed, string[] words)
+{
+    const int Seconds = 60;
+
+    /// <summary>So long somebody with sense may need to come free: dialogues, fights with a boss, dreams.</summary>
+    const int Patience = 90;
+
+    static readonly Campaign campaign = Campaign.Installed();
+
+    readonly GameRandom chance = new((ulong)seed);
+    readonly List<string> story = [];
+    Game game = null!;
+
+    /// <summary>Hears what happens, with its moment.</summary>
+    public Action<string> Told { get; init; } = static _ => { };
+
+    /// <returns>What went wrong; empty if he can play on.</returns>
+    public string Play()
+    {
+        try
+        {
+            Begin();
+            var toddler = new Toddler(chance, Tell);
+            while (game.Time.Real.Now < Seconds && !game.Outside.Screen.IsClosing)
+            {
+                toddler.Play();
+                Step();
+            }
+            toddler.LetGo();
+            return game.Outside.Screen.IsClosing || ComesFree() ? "" : $"He is stuck. {Scene()}";
+        }
+        catch (Exception e)
+        {
+            return $"{e.GetType().Name}: {e.Message} {e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Velmora"))?.Trim()}";
+        }
+        finally
+        {
+            game?.Dispose();
+        }
+    }
+
+    void Begin()
+    {
+        var outside = new Outside { Seed = (ulong)seed, Preferences = new Preferences() };
+        if (chance.Percent(50))
+            outside.Screen.Resize(1280, 720);
+        game = LoadingManager.Begin(outside);
+        LocationManager.Instance.Campaign = campaign;
+        string[] all = [.. Beginning(), .. words];
+        Tell(string.Join(' ', all));
+        new Options(all).Apply();
+        if (!chance.Percent(5))
+            LoadingManager.Instance.AcceptedPrivacyPolicy = true;
+        while (LocationManager.Instance.currentLocation is null && game.Time.Real.Now < 5)
+            Step();
+        if (words.Length == 0 && chance.Percent(40) && LocationManager.Instance.currentLocation is not null)
+            VisitStage();
+    }
+
+    /// <summary>Somebody who has got that far.</summary>
+    IEnumerable<string> Beginning()
+    {
+        if (chance.Percent(10))
+            return [];
+        var world = chance.Below(Worlds.All.Count);
+        return new[]
+        {
+            $"CurrentWorld={world}",
+            $"CurrentStage={chance.Below(campaign.Stages[world].Length)}",
+            $"Energy={chance.Below(6)}",
+            $"Coins={chance.Pick([0, 90, 5000, 100000])}",
+            $"Gems={chance.Pick([0, 4, 500])}",
+            $"PlayerLevel={chance.Between(1, 30)}",
+            $"ControlType={chance.Pick(Enum.GetValues<InputManager.ControlType>())}",
+            $"VisitedTown={chance.Below(2)}",
+            $"ShowHardStagesNotification={chance.Below(2)}",
+        }.SelectMany(value => new[] { "--set", value });
+    }
+
+    void VisitStage()
+    {
+        var world = chance.Below(Worlds.All.Count);
+        var stage = chance.Below(campaign.Stages[world].Length);
+        Tell($"visits stage {stage} of world {world}");
+        LocationManager.Instance.LoadSpecificLevel(stage, world);
+    }
+
+    void Step()
+    {
+        game.Step();
+        if (game.Successor is not { } make)
+            return;
+        game.Dispose();
+        game = make();
+        LocationManager.Instance.Campaign = campaign;
+    }
+
+    // ---- Afterwards
+
+    /// <summary>Somebody who only wants to walk on presses what leads there.</summary>
+    bool ComesFree()
+    {
+        Tell("wants to walk");
+        for (var end = game.Time.Real.Now + Patience; game.Time.Real.Now < end; )
+        {
+            if (CanWalk ? Walks() : Answers())
+                return true;
+        }
+        return false;
+    }
+
+    static bool CanWalk =>
+        InputManager.Instance.detectionEnabled
+        && GameManager.Instance is { isPlaying: true, player.canMove: true }
+        && !Game.Current.Time.IsPaused;
+
+    bool Walks()
+    {
+        var hero = GameManager.Instance.player;
+        foreach (var key in (Key[])[Key.Left, Key.Up, Key.Right, Key.Down])
+        {
+            var before = hero.currentPosIndex;
+            Tap(key);
+            if (hero.isMoving || hero.hittingObject || hero.currentPosIndex != before)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>A screen, a dialogue, a lesson that waits for its own press.</summary>
+    bool Answers()
+    {
+        if (chance.Percent(50))
+            Tap(chance.Pick([Key.Escape, Key.Enter]));
+        else if (Toddler.Buttons(game.Canvas).ToList() is { Count: > 0 } buttons)
+        {
+            var button = chance.Pick(buttons);
+            Tell($"taps {Toddler.Name(button)}");
+            var place = game.Canvas.ToPixels(button.ToScene(button.Corner + button.Size / 2));
+            game.Input.PostTouch(0, place, TouchPhase.Began);
+            Wait(0.1);
+            game.Input.PostTouch(0, place, TouchPhase.Ended);
+        }
+        Wait(0.5);
+        return false;
+    }
+
+    void Tap(Key key)
+    {
+        Tell($"{key}");
+        game.Input.PostKey(key, isDown: true);
+        Wait(0.1);
+        game.Input.PostKey(key, isDown: false);
+        Wait(0.05);
+    }
+
+    void Wait(double seconds)
+    {
+        for (var end = game.Time.Real.Now + seconds; game.Time.Real.Now < end; )
+            Step();
+    }
+
+    // ---- For whoever looks into it
+
+    void Tell(string what)
+    {
+        var line = $"{game.Time.Real.Now, 6:0.00}  {what}";
+        story.Add(line);
+        Told(line);
+    }
+
+    static string Scene()
+    {
+        var screens = ScreenManager.Instance.OpenScreens.Select(screen => screen.GetType().Name);
+        string[] held =
+        [
+            Game.Current.Time.IsPaused ? "time" : "",
+            ScreenFade.Instance.IsCovering ? "sight" : "",
+            ScreenManager.Instance.Animating ? "screens" : "",
+            GameManager.Instance.isPlaying ? "" : "play",
+            InputManager.Instance.detectionEnabled ? "" : "steering",
+            LocationManager.Instance.IsOnTheWay ? "a way" : "",
+        ];
+        return $"Place: {LocationManager.Instance.currentLocation?.Object.Name ?? "none"}. Screens: {string.Join(", ", screens)}. "
+            + $"Held: {string.Join(", ", held.Where(what => what != ""))}.";
+    }
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Hero;
+using Velmora.Props;
+using Velmora.World;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>
+/// Presses whatever he sees, with several fingers and keys at once, at any moment: during fades, beside a lesson's hand,
+/// twice. What he does next depends on his chance alone.
+/// </summary>
+sealed class Toddler(GameRandom chance, Action<string> tell)
+{
+    static readonly Key[] keys =
+    [
+        .. Enum.GetValues<Key>().Where(key => key is > Key.None and <= Key.Tab or >= Key.PadLeft),
+    ];
+
+    static readonly (Key Key, Direction Way)[] steps =
+    [
+        (Key.Left, Direction.Left),
+        (Key.Right, Direction.Right),
+        (Key.Up, Direction.Up),
+        (Key.Down, Direction.Down),
+    ];
+
+    static readonly (int Width, int Height)[] windows = [(720, 1280), (1280, 720), (360, 480), (640, 360), (2560, 1080)];
+
+    readonly PriorityQueue<Action, long> releases = new();
+    readonly List<Vector2Int> way = [];
+    Vector2Int? goal;
+    long next;
+
+    static Player Hero => GameManager.Instance.player;
+    static InputState Input => Game.Current.Input;
+    static ScreenState Window => Game.Current.Outside.Screen;
+    static long Now => Game.Current.Time.Steps;
+
+    /// <summary>Something of his own kind in some of the steps.</summary>
+    public void Play()
+    {
+        while (releases.TryPeek(out var release, out var moment) && moment <= Now)
+        {
+            releases.Dequeue();
+            release();
+        }
+        if (Now < next)
+            return;
+        next = Now + (chance.Percent(75) ? chance.Between(1, 15) : chance.Between(15, 150));
+        switch (chance.Below(100))
+        {
+            case < 45:
+                Walk();
+                break;
+            case < 70:
+                TapWhatHeSees();
+                break;
+            case < 85:
+                Press(chance.Pick(keys), SomeSteps());
+                break;
+            case < 96:
+                Swipe();
+                break;
+            case < 97:
+                Resize();
+                break;
+            case < 98:
+                SolveStage();
+                break;
+            default:
+                Input.PostRelease();
+                break;
+        }
+    }
+
+    /// <summary>Takes his hands off.</summary>
+    public void LetGo()
+    {
+        releases.Clear();
+        Input.PostRelease();
+    }
+
+    int SomeSteps() => chance.Percent(70) ? chance.Between(1, 20) : chance.Between(20, 240);
+
+    /// <summary>By keys to some thing of this place, a step at a time: doors, people and traps are things, too.</summary>
+    void Walk()
+    {
+        if (LocationManager.Instance.currentLocation is not { } place)
+            return;
+        if (goal is not { } target || target == Hero.currentPosIndex || !place.Contains(target) || chance.Percent(3))
+        {
+            var things = place.Object.FindAllBelow<GridThing>();
+            goal = target = things.Count > 0 ? chance.Pick(things).currentPosIndex : default;
+        }
+        way.Clear();
+        if (place.Contains(target) && place.Contains(Hero.currentPosIndex))
+            place.FindPath(Hero.currentPosIndex, target, way);
+        if (way.Count == 0)
+            goal = null;
+        var (key, _) = way.Count > 0 ? steps.First(step => Hero.currentPosIndex + step.Way == way[0]) : chance.Pick(steps);
+        Press(key, chance.Between(5, 40));
+    }
+
+    void Press(Key key, int steps)
+    {
+        tell($"{key} for {steps} steps");
+        Input.PostKey(key, isDown: true);
+        releases.Enqueue(() => Input.PostKey(key, isDown: false), Now + steps);
+    }
+
+    /// <summary>Also what lies under something else.</summary>
+    void TapWhatHeSees()
+    {
+        var buttons = Buttons(Game.Current.Canvas).ToList();
+        if (buttons.Count == 0)
+            return;
+        var button = chance.Pick(buttons);
+        var place = button.ToScene(button.Corner + button.Size * new Vector2(chance.Part(), chance.Part()));
+        tell($"taps {Name(button)}");
+        Touch(Game.Current.Canvas.ToPixels(place), SomeSteps());
+    }
+
+    public static IEnumerable<Pressable> Buttons(Widget place)
+    {
+        if (place is Pressable { IsEnabled: true } button)
+            yield return button;
+        foreach (var child in place.Children)
+            if (child is Widget { IsActive: true, LetsTouchesPass: false } widget)
+                foreach (var inner in Buttons(widget))
+                    yield return inner;
+    }
+
+    /// <summary>With the names of what it lies in: "ScreenShop/Close".</summary>
+    public static string Name(Widget button)
+    {
+        var screen = button;
+        while (screen.Parent is Widget { Parent: Widget and not Canvas } around && around.Parent!.Name != "Screens")
+            screen = around;
+        return $"{screen.Name}/{button.Name}";
+    }
+
+    void Touch(Vector2 place, int steps)
+    {
+        var finger = chance.Between(InputState.MouseFinger, 2);
+        Input.PostTouch(finger, place, TouchPhase.Began);
+        releases.Enqueue(() => Input.PostTouch(finger, place, TouchPhase.Ended), Now + steps);
+    }
+
+    void Swipe()
+    {
+        var (finger, steps) = (chance.Between(InputState.MouseFinger, 2), chance.Between(4, 90));
+        var (from, to) = (Somewhere(), Somewhere());
+        tell($"swipes from {from.X:0},{from.Y:0} to {to.X:0},{to.Y:0} in {steps} steps");
+        Input.PostTouch(finger, from, TouchPhase.Began);
+        releases.Enqueue(() => Input.PostTouch(finger, Vector2.Lerp(from, to, 0.4f), TouchPhase.Held), Now + steps / 2);
+        releases.Enqueue(() => Input.PostTouch(finger, to, TouchPhase.Held), Now + steps - 1);
+        releases.Enqueue(() => Input.PostTouch(finger, to, TouchPhase.Ended), Now + steps);
+    }
+
+    Vector2 Somewhere() => Window.Size * new Vector2(chance.Part(), chance.Part());
+
+    void Resize()
+    {
+        var (width, height) = chance.Pick(windows);
+        tell($"makes the window {width} x {height}");
+        Window.Resize(width, height);
+    }
+
+    /// <summary>Beginner's luck: with his play he would seldom see what lies behind a door.</summary>
+    void SolveStage()
+    {
+        if (Game.Current.Time.IsPaused || !GameManager.Instance.isPlaying || GameManager.Instance.firstStageTutorial)
+            return;
+        tell("solves the stage");
+        LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
+    }
+}
