@@ -80,7 +80,8 @@ public sealed class RidesStoreTests
         game.Wait(1);
         game.Game.Input.PostKey(Key.PadEast, isDown: true);
         game.Game.Input.PostKey(Key.PadEast, isDown: false);
-        game.WaitUntil(() => ScreenManager.Instance.currentScreen == Shop);
+        game.WaitUntil(() => ScreenManager.Instance.currentScreen == Shop && !ScreenFade.Instance.IsCovering);
+        game.Wait(0.1);
         Assert.Equal((cell, his), (game.Hero.currentPosIndex, Ridden(game)));
         Assert.True(game.Places.currentLocation is Town && game.Game.Time.IsPaused);
         Assert.Equal(screens, ScreenManager.Instance.OpenScreens);

@@ -18,9 +18,11 @@ sealed class ChanceCommand : ICommand
         var games = 10_000;
         if (words is [var first, ..] && !first.StartsWith('-'))
             (games, words) = (Number(first), words[1..]);
+        ChanceGame.Prove(words);
         var failed = 0;
         var watch = Stopwatch.StartNew();
-        var ends = Enumerable.Range(1, games)
+        var ends = Enumerable
+            .Range(1, games)
             .AsParallel()
             .AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)

@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.UI;
 using Velmora.World;
@@ -16,14 +17,26 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>So long somebody with sense may need to come free: dialogues, fights with a boss, dreams.</summary>
     const int Patience = 90;
 
+    /// <summary>A screen that he was to play with is closed soon: so often it comes again.</summary>
+    const int StepsToNextShow = 4 * GameTime.StepsPerSecond;
+
     static readonly Campaign campaign = Campaign.Installed();
 
     readonly GameRandom chance = new((ulong)seed);
-    readonly List<string> story = [];
+    readonly string[] shown = Array.IndexOf(words, "--show") is >= 0 and var at
+        ? words[at..Math.Min(at + 2, words.Length)]
+        : [];
     Game game = null!;
 
     /// <summary>Hears what happens, with its moment.</summary>
     public Action<string> Told { get; init; } = static _ => { };
+
+    /// <exception cref="FormatException">The words make no sense.</exception>
+    public static void Prove(string[] words)
+    {
+        using var game = LoadingManager.Begin(new Outside());
+        new Options(words).Apply();
+    }
 
     /// <returns>What went wrong; empty if he can play on.</returns>
     public string Play()
@@ -36,6 +49,8 @@ sealed class ChanceGame(int seed, string[] words)
             {
                 toddler.Play();
                 Step();
+                if (game.Time.Steps % StepsToNextShow == 0 && CanWalk)
+                    new Options(shown).Apply();
             }
             toddler.LetGo();
             return game.Outside.Screen.IsClosing || ComesFree() ? "" : $"He is stuck. {Scene()}";
@@ -175,9 +190,7 @@ sealed class ChanceGame(int seed, string[] words)
 
     void Tell(string what)
     {
-        var line = $"{game.Time.Real.Now, 6:0.00}  {what}";
-        story.Add(line);
-        Told(line);
+        Told($"{game.Time.Real.Now, 6:0.00}  {what}");
     }
 
     static string Scene()

@@ -27,7 +27,14 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         (Key.Down, Direction.Down),
     ];
 
-    static readonly (int Width, int Height)[] windows = [(720, 1280), (1280, 720), (360, 480), (640, 360), (2560, 1080)];
+    static readonly (int Width, int Height)[] windows =
+    [
+        (720, 1280),
+        (1280, 720),
+        (360, 480),
+        (640, 360),
+        (2560, 1080),
+    ];
 
     readonly PriorityQueue<Action, long> releases = new();
     readonly List<Vector2Int> way = [];
@@ -100,7 +107,8 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             place.FindPath(Hero.currentPosIndex, target, way);
         if (way.Count == 0)
             goal = null;
-        var (key, _) = way.Count > 0 ? steps.First(step => Hero.currentPosIndex + step.Way == way[0]) : chance.Pick(steps);
+        var (key, _) =
+            way.Count > 0 ? steps.First(step => Hero.currentPosIndex + step.Way == way[0]) : chance.Pick(steps);
         Press(key, chance.Between(5, 40));
     }
 

@@ -1,0 +1,80 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Hero;
+using Velmora.Progression;
+using Velmora.Shops;
+using Velmora.TownLife;
+using Velmora.UI;
+
+namespace Velmora.Tests.World;
+
+/// <summary>Ways from place to place end, whatever happens meanwhile.</summary>
+public sealed class WayTests
+{
+    const double Moment = 0.23;
+    const int Moments = 12;
+
+    static readonly Type[] screens =
+    [
+        typeof(ScreenOptions),
+        typeof(ScreenShop),
+        typeof(ScreenInventory),
+        typeof(ScreenBuyEnergy),
+        typeof(ScreenMap),
+        typeof(ScreenClothesShop),
+    ];
+
+    static readonly Dictionary<string, (string Begins, Action<TestCampaign> Begin)> ways = new()
+    {
+        ["to the next stage"] = ("forest-03", game => game.Places.MoveToStage(game.Stage.GetExitDoor()!, delay: 0)),
+        ["to a room"] = ("forest-04", game => game.Places.MoveToCheckpoint(false, game.Stage.GetExitDoor())),
+        ["to a boss"] = ("forest-16", game => game.Places.MoveToStage(game.Stage.GetExitDoor()!, delay: 0)),
+        ["behind a boss"] = ("forest-17", game => game.Places.MoveToTreasureRoom()),
+        ["back after a defeat"] = ("forest-09", game => game.Places.RespawnOnCheckpoint()),
+        ["past a stage"] = ("forest-09", game => game.Places.SkipStage(dontReceivePuzzleXp: false)),
+        ["home"] = ("forest-09", game => game.Places.MoveToTown(true, false, delayFade: 0.25f, dontFadeIn: false)),
+        ["to the portal"] = ("forest-09", game => game.Places.MoveToPortal()),
+        ["out into a world"] = ("town", game => game.Places.SetOut(world: 0, stage: 9, hard: false)),
+        ["to somebody"] = ("town", game => game.Places.MoveToNpc(game.Places.town.npcWorkshop)),
+        ["into a store"] = (
+            "town",
+            game => game.Places.MoveToBuilding(game.Places.town[BuildingEntrance.Type.Clothes], false, false)
+        ),
+    };
+
+    public static TheoryData<string> Ways => [.. ways.Keys];
+
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void Whatever_is_pressed_or_opens_he_arrives_and_walks_on(string name)
+    {
+        var (begins, begin) = ways[name];
+        for (var moment = 0; moment < Moments; moment++)
+        {
+            var stored = new Preferences();
+            stored.Set("CurrentStage", 10);
+            stored.Set("VisitedTown", 1);
+            using var game = new TestCampaign(stored);
+            game.WaitUntil(() => !game.Places.IsOnTheWay);
+            if (begins != "town")
+                game.Places.LoadSpecificLevel(int.Parse(begins[^2..]));
+            game.WaitUntil(() => !game.Places.IsOnTheWay);
+
+            begin(game);
+            game.Wait(moment * Moment);
+            var screen = screens[moment % screens.Length];
+            foreach (var isDown in (bool[])[true, false])
+            foreach (var key in Enum.GetValues<Key>())
+                game.Game.Input.PostKey(key, isDown);
+            game.Wait(0.02);
+            ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(screen));
+
+            game.WaitUntil(() => !game.Places.IsOnTheWay && !ScreenFade.Instance.IsCovering);
+            while (ScreenManager.Instance.currentScreen is not (null or ScreenBaseModel { LetsPlayerWalk: true }))
+                ScreenManager.Instance.Hide();
+            game.WaitUntil(() => InputManager.Instance.detectionEnabled && GameManager.Instance.isPlaying);
+        }
+    }
+}
