@@ -97,14 +97,14 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     {
         if (LocationManager.Instance.currentLocation is not { } place)
             return;
-        if (goal is not { } target || target == Hero.currentPosIndex || !place.Contains(target) || chance.Percent(3))
+        if (goal is not { } target || target == Hero.currentPosIndex || !place.Grid.CanMove(target) || chance.Percent(3))
         {
             var things = place.Object.FindAllBelow<GridThing>();
             goal = target = things.Count > 0 ? chance.Pick(things).currentPosIndex : default;
         }
         way.Clear();
-        if (place.Contains(target) && place.Contains(Hero.currentPosIndex))
-            place.FindPath(Hero.currentPosIndex, target, way);
+        if (place.Grid.CanMove(target) && place.Grid.CanMove(Hero.currentPosIndex))
+            place.Grid.FindPath(Hero.currentPosIndex, target, way);
         if (way.Count == 0)
             goal = null;
         var (key, _) =
