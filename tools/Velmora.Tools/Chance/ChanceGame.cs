@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Online;
 using Velmora.UI;
 using Velmora.World;
 
@@ -35,7 +36,14 @@ sealed class ChanceGame(int seed, string[] words)
     public static void Prove(string[] words)
     {
         using var game = LoadingManager.Begin(new Outside());
-        new Options(words).Apply();
+        Apply(words);
+    }
+
+    static void Apply(string[] words)
+    {
+        // Nobody is online: answers that come when they come would make each game another one.
+        using var server = new ServerWithin(null, Game.Current.Outside.Clock, "", Game.Current.Outside.Log);
+        new Options(words).Apply(server);
     }
 
     /// <returns>What went wrong; empty if he can play on.</returns>
@@ -50,7 +58,7 @@ sealed class ChanceGame(int seed, string[] words)
                 toddler.Play();
                 Step();
                 if (game.Time.Steps % StepsToNextShow == 0 && CanWalk)
-                    new Options(shown).Apply();
+                    Apply(shown);
             }
             toddler.LetGo();
             return game.Outside.Screen.IsClosing || ComesFree() ? "" : $"He is stuck. {Scene()}";
@@ -74,7 +82,7 @@ sealed class ChanceGame(int seed, string[] words)
         LocationManager.Instance.Campaign = campaign;
         string[] all = [.. Beginning(), .. words];
         Tell(string.Join(' ', all));
-        new Options(all).Apply();
+        Apply(all);
         if (!chance.Percent(5))
             LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         while (LocationManager.Instance.currentLocation is null && game.Time.Real.Now < 5)
