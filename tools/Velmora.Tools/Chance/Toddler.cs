@@ -97,7 +97,12 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     {
         if (LocationManager.Instance.currentLocation is not { } place)
             return;
-        if (goal is not { } target || target == Hero.currentPosIndex || !place.Grid.CanMove(target) || chance.Percent(3))
+        if (
+            goal is not { } target
+            || target == Hero.currentPosIndex
+            || !place.Grid.CanMove(target)
+            || chance.Percent(3)
+        )
         {
             var things = place.Object.FindAllBelow<GridThing>();
             goal = target = things.Count > 0 ? chance.Pick(things).currentPosIndex : default;
