@@ -87,8 +87,11 @@ sealed class ChanceGame(int seed, string[] words)
             LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         while (LocationManager.Instance.currentLocation is null && game.Time.Real.Now < 5)
             Step();
-        if (words.Length == 0 && chance.Percent(40) && LocationManager.Instance.currentLocation is not null)
-            VisitStage();
+        if (words.Length > 0 || chance.Percent(60) || LocationManager.Instance.currentLocation is null)
+            return;
+        while (LocationManager.Instance.IsOnTheWay)
+            Step();
+        VisitStage();
     }
 
     /// <summary>Somebody who has got that far.</summary>
@@ -146,7 +149,8 @@ sealed class ChanceGame(int seed, string[] words)
     static bool CanWalk =>
         InputManager.Instance.detectionEnabled
         && GameManager.Instance is { isPlaying: true, player.canMove: true }
-        && !Game.Current.Time.IsPaused;
+        && !Game.Current.Time.IsPaused
+        && !ScreenFade.Instance.IsCovering;
 
     bool Walks()
     {
@@ -211,6 +215,8 @@ sealed class ChanceGame(int seed, string[] words)
             ScreenManager.Instance.Animating ? "screens" : "",
             GameManager.Instance.isPlaying ? "" : "play",
             InputManager.Instance.detectionEnabled ? "" : "steering",
+            GameManager.Instance.player.canMove ? "" : "his feet",
+            GameManager.Instance.player.dead ? "life" : "",
             LocationManager.Instance.IsOnTheWay ? "a way" : "",
         ];
         return $"Place: {LocationManager.Instance.currentLocation?.Object.Name ?? "none"}. Screens: {string.Join(", ", screens)}. "
