@@ -9,7 +9,11 @@ public sealed class DecorationItemPrefab : Component
     /// <summary>Carpets and what hangs lie over floor and wall, and under everybody.</summary>
     public const int OrderOfFlatThings = -900;
 
-    const int OrderOfLight = OrderOfFlatThings + 1;
+    /// <summary>On the floor, and under the walls around it.</summary>
+    const int OrderOfLight = RoomPicture.OrderOfFloor + 1;
+
+    /// <summary>From a cell's upper edge, in art pixels.</summary>
+    const int Feet = 28;
 
     /// <summary>Within its row, before whoever sits there.</summary>
     const int Over = 15;
@@ -17,12 +21,19 @@ public sealed class DecorationItemPrefab : Component
     static readonly Color canPut = Color.White;
     static readonly Color cantPut = new(1, 0.3f, 0.3f, 0.5f);
 
+    /// <summary>By the columns that a piece covers.</summary>
+    static readonly string[] shadows = ["shadow/16", "shadow/32", "shadow/44"];
+
     Sprite main = null!;
     Sprite over = null!;
     Sprite light = null!;
+    Sprite shadow = null!;
     Animator animator = null!;
 
     public DecorationItem decorationItem { get; private set; } = new();
+
+    /// <summary>Its lower left cell.</summary>
+    public Vector2Int currentPosIndex { get; private set; }
 
     public Direction currentRotation { get; private set; }
 
@@ -51,12 +62,36 @@ public sealed class DecorationItemPrefab : Component
         animator = sprites.Add(new Animator());
         over = sprites.AddChild("Over").Add(new Sprite());
         light = sprites.AddChild("Light").Add(new Sprite());
+        shadow = sprites.AddChild("Shadow").Add(new Sprite());
     }
 
     public void Set(DecorationItem item)
     {
         decorationItem = item;
         SetCurrentRotation(item.defaultRotation);
+    }
+
+    /// <summary>Puts it on a cell of a room, turned as it is. Its light stays between the walls.</summary>
+    public void Set(Vector2Int posIndex, HouseRoom room)
+    {
+        currentPosIndex = posIndex;
+        Object.LocalPosition = posIndex.Centre;
+        SetDepth(posIndex.y);
+        if (
+            Game.Pictures.Subject(decorationItem.art).Pictures.GetValueOrDefault(DecorationPictures.Light)
+            is not { } all
+        )
+            return;
+        const int tile = Frame.ArtPixels;
+        var middle = new Vector2((posIndex.x + CustomSize.x / 2f) * tile, posIndex.y * tile + Feet);
+        var corner = middle - all.Size / 2;
+        var least = Vector2.Max(corner, new Vector2(1, HouseRoom.RowsOfWall) * tile);
+        var most = Vector2.Min(corner + all.Size, new Vector2(room.Columns + 1, room.Height - 1) * tile);
+        light.Picture = all.Cut(
+            new((int)(least.X - corner.X), (int)(least.Y - corner.Y), (int)(most.X - least.X), (int)(most.Y - least.Y))
+        );
+        var shift = (least + most) / 2 - middle;
+        light.Object.LocalPosition = new Vector2(shift.X, -shift.Y) / tile;
     }
 
     public void SetCurrentRotation(Direction rotation)
@@ -69,6 +104,8 @@ public sealed class DecorationItemPrefab : Component
         main.Picture = sheet.Pictures[picture];
         over.Picture = inFront is null ? null : sheet.Pictures[inFront];
         light.Picture = sheet.Pictures.GetValueOrDefault(DecorationPictures.Light);
+        shadow.Picture =
+            decorationItem.type == DecorationItem.Type.FurnitureFloor ? Game.Pictures[shadows[CustomSize.x - 1]] : null;
         main.IsFlipped = over.IsFlipped = isFlipped;
         // Only the front moves.
         animator.Subject = facing == Direction.Down && sheet.Clips.ContainsKey("Idle") ? sheet : null;
@@ -87,6 +124,7 @@ public sealed class DecorationItemPrefab : Component
         // Whoever is beside the rear half of a long piece isn't behind it.
         var row = CustomSize.y > decorationItem.size.y ? indexY - 1 : indexY;
         main.Order = Extensions.GetSortingOrder(row);
+        shadow.Order = main.Order - 1;
         over.Order = Extensions.GetSortingOrder(indexY) + Over;
         light.Order = OrderOfLight;
     }

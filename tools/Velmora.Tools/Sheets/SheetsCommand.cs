@@ -28,11 +28,14 @@ sealed class SheetsCommand : ICommand
             .Select(map => new Figure(map.Name, Picture(MapPictures.Draw(map, LookAround))))
             .ToList();
 
+        var homes = new[] { 0, 2, 3 }.Select(size => new Figure($"Size {size}", Picture(Homes.Draw(size)))).ToList();
+
         using var game = GameScene.Create(new Outside());
         Draw("cast", Width, 2, new Heroes(game).AddTo);
         Draw("wardrobe", Width, 2, new Heroes(game).AddClothesTo);
         Draw("inhabitants", Width, 2, new Inhabitants(game, seen).AddTo);
         Draw("house", Width, 2, new Furnishings(game).AddTo);
+        Draw("homes", Homes.Width, 1, board => board.Add("Homes", homes));
         Draw("maps", MapsWidth, 1, board => board.Add("Maps", places));
 
         var strays = Directory.GetFiles(ContentFolder.Of("art"), "*.png").Sum(Strays);

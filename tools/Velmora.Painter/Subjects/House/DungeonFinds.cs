@@ -21,7 +21,10 @@ sealed class DungeonFinds : ISubjects
     {
         album.AddPiece("golden_skull", GoldenSkull);
         foreach (var (depth, name) in depths.Index())
+        {
             album.AddMoving($"depth_lamp_{name}", 2, (fig, frame) => Lamp(fig, depth, frame));
+            album.AddLight($"depth_lamp_{name}", 70, 42);
+        }
         album.AddPiece("mushroom_barrel", fig => fig.Put(album["dungeon_barrel_1/dungeon_barrel_1"], 0, 0));
         album.AddPiece("stone_barrel", fig => fig.Put(album["dungeon_barrel_2/dungeon_barrel_2"], 0, 0));
         foreach (var (i, (subject, ground, right, down)) in portraits.Index())

@@ -31,7 +31,7 @@ sealed class FoundSeats : ISubjects
         );
         fig.Shade(fig.Last & fig.Mask((x, y) => Mod(x - y * 0.7 + 60, 11) < 1.2 && y > -16), 1);
         fig.Part(Ellipse(0, -4.6, 15.4, 4.6, 2.6), Cream, light: 0.1, contact: 1);
-        fig.Part(Ellipse(16, -10, 3.4), Cream, contact: 1);
+        fig.Part(Ellipse(14.6, -10, 3.4), Cream, contact: 1);
         fig.Stamp(-7, -12, ["v...v.....", ".vvv.vv.vv", "........v."], new() { ['v'] = (Violet, 0) });
     }
 

@@ -47,6 +47,24 @@ static class Furniture
         album.AddIcon(sheet, fig => front(fig, 0));
     }
 
+    /// <summary>The light that it throws on the floor around it.</summary>
+    public static void AddLight(this Album album, string sheet, int width, int height) =>
+        album.Add(
+            $"{sheet}/light",
+            () =>
+                new Picture(
+                    width,
+                    height,
+                    (x, y) =>
+                        Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) switch
+                        {
+                            < 0.7 => Colour(Gold, 4, 92),
+                            < 1 => Colour(Gold, 4, 56),
+                            _ => Rgba.Clear,
+                        }
+                ).At(width / 2.0, height / 2.0)
+        );
+
     static void AddIcon(this Album album, string sheet, Action<Figure> front) =>
         album.Add($"{sheet}/icon", () => Icon(front));
 

@@ -9,6 +9,8 @@ sealed class Ornaments : ISubjects
         album.AddPiece("flower_vase", Vase);
         album.AddPiece("acorn_lamp", AcornLamp);
         album.AddPiece("horn_lamp", HornLamp);
+        album.AddLight("acorn_lamp", 70, 42);
+        album.AddLight("horn_lamp", 70, 42);
         album.AddMoving("house_metronome", 3, Metronome);
         album.AddMoving("spinning_top", 4, Top);
         album.AddMoving("pinwheel", 8, Pinwheel);
@@ -181,8 +183,8 @@ sealed class Ornaments : ISubjects
         fig.Stamp(-2, -10, ["..YY.", "..Y.Y", "..Y..", "YYY..", "YY..."]);
         foreach (var x in new[] { -12, 12 })
             fig.Part(Ellipse(x, -1.4, 2.4, 1.8), Gold, glossy: true);
-        fig.Part(Tube((14, -8, 1), (17, -8, 1), (17, -12, 1)), Steel);
-        fig.Part(Ellipse(17, -13, 2), Berry);
+        fig.Part(Tube((14, -8, 1), (16, -8, 1), (16, -12, 1)), Steel);
+        fig.Part(Ellipse(16, -13, 2), Berry);
     }
 
     static void Drawers(Figure fig)

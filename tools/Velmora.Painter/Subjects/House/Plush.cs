@@ -49,7 +49,7 @@ sealed class Plush : ISubjects
     {
         // a key of cloth sticks in his side
         fig.Part(Tube((10, -14, 1.6), (15, -14, 1.6)), Gold);
-        fig.Part(Union(Ellipse(16, -17, 2.8), Ellipse(16, -11, 2.8)), Gold);
+        fig.Part(Union(Ellipse(15, -17, 2.8), Ellipse(15, -11, 2.8)), Gold);
         Feet(fig, Path);
         fig.Part(Box(-12, -24, 11, -4, 4), Violet, light: 0.1);
         fig.Shade(fig.Last & fig.Mask((x, y) => Abs(x + 0.5) is >= 9 and < 10 && Mod(y, 4) < 2), 3);

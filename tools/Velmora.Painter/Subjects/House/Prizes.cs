@@ -6,7 +6,9 @@ sealed class Prizes : ISubjects
     public void AddTo(Album album)
     {
         album.AddPiece("friendship_cup", FriendshipCup);
-        foreach (var (name, ramp) in new[] { ("wooden", Wood), ("copper", Ember), ("silver", Steel), ("gold", Gold) })
+        foreach (
+            var (name, ramp) in new[] { ("wooden", Wood), ("copper", SkinAmber), ("silver", Steel), ("gold", Gold) }
+        )
             album.AddPiece($"{name}_stopwatch", fig => Stopwatch(fig, ramp));
         album.AddPiece("crown_of_leaves", CrownOfLeaves);
         album.AddPiece("mushroom_bell", MushroomBell);
@@ -83,7 +85,7 @@ sealed class Prizes : ISubjects
             fig.Part(Tube((x * 0.7, -16, 3), (x, -high + 7, 3.4), (x * 1.05, -high, 0.9)), Leaf, contact: 1);
         foreach (var side in new[] { -1, 1 })
             for (var i = 0; i < 3; i++)
-                fig.Part(Ellipse(side * (15 - i * 5), -20 + i * 2, 4, 2.2, turn: side * 35), Meadow, contact: 1);
+                fig.Part(Ellipse(side * (13.6 - i * 5), -20 + i * 2, 4, 2.2, turn: side * 35), Meadow, contact: 1);
         foreach (var (x, y) in new[] { (-14, -16), (14, -16), (-9, -26), (9, -26) })
             fig.Part(Ellipse(x, y, 1.8), Berry, glossy: true);
         Orb(fig, 0, -20);

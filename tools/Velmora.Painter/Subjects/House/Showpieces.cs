@@ -6,6 +6,7 @@ sealed class Showpieces : ISubjects
     public void AddTo(Album album)
     {
         album.AddMoving("fireplace", 3, Fireplace);
+        album.AddLight("fireplace", 116, 62);
         album.AddMoving("circus_tent", 2, Tent);
         album.AddMoving("little_fountain", 3, Fountain);
         album.AddPiece("house_piano", Piano);
@@ -68,7 +69,7 @@ sealed class Showpieces : ISubjects
 
     static void Fountain(Figure fig, int frame)
     {
-        Basin(fig, -13, 30, 13, 12);
+        Basin(fig, -14, 30, 13, 12);
         Basin(fig, -34, 16, 6, 5);
         fig.Part(Tube((0, -36, 2.6), (0, -46, 2)), Stone);
         fig.Part(Ellipse(0, -49, 4.4), Gold, glossy: true);

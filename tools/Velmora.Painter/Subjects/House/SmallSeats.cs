@@ -110,7 +110,7 @@ sealed class SmallSeats : ISubjects
     static void Runners(Figure fig, double wide, bool isSide = false)
     {
         if (isSide)
-            fig.Part(Arc(0, -18, 19, 17, 28, 152, 1.8, 13), Sky, glossy: true);
+            fig.Part(Arc(0, -18, 17, 17, 26, 154, 1.8, 13), Sky, glossy: true);
         else
             foreach (var x in new[] { -wide, wide })
                 fig.Part(Tube((x, -7, 2), (x, -1.6, 2.2)), Sky, glossy: true);
@@ -127,16 +127,16 @@ sealed class SmallSeats : ISubjects
         Runners(fig, 0, isSide: true);
         foreach (var x in new[] { -9, 8 })
             fig.Part(Tube((x, -14, 3), (x * 1.25, -4, 2.2)), Path);
-        fig.Part(Tube((-14, -20, 2.6), (-17, -12, 1.6)), Cream);
+        fig.Part(Tube((-13, -20, 2.6), (-15, -12, 1.6)), Cream);
         fig.Part(Ellipse(-1, -16, 13, 6.6, 2.3), Path);
         fig.Part(Tube((8, -19, 5.4), (12, -30, 4.2)), Path);
-        fig.Part(Tube((12, -32, 4.6), (18, -28, 3.2)), Path, contact: 1);
+        fig.Part(Tube((11, -32, 4.6), (15, -28, 3.2)), Path, contact: 1);
         fig.Part(Polygon([(8, -36), (12, -41), (13, -35)], 1), Path);
         fig.Part(Tube((7, -36, 2.6), (5, -29, 3), (4, -23, 2.4)), Cream, contact: 1);
-        fig.Fill(Ellipse(14, -33, 1.2, 1.5), Ink, 0);
-        fig.Fill(Ellipse(19.4, -28, 0.8), Ink, 1);
+        fig.Fill(Ellipse(12, -33, 1.2, 1.5), Ink, 0);
+        fig.Fill(Ellipse(16.6, -28, 0.8), Ink, 1);
         Saddle(fig, -3, 6);
-        fig.Part(Tube((9, -29, 1.4), (15, -29, 1.2)), Berry, seam: Seam.Shade);
+        fig.Part(Tube((8, -29, 1.4), (13, -29, 1.2)), Berry, seam: Seam.Shade);
     }
 
     static void HorseFromFront(Figure fig)

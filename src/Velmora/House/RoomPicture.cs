@@ -1,0 +1,145 @@
+using Velmora.World.Landscapes;
+
+namespace Velmora.House;
+
+/// <summary>
+/// How a room looks: floor, back wall and the frame around them, its doors, and what shows the editor's cells. Its object's
+/// place is that of the room's cell {0, 0}; furniture comes on top as <see cref="DecorationItemPrefab"/>.
+/// </summary>
+public sealed class RoomPicture : Component
+{
+    const int Tile = Frame.ArtPixels;
+    const int Rim = 8;
+    public const int OrderOfFloor = -1000;
+    public const int OrderOfFrame = OrderOfFloor + 2;
+    const int OrderOfDoors = OrderOfFrame + 1;
+    const int OrderOfGrid = DecorationItemPrefab.OrderOfFlatThings + 5;
+
+    /// <summary>Above all that stands in it.</summary>
+    const int OrderOfDarkness = 900;
+
+    static readonly Color darkness = Color.Parse("#1c1b30");
+
+    Sprite floor = null!;
+    Sprite wall = null!;
+    Sprite frame = null!;
+    Sprite floorGrid = null!;
+    Sprite wallGrid = null!;
+    Sprite inactive = null!;
+
+    public required HouseRoom Room { get; init; }
+
+    /// <summary>What its house knows of it; null for whatever has never been chosen.</summary>
+    public DecorationItem? currentFloor { get; private set; }
+
+    /// <inheritdoc cref="currentFloor"/>
+    public DecorationItem? currentWall { get; private set; }
+
+    /// <param name="house">Its place is that of the first room's cell {0, 0}.</param>
+    /// <param name="size">Of the house: only doors that lead somewhere are seen.</param>
+    public static RoomPicture Put(SceneObject house, HouseRoom room, int size)
+    {
+        var picture = house.AddChild("Room").Add(new RoomPicture { Room = room });
+        picture.Object.LocalPosition = new(room.Left, 0);
+        foreach (var door in room.DoorsOf(size))
+            picture.Show(door);
+        return picture;
+    }
+
+    protected override void OnCreated()
+    {
+        var (wide, high) = (Room.Columns * Tile, Room.Rows * Tile);
+        floor = Add("Floor", OrderOfFloor);
+        wall = Add("Wall", OrderOfFloor);
+        frame = Add("Frame", OrderOfFrame);
+        frame.Size = new Vector2(wide + 2 * Rim, high + HouseRoom.RowsOfWall * Tile + 2 * Rim) / Tile;
+        Set(floor, Tile, HouseRoom.RowsOfWall * Tile, wide, high);
+        Set(wall, Tile, 0, wide, HouseRoom.RowsOfWall * Tile);
+        Set(frame, Tile - Rim, -Rim, (int)(frame.Size.Value.X * Tile), (int)(frame.Size.Value.Y * Tile));
+
+        floorGrid = Grid(HouseRoom.RowsOfWall, Room.Rows);
+        wallGrid = Grid(0, HouseRoom.RowsOfWall);
+        inactive = Add("Inactive", OrderOfDarkness);
+        inactive.Picture = Game.Pictures["house_room/white"];
+        inactive.Size = frame.Size;
+        inactive.Tint = darkness.WithAlpha(0);
+        inactive.Object.LocalPosition = frame.Object.LocalPosition;
+        if (Room.FrontDoor is { } cell)
+            Lay("house_room/way-out", cell.x * Tile, cell.y * Tile + Rim);
+    }
+
+    // ---- what people choose
+
+    public void ChangeFloor(DecorationItem? decorationItem)
+    {
+        if (decorationItem is null)
+            return;
+        currentFloor = decorationItem;
+        Dress(floor, decorationItem, DecorationPictures.Floor, Room.Columns, Room.Rows);
+    }
+
+    public void ChangeWall(DecorationItem? decorationItem)
+    {
+        if (decorationItem is null)
+            return;
+        currentWall = decorationItem;
+        Dress(wall, decorationItem, DecorationPictures.Wall, Room.Columns, HouseRoom.RowsOfWall);
+        frame.Picture = Game.Pictures[$"{decorationItem.art}/{DecorationPictures.Frame}"];
+    }
+
+    /// <summary>Rooms show the upper left part of pictures that are made for the largest.</summary>
+    void Dress(Sprite sprite, DecorationItem item, string picture, int columns, int rows)
+    {
+        sprite.Picture = Game.Pictures[$"{item.art}/{picture}"].Cut(new(0, 0, columns * Tile, rows * Tile));
+        ColorSwapTool.Instance.ChangeToTargetColors(sprite, item.ColorSwaps(Game.Pictures));
+    }
+
+    // ---- while it is furnished
+
+    /// <summary>Shows the cells on which a piece of that kind can come to lie.</summary>
+    public void ShowGrid(DecorationItem.Type? type)
+    {
+        floorGrid.Enabled = type is not (null or DecorationItem.Type.FurnitureWall);
+        wallGrid.Enabled = type == DecorationItem.Type.FurnitureWall;
+    }
+
+    /// <summary>The room that somebody furnishes stays bright, the others don't.</summary>
+    public void SetActiveEditRoom(bool isActive) => inactive.FadeTo(isActive ? 0 : 0.7f, 0.5f);
+
+    Sprite Grid(int firstRow, int rows)
+    {
+        var grid = Add("Grid", OrderOfGrid);
+        grid.Picture = Game.Pictures["house_room/grid"];
+        grid.Size = new(Room.Columns, rows);
+        Set(grid, Tile, firstRow * Tile, Room.Columns * Tile, rows * Tile);
+        grid.Enabled = false;
+        return grid;
+    }
+
+    // ---- doors
+
+    void Show(HouseDoor door)
+    {
+        var (cell, isLeft) = (Room.CellOf(door), door.Side == Direction.Left);
+        Lay("house_room/passage", cell.x * Tile, cell.y * Tile);
+        var mat = Lay("house_room/arrow", cell.x * Tile + (isLeft ? 26 : -26), cell.y * Tile);
+        mat.IsFlipped = isLeft;
+    }
+
+    // ---- places, in art pixels from the upper left corner of cell {0, 0}
+
+    Sprite Add(string name, int order) => Object.AddChild(name).Add(new Sprite { Order = order });
+
+    /// <summary>Lays a picture in the middle of a cell.</summary>
+    Sprite Lay(string picture, int left, int top)
+    {
+        var sprite = Add("Door", OrderOfDoors);
+        sprite.Picture = Game.Pictures[picture];
+        Set(sprite, left, top, Tile, Tile);
+        return sprite;
+    }
+
+    /// <summary>Puts a sprite's middle into the middle of a rectangle.</summary>
+    static void Set(Sprite sprite, int left, int top, int wide, int high) =>
+        sprite.Object.LocalPosition = new Vector2(left + wide / 2f, Tile - top - high / 2f) / Tile + Landscape.Lift;
+}

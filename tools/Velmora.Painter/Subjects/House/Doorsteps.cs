@@ -1,0 +1,79 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>Where one leaves a room.</summary>
+sealed class Doorsteps : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("house_room/passage", Passage);
+        album.Add("house_room/arrow", Arrow);
+        album.Add("house_room/way-out", WayOut);
+        album.Add("house_room/beam", Beam);
+        album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White, 0)));
+        album.Add("house_room/grid", () => Grid());
+    }
+
+    static readonly string[] paw = [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."];
+
+    /// <summary>Boards from floor to floor through a wall as thick as a cell, between golden posts.</summary>
+    static Picture Passage()
+    {
+        const int wide = 36;
+        const int high = 52;
+        var fig = new Figure(wide, high);
+        fig.Paint(
+            fig.Mask((_, y) => y is > 9 and < high - 9),
+            Ramp.Path,
+            (x, y) =>
+                Mod(x, 12) < 1 ? 1
+                : y < 12 ? 1
+                : 3
+        );
+        foreach (var top in new[] { 0, high - 10 })
+        {
+            fig.Paint(fig.Mask(Box(0, top, wide, top + 10)), Gold, (_, y) => y < top + 3 ? 3 : 2);
+            fig.Shade(
+                fig.Mask((x, y) => y >= top && y < top + 10 && (y < top + 1 || y > top + 9 || x < 1 || x > wide - 1)),
+                0
+            );
+        }
+        return fig.Image();
+    }
+
+    /// <summary>A mat that says where the next room is.</summary>
+    static Picture Arrow()
+    {
+        var fig = new Figure(20, 26);
+        fig.Paint(fig.Mask((_, _) => true), Berry, (x, y) => x < 2 || y < 2 || y > 24 || x > 18 ? 1 : 2);
+        fig.Stamp(7, 9, ["C....", "CCC..", "CCCCC", "CCCCC", "CCCCC", "CCC..", "C...."]);
+        return fig.Image();
+    }
+
+    /// <summary>A gap in the frame, and a mat before it.</summary>
+    static Picture WayOut()
+    {
+        var fig = new Figure(32, 32);
+        fig.Paint(fig.Mask((_, y) => y > 20), Ramp.Path, 1);
+        fig.Paint(fig.Mask(Box(2, 4, 30, 25)), Leaf, (x, y) => x < 4 || x > 28 || y < 6 || y > 23 ? 1 : 2);
+        fig.Stamp(12, 12, paw);
+        return fig.Image();
+    }
+
+    /// <summary>What is seen of the walls between two rooms.</summary>
+    static Picture Beam()
+    {
+        var fig = new Figure(32, 32);
+        fig.Paint(
+            fig.Mask((_, _) => true),
+            Wood,
+            (x, y) =>
+                Mod(y, 16) < 1 ? 0
+                : Mod(y, 16) < 2 ? 2
+                : 1
+        );
+        return fig.Image();
+    }
+
+    /// <summary>Two of its sides; the neighbours have the others.</summary>
+    static Picture Grid() => new(32, 32, (x, y) => Min(x, y) == 0 ? Colour(White, 0, 190) : Rgba.Clear);
+}
