@@ -40,8 +40,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
             var thing = place.Game.Pools.Take(template, place.tilemapObjectsFloor);
             thing.LocalPosition = cell.Centre;
             thorn = thing.Get<FloorSpikeBossForest>()!;
-            thorn.Set(cell);
-            place.Register(thorn, cell);
+            place.Put(thorn, cell);
             thorn.animator.Trigger("Activate");
         }
         thorn.strikes++;

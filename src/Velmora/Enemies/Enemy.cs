@@ -202,6 +202,12 @@ public abstract class Enemy : GridThing, IDanger
             place.CloseToSeekers(currentPosIndex);
     }
 
+    protected internal override void Quit(Location place)
+    {
+        if (place is Stage stage && stage.enemies.Remove(this) && stage.alreadyLoaded && !dead)
+            stage.currentQtyEnemies--;
+    }
+
     // ---- He comes
 
     protected internal override Answer Meet(Player hero, Direction towards)

@@ -31,6 +31,12 @@ public sealed class ButtonUnlockDoor : FloorPiece
         stage.qtyButtonsUnlockDoor++;
     }
 
+    protected internal override void Quit(Location place)
+    {
+        if (place is Stage stage && stage.buttonsUnlockDoor.Remove(this))
+            stage.qtyButtonsUnlockDoor--;
+    }
+
     protected internal override void StepOn(Player hero, Vector2 way) => Press();
 
     /// <summary>Counts once, however he got onto it.</summary>

@@ -18,6 +18,9 @@ public abstract class GridThing : Resident
 {
     public Vector2Int currentPosIndex;
 
+    /// <summary>All cells that it covers, seen from its own.</summary>
+    internal (int Left, int Top, int Width, int Height) Area { get; set; } = (0, 0, 1, 1);
+
     /// <summary>How the grid knows it.</summary>
     internal OnGridAttribute? OnGrid => GridKinds.Of(GetType());
 
@@ -43,6 +46,16 @@ public abstract class GridThing : Resident
 
     /// <summary>Its place is being built, and takes it up: into a list, a count, the way of those who seek one.</summary>
     protected internal virtual void Join(Location place) { }
+
+    /// <summary>It is taken out of its place, and leaves whatever it has joined.</summary>
+    protected internal virtual void Quit(Location place) { }
+
+    internal IEnumerable<Vector2Int> CellsAt(Vector2Int cell)
+    {
+        for (var x = 0; x < Area.Width; x++)
+        for (var row = 0; row < Area.Height; row++)
+            yield return new Vector2Int(cell.x + Area.Left + x, cell.y + Area.Top + row);
+    }
 
     // ---- The hero comes. What stops feet is run into; what doesn't lets him pass.
 

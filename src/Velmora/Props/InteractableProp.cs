@@ -7,6 +7,8 @@ public abstract class InteractableProp : TouchedProp
 {
     protected internal override void Join(Location place) => (place as Stage)?.interactableProps.Add(this);
 
+    protected internal override void Quit(Location place) => (place as Stage)?.interactableProps.Remove(this);
+
     protected override bool MakesRoom(Player hero, Direction towards)
     {
         if (!hero.HitObject())

@@ -21,6 +21,12 @@ public sealed class PuzzleFloor : FloorPiece
         stage.qtyPuzzleFloors++;
     }
 
+    protected internal override void Quit(Location place)
+    {
+        if (place is Stage stage && stage.puzzleFloors.Remove(this))
+            stage.qtyPuzzleFloors--;
+    }
+
     /// <summary>Whoever presses it releases it again: it counts, and doesn't look.</summary>
     public void Press()
     {

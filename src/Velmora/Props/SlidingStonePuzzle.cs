@@ -19,6 +19,8 @@ public sealed class SlidingStonePuzzle : PuzzleStone
         (place as Stage)?.slidingStonesPuzzle.Add(this);
     }
 
+    protected internal override void Quit(Location place) => (place as Stage)?.slidingStonesPuzzle.Remove(this);
+
     protected override bool MakesRoom(Player hero, Direction towards)
     {
         if (isMoving)

@@ -17,6 +17,8 @@ public sealed class Stone : PuzzleStone
         (place as Stage)?.stones.Add(this);
     }
 
+    protected internal override void Quit(Location place) => (place as Stage)?.stones.Remove(this);
+
     protected override bool MakesRoom(Player hero, Direction towards)
     {
         if (TryMove(towards.ToVector2(), movedByDirectionalFloor: false))

@@ -16,6 +16,8 @@ public abstract class Trap : GridThing, IDanger
 
     protected internal override void Join(Location place) => (place as Stage)?.traps.Add(this);
 
+    protected internal override void Quit(Location place) => (place as Stage)?.traps.Remove(this);
+
     /// <summary>It is set into a wall, which swallows the sound.</summary>
     protected internal override Answer Meet(Player hero, Direction towards) => hero.RunInto(towards, isHeard: false);
 

@@ -70,10 +70,7 @@ public sealed class Checkpoint : Location
         var hero = GameManager.Instance.player;
         if (hero.IsHpFull || LocationManager.Instance.Grid.HaveCollectible(HeartCell))
             return;
-        if (Make(new MapThing("IT-Heart", Parameters.None, HeartCell.x, HeartCell.y)) is not { } heart)
-            return;
-        Register(heart, HeartCell);
-        heart.Set(HeartCell);
+        Put(new MapThing("IT-Heart", Parameters.None, HeartCell.x, HeartCell.y));
     }
 
     public void PutOutTorches()

@@ -155,8 +155,10 @@ public abstract class Location : Component
         throw new InvalidOperationException($"{thing} stands in no place.");
     }
 
-    /// <summary>Makes a thing of the map. What nobody has made yet is left out: the rest can be played.</summary>
-    internal GridThing? Make(MapThing thing)
+    // ---- What stands here
+
+    /// <summary>Makes a thing of the map and puts it on its cells. What nobody has made yet is left out.</summary>
+    internal GridThing? Put(MapThing thing)
     {
         if (!Game.Templates.Knows(thing.Template))
         {
@@ -176,36 +178,36 @@ public abstract class Location : Component
             },
             keepScenePlace: false
         );
+        if (answers is not null)
+            Put(answers, thing.Cell, thing.Area);
         return answers;
     }
 
-    /// <summary>The grid knows from now on that it stands there.</summary>
-    internal void Register(GridThing thing, Vector2Int cell)
+    /// <summary>From now on the grid knows it on all its cells, and it knows its place.</summary>
+    /// <param name="area">Its cells, if it has more than one: what lies below is gone.</param>
+    internal void Put(GridThing thing, Vector2Int cell, (int Left, int Top, int Width, int Height)? area = null)
     {
-        if (thing.OnGrid is not { } kind || kind.Layer == Layer.None)
-            return;
-        var tile = Grid.tilesInfo[cell.y, cell.x];
-        var data = new TileInfo.Data(kind.Code, thing.Object);
-        switch (kind.Layer)
+        var (left, top, width, height) = area ?? (cell.x, cell.y, 1, 1);
+        thing.Area = (left - cell.x, top - cell.y, width, height);
+        foreach (var covered in thing.CellsAt(cell))
         {
-            case Layer.Floor:
-                tile.floorTile = data;
-                break;
-            case Layer.Above:
-                tile.aboveFloorTile = data;
-                break;
-            case Layer.AnimatedProp:
-                tile.animatedProps = data;
-                break;
-            case Layer.Collectible:
-                tile.collectible = data;
-                break;
+            if (width * height > 1)
+                Grid.tilesInfo[covered.y, covered.x] = new TileInfo(TileCodes.EMPTY_FLOOR);
+            Grid.Register(thing, covered);
         }
-        if (kind.Layer != Layer.Collectible && CameraController.Instance.perspectiveCameraMode)
+        if (CameraController.Instance.perspectiveCameraMode && thing.OnGrid?.Layer != Layer.Collectible)
             Tilt(thing.Object, perspective: true);
-        // A plain thing doesn't open what a wall has closed.
-        if (kind.Cost != PlainCost && Grid.tilesInfoPathFinding[cell.x, cell.y] != Impassable)
-            Grid.tilesInfoPathFinding[cell.x, cell.y] = kind.Cost;
+        thing.Set(cell);
+        thing.Join(this);
+    }
+
+    /// <summary>It leaves all its cells, as if it had never stood there, and is gone.</summary>
+    internal void TakeOut(GridThing thing)
+    {
+        foreach (var cell in thing.CellsAt(thing.currentPosIndex))
+            Grid.Unregister(thing, cell);
+        thing.Quit(this);
+        thing.Object.Destroy();
     }
 
     internal void CloseToSeekers(Vector2Int cell) => Grid.tilesInfoPathFinding[cell.x, cell.y] = Impassable;

@@ -23,7 +23,7 @@ sealed class PlaceLoader(Location place, MapFile map)
             ReadMark(new Vector2Int(x, row));
         Landscape.Lay(place.Object, map, place.WorldAround);
         foreach (var thing in map.Things)
-            Place(thing);
+            place.Put(thing);
         SetCameraLimits();
         MapExtras.AddTo(place, map);
     }
@@ -48,23 +48,6 @@ sealed class PlaceLoader(Location place, MapFile map)
                 place.CloseToSeekers(cell);
                 break;
         }
-    }
-
-    void Place(MapThing thing)
-    {
-        if (place.Make(thing) is not { } made)
-            return;
-        var (left, top, width, height) = thing.Area;
-        // What a big thing covers is gone.
-        if (width * height > 1)
-            for (var x = left; x < left + width; x++)
-            for (var row = top; row < top + height; row++)
-                place.Grid.tilesInfo[row, x] = new TileInfo(TileCodes.EMPTY_FLOOR);
-        for (var x = left; x < left + width; x++)
-        for (var row = top; row < top + height; row++)
-            place.Register(made, new Vector2Int(x, row));
-        made.Set(thing.Cell);
-        made.Join(place);
     }
 
     void SetCameraLimits()

@@ -146,6 +146,67 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     // ---- Changes
 
+    /// <summary>It stands on that cell, on the layer that its kind names.</summary>
+    internal void Register(GridThing thing, Vector2Int cell)
+    {
+        if (thing.OnGrid is not { Layer: not Layer.None } kind)
+            return;
+        this[kind.Layer, cell] = new TileInfo.Data(kind.Code, thing.Object);
+        // A plain thing doesn't open what a wall has closed.
+        if (kind.Cost != Location.PlainCost && tilesInfoPathFinding[cell.x, cell.y] != Location.Impassable)
+            SetPathCost(cell, kind.Cost);
+    }
+
+    /// <summary>If it still stands there, the cell is free.</summary>
+    internal void Unregister(GridThing thing, Vector2Int cell)
+    {
+        if (thing.OnGrid is not { Layer: not Layer.None } kind || this[kind.Layer, cell].transform != thing.Object)
+            return;
+        this[kind.Layer, cell] =
+            kind.Layer is Layer.Floor or Layer.Above ? new TileInfo.Data(EMPTY_FLOOR, null) : default;
+        SetPathCost(cell, PriceOf(Tile(cell)));
+    }
+
+    TileInfo.Data this[Layer layer, Vector2Int cell]
+    {
+        get =>
+            Tile(cell) is var tile && layer == Layer.Floor ? tile.floorTile
+            : layer == Layer.Above ? tile.aboveFloorTile
+            : layer == Layer.AnimatedProp ? tile.animatedProps
+            : tile.collectible;
+        set
+        {
+            var tile = Tile(cell);
+            switch (layer)
+            {
+                case Layer.Floor:
+                    tile.floorTile = value;
+                    break;
+                case Layer.Above:
+                    tile.aboveFloorTile = value;
+                    break;
+                case Layer.AnimatedProp:
+                    tile.animatedProps = value;
+                    break;
+                case Layer.Collectible:
+                    tile.collectible = value;
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Of what is left there.</summary>
+    static float PriceOf(TileInfo tile)
+    {
+        if (tile.aboveFloorTile.id is WALL or INVISIBLE_WALL)
+            return Location.Impassable;
+        float price = Location.PlainCost;
+        foreach (var left in (ReadOnlySpan<TileInfo.Data>)[tile.floorTile, tile.aboveFloorTile, tile.animatedProps])
+            if (left.transform?.Get<GridThing>()?.OnGrid is { Cost: not Location.PlainCost and var cost })
+                price = cost == Location.Impassable || price == Location.Impassable ? Location.Impassable : cost;
+        return price;
+    }
+
     public void PutObjectOnPosition(Vector2Int cell, string id, SceneObject? thing)
     {
         Tile(cell).aboveFloorTile = new TileInfo.Data(id, thing);
@@ -347,5 +408,5 @@ public sealed class TileGrid(Location? place, int width, int height)
     TileInfo Tile(Vector2Int cell) =>
         GetTile(cell) ?? throw new ArgumentOutOfRangeException(nameof(cell), $"{cell} lies outside {place}.");
 
-    void SetPathCost(Vector2Int cell, int cost) => tilesInfoPathFinding[cell.x, cell.y] = cost;
+    void SetPathCost(Vector2Int cell, float cost) => tilesInfoPathFinding[cell.x, cell.y] = cost;
 }

@@ -163,5 +163,6 @@ public sealed class TownPortal : Watchful
         Game.Mixer.StopAllOf(this);
     }
 
-    static bool LeadsSomewhere => SaveManager.Instance.ProgressToTown >= 0;
+    /// <summary>Behind a boss it always leads home, however he has got there.</summary>
+    bool LeadsSomewhere => Place is TreasureRoom || SaveManager.Instance.ProgressToTown >= 0;
 }
