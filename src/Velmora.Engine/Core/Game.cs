@@ -28,6 +28,7 @@ public sealed class Game : IDisposable
     {
         Outside = outside;
         Random = new GameRandom(outside.Seed);
+        Whims = new GameRandom(~outside.Seed);
         Time = new GameTime();
         ServerClock = new ServerClock(outside.Clock);
         Calls = new DelayedCalls(Time);
@@ -61,7 +62,12 @@ public sealed class Game : IDisposable
 
     public GameTime Time { get; }
     public ServerClock ServerClock { get; }
+
+    /// <summary>Chance for whatever changes the game.</summary>
     public GameRandom Random { get; }
+
+    /// <summary>Chance for what only looks nice: one more leaf changes nothing else.</summary>
+    public GameRandom Whims { get; }
     public DelayedCalls Calls { get; }
     public Routines Routines { get; }
     public Tweening Tweens { get; }

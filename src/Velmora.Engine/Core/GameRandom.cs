@@ -5,6 +5,9 @@ public sealed class GameRandom(ulong seed)
 {
     ulong state = seed;
 
+    /// <summary>From now on as a game that begins with it.</summary>
+    public void BeginAnew(ulong with) => state = with;
+
     /// <summary>0 or more, below the limit.</summary>
     public int Below(int limit) => limit <= 1 ? 0 : (int)((UInt128)Next() * (ulong)limit >> 64);
 

@@ -92,7 +92,7 @@ public class AnimatedBlock : TouchedProp
     {
         var side =
             dir.X != 0 ? dir.X
-            : Game.Random.Percent(50) ? 1
+            : Game.Whims.Percent(50) ? 1
             : -1;
         Swing(-away * side, 1);
         Swing(back * side, 2);

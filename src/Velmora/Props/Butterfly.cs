@@ -24,10 +24,7 @@ public sealed class Butterfly : GridThing
         transformButterfly.LocalPosition = new Vector2(0, RestHeight);
         spriteButterfly = transformButterfly.Add(new Sprite());
         transformButterfly.Add(new Animator("butterfly"));
-        ColorSwapTool.Instance.ChangeToTargetColors(
-            spriteButterfly,
-            Game.Random.Pick(ColorsLibrary.Instance.butterfly)
-        );
+        ColorSwapTool.Instance.ChangeToTargetColors(spriteButterfly, Game.Whims.Pick(ColorsLibrary.Instance.butterfly));
     }
 
     public override void Set(Vector2Int cell)
@@ -54,11 +51,11 @@ public sealed class Butterfly : GridThing
 
     IEnumerator<Wait> Live()
     {
-        yield return Wait.Seconds(Game.Random.Between(0, 0.1f));
+        yield return Wait.Seconds(Game.Whims.Between(0, 0.1f));
         while (true)
         {
             var seconds = Fly(ChooseCell());
-            yield return Wait.Seconds(seconds + Game.Random.Between(2f, 4f));
+            yield return Wait.Seconds(seconds + Game.Whims.Between(2f, 4f));
         }
     }
 
@@ -72,7 +69,7 @@ public sealed class Butterfly : GridThing
         }
         return currentPosIndex;
 
-        int Way() => Game.Random.Between(1, LongestWay) * (Game.Random.Percent(50) ? 1 : -1);
+        int Way() => Game.Whims.Between(1, LongestWay) * (Game.Whims.Percent(50) ? 1 : -1);
     }
 
     /// <returns>The seconds that it takes.</returns>

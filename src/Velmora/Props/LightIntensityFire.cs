@@ -20,8 +20,8 @@ public sealed class LightIntensityFire : Component
         startIntensity = Light.Intensity;
         while (true)
         {
-            Light.Intensity = startIntensity * (1 + Game.Random.Between(-percentVariation, percentVariation) / 100);
-            yield return Wait.Seconds(Game.Random.Between(Quickest, Slowest));
+            Light.Intensity = startIntensity * (1 + Game.Whims.Between(-percentVariation, percentVariation) / 100);
+            yield return Wait.Seconds(Game.Whims.Between(Quickest, Slowest));
         }
     }
 }

@@ -44,7 +44,7 @@ public sealed class Scarecrow : AnimatedBlock
             return;
         Hide();
         sign.TintTo(praise, 0.1f).Repeat(Loop.Yoyo, 2);
-        Call(Show, Game.Random.Between(4, 11) * 0.3f);
+        Call(Show, Game.Whims.Between(4, 11) * 0.3f);
     }
 
     public override void ProjectileHit(Vector2 dir) { }

@@ -249,7 +249,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
                 amount = Math.Max(amount, shake.Amount);
         if (Game.Time.Real.Now - lastMoment > LongestTrembleInPause)
             amount = 0;
-        _camera.Offset = new Vector2(Game.Random.Between(-amount, amount), Game.Random.Between(-amount, amount));
+        _camera.Offset = new Vector2(Game.Whims.Between(-amount, amount), Game.Whims.Between(-amount, amount));
 
         for (var i = shakes.Count - 1; i >= 0; i--)
             if (now >= shakes[i].End)

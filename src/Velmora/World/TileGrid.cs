@@ -162,8 +162,9 @@ public sealed class TileGrid(Location? place, int width, int height)
     {
         if (thing.OnGrid is not { Layer: not Layer.None } kind || this[kind.Layer, cell].transform != thing.Object)
             return;
-        this[kind.Layer, cell] =
-            kind.Layer is Layer.Floor or Layer.Above ? new TileInfo.Data(EMPTY_FLOOR, null) : default;
+        this[kind.Layer, cell] = kind.Layer is Layer.Floor or Layer.Above
+            ? new TileInfo.Data(EMPTY_FLOOR, null)
+            : default;
         SetPathCost(cell, PriceOf(Tile(cell)));
     }
 

@@ -87,7 +87,7 @@ public sealed class WorldMusic(LocationManager places)
     int NextLoop()
     {
         var count = Math.Max(1, places.PlayedWorld.Loops);
-        var loop = places.Game.Random.Below(count);
+        var loop = places.Game.Whims.Below(count);
         return lastLoopPlayed = loop == lastLoopPlayed ? (loop + 1) % count : loop;
     }
 }

@@ -1,5 +1,4 @@
 using Velmora.Core;
-using Velmora.Hero;
 using Velmora.World;
 
 namespace Velmora.Tests.World;

@@ -1,4 +1,5 @@
 using Velmora.Lessons;
+using Velmora.Play;
 
 namespace Velmora.Hero;
 
@@ -57,6 +58,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public JoystickArrows joystickDpad = null!;
 
     /// <summary>All that a finger can hold, besides the stick that appears under it.</summary>
+    Recording? recorder;
+    IEnumerator<Order>? replay;
+
     public List<Joystick> Pads { get; } = [];
 
     /// <summary>Holds the arrow keys and the cross, which some scenes hide.</summary>
@@ -89,7 +93,26 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public bool detectionEnabled => DetectionHolds.AreFree;
 
     /// <summary>A finger lies on the screen, or a direction key is down.</summary>
-    public bool IsTouching => keys.IsHeld || Game.Canvas.FreeTouches.Count > 0;
+    public bool IsTouching { get; private set; }
+
+    // ---- Plays that can be played again. Both begin with the recording's own chance, just before the place is built.
+
+    /// <summary>From now on all that the player wants is written down.</summary>
+    public void Record(Recording recording)
+    {
+        Game.Random.BeginAnew(recording.Seed);
+        (recorder, replay) = (recording, null);
+    }
+
+    /// <summary>From now on it steers the hero, and nobody else does.</summary>
+    public void Play(Recording recording)
+    {
+        Game.Random.BeginAnew(recording.Seed);
+        (recorder, replay) = (null, recording.Play().GetEnumerator());
+    }
+
+    /// <summary>The player steers him again, and nobody writes it down.</summary>
+    public void EndRecording() => (recorder, replay) = (null, null);
 
     protected override void OnCreated()
     {
@@ -205,17 +228,33 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     {
         ShowHeroBelow(joystickArrows);
         ShowHeroBelow(joystickDpad);
+        var order = Read();
+        if (replay is not null)
+            order = replay.MoveNext() ? replay.Current : default;
+        recorder?.Add(order);
+        Obey(order);
+    }
+
+    /// <summary>From fingers and keys.</summary>
+    Order Read()
+    {
         keys.Read(Game.Input);
         var touches = Game.Canvas.FreeTouches;
         var phase = touches.Count > 0 ? Feel(touches[0]) : LetGo();
-        var began = keys.Began || phase == TouchPhase.Began;
         var ended = keys.Ended || phase == TouchPhase.Ended;
+        var isHeld = keys.IsHeld || touches.Count > 0;
         if (ended || !detectionEnabled)
             HideArrow();
+        var counts = isHeld && !ended && detectionEnabled && GameManager.Instance.isPlaying;
+        return new(keys.Began || phase == TouchPhase.Began, ended, isHeld, counts ? ReadDirection() : null);
+    }
+
+    void Obey(Order order)
+    {
+        IsTouching = order.IsHeld;
         if (!detectionEnabled)
             return;
-
-        if (began)
+        if (order.Began)
         {
             if (!GameManager.Instance.player.isMoving)
                 releasedTouch = false;
@@ -224,10 +263,25 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         }
         if (!GameManager.Instance.isPlaying)
             return;
-        if (IsTouching && !ended)
-            ReadDirection();
-        if (ended)
+        if (order.Way is { } way)
+            Turn(way);
+        if (order.Ended)
             releasedTouch = true;
+    }
+
+    void Turn(Direction way)
+    {
+        if (way == Direction.None)
+        {
+            direction = Direction.None;
+            releasedTouch = true;
+        }
+        else if (way != direction)
+        {
+            direction = way;
+            EventManager.TriggerEvent(EventManager.Swipe);
+            IsNews = false;
+        }
     }
 
     /// <summary>Many stages begin just there.</summary>
@@ -278,20 +332,15 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>On the gamepad, but on none of its parts.</summary>
     bool IsBesideGame(Vector2 place) => Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
 
-    void ReadDirection()
+    /// <returns>None for the middle of keys and crosses; null where nothing new is said.</returns>
+    Direction? ReadDirection()
     {
         var offset = keys.IsHeld ? keys.Offset : held?.Offset ?? Vector2.Zero;
+        // The stick under the finger is pulled anew for each turn; on all others the middle means: stay.
         if (Math.Max(Math.Abs(offset.X), Math.Abs(offset.Y)) <= joystickMoveAmount)
-        {
-            // The stick under the finger is pulled anew for each turn; on all others the middle means: stay.
-            if (held == joystickSwipe)
-                return;
-            direction = Direction.None;
-            releasedTouch = true;
-            return;
-        }
+            return held == joystickSwipe ? null : Direction.None;
         if (held == joystickSwipe && !keys.IsHeld && !MaySwipeThere())
-            return;
+            return null;
 
         var angle = offset.VectorToAngle();
         var found = GetAnalogDirection(angle);
@@ -300,11 +349,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);
         else
             HideArrow();
-        if (found == Direction.None || found == direction)
-            return;
-        direction = found;
-        EventManager.TriggerEvent(EventManager.Swipe);
-        IsNews = false;
+        return found == Direction.None ? null : found;
     }
 
     /// <summary>The first lesson shows where the hand hides nothing.</summary>

@@ -1,0 +1,96 @@
+using System.Text;
+
+namespace Velmora.Play;
+
+/// <summary>
+/// A play, written down so that any machine can play it again: from the same beginning the same orders lead to the same
+/// end, step by step.
+/// </summary>
+public sealed class Recording
+{
+    /// <summary>Half an hour. Nobody plays a single stage for so long.</summary>
+    public const int MostSteps = 30 * 60 * 120;
+
+    const char FirstOrder = 'A';
+
+    readonly List<(Order Order, int Steps)> orders = [];
+
+    /// <summary>With which chance it began.</summary>
+    public ulong Seed { get; init; }
+
+    /// <summary>Where: the map's name.</summary>
+    public string Map { get; init; } = "";
+
+    /// <summary>Of the game: another one may have other rules.</summary>
+    public int Version { get; init; }
+
+    /// <summary>What he wore, as the save has it: some of it changes what he can do.</summary>
+    public string Clothes { get; init; } = "";
+
+    public int Steps { get; private set; }
+
+    public void Add(Order order)
+    {
+        if (Steps == MostSteps)
+            return;
+        Steps++;
+        if (orders is [.., var (last, times)] && last == order)
+            orders[^1] = (last, times + 1);
+        else
+            orders.Add((order, 1));
+    }
+
+    /// <summary>Step by step.</summary>
+    public IEnumerable<Order> Play()
+    {
+        foreach (var (order, steps) in orders)
+            for (var i = 0; i < steps; i++)
+                yield return order;
+    }
+
+    // ---- As text: seed, version, map and clothes, then a number of steps and a sign for each order
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        text.Append(CultureInfo.InvariantCulture, $"{Seed:x};{Version};{Map};{Clothes};");
+        foreach (var (order, steps) in orders)
+            text.Append(CultureInfo.InvariantCulture, $"{steps}{(char)(FirstOrder + order.Number)}");
+        return text.ToString();
+    }
+
+    /// <returns>Null for anything else, or if it is too long to have been played.</returns>
+    public static Recording? Parse(string text)
+    {
+        if (
+            text.Split(';') is not [var seed, var version, var map, var clothes, var orders]
+            || !ulong.TryParse(seed, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var chance)
+            || !int.TryParse(version, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+        )
+            return null;
+        var recording = new Recording
+        {
+            Seed = chance,
+            Version = number,
+            Map = map,
+            Clothes = clothes,
+        };
+        var steps = 0;
+        foreach (var sign in orders)
+            if (char.IsAsciiDigit(sign))
+            {
+                steps = steps * 10 + (sign - '0');
+                if (recording.Steps + steps > MostSteps)
+                    return null;
+            }
+            else if (steps == 0 || sign - FirstOrder is < 0 or >= Order.Count)
+                return null;
+            else
+            {
+                recording.orders.Add((Order.Of(sign - FirstOrder), steps));
+                recording.Steps += steps;
+                steps = 0;
+            }
+        return steps == 0 ? recording : null;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Text;
+using Velmora.Engine;
+using Velmora.Hero;
+using Velmora.Play;
+using Velmora.Tests.World;
+using Velmora.World;
+
+namespace Velmora.Tests.Play;
+
+public class RecordingTests
+{
+    const int Steps = 10_000;
+
+    /// <summary>Written down in a game that has run for a while, played again in a new one beside it.</summary>
+    [Theory]
+    [InlineData("forest-07")]
+    [InlineData("toy-05")]
+    [InlineData("music-07")]
+    public void A_play_played_again_is_the_same_in_every_step(string stage)
+    {
+        using var first = new TestCampaign();
+        first.Wait(37.3);
+        var recording = new Recording { Seed = 11, Map = stage };
+        var states = Run(first, stage, () => InputManager.Instance.Record(recording), Press);
+
+        using var second = new TestCampaign();
+        second.Game.Enter();
+        var sent = Recording.Parse(recording.ToString())!;
+        Assert.Equal(Steps, sent.Steps);
+        var again = Run(second, stage, () => InputManager.Instance.Play(sent), (_, _) => { });
+        for (var step = 0; step < Steps; step++)
+            Assert.True(states[step] == again[step], $"Step {step}:\n{states[step]}\n{again[step]}");
+        Assert.Contains(states, state => state.Split('/')[1] != states[0].Split('/')[1]);
+    }
+
+    static List<string> Run(TestCampaign game, string stage, Action begin, Action<Game, int> steer)
+    {
+        game.Places.Run = new SingleStage(game.Places.Campaign.FindStage(stage));
+        begin();
+        game.Places.LoadCurrentStage();
+        game.Hero.ToggleInvencible();
+        var states = new List<string>();
+        while (states.Count < Steps)
+        {
+            steer(game.Game, states.Count);
+            game.Game.Step();
+            states.Add(State(game));
+        }
+        return states;
+    }
+
+    /// <summary>Keys by a chance of their own, some held, some tapped.</summary>
+    static void Press(Game game, int step)
+    {
+        if (step % 17 != 0)
+            return;
+        var chance = new GameRandom((ulong)step);
+        foreach (var key in (Key[])[Key.Left, Key.Right, Key.Up, Key.Down])
+            game.Input.PostKey(key, isDown: chance.Percent(30));
+    }
+
+    static string State(TestCampaign game)
+    {
+        var state = new StringBuilder();
+        state.Append($"{game.Hero.HP}/{game.Hero.currentPosIndex} {game.Hero.PositionTransform:F3}/");
+        foreach (var enemy in game.Stage.enemies)
+            state.Append($"{enemy.hp} {enemy.currentPosIndex} {enemy.Object.LocalPosition:F3} {enemy.dead};");
+        foreach (var tile in game.Stage.Grid.tilesInfo)
+            state.Append(tile.aboveFloorTile.id).Append(tile.collectible.id).Append(tile.projectiles.Count);
+        return state.ToString();
+    }
+}
