@@ -12,7 +12,8 @@ public sealed class Clock
     /// <summary>Seconds that the present step lasts.</summary>
     public float Delta { get; private set; }
 
-    internal bool HasReached(double moment) => Now >= moment - Tolerance;
+    /// <summary>Whoever compares moments asks here: the same wait takes as many steps whenever it begins.</summary>
+    public bool HasReached(double moment) => Now >= moment - Tolerance;
 
     internal void Advance(double seconds)
     {

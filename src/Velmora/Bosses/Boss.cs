@@ -30,7 +30,7 @@ public abstract class Boss : Enemy
     /// <summary>Columns and rows that it fills.</summary>
     public Vector2Int size;
 
-    protected Boss() => hasToShut = () => Game.Time.Game.Now >= shutsAt;
+    protected Boss() => hasToShut = () => Game.Time.Game.HasReached(shutsAt);
 
     /// <summary>One blow counts now.</summary>
     public bool IsOpen { get; private set; }

@@ -24,7 +24,7 @@ public abstract class LineShooter : MovingEnemy
     bool isMoving;
     Projectile? lastSpawnedProjectile;
 
-    protected LineShooter() => isTime = () => Game.Time.Game.Now >= nextDeed;
+    protected LineShooter() => isTime = () => Game.Time.Game.HasReached(nextDeed);
 
     /// <summary>From its "!" to its shot.</summary>
     protected virtual float ShootSeconds => 0.5f;

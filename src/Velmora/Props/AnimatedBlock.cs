@@ -87,12 +87,15 @@ public class AnimatedBlock : TouchedProp
             Sway(dir, away: 4, back: 2);
     }
 
-    /// <summary>Away from the blow, a little back, and to rest. One from above or below sends it to either side.</summary>
+    /// <summary>
+    /// Away from the blow, a little back, and to rest. One from above or below sends it to either side: that is the game's
+    /// chance, for coins don't fall where it hides them.
+    /// </summary>
     protected Tween Sway(Vector2 dir, float away, float back)
     {
         var side =
             dir.X != 0 ? dir.X
-            : Game.Whims.Percent(50) ? 1
+            : Game.Random.Percent(50) ? 1
             : -1;
         Swing(-away * side, 1);
         Swing(back * side, 2);

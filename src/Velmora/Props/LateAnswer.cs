@@ -34,5 +34,5 @@ sealed class LateAnswer
     }
 
     /// <summary>A screen that has opened meanwhile stops the clock, but he hasn't waited for an answer behind it.</summary>
-    bool IsDecided() => !IsFree || who.Game.Time.Game.Now >= due;
+    bool IsDecided() => !IsFree || who.Game.Time.Game.HasReached(due);
 }

@@ -227,6 +227,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     internal void Arrive(StageTemplate template)
     {
         move?.Stop();
+        currentLocation?.Leave();
         var stage = Enter(template);
         CameraController.Instance.CameraBackgroundColor = Color.Black;
         if (stage.bossStage)

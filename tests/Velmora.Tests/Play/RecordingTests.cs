@@ -13,18 +13,20 @@ public class RecordingTests
 
     /// <summary>Written down in a game that has run for a while, played again in a new one beside it.</summary>
     [Theory]
-    [InlineData("forest-07")]
-    [InlineData("toy-05")]
+    [InlineData("forest-hard-03")]
+    [InlineData("toy-hard-06")]
     [InlineData("music-07")]
+    [InlineData("music-11")]
     public void A_play_played_again_is_the_same_in_every_step(string stage)
     {
-        using var first = new TestCampaign();
+        using var first = new TestCampaign(stage: stage);
+        first.Hero.ToggleInvencible();
         first.Wait(37.3);
         var recording = new Recording { Seed = 11, Map = stage };
         var states = Run(first, stage, () => InputManager.Instance.Record(recording), Press);
 
-        using var second = new TestCampaign();
-        second.Game.Enter();
+        using var second = new TestCampaign(stage: stage);
+        second.Hero.ToggleInvencible();
         var sent = Recording.Parse(recording.ToString())!;
         Assert.Equal(Steps, sent.Steps);
         var again = Run(second, stage, () => InputManager.Instance.Play(sent), (_, _) => { });
@@ -38,7 +40,6 @@ public class RecordingTests
         game.Places.Run = new SingleStage(game.Places.Campaign.FindStage(stage));
         begin();
         game.Places.LoadCurrentStage();
-        game.Hero.ToggleInvencible();
         var states = new List<string>();
         while (states.Count < Steps)
         {
