@@ -51,7 +51,6 @@ sealed class Downfall(Boss boss)
         // Now he takes what has fallen on him.
         boss.Grid.GetCollectibleTransform(hero.currentPosIndex)?.Get<ItemDrop>()?.Collect();
         hero.MoveAgain();
-        wayOn.Beckon();
         LevelingSystem.Instance.AddXp(boss.XpAmount, isHard: false);
         LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
     }

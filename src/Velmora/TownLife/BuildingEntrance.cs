@@ -32,8 +32,8 @@ public sealed class BuildingEntrance : GridThing
     /// <summary>Where he stands when he has come out.</summary>
     public Vector2Int Outside => currentPosIndex + Direction.Down;
 
-    /// <summary>Just above its picture, where an arrow points down at it.</summary>
-    public Vector2 Roof => Object.LocalPosition + new Vector2(0, height + 0.2f);
+    /// <summary>Before its door, where an arrow points down at whoever shall go in.</summary>
+    public Vector2 Doorstep => Object.LocalPosition + new Vector2(0, 0.4f);
 
     /// <summary>Where a camera sees all of it.</summary>
     public Vector2 Middle => Object.LocalPosition + new Vector2(0, height / 2);

@@ -1,8 +1,6 @@
 namespace Velmora.TownLife;
 
-/// <summary>
-/// Hops over what comes next. As long as that is out of sight, it waits at the edge of the view and points there.
-/// </summary>
+/// <summary>Hops over what comes next. As long as that is out of sight, the HUD's marker points there.</summary>
 public sealed class GuideArrow : Component, IUpdated
 {
     const float PopSeconds = 0.5f;
@@ -10,13 +8,7 @@ public sealed class GuideArrow : Component, IUpdated
     /// <summary>Above everything that has a row.</summary>
     const int Order = 3000;
 
-    /// <summary>From the view's edge. Above and below, a tall window has its bars.</summary>
-    const float Aside = 1.2f;
-    const float BelowBars = 3;
-
-    readonly Vector2 tip;
-
-    GuideArrow(Vector2 tip) => this.tip = tip;
+    readonly Sprite sprite = new() { Order = Order, IsUnlit = true };
 
     /// <summary>Hidden as yet.</summary>
     /// <param name="tip">What it points at, in the place's own space.</param>
@@ -24,9 +16,14 @@ public sealed class GuideArrow : Component, IUpdated
     {
         var arrow = place.Object.AddChild("Guide Arrow");
         arrow.IsActiveItself = false;
-        arrow.Add(new Sprite { Order = Order, IsUnlit = true });
-        arrow.Add(new Animator("guide_arrow") { IsInRealTime = true });
-        return arrow.Add(new GuideArrow(tip));
+        arrow.LocalPosition = tip;
+        return arrow.Add(new GuideArrow());
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Add(sprite);
+        Object.Add(new Animator("guide_arrow") { IsInRealTime = true });
     }
 
     public void Show()
@@ -40,14 +37,5 @@ public sealed class GuideArrow : Component, IUpdated
 
     public void Hide() => Object.IsActiveItself = false;
 
-    public void Update()
-    {
-        var camera = CameraController.Instance;
-        var inset = new Vector2(Aside, Game.Outside.Screen.IsLandscape ? Aside : BelowBars);
-        var (middle, half) = (camera.Object.LocalPosition, camera.ViewSize / 2 - inset);
-        var place = Vector2.Clamp(tip, middle - half, middle + half);
-        var way = tip - place;
-        Object.LocalPosition = place;
-        Object.LocalRotation = way == Vector2.Zero ? 0 : way.VectorToAngle() + 90;
-    }
+    public void Update() => sprite.Alpha = WayMarker.Instance.Shows(Object.Position) ? 1 : 0;
 }

@@ -47,8 +47,8 @@ public sealed class Town : Location
     {
         map = LocationManager.Instance.Campaign.Town;
         base.Load();
-        arrowClothesStore = GuideArrow.Over(this, this[BuildingEntrance.Type.Clothes].Roof);
-        arrowAccessoriesStore = GuideArrow.Over(this, this[BuildingEntrance.Type.Accessories].Roof);
+        arrowClothesStore = GuideArrow.Over(this, this[BuildingEntrance.Type.Clothes].Doorstep);
+        arrowAccessoriesStore = GuideArrow.Over(this, this[BuildingEntrance.Type.Accessories].Doorstep);
         clothesStoreNpc = Object.AddChild("Sheep");
         clothesStoreNpc.LocalPosition = this[BuildingEntrance.Type.Clothes].Outside.Centre;
         clothesStoreNpc.Add(new Sprite()).UpdateSpriteDepth(this[BuildingEntrance.Type.Clothes].Outside.y);

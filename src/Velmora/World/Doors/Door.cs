@@ -105,7 +105,7 @@ public class Door : GridThing
     {
         if (!open)
             return;
-        open = false;
+        open = IsBeckoning = false;
         Sound(CloseSound);
         animator.Trigger("Close");
         if (arrow is not null)
@@ -140,9 +140,13 @@ public class Door : GridThing
             Game.Mixer.Play(name, at: Object.Position);
     }
 
-    /// <summary>There he shall go now, though such doors have no arrow.</summary>
+    /// <summary>An arrow calls him there.</summary>
+    public bool IsBeckoning { get; private set; }
+
+    /// <summary>There he shall go now, though some doors have no arrow of their own.</summary>
     public void Beckon()
     {
+        IsBeckoning = true;
         arrow ??= HangArrow();
         // Over the posts: between them it looks like a flame.
         var top = sprite.Picture!.Pivot.Y / Frame.ArtPixels;

@@ -1,0 +1,45 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>
+/// Hangs over what wants to be noticed: an open way, a portal, a tree to fell. While that is out of view, it points there.
+/// Turning one picture would tear its pixels, so each way has its own: pointer/0 looks to the right, and the others follow
+/// against the clock.
+/// </summary>
+sealed class WayPointer : ISubjects
+{
+    const int Ways = 8;
+    const int Side = 30;
+
+    const int Down = 6;
+
+    public void AddTo(Album album)
+    {
+        album.Add("pointer", Pointer, [.. Enumerable.Range(0, Ways).Select(way => $"{way}")]);
+        album.Add("guide_arrow/arrow", () => Pointer($"{Down}").At(Side / 2, Side - 3));
+    }
+
+    static Picture Pointer(string way)
+    {
+        var (sin, cos) = SinCos(int.Parse(way) * 2 * PI / Ways);
+        var canvas = new Canvas(Side, Side);
+        var arrow = canvas.Mask(
+            (x, y) =>
+            {
+                var (right, up) = (x - (Side - 1) / 2.0, (Side - 1) / 2.0 - y);
+                return IsArrow(right * cos + up * sin, Abs(up * cos - right * sin));
+            }
+        );
+        var line = arrow | arrow.Beside();
+        canvas.Fill(line.Shifted(0, 1), Canvas.Shadow);
+        canvas.Fill(line, Colour(Gold, 0));
+        canvas.Fill(arrow, Colour(Gold, 2));
+        canvas.Fill(arrow & ~arrow.Shifted(0, -2), Colour(Gold, 1));
+        canvas.Fill(arrow & ~arrow.Shifted(1, 2), Colour(Gold, 3));
+        canvas.Fill(arrow & ~arrow.Shifted(0, 1), Colour(Gold, 4));
+        return canvas.Image();
+    }
+
+    /// <param name="along">From its middle towards the tip.</param>
+    static bool IsArrow(double along, double aside) =>
+        along is > -9.5 and <= 0.5 && aside < 4 || along > 0 && aside < (11 - along) * 0.98;
+}
