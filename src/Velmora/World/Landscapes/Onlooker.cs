@@ -20,7 +20,8 @@ public sealed class Onlooker : Component
         int x,
         int y,
         bool isFlipped = false,
-        Color? light = null
+        Color? light = null,
+        string plays = "Idle"
     ) =>
         layout.Inhabit(
             x,
@@ -31,7 +32,7 @@ public sealed class Onlooker : Component
                 place.AddChild("Shadow").Add(new Sprite("hero/shadow"));
                 var body = place.AddChild("Body");
                 body.Add(new Sprite { IsFlipped = isFlipped, Tint = light ?? Color.White });
-                body.Add(new Animator(art)).Play("Idle", Chance.Of(x, y, 1) * 4);
+                body.Add(new Animator(art)).Play(plays, Chance.Of(x, y, 1) * 4);
                 body.Add(new Onlooker { number = x * 31 + y });
             }
         );

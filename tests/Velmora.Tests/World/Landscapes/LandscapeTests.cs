@@ -19,20 +19,41 @@ public class LandscapeTests
     [Fact]
     public void No_map_shows_a_hole_or_a_missing_piece()
     {
-        var faults = new List<string>();
-        foreach (var path in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "maps"), "*-*.txt"))
-        {
-            var shot = Draw(MapFile.Load(path), Around);
-            var holes = 0;
-            for (var y = 0; y < shot.Height; y += 2)
-            for (var x = 0; x < shot.Width; x += 2)
-                if (shot[x, y] == Glaring)
-                    holes++;
-            // Here and there a speck of darkness is left between crowns.
-            if (holes > shot.Width * shot.Height / 4 / 5000)
-                faults.Add($"{Path.GetFileName(path)}: {holes} places");
-        }
-        Assert.Empty(faults);
+        var maps = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "maps"), "*-*.txt");
+        Assert.Empty(maps.Where(path => HasHoles(MapFile.Load(path))).Select(Path.GetFileName));
+    }
+
+    [Theory]
+    [InlineData("landscape Race")]
+    [InlineData("landscape Fairground")]
+    [InlineData("place workshop\nworld Forest")]
+    [InlineData("place workshop\nworld Toy")]
+    [InlineData("place workshop\nworld Music")]
+    [InlineData("place workshop\nlandscape TestRoom")]
+    public void Whatever_players_build_or_play_there_other_places_have_no_holes_either(string head)
+    {
+        const string drawing = """
+            #######
+            #.~~..#
+            #.~...#
+            ###...#
+            #.....#
+            #######
+            """;
+        var ground = drawing.Replace('~', 'g').Replace("...#", "ppp#").Replace('.', 'g');
+        Assert.False(HasHoles(MapFile.Parse("test", $"{head}\n\n[plan]\n{drawing}\n\n[ground]\n{ground}")));
+    }
+
+    static bool HasHoles(MapFile map)
+    {
+        var shot = Draw(map, Around);
+        var holes = 0;
+        for (var y = 0; y < shot.Height; y += 2)
+        for (var x = 0; x < shot.Width; x += 2)
+            if (shot[x, y] == Glaring)
+                holes++;
+        // Here and there a speck of darkness is left between crowns.
+        return holes > shot.Width * shot.Height / 4 / 5000;
     }
 
     /// <summary>He leaves as they sit on the other crown, or are on their way there.</summary>

@@ -27,11 +27,24 @@ sealed class Rails : ISubjects
         "down",
     ];
 
+    /// <summary>Where a cart may choose.</summary>
+    static readonly string[] Meetings =
+    [
+        "left-right-up",
+        "left-right-down",
+        "left-up-down",
+        "right-up-down",
+        "left-right-up-down",
+    ];
+
     public void AddTo(Album album)
     {
         foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil), ("water", Water) })
         foreach (var piece in Pieces)
             album.Add($"rails/{piece}-{ground}", () => Draw(piece.Split('-'), ramp));
+        foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil) })
+        foreach (var piece in Meetings)
+            album.Add($"rails/{piece}-{ground}", () => DrawMeeting(piece.Split('-'), ramp));
     }
 
     /// <summary>The way of a track through its cell.</summary>
@@ -83,6 +96,28 @@ sealed class Rails : ISubjects
         }
         if (sides is [var only])
             PaintBuffer(fig, only);
+        return fig.Image();
+    }
+
+    /// <summary>From each side rails lead to a plate of boards in the middle, and cross there.</summary>
+    static Picture DrawMeeting(string[] sides, Ramp ground)
+    {
+        var fig = new Figure(Tile, Tile);
+        List<Way> ways = [.. sides.Select(side => WayThrough([side]) with { End = 24 })];
+        foreach (var way in ways)
+            PaintSleepers(fig, way with { End = 8 }, ground);
+        var boards = fig.Fill(Box(5, 5, 27, 27), Wood, 2);
+        fig.Planks(boards, 5, 5.5, horizontal: true);
+        fig.Fill(Box(5, 27, 27, 28), Soil, 0);
+        var rails = new Area(Tile, Tile);
+        foreach (var way in ways)
+        foreach (var middle in Gauge)
+            rails |= fig.Mask(
+                (x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End
+            );
+        fig.Paint(rails.Shifted(0, 1) & ~rails, Soil, 0);
+        fig.Paint(rails, Steel, 2);
+        fig.Paint(rails & ~(rails.Shifted(0, 1) & rails.Shifted(1, 0)), Steel, 3);
         return fig.Image();
     }
 

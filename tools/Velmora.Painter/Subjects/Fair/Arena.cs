@@ -1,0 +1,186 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Fair;
+
+/// <summary>Where duels are fought: sand behind a striped fence, and the fair's ground around it.</summary>
+sealed class Arena : ISubjects
+{
+    const int Tile = 32;
+
+    /// <summary>13 cells, its fence included.</summary>
+    const int Size = 13 * Tile;
+    const int Middle = Size / 2;
+
+    public void AddTo(Album album)
+    {
+        album.Add("arena/ring", Ring);
+        album.Add("fair_ground/grass", Grass);
+        album.Add("fair_ground/path", () => Dusk.Falls(Edges.Set(ForestGround.Sand)));
+        for (var variant = 0; variant < 3; variant++)
+        {
+            var seed = variant;
+            album.Add($"fair_ground/patch-{seed}", () => Patch(seed));
+        }
+        album.Add("fair_lights/mast", Mast);
+        foreach (var (length, sag) in new[] { (96, 10), (160, 14), (256, 20) })
+        foreach (var beat in new[] { 0, 1 })
+            album.Add($"fair_lights/string-{length}-{beat + 1}", () => LampString(length, sag, beat));
+    }
+
+    // ---- the ring
+
+    static Picture Ring()
+    {
+        var fig = new Figure(Size, Size + 16);
+        // What the fence stands on casts a shadow below.
+        fig.Fill(Rounded(10, 12, Size - 10, Size + 4, 28), Plum, 0);
+        fig.Fill(Rounded(12, 8, Size - 12, Size, 28), Plum, 0);
+        PaintFence(fig);
+        var sand = fig.Fill(Rounded(30, 34, Size - 30, Size - 28, 22), Path, 2);
+        PaintSand(fig, sand);
+        return fig.Image();
+    }
+
+    static Shape Rounded(double left, double top, double right, double bottom, double corner) =>
+        Where(
+            (x, y) =>
+            {
+                var (dx, dy) = (
+                    Max(left + corner - x, x - (right - corner)),
+                    Max(top + corner - y, y - (bottom - corner))
+                );
+                return dx < corner && dy < corner && Hypot(Max(dx, 0), Max(dy, 0)) < corner;
+            }
+        );
+
+    /// <summary>Striped boards with violet corners. Seen from above, both long ones show their fronts.</summary>
+    static void PaintFence(Figure fig)
+    {
+        var fence = fig.Mask(Rounded(13, 9, Size - 13, Size - 1, 27));
+        fig.Change(
+            fence,
+            dot =>
+            {
+                var isLying = dot.Y < 46 || dot.Y > Size - 42;
+                var isCorner = isLying && (dot.X < 42 || dot.X > Size - 42);
+                var stripe = Floor((isLying ? dot.X - Middle + 13 : dot.Y - Middle + 13) / 26);
+                var ramp =
+                    isCorner ? Violet
+                    : Mod(stripe, 2) == 0 ? Berry
+                    : Cream;
+                var isFront = dot.Y is > 24 and < 46 || dot.Y > Size - 16;
+                return (ramp, (isFront ? 1 : 2) + (ramp == Cream ? 1 : 0));
+            }
+        );
+        var top = fence & ~fence.Shifted(0, 1);
+        fig.Change(top, dot => (dot.Ramp, Min(dot.Step + 1, 4)));
+        fig.Fill(Within(Rounded(13, 9, Size - 13, Size - 1, 27), Box(0, 23, Size, 24)), Berry, 0);
+        fig.Fill(Within(Rounded(13, 9, Size - 13, Size - 1, 27), Box(0, Size - 17, Size, Size - 16)), Berry, 0);
+        fig.Paint(fence & ~fence.Shifted(0, -2), Gold, 2);
+        // The inner edge.
+        fig.Fill(Rounded(28, 30, Size - 28, Size - 26, 24), Berry, 0);
+        fig.Fill(Within(Rounded(29, 31, Size - 29, Size - 27, 23), Above(60)), Gold, 2);
+    }
+
+    static void PaintSand(Figure fig, Area sand)
+    {
+        fig.Paint(sand & ~sand.Shifted(0, 5), Path, 1);
+        var dice = new Dice(11);
+        for (var k = 0; k < 220; k++)
+        {
+            var (x, y) = (dice.Whole(34, Size - 36), dice.Whole(44, Size - 34));
+            fig.Fill(Box(x, y, x + dice.Whole(1, 3), y + 1), Path, 1, sand);
+        }
+        foreach (var y in new[] { Middle - 66, Middle + 62 })
+        {
+            fig.Fill(Ellipse(Middle, y, 67, 58), Path, 3);
+            fig.Fill(
+                Where(
+                    (px, py) =>
+                        Abs(Hypot((px - Middle) / 61, (py - y) / 54) - 1) < 0.018
+                        && Mod(Atan2(py - y, px - Middle) * 180 / PI, 30) > 4
+                ),
+                Cream,
+                3
+            );
+        }
+        foreach (var x in new[] { Middle - 112, Middle + 112 })
+        {
+            fig.Fill(Ellipse(x, Middle + 12, 26, 17), Path, 3);
+            foreach (var (right, y, size) in new[] { (-27, -10, 9), (-11, -23, 10), (11, -23, 10), (27, -10, 9) })
+                fig.Fill(Ellipse(x + right, Middle + y, size), Path, 3);
+        }
+        for (var x = 40; x < Size - 40; x += 20)
+            if (Abs(x + 6 - Middle) > 18 && Abs(Abs(x + 6 - Middle) - 112) > 40)
+                fig.Fill(Box(x, Middle - 1, x + 13, Middle + 1), Cream, 3);
+        var star = Enumerable
+            .Range(0, 10)
+            .Select(k => OnEllipse(Middle, Middle, k % 2 == 0 ? 18 : 8, k % 2 == 0 ? 18 : 8, k * 36 - 90));
+        fig.Fill(Polygon([.. star]), Cream, 3);
+    }
+
+    // ---- around it
+
+    /// <summary>Repeats both ways.</summary>
+    static Picture Grass()
+    {
+        const int Side = 256;
+        var (fig, dice) = (new Figure(Side, Side), new Dice(4));
+        fig.Fill(Box(0, 0, Side, Side), Pine, 1);
+        for (var k = 0; k < 12; k++)
+            fig.Stamp(
+                dice.Whole(4, Side - 10),
+                dice.Whole(4, Side - 8),
+                dice.Pick<string[]>([
+                    ["f.f", ".f."],
+                    [".f.", "f.f"],
+                    ["l"],
+                    ["f"],
+                ]),
+                new() { ['f'] = (Leaf, 1), ['l'] = (Pine, 0) }
+            );
+        return fig.Image();
+    }
+
+    static Picture Patch(int seed)
+    {
+        var (fig, dice) = (new Figure(140, 48, origin: (70, 24)), new Dice(seed + 5));
+        fig.Fill(
+            Union(
+                Ellipse(dice.Whole(-14, 14), 0, dice.Whole(38, 50), 12),
+                Ellipse(dice.Whole(-24, 24), dice.Whole(-6, 6), 32, 10)
+            ),
+            Leaf,
+            1
+        );
+        return fig.Image().At(70, 24);
+    }
+
+    /// <summary>Striped; its lamp shines, so it isn't dim.</summary>
+    static Picture Mast()
+    {
+        var fig = Standing(32, 112, 106);
+        var pole = fig.Part(Box(-2.4, -84, 2.4, -4, 0.8), Cream, flat: 3);
+        fig.Change(pole, dot => (Mod(dot.Y + dot.X * 1.4, 13) < 6.5 ? Berry : Cream, dot.X > 0.6 ? 1 : 3));
+        fig.Part(Box(-6, -5, 6, 0, 1), Stone);
+        fig.Part(Ellipse(0, -90, 7), Gold, glossy: true, light: 0.4);
+        fig.Part(Box(-7, -101, 7, -96, 1.4), Berry, contact: 1);
+        fig.Fill(Ellipse(-1, -91, 3.4), White, 0);
+        return fig.Image();
+    }
+
+    static Picture LampString(int length, int sag, int beat)
+    {
+        Ramp[] lamps = [Gold, Petal, Water, Ember, Meadow];
+        var fig = new Figure(length, sag + 10);
+        double Rope(double x) => 1 + sag * (1 - Pow(2 * x / length - 1, 2));
+        fig.Fill(Where((x, y) => Abs(y - Rope(x)) < 0.8), Ink, 0);
+        for (var (x, number) = (8, 0); x < length - 4; x += 14, number++)
+        {
+            var (y, ramp) = (Rope(x) + 2, lamps[number % lamps.Length]);
+            var isBright = (number + beat) % 2 == 0;
+            fig.Stamp(x - 1, Round(y), [".k.", "***", "***", ".*."], new() { ['*'] = (ramp, isBright ? 4 : 3) });
+        }
+        return fig.Image().At(0, 0);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Velmora.Painter.Subjects.Fair;
+
+/// <summary>The duellists' mats, the countdown, and what stands on the duels' screens.</summary>
+sealed class DuelSigns : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("duel_mat/mat", Mat);
+        foreach (var number in new[] { 1, 2, 3 })
+            album.Add($"countdown/{number}", () => Number($"{number}"));
+        album.Add("duels/lantern-mine", () => Lantern(Sky, isLit: true));
+        album.Add("duels/lantern-rival", () => Lantern(Berry, isLit: true));
+        album.Add("duels/lantern-dark", () => Lantern(Ink, isLit: false));
+        album.Add("duels/swords", Swords);
+        album.Add("duels/dice", Dice);
+    }
+
+    /// <summary>Blue; the rival's is red.</summary>
+    static Picture Mat()
+    {
+        var fig = new Figure(56, 42, origin: (28, 20));
+        fig.Part(Ellipse(0, 3, 24, 14.4), Sky, flat: 1);
+        fig.Part(Ellipse(0, 0, 24, 14.4), Sky, flat: 2);
+        fig.Fill(Without(Ellipse(0, 0, 21.4, 12.4), Ellipse(0, 0, 17.4, 9.8)), Cream, 3);
+        fig.Fill(
+            Within(Without(Ellipse(0, 0, 24, 14.4), Ellipse(0, 0, 21.4, 12.4)), Where((x, y) => x + y < -8)),
+            Sky,
+            3
+        );
+        fig.Fill(Ellipse(0, 3, 5.4, 3.6), Sky, 3);
+        foreach (var (x, y) in new[] { (-6.6, -0.6), (-2.6, -3.4), (2.6, -3.4), (6.6, -0.6) })
+            fig.Fill(Ellipse(x, y, 2, 1.8), Sky, 3);
+        return fig.Image().At(28, 20 + Props.Puzzles.Feet);
+    }
+
+    /// <summary>Golden, as high as two cells.</summary>
+    static Picture Number(string number)
+    {
+        const int Scale = 7;
+        const int Lip = 5;
+        var width = Font.Bold.Width(number) * Scale;
+        var dots = Font.Bold.Dots(number, Scale).ToHashSet();
+        var (top, bottom) = (dots.Min(dot => dot.Y), dots.Max(dot => dot.Y));
+        bool Has(int x, int y) => dots.Contains((x - 3, y + top - 3));
+        bool Near(int x, int y, int reach) =>
+            Enumerable
+                .Range(-reach, 2 * reach + 1)
+                .Any(i => Enumerable.Range(-reach, 2 * reach + 1).Any(j => Has(x + i, y + j)));
+        return new(
+            width + 6,
+            bottom - top + 1 + 6 + Lip,
+            (x, y) =>
+                Has(x, y)
+                    ? !Has(x, y - 2) || !Has(x - 2, y)
+                        ? Colour(Gold, 4)
+                        : Colour(Gold, y < (bottom - top) / 2 ? 3 : 2)
+                    : Enumerable.Range(1, Lip).Any(up => Has(x, y - up))
+                        ? Colour(Gold, 1)
+                        : Near(x, y, 2) || Enumerable.Range(1, Lip).Any(up => Near(x, y - up, 2))
+                            ? Colour(Gold, 0)
+                            : Rgba.Clear
+        );
+    }
+
+    static Picture Lantern(Ramp ramp, bool isLit)
+    {
+        var icon = new Icon(8, 11);
+        icon.Polygon(ramp, [(4, -1), (8.4, 4), (-0.4, 4)], edge: 0, seam: false);
+        icon.Box(ramp, 0, 4, 8, 7, edge: 1, seam: false);
+        if (isLit)
+        {
+            icon.Box(Gold, 1, 5, 6, 4, seam: false);
+            icon.Glint(3, 5, 2, 4);
+        }
+        return icon.Image();
+    }
+
+    /// <summary>Of wood: nobody gets hurt.</summary>
+    static Picture Swords()
+    {
+        var icon = new Icon(20, 20);
+        icon.Tube(Path, [(2, 2), (12.4, 12.4)], 1.7, seam: false);
+        icon.Tube(Berry, [(10.4, 15.4), (15.4, 10.4)], 1.4);
+        icon.Tube(Gold, [(15, 15), (17.6, 17.6)], 1.7);
+        icon.Tube(Path, [(18, 2), (7.6, 12.4)], 1.7, glossy: true);
+        icon.Tube(Sky, [(9.6, 15.4), (4.6, 10.4)], 1.4);
+        icon.Tube(Gold, [(5, 15), (2.4, 17.6)], 1.7);
+        return icon.Image();
+    }
+
+    static Picture Dice()
+    {
+        var icon = new Icon(18, 20);
+        icon.Polygon(Cream, [(9, 0), (18, 5), (9, 10), (0, 5)], seam: false);
+        icon.Tint((_, _) => true, lighter: 1);
+        icon.Polygon(Cream, [(0, 5), (9, 10), (9, 20), (0, 15)]);
+        icon.Polygon(Cream, [(18, 5), (9, 10), (9, 20), (18, 15)]);
+        icon.Tint((x, y) => x > 9 && y > 5 + (18 - x) * 0.55, lighter: -1);
+        icon.Dots(Berry, 2, (8, 4), (9, 4), (8, 5), (9, 5), (2, 9), (2, 10), (6, 14), (6, 15));
+        icon.Dots(Berry, 1, (11, 11), (11, 12), (13, 12), (13, 13), (15, 9), (15, 10), (15, 13), (11, 16));
+        return icon.Image();
+    }
+}

@@ -1,0 +1,96 @@
+namespace Velmora.Painter.Subjects.Fair;
+
+/// <summary>Counts a duellist's victories: one lantern a round. The rival's wear red.</summary>
+sealed class LanternScarecrow : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("lantern_scarecrow/dark", () => Draw(Light.None));
+        album.Add("lantern_scarecrow/match", () => Draw(Light.Match));
+        album.Add("lantern_scarecrow/flares", () => Draw(Light.Flares));
+        album.Add("lantern_scarecrow/lit-1", () => Draw(Light.Steady));
+        album.Add("lantern_scarecrow/lit-2", () => Draw(Light.Low));
+        album.Add("lantern_scarecrow/glow", Glow);
+    }
+
+    enum Light
+    {
+        None,
+        Match,
+        Flares,
+        Steady,
+        Low,
+    }
+
+    static Picture Draw(Light light)
+    {
+        var fig = Standing(64, 76, 68, middle: 30);
+        fig.Part(Tube((0, -2, 2), (0, -24, 2)), Wood);
+        fig.Part(Tube((-14, -30, 1.4), (26, -34, 1.4)), Wood);
+        foreach (var y in new[] { -33, -30, -27 })
+            fig.Part(Tube((-12, -30, 1), (-17, y, 0.7)), Straw, seam: Seam.Shade);
+        fig.Part(Tube((-4, -31, 3.6), (-12, -30, 3.2)), Sky);
+        fig.Part(Tube((4, -32, 3.6), (15, -34, 3.2)), Sky);
+        fig.Part(
+            Polygon([(-7, -36), (7, -36), (8, -18), (3, -20), (0, -17), (-4, -20), (-8, -18)], 3),
+            Sky,
+            contact: 2
+        );
+        fig.Part(Box(1, -27, 6, -22, 1), Gold, contact: 1);
+        foreach (var x in new[] { -5, 0, 5 })
+            fig.Part(Tube((x * 0.8, -19, 1), (x, -13, 0.7)), Straw, seam: Seam.Shade);
+        var isGlad = light is not Light.None;
+        fig.Part(Ellipse(0, -42, 8.4, 7.4, 2.3), Path, contact: 2);
+        fig.Stamp(
+            -4,
+            -43,
+            isGlad
+                ? [".K....K.", "K.K..K.K", "........", "..K..K..", "...KK..."]
+                : ["KK....KK", "........", "........", "..KKKK.."]
+        );
+        fig.Part(Ellipse(0, -47, 13, 3, 2.3), Straw, contact: 2);
+        fig.Part(
+            Union(Ellipse(0, -52, 7, 5.4, 2.6), Tube((2, -55, 4), (5, -60, 1.6))),
+            Straw,
+            clip: Above(-48),
+            contact: 1
+        );
+        fig.Part(Within(Box(-12, -51, 12, -48), Ellipse(0, -52, 7.6, 5.8, 2.6)), Sky);
+        PaintLantern(fig, 21, -31, light);
+        return fig.Image();
+    }
+
+    static void PaintLantern(Figure fig, double x, double top, Light light)
+    {
+        fig.Part(Box(x - 7, top + 5, x + 7, top + 20, 1.4), Sky, contact: 1);
+        fig.Part(Polygon([(x - 8, top + 5), (x - 2, top - 1), (x + 2, top - 1), (x + 8, top + 5)], 1.4), Sky);
+        var glass = fig.Fill(Box(x - 5, top + 7, x + 5, top + 17), Ink, light == Light.None ? 2 : 0);
+        if (light == Light.None)
+        {
+            fig.Fill(Box(x - 4, top + 8, x - 2, top + 11), Ink, 3);
+            return;
+        }
+        fig.Paint(glass, Gold, light is Light.Match ? 1 : 2);
+        fig.Fill(Ellipse(x, top + 13, light is Light.Match ? 2 : 4.6, light is Light.Match ? 2.6 : 5), Gold, 4, glass);
+        if (light is Light.Flares or Light.Steady)
+            fig.Fill(Ellipse(x, top + 13, light is Light.Flares ? 4 : 2.4, 3.4), White, 0, glass);
+        if (light != Light.Flares)
+            return;
+        foreach (var (right, down) in new[] { (-12, 4), (12, 2), (10, 20), (-1, -7) })
+            fig.Stamp(x + right, top + down, [".Y.", "YWY", ".Y."]);
+    }
+
+    /// <summary>On the ground below a lit lantern.</summary>
+    static Picture Glow() =>
+        new Picture(
+            60,
+            26,
+            (x, y) =>
+                Hypot((x - 29.5) / 30, (y - 12.5) / 13) switch
+                {
+                    < 0.62 => Faint(Gold, 4, 42),
+                    < 1 => Faint(Gold, 4, 24),
+                    _ => Rgba.Clear,
+                }
+        ).At(14, 13);
+}

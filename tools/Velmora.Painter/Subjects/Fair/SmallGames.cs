@@ -1,0 +1,57 @@
+namespace Velmora.Painter.Subjects.Fair;
+
+/// <summary>What falls and rolls in two games that only the arcade's makers know: notes, and ores for the cart.</summary>
+sealed class SmallGames : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("falling_note/note", Note);
+        album.Add("ores/bronze", () => Ore(Ember));
+        album.Add("ores/silver", () => Ore(Steel));
+        album.Add("ores/gold", () => Ore(Gold));
+        album.Add("ores/crystal", Crystal);
+        album.Add("ores/time", Time);
+    }
+
+    /// <summary>Blue; other columns have other colours.</summary>
+    static Picture Note()
+    {
+        var fig = Standing(36, 40, 36);
+        fig.Part(Tube((5, -8, 1.8), (5, -29, 1.8)), Sky);
+        fig.Part(Polygon([(5, -32), (13, -26), (14, -18), (11, -21), (5, -23)], 2), Sky);
+        fig.Part(Ellipse(-2, -8, 9.4, 7.4, turn: -16), Sky, glossy: true, contact: 1);
+        fig.Stamp(-6, -10, ["KK..KK", "KK..KK", "......", "..KK.."]);
+        return fig.Image();
+    }
+
+    static Picture Ore(Ramp vein)
+    {
+        var fig = Standing(32, 28, 24);
+        fig.Part(Polygon([(-11, -2), (-12, -10), (-6, -17), (4, -18), (11, -11), (12, -3), (6, 0), (-6, 0)], 4), Stone);
+        foreach (var (x, y, size) in new[] { (-5, -10, 3.6), (4, -13, 3), (5, -5, 3.4), (-4, -3, 2) })
+            fig.Part(Ellipse(x, y, size, size * 0.86), vein, glossy: true, seam: Seam.Shade);
+        return fig.Image();
+    }
+
+    static Picture Crystal()
+    {
+        var fig = Standing(32, 32, 28);
+        fig.Part(Polygon([(-10, 0), (-13, -9), (-9, -14), (-4, -2)], 2), Water, glossy: true);
+        fig.Part(Polygon([(10, 0), (13, -8), (8, -15), (3, -2)], 2), Water, glossy: true);
+        fig.Part(Polygon([(-5, 0), (-6, -16), (0, -24), (6, -16), (5, 0)], 3), Water, glossy: true, contact: 1);
+        fig.Fill(Box(-2, -18, -1, -4), Water, 4);
+        return fig.Image();
+    }
+
+    /// <summary>More time for whoever takes it</summary>
+    static Picture Time()
+    {
+        var fig = Standing(32, 36, 32);
+        fig.Part(Box(-9, -4, 9, 0, 1.4), Wood);
+        fig.Part(Box(-9, -27, 9, -23, 1.4), Wood);
+        fig.Part(Polygon([(-7, -23), (7, -23), (1.6, -13.5), (7, -4), (-7, -4), (-1.6, -13.5)], 2), Water, light: 0.2);
+        fig.Fill(Polygon([(-4, -19), (4, -19), (0, -13)]), Straw, 3);
+        fig.Fill(Polygon([(-5, -4), (5, -4), (0, -9)]), Straw, 3);
+        return fig.Image();
+    }
+}

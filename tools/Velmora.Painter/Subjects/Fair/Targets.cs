@@ -1,0 +1,121 @@
+namespace Velmora.Painter.Subjects.Fair;
+
+/// <summary>
+/// What springs up around the duellists, from hatches: a round slime that wants to be hit, and a pointed mushroom that would
+/// rather sleep. Their shapes alone tell them apart.
+/// </summary>
+sealed class Targets : ISubjects
+{
+    /// <summary>How high they are, in pixels, and how much of them is out.</summary>
+    static readonly (string Name, double Out)[] Heights =
+    [
+        ("rise-1", 0.3),
+        ("rise-2", 0.75),
+        ("rise-3", 1.24),
+        ("up", 1),
+        ("up-low", 0.94),
+        ("hide-1", 0.6),
+        ("hide-2", 0.25),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (
+            var (sheet, rim, paint) in new (string, Ramp, Action<Figure, double, bool>)[]
+            {
+                ("target_slime", Leaf, PaintSlime),
+                ("target_mushroom", Violet, PaintMushroom),
+            }
+        )
+        {
+            album.Add($"{sheet}/hatch", Hatch);
+            foreach (var (name, share) in Heights)
+                album.Add($"{sheet}/{name}", () => Risen(rim, paint, share, isHit: false));
+            album.Add($"{sheet}/hit", () => Risen(rim, paint, 0.86, isHit: true));
+        }
+        album.Add("target_slime/chip", () => Chip(Leaf));
+        album.Add("target_slime/chip-pale", () => Chip(Meadow));
+        album.Add("target_slime/splinter", () => Chip(Wood));
+        album.Add("target_mushroom/spore", () => Spore(3.2, Violet));
+        album.Add("target_mushroom/spore-pale", () => Spore(2.6, Petal));
+        album.Add("target_mushroom/spore-small", () => Spore(1.6, Violet));
+    }
+
+    /// <summary>Its middle lies where feet would stand, a little further up.</summary>
+    static Figure Ground() => Standing(52, 76, 62);
+
+    static Picture Hatch()
+    {
+        var fig = Ground();
+        fig.Part(Ellipse(0, -5, 15, 7), Wood);
+        foreach (var x in new[] { -6, 0, 6 })
+            fig.Fill(Within(Box(x, -12, x + 1, 3), Ellipse(0, -5, 14, 6.2)), Wood, 0);
+        return fig.Image();
+    }
+
+    static Picture Risen(Ramp rim, Action<Figure, double, bool> paint, double share, bool isHit)
+    {
+        var hole = Ground();
+        hole.Part(Ellipse(0, -5, 15, 7.4), rim);
+        hole.Fill(Ellipse(0, -5, 12.6, 5.4), Ink, 0);
+
+        var body = Ground();
+        var low = -13 + (1 - share) * 24;
+        for (var y = 0.0; y > low; y -= 3.4)
+            body.Part(Tube((-5, y, 1.3), (5, y - 1.6, 1.3)), Steel, smooth: 0);
+        paint(body, low, isHit);
+        // What isn't out yet is hidden by the hatch's near edge.
+        body.Erase(body.Mask((x, y) => y > -5 && Hypot(x / 12.6, (y + 5) / 5.4) >= 1));
+        return Picture.Layered(hole.Image(), body.Image()).At(26, 62);
+    }
+
+    /// <param name="low">Where it sits on its spring.</param>
+    static void PaintSlime(Figure fig, double low, bool isHit)
+    {
+        fig.Part(
+            Union(Ellipse(0, low - 11, 13, 11.4), Box(-13, low - 11, 13, low, 4)),
+            Meadow,
+            glossy: true,
+            contact: 2
+        );
+        fig.Part(Ellipse(-4, low - 24, 4.4, 2.4, turn: 20), Leaf);
+        fig.Part(Ellipse(4.4, low - 24.6, 4.4, 2.4, turn: -24), Leaf);
+        fig.Stamp(-9, low - 17, ["WW", "W."]);
+        fig.Stamp(
+            -5,
+            low - 11,
+            isHit
+                ? ["K..KK..K", ".K.KK.K.", "K......K", "...KK..."]
+                : ["KK....KK", "KK....KK", "........", "..K..K..", "...KK..."]
+        );
+    }
+
+    static void PaintMushroom(Figure fig, double low, bool isHit)
+    {
+        fig.Part(Box(-8, low - 14, 8, low, 3), Cream);
+        var cap = low - 3;
+        fig.Part(
+            Polygon([(-15, cap - 11), (-2, cap - 32), (3, cap - 31), (15, cap - 11), (0, cap - 8)], 4),
+            Violet,
+            contact: 1
+        );
+        fig.Part(Tube((2, cap - 30, 2), (9, cap - 26, 1.6)), Violet);
+        fig.Part(Ellipse(10.4, cap - 23.6, 3), Gold, glossy: true);
+        foreach (var (x, y, size) in new[] { (-7, -14, 2.6), (3, -18, 2.2), (8, -13, 2), (-2, -25, 1.8) })
+            fig.Mark(Ellipse(x, cap + y, size, size * 0.9), Petal, 3);
+        fig.Stamp(
+            -5,
+            low - 7,
+            isHit ? ["K..KK..K", ".KK..KK.", "........", "..KKKK.."] : ["KKK..KKK", "........", "...KK..."]
+        );
+    }
+
+    static Picture Chip(Ramp ramp) => Places.Air.Bits(["332", "321", ".1."], ramp);
+
+    static Picture Spore(double radius, Ramp ramp)
+    {
+        var fig = new Figure(10, 10, origin: (5, 5));
+        fig.Part(Ellipse(0, 0, radius), ramp, glossy: true);
+        return fig.Image().Trimmed();
+    }
+}
