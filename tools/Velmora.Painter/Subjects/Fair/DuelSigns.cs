@@ -13,6 +13,7 @@ sealed class DuelSigns : ISubjects
         album.Add("duels/lantern-dark", () => Lantern(Ink, isLit: false));
         album.Add("duels/swords", Swords);
         album.Add("duels/dice", Dice);
+        album.Add("duels/replay", Replay);
     }
 
     /// <summary>Blue; the rival's is red.</summary>
@@ -98,6 +99,14 @@ sealed class DuelSigns : ISubjects
         icon.Tint((x, y) => x > 9 && y > 5 + (18 - x) * 0.55, lighter: -1);
         icon.Dots(Berry, 2, (8, 4), (9, 4), (8, 5), (9, 5), (2, 9), (2, 10), (6, 14), (6, 15));
         icon.Dots(Berry, 1, (11, 11), (11, 12), (13, 12), (13, 13), (15, 9), (15, 10), (15, 13), (11, 16));
+        return icon.Image();
+    }
+
+    /// <summary>Blinks while a duel is shown again, or a stage is being tried.</summary>
+    static Picture Replay()
+    {
+        var icon = new Icon(11, 11);
+        icon.Ellipse(Berry, 5.5, 5.5, 5.4, 5.4, glossy: true);
         return icon.Image();
     }
 }

@@ -1,0 +1,65 @@
+namespace Velmora.Painter.Subjects.Friends;
+
+/// <summary>The pass that opens a player's game again: a ticket with a key.</summary>
+sealed class Pass : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("pass/ticket", Ticket);
+        album.Add("pass/key", Key);
+        album.Add("pass/tear", Tear);
+    }
+
+    /// <summary>Golden and perforated on both sides, with a violet head for its name.</summary>
+    static Picture Ticket()
+    {
+        const int Wide = 40;
+        const int Head = 31;
+
+        // One tooth, which repeats.
+        const int Tooth = 8;
+        const int High = Head + Tooth + 9;
+        int[] bite = [0, 1, 3, 5, 6, 5, 3, 1];
+
+        int Inset(int y) => y < 5 || y >= High - 5 ? Max(0, 3 - Min(y, High - 1 - y)) : bite[(y - 5) % Tooth];
+        return new Picture(
+            Wide,
+            High,
+            (x, y) =>
+            {
+                var side = Min(x, Wide - 1 - x) - Inset(y);
+                var depth = Min(side, Min(y, High - 1 - y));
+                return depth switch
+                {
+                    < 0 => Rgba.Clear,
+                    0 => Colour(Gold, 0),
+                    1 => Colour(Gold, y < High / 2 ? 3 : 2),
+                    2 => Colour(Gold, 2),
+                    3 => Colour(Gold, 1),
+                    _ when y < 6 => Colour(Violet, 3),
+                    _ when y < Head - 2 => Colour(Violet, 2),
+                    _ when y < Head => Colour(Violet, 1),
+                    _ => Colour(Cream, 3),
+                };
+            }
+        ).Sliced(12, Head, 12, 9);
+    }
+
+    static Picture Key()
+    {
+        var fig = new Figure(48, 88, origin: (22, 22));
+        fig.Part(Box(-3.6, 16, 3.6, 60, 1.6), Gold, glossy: true);
+        fig.Part(Box(2, 40, 16, 47, 1.4), Gold, glossy: true);
+        fig.Part(Box(2, 50, 12, 57, 1.4), Gold, glossy: true);
+        fig.Part(Ellipse(0, 21, 7, 3.4), Gold, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, 0, 20), Gold, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, 0, 14.4), Violet, flat: 1, outline: Gold);
+        fig.Part(Ellipse(0, 5, 6.4, 4.8), Gold, glossy: true, seam: Seam.Shade);
+        foreach (var (x, y) in new[] { (-7.6, -1.6), (-3, -6), (3, -6), (7.6, -1.6) })
+            fig.Part(Ellipse(x, y, 2.2, 2.8), Gold, seam: Seam.Shade);
+        return fig.Image();
+    }
+
+    /// <summary>Between the key and the signs; it repeats downwards.</summary>
+    static Picture Tear() => new(2, 8, (_, y) => y < 4 ? Colour(Cream, 1) : Rgba.Clear);
+}

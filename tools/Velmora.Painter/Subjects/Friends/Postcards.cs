@@ -1,0 +1,146 @@
+using Velmora.Painter.Subjects.Interface;
+
+namespace Velmora.Painter.Subjects.Friends;
+
+/// <summary>Where heroes stand on profile cards and postcards, and the postcards' frame.</summary>
+sealed class Postcards : ISubjects
+{
+    /// <summary>What a card shows is drawn at twice its size.</summary>
+    const int Wide = 180;
+
+    /// <inheritdoc cref="Wide"/>
+    const int High = 208;
+
+    public void AddTo(Album album)
+    {
+        album.Add("postcard/frame", PaintFrame);
+        album.Add("postcard/meadow", () => Meadow(album));
+        album.Add("postcard/race", () => Race(album));
+        album.Add("profile/meadow", () => Glade(album, 220, 206));
+        album.Add("profile/meadow-wide", () => Glade(album, 316, 200));
+    }
+
+    /// <summary>Cream paper; whatever it shows is seen through its hole. The lower right corner has come up.</summary>
+    static Picture PaintFrame()
+    {
+        const int Rim = 12;
+        const int Foot = 82;
+        const int Fold = 38;
+        const int Width = Rim + 8 + Fold + 4;
+        const int Height = Rim + 8 + Foot;
+        return new Picture(
+            Width,
+            Height,
+            (x, y) =>
+            {
+                var (right, below) = (Width - 1 - x, Height - 1 - y);
+                var corner = Fold - right - below;
+                if (x >= Rim && right >= Rim && y >= Rim && below >= Foot)
+                    return x == Rim || y == Rim || right == Rim || below == Foot ? Colour(Cream, 0) : Rgba.Clear;
+                if (right < Fold && below < Fold && corner >= 0)
+                    return corner == 0 ? Colour(Cream, 0) : Rgba.Clear;
+                // What has come up is seen from behind.
+                if (right < Fold && below < Fold)
+                    return right == Fold - 1 || below == Fold - 1 ? Colour(Cream, 0)
+                        : corner > -9 ? Colour(Cream, 4)
+                        : Colour(Cream, 1);
+                return Min(Min(x, y), Min(right, below)) switch
+                {
+                    0 => Colour(Cream, x == 0 || y == 0 ? 2 : 1),
+                    1 => Colour(Cream, x == 1 || y == 1 ? 4 : 2),
+                    _ => Colour(Cream, 3),
+                };
+            }
+        ).Sliced(Rim + 4, Rim + 4, Fold + 2, Foot + 2);
+    }
+
+    // ---- meadows
+
+    static void LayGrass(Scene scene, int width, int height)
+    {
+        scene.Tile((column, row) => $"ground/grass-{(column * 3 + row * 5) % 8}", 0, 0);
+        for (var (y, variant) = (54, 0); y < height - 20; y += 46, variant++)
+        {
+            scene.Lay($"ground/sunny-{variant % 6}", variant * 137 % width - 30, y);
+            scene.Lay($"ground/sunny-{(variant + 3) % 6}", (variant * 137 + 190) % width - 40, y + 20);
+        }
+    }
+
+    /// <summary>Trees close the view, from the back to the front.</summary>
+    static void PlantTrees(Scene scene, int width, int foot)
+    {
+        for (var x = 26; x < width + 20; x += 84)
+            scene.Stand("forest_tree/leaf", x, foot - 8);
+        for (var x = -8; x < width + 40; x += 84)
+            scene.Stand("forest_tree/leaf", x, foot);
+    }
+
+    static Picture Glade(Album album, int width, int height)
+    {
+        var scene = new Scene(album, width, height);
+        LayGrass(scene, width, height);
+        PlantTrees(scene, width, 66);
+        scene.Stand("forest_tree/blossom", width - 26, 84);
+        scene.Stand("berry_bush/berry_bush", 26, 94);
+        foreach (
+            var (flower, x, y) in new[]
+            {
+                ("petal", 146, 102),
+                ("cream", 186, 134),
+                ("petal", 30, 126),
+                ("violet", 58, 178),
+            }
+        )
+            scene.Lay($"undergrowth/flowers-{flower}", x * width / 220, y);
+        return scene.Image();
+    }
+
+    static Picture Meadow(Album album)
+    {
+        var scene = new Scene(album, Wide, High);
+        LayGrass(scene, Wide, High);
+        var path = album["edges/path"];
+        for (var row = 0; row * 32 < High; row++)
+        {
+            // Pieces that meet: the left edge, what lies between, the right one.
+            foreach (var (column, shape) in new[] { 7, 12, 6 }.Index())
+            {
+                var variant = shape == 12 ? row * 3 % 8 : 4;
+                scene.Lay(Piece(path, shape, variant), 46 + column * 32, row * 32);
+            }
+        }
+        PlantTrees(scene, Wide, 66);
+        scene.Stand("forest_tree/blossom", Wide - 18, 98);
+        scene.Stand("berry_bush/berry_bush", 22, 104);
+        scene.Stand("signpost/signpost", 22, 146);
+        scene.Stand("toadstools/toadstools", 26, 198);
+        foreach (var (flower, x, y) in new[] { ("petal", 142, 112), ("violet", 6, 160), ("cream", 150, 176) })
+            scene.Lay($"undergrowth/flowers-{flower}", x, y);
+        scene.Hang("butterfly/open", 132, 60);
+        scene.Hang("butterfly/half", 40, 88);
+        return scene.Image();
+    }
+
+    static Picture Piece(Picture set, int row, int column) =>
+        set.Crop(column * 32, row * 32, column * 32 + 32, row * 32 + 32);
+
+    /// <summary>Before the race's gate; the racer stands on the chequered ground.</summary>
+    static Picture Race(Album album)
+    {
+        var scene = new Scene(album, Wide, High);
+        LayGrass(scene, Wide, High);
+        PlantTrees(scene, Wide, 112);
+        var path = album["edges/path"];
+        for (var row = 0; row < 3; row++)
+        for (var column = 0; column * 32 < Wide; column++)
+            scene.Lay(Piece(path, row == 0 ? 5 : 12, row == 0 ? 4 : column * 3 % 8), column * 32, 112 + row * 32);
+        scene.Stand("race_flag/wave-1", 18, 140);
+        scene.Stand("race_flag/wave-3", Wide - 26, 140);
+        scene.Stand("time_attack_arch/tick-1", Wide / 2, 142);
+        var board = new Figure(Wide, 30);
+        board.Fill(Box(0, 0, Wide, 30), Cream, 3);
+        board.Fill(Where((x, y) => Mod(Floor(x / 10) + Floor(y / 10), 2) == 0), Ink, 1);
+        scene.Lay(board.Image(), 0, 174);
+        return scene.Image();
+    }
+}
