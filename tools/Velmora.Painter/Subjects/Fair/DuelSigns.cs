@@ -1,13 +1,11 @@
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>The duellists' mats, the countdown, and what stands on the duels' screens.</summary>
+/// <summary>The duellists' mats, and what stands on the duels' screens.</summary>
 sealed class DuelSigns : ISubjects
 {
     public void AddTo(Album album)
     {
         album.Add("duel_mat/mat", Mat);
-        foreach (var number in new[] { 1, 2, 3 })
-            album.Add($"countdown/{number}", () => Number($"{number}"));
         album.Add("duels/lantern-mine", () => Lantern(Sky, isLit: true));
         album.Add("duels/lantern-rival", () => Lantern(Berry, isLit: true));
         album.Add("duels/lantern-dark", () => Lantern(Ink, isLit: false));
@@ -32,35 +30,6 @@ sealed class DuelSigns : ISubjects
         foreach (var (x, y) in new[] { (-6.6, -0.6), (-2.6, -3.4), (2.6, -3.4), (6.6, -0.6) })
             fig.Fill(Ellipse(x, y, 2, 1.8), Sky, 3);
         return fig.Image().At(28, 20 + Props.Puzzles.Feet);
-    }
-
-    /// <summary>Golden, as high as two cells.</summary>
-    static Picture Number(string number)
-    {
-        const int Scale = 7;
-        const int Lip = 5;
-        var width = Font.Bold.Width(number) * Scale;
-        var dots = Font.Bold.Dots(number, Scale).ToHashSet();
-        var (top, bottom) = (dots.Min(dot => dot.Y), dots.Max(dot => dot.Y));
-        bool Has(int x, int y) => dots.Contains((x - 3, y + top - 3));
-        bool Near(int x, int y, int reach) =>
-            Enumerable
-                .Range(-reach, 2 * reach + 1)
-                .Any(i => Enumerable.Range(-reach, 2 * reach + 1).Any(j => Has(x + i, y + j)));
-        return new(
-            width + 6,
-            bottom - top + 1 + 6 + Lip,
-            (x, y) =>
-                Has(x, y)
-                    ? !Has(x, y - 2) || !Has(x - 2, y)
-                        ? Colour(Gold, 4)
-                        : Colour(Gold, y < (bottom - top) / 2 ? 3 : 2)
-                    : Enumerable.Range(1, Lip).Any(up => Has(x, y - up))
-                        ? Colour(Gold, 1)
-                        : Near(x, y, 2) || Enumerable.Range(1, Lip).Any(up => Near(x, y - up, 2))
-                            ? Colour(Gold, 0)
-                            : Rgba.Clear
-        );
     }
 
     static Picture Lantern(Ramp ramp, bool isLit)
