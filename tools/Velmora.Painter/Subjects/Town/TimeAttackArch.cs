@@ -7,9 +7,9 @@ sealed class TimeAttackArch : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var tick = 0; tick < 4; tick++)
+        for (var tick = 0; tick < 12; tick++)
         {
-            var angle = tick * 90;
+            var angle = tick * 30;
             album.Add($"time_attack_arch/tick-{tick + 1}", () => Arch(angle));
         }
     }
