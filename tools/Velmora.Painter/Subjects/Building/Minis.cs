@@ -59,7 +59,7 @@ sealed class Minis : ISubjects
         ZuCCCuZ. LppCCppL uuUUUUuu .vVVVv.. XXXXXXXX LCcCCcCL 46K5K4.. 02222110 XhhhhhhX nDDnnDdn nSssDDdn
         LCCCCCCL LLppppLL .uuuuuu. vvVVVvv. XhKhhKhX LCLLLLCL 455554.. 01111110 XxxxxxxX nddddddn nsDDDddn
         .LLLLLL. .LLLLLL. ...p.... .lf..fl. XXXXXXXX .L....L. .4444... .000000. XXXXXXXX GnnnnnnG .nnnnnn.
-        pressure_floor toy_pressure_floor note_plate pusher_floor berry_bush pot rock stump forest_tree toy_blocks toy_drum
+        pressure_floor toy_pressure_floor note_plate pusher_floor_up berry_bush pot rock stump forest_tree toy_blocks toy_drum
         ........ ........ ........ KKKKKKKK ........ ........ ........ ........ ..llll.. ZZZZZZZZ .GGGGGG.
         .000000. .nnnnnn. nnnnnnnn KkkUUkkK ..llll.. ..EEEE.. ........ ..XXXX.. .lFFffl. ZUUUUUUZ GCCChCCG
         03333330 nuuuuuun nsssbbsn KkUuuUkK .lFFffl. ..EOOE.. ..0000.. .XHHHHX. lFFfFffl ZuuuuuuZ GGCCCCGG
@@ -68,7 +68,7 @@ sealed class Minis : ISubjects
         033rr330 nuubbuun nsbbbssn KkUuuUkK lfrfffel Eoooo88E 02222110 XhXXXXxX .llllll. ZuuuuuuZ ZuWuuWuZ
         03333330 nzzzzzzn nsbbsssn KUukkuUK lefffeel .E8o88E. 01111110 XhhhxxxX ..XhxX.. ZzzzzzzZ GyyyyggG
         .000000. .nnnnnn. nnnnnnnn KKKKKKKK .llllll. ..EEEE.. .000000. XXX..XXX ..XXXX.. ZZZZZZZZ .GGGGGG.
-        toy_ball toy_tree crayon_lamp music_bush music_tree iron_pole cart rails rails-turn rails-end thorn
+        toy_ball toy_tree crayon_lamp music_bush music_tree iron_pole cart rails-left-right rails-right-down rails-right thorn
         ........ ...GG... ...Yy... ........ ..wwww.. ...nn... ........ ........ ........ ........ ........
         ..BBBB.. ..GYyG.. ...yo... ..aaaa.. .wVVvvw. ...nsn.. BBBBBBB. ........ ........ .nn..... ...a....
         .BRCCbB. ..lFfl.. ..ZUuZ.. .aYYYYa. wVVvVvqw ...nDn.. BRbbbbbB DDDDDDDD ...DDDDD .nDDDDDD ..aJa...
@@ -100,28 +100,20 @@ sealed class Minis : ISubjects
                 album.Add($"minis/{names[i]}", () => Draw(rows));
             }
         }
-        AddTurned(album, "pusher_floor", "left", "down", "right");
-        AddTurned(album, "rails-turn", "right-up", "up-left", "left-down");
-        AddTurned(album, "rails-end", "down", "right", "up");
-        AddTurned(album, "rails", "upright");
+        AddTurned(album, "pusher_floor_up", "pusher_floor_left", "pusher_floor_down", "pusher_floor_right");
+        AddTurned(album, "rails-right-down", "rails-right-up", "rails-left-up", "rails-left-down");
+        AddTurned(album, "rails-right", "rails-up", "rails-left", "rails-down");
+        AddTurned(album, "rails-left-right", "rails-up-down");
     }
 
-    /// <summary>The same turned to the left, again and again.</summary>
+    /// <summary>Each is the one before, turned to the left.</summary>
     static void AddTurned(Album album, string name, params string[] turns)
     {
-        for (var i = 0; i < turns.Length; i++)
+        foreach (var turned in turns)
         {
-            var quarters = i + 1;
-            album.Add(
-                $"minis/{name}-{turns[i]}",
-                () =>
-                {
-                    var picture = album[$"minis/{name}"];
-                    for (var turn = 0; turn < quarters; turn++)
-                        picture = picture.QuarterTurned();
-                    return picture;
-                }
-            );
+            var before = name;
+            album.Add($"minis/{turned}", () => album[$"minis/{before}"].QuarterTurned());
+            name = turned;
         }
     }
 

@@ -1,0 +1,99 @@
+using Velmora.Props;
+using Velmora.Rides;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.UI;
+
+/// <summary>A whole stage, eight pixels a cell: for the cards of those that players have built.</summary>
+public sealed class StagePicture : Widget
+{
+    const int Cell = 8;
+    const int WallColours = 5;
+
+    /// <summary>What templates show that name no sheet, or one for each side.</summary>
+    static readonly Dictionary<string, string> others = new()
+    {
+        ["AB-ForestTree"] = "forest_tree",
+        ["MI-Minecart"] = "cart",
+        ["FTR-DirectionalFloor"] = "pusher_floor",
+    };
+
+    /// <summary>The sheet that shows what a template makes.</summary>
+    static readonly Dictionary<string, string> sheets = Templates
+        .Marked(typeof(StagePicture).Assembly)
+        .ToDictionary(
+            one => one.Mark.Name,
+            one =>
+                Parameters.Parse(one.Mark.Parameters) is var words && words.Has("art") ? words.Text("art")
+                : words.Has("picture") ? words.Text("picture")
+                : others.GetValueOrDefault(one.Mark.Name, "")
+        );
+
+    /// <summary>Each with its middle, from the stage's own, y downwards.</summary>
+    readonly List<(Picture Picture, Vector2 Place)> pieces = [];
+    Picture around = null!;
+
+    public StagePicture(MapFile map)
+    {
+        Clips = true;
+        Show(map);
+    }
+
+    public void Show(MapFile map)
+    {
+        pieces.Clear();
+        var kind = map.Head.Text("landscape") == "TestRoom" ? "testroom" : map.World.ToLowerInvariant();
+        around = Game.Pictures[$"stage_ground/{kind}-around"];
+        for (var row = 0; row < map.Height; row++)
+        for (var x = 0; x < map.Width; x++)
+            Put($"stage_ground/{kind}-{GroundAt(map, x, row)}", x, row);
+        var rails = new Rails(map);
+        foreach (var cell in rails.Cells)
+            Put($"minis/rails-{string.Join('-', rails.SidesOf(cell)).ToLowerInvariant()}", cell.x, cell.y);
+        foreach (var thing in map.Things)
+            if (SheetOf(map, thing) is { } sheet)
+                Put($"minis/{sheet}", thing.X, thing.Row);
+        if (map.Start is { } start)
+            Put("minis/start", start.x, start.y);
+
+        void Put(string picture, int x, int row) =>
+            pieces.Add(
+                (Game.Pictures[picture], new Vector2(x + 0.5f - map.Width / 2f, row + 0.5f - map.Height / 2f) * Cell)
+            );
+    }
+
+    static string GroundAt(MapFile map, int x, int row)
+    {
+        bool Is(MapMark mark, int down) => map.Contains(x, row + down) && map.MarkAt(x, row + down) == mark;
+
+        if (Is(MapMark.Wall, 0))
+            // Blocks are two cells long.
+            return $"wall-{(x / 2 + row / 2) % WallColours}{(map.Contains(x, row + 1) && !Is(MapMark.Wall, 1) ? "-front" : "")}";
+        if (Is(MapMark.Barrier, 0))
+            return Is(MapMark.Barrier, -1) ? "barrier" : "barrier-shore";
+        var shade = (x + row) % 2 == 0 ? "light" : "dark";
+        return map.GroundAt(x, row) == "path" ? $"detail-{shade}" : shade;
+    }
+
+    string? SheetOf(MapFile map, MapThing thing)
+    {
+        var dressed = Worlds.Of(map).Dress(thing).Text("art", sheets.GetValueOrDefault(thing.Template, ""));
+        var faced = $"{dressed}_{thing.Parameters.Text("face", "up").ToLowerInvariant()}";
+        var minis = Game.Pictures.Subject("minis").Pictures;
+        return minis.ContainsKey(dressed) ? dressed
+            : minis.ContainsKey(faced) ? faced
+            : null;
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var look = new Look(Color.White);
+        var (middle, tile) = (Corner + Size / 2, around.Size);
+        for (var x = 0f; x < Size.X; x += tile.X)
+        for (var y = 0f; y < Size.Y; y += tile.Y)
+            brush.Picture(around, Corner + new Vector2(x, y) + tile / 2, Pose.Rest, look);
+        foreach (var (picture, place) in pieces)
+            brush.Picture(picture, middle + new Vector2(place.X, -place.Y), Pose.Rest, look);
+    }
+}
