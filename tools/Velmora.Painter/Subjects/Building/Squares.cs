@@ -152,6 +152,22 @@ sealed class Squares : ISubjects
         return Edges.Cut(fig);
     }
 
+    static readonly string[] MusicStand =
+    [
+        ".....YYYY.....",
+        "....yyyyyy....",
+        "CCCCCCcCCCCCCC",
+        "CkkkkCcCkkkkCC",
+        "CCCCCCcCCCCCCC",
+        "CkkkCCcCkkkkkC",
+        "CCCCCCcCCCCCCC",
+        "gggggggggggggg",
+        "......gg......",
+        "......gg......",
+        ".....g..g.....",
+        "....g....g....",
+    ];
+
     /// <summary>Dark, with a golden rail; here and there the lamp of a music stand.</summary>
     static Picture OrchestraPit(Corners corners, double a, double b, int seed)
     {
@@ -162,12 +178,8 @@ sealed class Squares : ISubjects
         var rail = ~pit & pit.Near((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1));
         fig.Paint(rail, Gold, 2);
         fig.Paint(~rail & ~pit & rail.Beside(), Gold, 0);
-        if (corners == Corners.All && seed % 2 == 0)
-            fig.Stamp(
-                9 + seed,
-                12,
-                ["...YY...", "..yggy..", "CCCCCCCC", "CcCccCcC", "CCCCCCCC", "...gg...", "..g..g.."]
-            );
+        if (corners == Corners.All && seed % 3 == 0)
+            fig.Stamp(9, 8, MusicStand);
         return Edges.Cut(fig);
     }
 
