@@ -1,6 +1,4 @@
-using Velmora.Props;
 using Velmora.Rides;
-using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.UI;
