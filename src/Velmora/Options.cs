@@ -35,7 +35,7 @@ public sealed class Options(string[] words)
                 DeveloperOptions.Show(wish);
                 break;
             case "--video":
-                AdsManager.Instance.SecondsToPretendedVideo = Seconds(wish);
+                AdsManager.Instance.SecondsToLoad = Seconds(wish);
                 break;
             case "--mouse":
                 Game.Current.Input.TakesMouseForFinger = wish == "finger";

@@ -20,6 +20,9 @@ public sealed class ScreenState
     /// <summary>Whether the player looks at the game. Nobody pauses it by itself.</summary>
     public bool HasFocus { get; private set; } = true;
 
+    /// <summary>Nobody can see the game, though it goes on.</summary>
+    public bool IsMinimised { get; set; }
+
     /// <summary>The game wishes, the window follows.</summary>
     public bool IsFullScreen { get; set; }
 

@@ -176,6 +176,7 @@ public sealed class GameWindow : IDisposable
         events.WindowSize = new Vector2(size.BackBufferWidth, size.BackBufferHeight);
         screen.Resize(size.BackBufferWidth, size.BackBufferHeight);
         screen.SetFocus(events.HasFocus);
+        screen.IsMinimised = events.IsMinimised;
         if (!host.Graphics.IsFullScreen)
         {
             // Otherwise leaving the full screen would forget the size that the player has chosen.

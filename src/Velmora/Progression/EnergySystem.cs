@@ -19,6 +19,9 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
         energy => Save.Energy = energy
     );
 
+    /// <summary>One can be had for a film; else for gems.</summary>
+    public bool rewardedEnergyEnabled = true;
+
     public int remainingSecondsToNextRefill => stock.SecondsToNext;
 
     static SaveManager Save => SaveManager.Instance;

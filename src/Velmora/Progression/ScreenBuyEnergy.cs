@@ -18,7 +18,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     public Label textCurrentEnergy = null!;
     public Widget textTimeRemaining = null!;
 
-    /// <summary>One for a video where there are videos, else for gems.</summary>
+    /// <summary>One for a film, or else for gems.</summary>
     public Button buttonVideo1Energy = null!;
     public Button buttonBuy1Energy = null!;
 
@@ -56,7 +56,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
                 new Row(gap: 5)
                 {
                     new Image("icons/tv"),
-                    new Label("WatchVideo", Lettering.On(Tone.Sky)) { MaxLines = 1 }.Growing(),
+                    new Label("WatchVideo", Lettering.On(Tone.Sky)).Growing(),
                 }.Wide(PriceWidth),
             }.In(out buttonVideo1Energy),
             Offer(1, Prices.priceRefill1Energy, ButtonBuy1Energy).In(out buttonBuy1Energy),
@@ -99,8 +99,8 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 
     public override void Show(float delay)
     {
-        buttonVideo1Energy.IsActiveItself = AdsManager.Instance.OffersVideos;
-        buttonBuy1Energy.IsActiveItself = !AdsManager.Instance.OffersVideos;
+        buttonVideo1Energy.IsActiveItself = EnergySystem.Instance.rewardedEnergyEnabled;
+        buttonBuy1Energy.IsActiveItself = !EnergySystem.Instance.rewardedEnergyEnabled;
         ShowEnergy();
         base.Show(delay);
     }
@@ -112,7 +112,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     public void ButtonWatchVideoForEnergy()
     {
         if (!TellIfFull())
-            AdsManager.Instance.TryShowRewardedVideo("OneEnergy", OnConfirmAddEnergy);
+            AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.Energy, OnConfirmAddEnergy);
     }
 
     /// <summary>Nobody pays for what he can't use.</summary>

@@ -1,34 +1,47 @@
 namespace Velmora.Services;
 
-/// <summary>
-/// Videos that pay the player. Nobody delivers any yet, so the game offers none; developers can pretend one that is ready
-/// some seconds after it was asked for.
-/// </summary>
+/// <summary>Films that pay the player. They are the game's own, so one is ready whenever he asks.</summary>
 public sealed class AdsManager : Manager<AdsManager>
 {
-    double readyAt = double.PositiveInfinity;
-    string rewardItem = "";
-    Action? reward;
-
-    /// <summary>Null: there are no videos.</summary>
-    public float? SecondsToPretendedVideo { get; set; }
-
-    /// <summary>Whether screens may offer one.</summary>
-    public bool OffersVideos => SecondsToPretendedVideo is not null;
-
-    public bool HasRewardedVideo => Game.Time.Real.Now >= readyAt;
-
-    public void RequestRewardedVideo()
+    /// <summary>What he watches it for.</summary>
+    public enum RewardedVideoReward
     {
-        if (SecondsToPretendedVideo is { } seconds && double.IsPositiveInfinity(readyAt))
-            readyAt = Game.Time.Real.Now + seconds;
+        Gems,
+        OpenAnotherTimedChest,
+        WorkshopTickets,
+        ReviveWorkshop,
+        ReviveCampaign,
+        ReviveDungeon,
+        DailyReward,
+        SkipStage,
+        Energy,
+        MinigameTickets,
+        HealthBoost,
+        DungeonBoost,
     }
 
-    /// <param name="item">What it pays for, in the log.</param>
-    /// <param name="watched">Gives it to him.</param>
-    public void TryShowRewardedVideo(string item, Action watched)
+    /// <summary>Nobody has asked for the next one yet.</summary>
+    double readyAt = double.PositiveInfinity;
+    Action? pay;
+
+    /// <summary>Developers try out what players see who have to wait for one.</summary>
+    public float SecondsToLoad { get; set; }
+
+    public bool HasRewardedVideo => SecondsToLoad == 0 || Game.Time.Real.Now >= readyAt;
+
+    public RewardedVideoReward currentRewardedVideoReward { get; private set; }
+
+    /// <summary>Screens that offer one ask early, so that it is there when he wants it.</summary>
+    public void RequestRewardedVideo()
     {
-        (rewardItem, reward) = (item, watched);
+        if (double.IsPositiveInfinity(readyAt))
+            readyAt = Game.Time.Real.Now + SecondsToLoad;
+    }
+
+    /// <param name="watched">Gives him what he has earned. Who leaves the film early gets nothing.</param>
+    public void TryShowRewardedVideo(RewardedVideoReward reward, Action watched)
+    {
+        (currentRewardedVideoReward, pay) = (reward, watched);
         if (HasRewardedVideo)
             ShowRewardedVideo();
         else
@@ -38,13 +51,34 @@ public sealed class AdsManager : Manager<AdsManager>
         }
     }
 
+    /// <summary>It is there, and nobody has turned away meanwhile.</summary>
     public void ShowRewardedVideo()
     {
         readyAt = double.PositiveInfinity;
-        if (reward is not { } pay)
-            return;
-        reward = null;
-        pay();
-        AnalyticsManager.LogSpendVirtualCurrency("Others", rewardItem, "RewardedVideo", 1);
+        ScreenFilm.Instance.Play(End);
     }
+
+    void End(bool wasSeen)
+    {
+        var reward = currentRewardedVideoReward;
+        if (wasSeen)
+        {
+            pay?.Invoke();
+            AnalyticsManager.LogSpendVirtualCurrency("Others", ItemOf(reward), "RewardedVideo", 1);
+        }
+        pay = null;
+        AnalyticsManager.LogEvent("ad_rewarded_custom", ("reward", reward));
+    }
+
+    static string ItemOf(RewardedVideoReward reward) =>
+        reward switch
+        {
+            RewardedVideoReward.Gems => "FreeGem",
+            RewardedVideoReward.OpenAnotherTimedChest => "OpenChest",
+            RewardedVideoReward.WorkshopTickets => "WorkshopTicket",
+            RewardedVideoReward.SkipStage => "Skip",
+            RewardedVideoReward.Energy => "OneEnergy",
+            RewardedVideoReward.MinigameTickets => "MinigameToken",
+            _ => $"{reward}",
+        };
 }

@@ -45,18 +45,8 @@ public sealed class ScreenVideoWait : Screen<ScreenVideoWait>
                 ads.ShowRewardedVideo();
                 yield break;
             }
-            if (!ads.OffersVideos)
-            {
-                GiveUp("NoInternetConnection");
-                yield break;
-            }
         }
-        GiveUp("NoRewardedVideoAvailable");
-    }
-
-    void GiveUp([ContentName(ContentKind.Text)] string message)
-    {
         Screens.Hide(this);
-        ScreenPopup.Instance.ShowPopupOk("Message", message);
+        ScreenPopup.Instance.ShowPopupOk("Message", "NoRewardedVideoAvailable");
     }
 }

@@ -11,7 +11,6 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     /// <summary>Both tabs are as high as three packs.</summary>
     const float SheetHeight = 236;
 
-    Image sheet = null!;
     Column coins = null!;
     Widget gems = null!;
     Tabs tabsParent = null!;
@@ -42,7 +41,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
                 new Tabs(ShowTab, "icons/coin", "icons/gem").In(out tabsParent),
                 new Widget
                 {
-                    new Image("panels/sheet").Fill().Floating().In(out sheet),
+                    new Image("panels/sheet").Fill().Floating(),
                     packs.In(out coins),
                     new Column(gap: 12, padding: (12, 12), along: Align.Center)
                     {
@@ -96,12 +95,8 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     public override void Show(float delay)
     {
         tabsParent.Chosen = 0;
-        // Without videos there is nothing but coins.
-        tabsParent.IsActiveItself = sheet.IsActiveItself = AdsManager.Instance.OffersVideos;
-        coins.Padding = tabsParent.IsActiveItself ? 8 : 0;
         notificationFreeGem.IsActiveItself = Offers.HasNews;
-        if (AdsManager.Instance is { OffersVideos: true, HasRewardedVideo: false } ads)
-            ads.RequestRewardedVideo();
+        AdsManager.Instance.RequestRewardedVideo();
         shownSeconds = -1;
         base.Show(delay);
     }
@@ -115,6 +110,9 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     }
 
     public override void Back() => ButtonClose();
+
+    /// <summary>Coins cost gems, so whoever lacks those finds none there.</summary>
+    public void ShowGems() => tabsParent.Chosen = 1;
 
     void ShowTab(int tab)
     {
@@ -157,7 +155,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     {
         if (Screens.Animating)
             return;
-        AdsManager.Instance.TryShowRewardedVideo("FreeGem", GiveFreeGems);
+        AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.Gems, GiveFreeGems);
         Offers.alreadyDismissFreeGemNotification = false;
     }
 

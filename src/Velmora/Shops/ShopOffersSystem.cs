@@ -1,5 +1,3 @@
-using Velmora.Services;
-
 namespace Velmora.Shops;
 
 /// <summary>Some gems are free, every few hours, for whoever watches a video.</summary>
@@ -19,7 +17,7 @@ public sealed class ShopOffersSystem : Manager<ShopOffersSystem>
     public bool CanGetFreeGems() => FreeGems.IsDue;
 
     /// <summary>Gems wait for him in the shop, and he hasn't looked yet.</summary>
-    public bool HasNews => !alreadyDismissFreeGemNotification && AdsManager.Instance.OffersVideos && CanGetFreeGems();
+    public bool HasNews => !alreadyDismissFreeGemNotification && CanGetFreeGems();
 
     public void SetGetFreeGems() => FreeGems.Begin();
 }

@@ -1,4 +1,3 @@
-using Velmora.Services;
 using Velmora.Shops;
 
 namespace Velmora.UI;
@@ -11,20 +10,19 @@ public sealed class MoneyQuestion : Manager<MoneyQuestion>
 {
     protected override void Start() => SaveManager.Instance.Wallet.FellShort += Ask;
 
-    /// <summary>Where the shop can't help, it isn't offered: it sells coins, and gives gems only for videos.</summary>
     void Ask(string message, int[] missing)
     {
-        var lacksGems = message != "NotEnoughCoins";
         object?[] values = [.. missing];
-        if (ScreenManager.Instance.IsScreenOpen<ScreenShop>() || (lacksGems && !AdsManager.Instance.OffersVideos))
+        if (ScreenManager.Instance.IsScreenOpen<ScreenShop>())
             ScreenPopup.Instance.ShowPopupOk("Message", message.Replace("NotEnough", "Lack"), null, values);
         else
-            ScreenPopup.Instance.ShowPopupYesNo(
-                "Message",
-                message,
-                ScreenManager.Instance.Open<ScreenShop>,
-                null,
-                values
-            );
+            ScreenPopup.Instance.ShowPopupYesNo("Message", message, OpenShop, null, values);
+
+        void OpenShop()
+        {
+            ScreenManager.Instance.Open<ScreenShop>();
+            if (message != "NotEnoughCoins")
+                ScreenShop.Instance.ShowGems();
+        }
     }
 }

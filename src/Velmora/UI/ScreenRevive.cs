@@ -115,7 +115,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
     {
         hasChosen = false;
         contentProgress.IsActiveItself = contentTime.IsActiveItself = countdown is { IsRunning: true };
-        buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo && AdsManager.Instance.OffersVideos;
+        buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         contentTime.Alpha = 1;
         textDiamond.Number = Price;
         contentEnergy.IsActiveItself = costOfWayBack.IsActiveItself = Manager.HasRoomToWakeIn;
@@ -150,7 +150,7 @@ public sealed class ScreenRevive : Screen<ScreenRevive>
         if (Screens.Animating || hasChosen)
             return;
         StopPressing();
-        AdsManager.Instance.TryShowRewardedVideo("ReviveCampaign", OnConfirmRevive);
+        AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.ReviveCampaign, OnConfirmRevive);
     }
 
     /// <summary>Whoever has begun to pay may take his time, also when it comes to nothing.</summary>

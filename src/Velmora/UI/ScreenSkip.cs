@@ -5,8 +5,6 @@ namespace Velmora.UI;
 /// <summary>A way past a puzzle, for gems or a video. The game waits meanwhile.</summary>
 public sealed class ScreenSkip : Screen<ScreenSkip>
 {
-    Button buttonVideo = null!;
-
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
@@ -23,14 +21,8 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
                 new Image("icons/gem"),
                 new Label(style: Lettering.On(Tone.Gold).Large()) { Number = Prices.skipStagePrice },
             },
-            new Button("WatchVideo", ButtonSkipWithVideo, Tone.Sky, "icons/tv").In(out buttonVideo),
+            new Button("WatchVideo", ButtonSkipWithVideo, Tone.Sky, "icons/tv"),
         };
-
-    public override void Show(float delay)
-    {
-        buttonVideo.IsActiveItself = AdsManager.Instance.OffersVideos;
-        base.Show(0);
-    }
 
     public override void Back() => ButtonClose();
 
@@ -47,7 +39,10 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
     public void ButtonSkipWithVideo()
     {
         if (!Screens.Animating)
-            AdsManager.Instance.TryShowRewardedVideo("Skip", () => ConfirmSkip(purchasedSkip: false));
+            AdsManager.Instance.TryShowRewardedVideo(
+                AdsManager.RewardedVideoReward.SkipStage,
+                () => ConfirmSkip(purchasedSkip: false)
+            );
     }
 
     /// <param name="purchasedSkip">Whoever has paid gems may always pass here.</param>

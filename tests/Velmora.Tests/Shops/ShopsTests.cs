@@ -143,21 +143,22 @@ public sealed class ShopsTests
         }
     }
 
-    /// <summary>Where nobody can give him gems, nobody asks whether he wants to go there.</summary>
-    [Theory]
-    [InlineData(null, "You need 29 more gems.")]
-    [InlineData(2f, "You need 29 more gems. Open the shop?")]
-    public void Who_lacks_gems_is_led_to_the_shop_only_for_videos(float? video, string message)
+    [Fact]
+    public void Who_lacks_gems_is_led_to_the_free_ones()
     {
         using var he = new Customer(gems: 1);
-        AdsManager.Instance.SecondsToPretendedVideo = video;
         he.Save.TrySpendGems(30);
-        Assert.Equal(message, Popup.contentScreen.Find<Label>("Message")!.Text);
+        Assert.Equal("You need 29 more gems. Open the shop?", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Popup.ButtonYes();
+        he.Wait(0.5);
+        ScreenShop.Instance.buttonFreeGem.Click();
+        he.Wait(ScreenFilm.FilmSeconds + 1);
         Popup.ButtonOk();
+        he.Wait(4);
+        Assert.Equal((6, false), (he.Save.Gems, ScreenShop.Instance.buttonFreeGem.IsEnabled));
 
-        he.Open<ScreenShop>();
         ScreenShop.Instance.ButtonBuyCoins(0);
-        Assert.Equal("You need 29 more gems.", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Assert.Equal("You need 24 more gems.", Popup.contentScreen.Find<Label>("Message")!.Text);
     }
 
     [Theory]

@@ -11,11 +11,10 @@ public sealed class OverTheGameTests
 {
     static ScreenManager Screens => ScreenManager.Instance;
 
-    static TestCampaign Fallen(float? video)
+    static TestCampaign Fallen()
     {
         var game = new TestCampaign();
         game.GoOnTo("forest-04");
-        AdsManager.Instance.SecondsToPretendedVideo = video;
         (game.Hero.HP, game.Hero.dead) = (0, true);
         GameManager.Instance.Die();
         game.Wait(2.8);
@@ -23,46 +22,40 @@ public sealed class OverTheGameTests
     }
 
     [Theory]
-    // After how many seconds it is there; when he turns away; what comes of it.
-    [InlineData(2f, null, true)]
-    [InlineData(9f, null, false)]
-    [InlineData(2f, 1.0, false)]
-    public void A_video_revives_him_only_when_it_has_been_shown(float video, double? skip, bool revives)
+    // After how many seconds a film is there; when he turns away; what comes of it.
+    [InlineData(0, null, true)]
+    [InlineData(0, 9.0, false)]
+    [InlineData(2, null, true)]
+    [InlineData(2, 1.0, false)]
+    [InlineData(9, null, false)]
+    public void A_film_revives_him_only_when_he_has_seen_it(float toLoad, double? leaves, bool revives)
     {
-        using var game = Fallen(video);
+        using var game = Fallen();
+        AdsManager.Instance.SecondsToLoad = toLoad;
         Screens.PressConfirm();
         game.Wait(0.5);
+        // Whoever has just chosen it may press twice.
         Screens.PressConfirm();
-        Assert.True(Screens.IsScreenOpen<ScreenVideoWait>());
-        if (skip is { } seconds)
+        Screens.PressConfirm();
+        Assert.Equal(toLoad == 0, Screens.currentScreen == ScreenFilm.Instance);
+        if (leaves is { } seconds)
         {
-            game.Wait(seconds - 0.5);
+            game.Wait(seconds);
             Screens.PressCancel();
         }
-        game.Wait(8);
+        game.Wait(15);
 
         Assert.Equal(!revives, game.Hero.dead);
         Assert.Equal(!revives, Screens.IsScreenOpen<ScreenRevive>());
-        Assert.Equal(!revives && skip is null, ScreenPopup.Instance.isOpen);
+        Assert.Equal(toLoad > 3, ScreenPopup.Instance.isOpen);
         Assert.Equal(revives ? 1 : 0, GameManager.Instance.qtyRevivesInSequence);
-        Assert.Equal(5, game.Save.Energy);
-    }
-
-    [Fact]
-    public void Enter_revives_nobody_for_nothing()
-    {
-        using var game = Fallen(video: null);
-        Screens.PressConfirm();
-        Screens.PressCancel();
-        game.Wait(1);
-        Assert.True(game.Hero.dead);
-        Assert.Same(ScreenRevive.Instance, Screens.currentScreen);
+        Assert.Equal((5, true), (game.Save.Energy, !game.Game.Mixer.IsPaused));
     }
 
     [Fact]
     public void Paid_is_paid_although_he_declines_while_it_closes()
     {
-        using var game = Fallen(video: null);
+        using var game = Fallen();
         var gems = game.Save.Gems = 30;
         ScreenRevive.Instance.ButtonReviveWithDiamond();
         ScreenRevive.Instance.ButtonSkip();

@@ -58,14 +58,13 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void Whoever_lacks_money_is_told_how_much()
     {
-        game.Texts.Add("English", "NotEnoughGems = {0} more gems");
         Wait(0.1);
         SaveManager.Instance.Gems = 3;
 
         Assert.False(SaveManager.Instance.TrySpendGems(8));
-        Assert.Equal("You need 5 more gems.", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Assert.Equal("You need 5 more gems. Open the shop?", Popup.contentScreen.Find<Label>("Message")!.Text);
         Assert.False(SaveManager.Instance.TrySpendGems(4));
-        Assert.Equal("You need 1 more gem.", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Assert.Equal("You need 1 more gem. Open the shop?", Popup.contentScreen.Find<Label>("Message")!.Text);
     }
 
     [Fact]

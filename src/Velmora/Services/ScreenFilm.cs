@@ -1,0 +1,182 @@
+namespace Velmora.Services;
+
+/// <summary>
+/// A silent film of ten seconds, over the whole window. The game, its sounds and its boosts stand still meanwhile, and so
+/// does the film while nobody can see it. The cross and Escape leave it; Enter doesn't, for whoever has just chosen the
+/// film may press twice.
+/// </summary>
+public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
+{
+    public const float FilmSeconds = 10;
+    const float IrisSeconds = 0.6f;
+
+    /// <summary>Of the film's own pixels, so many at least are seen.</summary>
+    static readonly Vector2 view = new(170, 120);
+
+    readonly List<Animator> actors = [];
+    Action<bool>? ended;
+    float seconds;
+
+    /// <summary>It covers what stands beside the screens, too.</summary>
+    Widget projection = null!;
+    Widget ground = null!;
+    Iris iris = null!;
+    Image clock = null!;
+
+    protected override bool StopsTime => true;
+
+    /// <summary>No key has anything to choose here.</summary>
+    public override Widget? FirstForKeys => null;
+
+    /// <summary>Each sheet of that name is a film; its clips are its actors, from back to front.</summary>
+    IReadOnlyList<string> Films => [.. Game.Pictures.Subjects.Where(name => name.StartsWith("film_")).Order()];
+
+    protected override Widget Build()
+    {
+        projection = new Widget("Film")
+        {
+            new Paper().Fill(),
+            new Widget("Ground").Fill(new Vector2(0.5f, Paper.Ground), new Vector2(0.5f, Paper.Ground)).In(out ground),
+            new Iris().Fill().In(out iris),
+            new Image("film/clock-empty") { new Image("film/clock") { Fill = Fill.CounterClockwise }.In(out clock) }.At(
+                Anchor.TopLeft,
+                10,
+                -10
+            ),
+            new SignButton("close", Leave, Tone.Cream).At(Anchor.TopRight, -8, -8).Named("Leave"),
+        }
+            .Fill()
+            .Hidden();
+        projection.IsSolid = true;
+        Screens.Cover.Add(projection);
+        return new Widget().Fill();
+    }
+
+    /// <param name="ended">Hears whether he has seen it to its end.</param>
+    public void Play(Action<bool> ended)
+    {
+        this.ended = ended;
+        Screens.ShowUpon(this);
+    }
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        Game.Mixer.IsPaused = true;
+        seconds = 0;
+        foreach (var actor in actors)
+            actor.Object.Destroy();
+        actors.Clear();
+        var film = Game.Pictures.Subject(Game.Random.Pick(Films));
+        foreach (var clip in film.Clips.Keys)
+        {
+            var actor = new Image { Ground = Anchor.Center };
+            ground.Add(actor);
+            actors.Add(actor.Add(new Animator { Subject = film, IsInRealTime = true }));
+            actors[^1].Play(clip);
+        }
+    }
+
+    public void Update()
+    {
+        var isSeen = !Game.Outside.Screen.IsMinimised;
+        foreach (var actor in actors)
+            actor.Enabled = isSeen;
+        if (!isSeen || !Screens.IsScreenOpen(this))
+            return;
+        seconds += Game.Time.Real.Delta;
+        clock.Amount = 1 - seconds / FilmSeconds;
+        iris.Share = Math.Min(seconds, FilmSeconds - seconds) / IrisSeconds;
+        var size = Game.Canvas.Size / view;
+        ground.LocalScale = new Vector2(MathF.Floor(Math.Min(size.X, size.Y)));
+        if (seconds >= FilmSeconds)
+            End(wasSeen: true);
+    }
+
+    public override void Back() => Leave();
+
+    public override void Confirm() { }
+
+    public void Leave() => End(wasSeen: false);
+
+    void End(bool wasSeen)
+    {
+        if (!Screens.IsScreenOpen(this))
+            return;
+        Screens.Hide(this);
+        ended?.Invoke(wasSeen);
+        ended = null;
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        Game.Mixer.IsPaused = false;
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        projection.IsActiveItself = true;
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        projection.IsActiveItself = false;
+        yield break;
+    }
+
+    /// <summary>Sky and ground on old paper. A scratch runs over it now and then.</summary>
+    sealed class Paper : Widget
+    {
+        /// <summary>Where they stand, as a share of its height.</summary>
+        public const float Ground = 0.28f;
+        const float Horizon = 0.36f;
+        const int ScratchesPerSecond = 9;
+
+        static readonly Color sky = Color.Parse("#f9efdb");
+        static readonly Color soil = Color.Parse("#edcc91");
+        static readonly Color line = Color.Parse("#ddb77f");
+
+        protected override void Draw(Brush brush)
+        {
+            var ground = new Vector2(Size.X, MathF.Round(Size.Y * Horizon));
+            brush.Rectangle(Corner, Size, sky);
+            brush.Rectangle(Corner, ground, soil);
+            brush.Rectangle(Corner + new Vector2(0, ground.Y), new Vector2(Size.X, 2), line);
+            var scratch = (int)(Game.Time.Real.Now * ScratchesPerSecond);
+            if (scratch % 3 == 0)
+                brush.Rectangle(Corner + new Vector2(scratch * 137 % (int)Size.X, 0), new Vector2(1, Size.Y), line);
+        }
+    }
+
+    /// <summary>Darkness around a circle, which opens and closes as at the pictures.</summary>
+    sealed class Iris : Widget
+    {
+        /// <summary>Its edge has steps, like everything that is drawn.</summary>
+        const float Row = 2;
+
+        /// <summary>The corners stay dark.</summary>
+        const float Widest = 0.94f;
+
+        static readonly Color dark = Tone.Plum.Line();
+
+        /// <summary>0 is shut, 1 is open.</summary>
+        public float Share { get; set; }
+
+        protected override void Draw(Brush brush)
+        {
+            var radius = Math.Clamp(Share, 0, Widest) * Size.Length() / 2;
+            for (var y = 0f; y < Size.Y; y += Row)
+            {
+                var up = y + Row / 2 - Size.Y / 2;
+                var half = MathF.Abs(up) < radius ? MathF.Round(MathF.Sqrt(radius * radius - up * up)) : 0;
+                var side = new Vector2(Size.X / 2 - half, Row);
+                if (side.X <= 0)
+                    continue;
+                brush.Rectangle(Corner + new Vector2(0, y), side, dark);
+                brush.Rectangle(Corner + new Vector2(Size.X - side.X, y), side, dark);
+            }
+        }
+    }
+}
