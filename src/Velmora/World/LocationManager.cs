@@ -31,6 +31,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     WallDust wallDust = null!;
     Slash slash = null!;
     Routine? move;
+    Routine? respawn;
     MountTest? mountTest;
 
     // ---- Where he is
@@ -342,7 +343,19 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     public void MoveToTreasureRoom() => Begin(() => new TreasureRoomMove(this).Run());
 
-    public void RespawnOnCheckpoint() => Begin(() => new Respawn(this).Run());
+    /// <summary>The only way for whoever has fallen. If he is on another one, it comes after that.</summary>
+    public void RespawnOnCheckpoint()
+    {
+        if (respawn is not { IsRunning: true })
+            move = respawn = StartRoutine(RespawnAfter(move));
+    }
+
+    IEnumerator<Wait> RespawnAfter(Routine? present)
+    {
+        if (present is not null)
+            yield return Wait.Until(present);
+        yield return Wait.Until(new Respawn(this).Run());
+    }
 
     public void RestartStage() => new StageRestart(this).Run();
 
@@ -367,7 +380,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     void Begin(Func<IEnumerator<Wait>> way)
     {
-        if (!IsOnTheWay)
+        if (!IsOnTheWay && !GameManager.Instance.player.dead)
             move = StartRoutine(way());
     }
 

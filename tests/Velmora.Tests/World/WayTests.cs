@@ -46,6 +46,20 @@ public sealed class WayTests
 
     public static TheoryData<string> Ways => [.. ways.Keys];
 
+    [Fact]
+    public void Who_falls_on_his_way_wakes_in_the_last_room()
+    {
+        using var game = new TestCampaign();
+        game.Places.LoadSpecificLevel(9);
+        game.Places.MoveToStage(game.Stage.GetExitDoor()!, delay: 0);
+        game.Wait(0.3);
+        game.Places.RespawnOnCheckpoint();
+        game.Places.RespawnOnCheckpoint();
+        game.WaitUntil(() => game.Room is not null && !game.Places.IsOnTheWay);
+        game.Wait(0.5);
+        Assert.False(game.Places.IsOnTheWay);
+    }
+
     [Theory]
     [MemberData(nameof(Ways))]
     public void Whatever_is_pressed_or_opens_he_arrives_and_walks_on(string name)
@@ -74,6 +88,7 @@ public sealed class WayTests
             game.WaitUntil(() => !game.Places.IsOnTheWay && !ScreenFade.Instance.IsCovering);
             while (ScreenManager.Instance.currentScreen is not (null or ScreenBaseModel { LetsPlayerWalk: true }))
                 ScreenManager.Instance.Hide();
+            game.Game.Canvas.Focus.Hide();
             game.WaitUntil(() => InputManager.Instance.detectionEnabled && GameManager.Instance.isPlaying);
         }
     }

@@ -28,9 +28,10 @@ sealed class ChanceGame(int seed, string[] words)
         ? words[at..Math.Min(at + 2, words.Length)]
         : [];
     Game game = null!;
+    string scene = "";
 
     /// <summary>Hears what happens, with its moment.</summary>
-    public Action<string> Told { get; init; } = static _ => { };
+    public Action<string>? Told { get; init; }
 
     /// <exception cref="FormatException">The words make no sense.</exception>
     public static void Prove(string[] words)
@@ -125,6 +126,8 @@ sealed class ChanceGame(int seed, string[] words)
     void Step()
     {
         game.Step();
+        if (Told is not null && scene != (scene = Scene()))
+            Tell($"-- {scene}");
         if (game.Successor is not { } make)
             return;
         game.Dispose();
@@ -202,7 +205,7 @@ sealed class ChanceGame(int seed, string[] words)
 
     void Tell(string what)
     {
-        Told($"{game.Time.Real.Now, 6:0.00}  {what}");
+        Told?.Invoke($"{game.Time.Real.Now, 6:0.00}  {what}");
     }
 
     static string Scene()
