@@ -84,6 +84,9 @@ public sealed record DecorationItem
     /// <summary>Nobody gets onto this seat, or off it, through its back.</summary>
     public bool haveBack;
 
+    /// <summary>As long as somebody sits on it.</summary>
+    public bool rocks;
+
     // ---- How it looks
 
     /// <summary>Its sheet, with a picture for each side.</summary>

@@ -18,12 +18,17 @@ public sealed class DecorationItemPrefab : Component
     /// <summary>Within its row, before whoever sits there.</summary>
     const int Over = 15;
 
+    const float RockDegrees = 6;
+    const float RockSeconds = 0.5f;
+
     static readonly Color canPut = Color.White;
     static readonly Color cantPut = new(1, 0.3f, 0.3f, 0.5f);
 
     /// <summary>By the columns that a piece covers.</summary>
     static readonly string[] shadows = ["shadow/16", "shadow/32", "shadow/44"];
 
+    SceneObject spritesParent = null!;
+    SceneObject body = null!;
     Sprite main = null!;
     Sprite over = null!;
     Sprite light = null!;
@@ -57,12 +62,13 @@ public sealed class DecorationItemPrefab : Component
 
     protected override void OnCreated()
     {
-        var sprites = Object.AddChild("Sprites");
-        main = sprites.Add(new Sprite());
-        animator = sprites.Add(new Animator());
-        over = sprites.AddChild("Over").Add(new Sprite());
-        light = sprites.AddChild("Light").Add(new Sprite());
-        shadow = sprites.AddChild("Shadow").Add(new Sprite());
+        spritesParent = Object.AddChild("Sprites");
+        body = spritesParent.AddChild("Body");
+        main = body.Add(new Sprite());
+        animator = body.Add(new Animator());
+        over = body.AddChild("Over").Add(new Sprite());
+        light = spritesParent.AddChild("Light").Add(new Sprite());
+        shadow = spritesParent.AddChild("Shadow").Add(new Sprite());
     }
 
     public void Set(DecorationItem item)
@@ -100,7 +106,7 @@ public sealed class DecorationItemPrefab : Component
         var facing = FacingDirection();
         var (picture, inFront, isFlipped) = decorationItem.Seen(Game.Pictures, facing);
         var sheet = Game.Pictures.Subject(decorationItem.art);
-        main.Object.LocalPosition = new Vector2((CustomSize.x - 1) / 2f, 0);
+        spritesParent.LocalPosition = new Vector2((CustomSize.x - 1) / 2f, 0);
         main.Picture = sheet.Pictures[picture];
         over.Picture = inFront is null ? null : sheet.Pictures[inFront];
         light.Picture = sheet.Pictures.GetValueOrDefault(DecorationPictures.Light);
@@ -127,6 +133,17 @@ public sealed class DecorationItemPrefab : Component
         shadow.Order = main.Order - 1;
         over.Order = Extensions.GetSortingOrder(indexY) + Over;
         light.Order = OrderOfLight;
+    }
+
+    /// <summary>Somebody sits down on it, or gets up: some seats rock as long as he stays.</summary>
+    public void SetTaken(bool isTaken)
+    {
+        body.KillTweens();
+        body.LocalRotation = 0;
+        if (!isTaken || !decorationItem.rocks)
+            return;
+        body.LocalRotation = -RockDegrees;
+        body.TurnTo(RockDegrees, RockSeconds).Ease(Ease.InOutSine).Repeat(Loop.Yoyo);
     }
 
     /// <summary>Red while it doesn't fit, and before everything else.</summary>
