@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.World;
@@ -13,9 +14,9 @@ public sealed class TestGame : IDisposable
     readonly Game game;
 
     /// <param name="kind">Of the place; without it, a stage of the campaign.</param>
-    public TestGame(string plan, Stage? kind = null)
+    public TestGame(string plan, Stage? kind = null, SoundBook? sounds = null)
     {
-        game = GameScene.Create(new Outside());
+        game = GameScene.Create(new Outside { Sounds = sounds ?? SoundBook.Empty });
         game.Templates.AddMarked(typeof(TestGame).Assembly);
         Stage = game.Root.AddChild("Stage").Add(kind ?? new CampaignStage());
         Stage.map = GameMaps.Parse("test", plan);

@@ -6,6 +6,9 @@ namespace Velmora.World;
 public static class TileCodes
 {
     public const string PLAYER = "P";
+
+    /// <summary>Looks like a hero, but isn't the player.</summary>
+    public const string GUEST = "PF";
     public const string WALL = "W";
     public const string INVISIBLE_WALL = "IW";
     public const string DONT_DROP_COINS = "DDC";

@@ -9,12 +9,10 @@ sealed class Life(Player hero, Fight fight)
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
 
-    static readonly Color asleep = new(0.9f, 0.87f, 1);
-
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
     readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
-    readonly Particles dreams = hero.Object.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
+    readonly Slumber slumber = new(hero.Object, hero.body, hero.Looks);
     Routine? rise;
     Hold? noRestart;
 
@@ -153,14 +151,7 @@ sealed class Life(Player hero, Fight fight)
 
         hero.sleeping = true;
         hero.Call(Unfreeze, time);
-        dreams.Object.LocalPosition = hero.Looks.Crown;
-        dreams.UpdateSpriteDepth(hero.currentPosIndex.y, Extensions.layersDistance - 1);
-        dreams.Play();
-        hero.body.ScaleTo(1.2f, 0.1f).Ease(Ease.OutBack).Delay(0.15f);
-        hero.body.ScaleTo(1, 0.1f).Ease(Ease.InOutQuad).Delay(0.25f);
-        foreach (var sprite in hero.sprites)
-            sprite.TintTo(asleep, 0.1f).Delay(0.15f);
-        hero.Looks.FallAsleep(speed: 0.7f);
+        slumber.Begin(hero.currentPosIndex.y);
     }
 
     /// <summary>The first of several wakes him.</summary>
@@ -169,9 +160,7 @@ sealed class Life(Player hero, Fight fight)
         if (!hero.sleeping)
             return;
         Wake();
-        foreach (var sprite in hero.sprites)
-            sprite.TintTo(Color.White, 0.1f);
-        hero.Looks.WakeUp();
+        slumber.WakeUp();
         hero.MoveAgain();
     }
 
@@ -179,8 +168,7 @@ sealed class Life(Player hero, Fight fight)
     {
         hero.sleeping = false;
         hero.CancelCall(Unfreeze);
-        dreams.Stop();
-        dreams.Clear();
+        slumber.Clear();
     }
 
     public void Reset()

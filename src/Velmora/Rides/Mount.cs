@@ -13,6 +13,7 @@ public sealed class Mount : Component, IUpdated
     const float LeanDegrees = 30;
     const float LeanSeconds = 0.05f;
 
+    readonly Func<bool> isRunning;
     readonly Action straighten;
     readonly List<Sprite> sprites = [];
     readonly List<Animator> animators = [];
@@ -22,7 +23,7 @@ public sealed class Mount : Component, IUpdated
     float lean;
     bool playingSound;
 
-    Mount() => straighten = Straighten;
+    Mount(Func<bool> isRunning) => (this.isRunning, straighten) = (isRunning, Straighten);
 
     /// <summary>What the player has bought.</summary>
     public PlayerEquipment playerEquipment { get; private set; } = null!;
@@ -31,9 +32,9 @@ public sealed class Mount : Component, IUpdated
     bool HasSides => animators[0].Subject!.Clips.ContainsKey("Up_Idle");
 
     /// <summary>Grows under him, and looks as he does.</summary>
-    public static Mount Show(PlayerEquipment equipment, SceneObject rider, Direction facing)
+    public static Mount Show(PlayerEquipment equipment, SceneObject rider, Direction facing, Func<bool> isRunning)
     {
-        var mount = rider.AddChild("Mount").Add(new Mount());
+        var mount = rider.AddChild("Mount").Add(new Mount(isRunning));
         mount.Set(equipment);
         mount.lastFacingDirection = facing;
         mount.ShowSide();
@@ -83,11 +84,10 @@ public sealed class Mount : Component, IUpdated
     /// <summary>Heard while it runs.</summary>
     public void Update()
     {
-        var isRunning = GameManager.Instance.player.isMoving;
-        if (isRunning == playingSound)
+        if (isRunning() == playingSound)
             return;
-        playingSound = isRunning;
-        if (isRunning)
+        playingSound = !playingSound;
+        if (playingSound)
             Game.Mixer.Play("mount_default_loop", owner: this);
         else
             Game.Mixer.FadeOutAllOf(this, 0.1f);

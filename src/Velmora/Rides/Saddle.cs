@@ -79,7 +79,7 @@ sealed class Saddle
 
     void GetOn(PlayerEquipment mount)
     {
-        Mount = Mount.Show(mount, hero.body, hero.Looks.Facing);
+        Mount = Mount.Show(mount, hero.body, hero.Looks.Facing, () => hero.isMoving);
         hero.moveTimeMount = hero.moveTime / mount.speed;
         hero.ResetMoveTime();
         hero.UpdatePlayerDepth();

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Sound;
 
 namespace Velmora.Tests.Rides;
 
@@ -82,18 +83,22 @@ public class CartTests
     [Fact]
     public void Who_is_taken_elsewhere_in_mid_ride_stands_on_his_own_feet()
     {
-        using var game = new TestGame($"{Legend}####################\n#@eC===========e...#\n####################");
+        using var game = new TestGame(
+            $"{Legend}####################\n#@eC===========e...#\n####################",
+            sounds: SoundBook.LoadInstalled()
+        );
         game.Hold(Key.Right, 0.5);
         game.Wait(0.5);
-        Assert.True(game.Hero.isInsideMinecart);
+        Assert.Equal((true, true), (game.Hero.isInsideMinecart, IsHeard()));
 
         game.Hero.Reset();
         game.Hero.SetPosition(new(17.5f, -0.5f), new(17, 1));
         game.Step();
-        Assert.False(game.Hero.isInsideMinecart);
-        Assert.False(Game.Current.Mixer.IsPlaying("misc_minecart_moving_loop"));
+        Assert.Equal((false, false), (game.Hero.isInsideMinecart, IsHeard()));
         game.Hold(Key.Right, 0.05);
         game.Wait(0.5);
         Assert.Equal((18, 18.5f), (game.Hero.currentPosIndex.x, game.Hero.PositionTransform.X));
+
+        static bool IsHeard() => Game.Current.Mixer.IsPlaying("misc_minecart_moving_loop");
     }
 }

@@ -1,34 +1,38 @@
 namespace Velmora.TownLife;
 
-/// <summary>Short cuts to nine places in the town. What can't be entered yet says so there.</summary>
+/// <summary>Short cuts to all places in the town. What can't be entered yet says so there.</summary>
 public sealed class ScreenWarp : Screen<ScreenWarp>
 {
     protected override bool HidesHud => true;
 
     static LocationManager Places => LocationManager.Instance;
 
-    protected override Widget Build() =>
-        new Panel("QuickTravel", Tone.Sky, close: ButtonClose, width: 312)
-        {
-            new Grid(columns: 3, gap: 8, leastWidth: 80)
-            {
-                Place("clothes", "ClothesStore", () => Enter(BuildingEntrance.Type.Clothes)),
-                Place("accessories", "AccessoriesStore", () => Enter(BuildingEntrance.Type.Accessories)),
-                Place("rides", "RidesStore", () => Enter(BuildingEntrance.Type.Mounts)),
-                Place("arcade", "Minigames", () => Enter(BuildingEntrance.Type.Minigames)),
-                Place("house", "Home", ButtonHouse),
-                Place("time_attack", "TimeAttack", () => Places.MoveToNpc(Places.town.npcTimeAttack)),
-                Place("workshop", "Workshop", () => Places.MoveToNpc(Places.town.npcWorkshop)),
-                Place("dungeon", "Dungeon", () => Places.MoveToNpc(Places.town.npcDungeon)),
-                Place("portal", "Portal", ButtonPortal),
-            },
-        };
+    protected override Widget Build()
+    {
+        var places = new Grid(columns: 3, gap: 8, leastWidth: 80);
+        foreach (var store in Stores.All)
+            if (Places.town.EntranceTo(store) is not null)
+                places.Add(PlaceOf(store));
+        places.Add(Place("place_pictures/house", "Home", ButtonHouse));
+        places.Add(Place("place_pictures/time_attack", "TimeAttack", () => Visit(Places.town.npcTimeAttack)));
+        places.Add(Place("place_pictures/workshop", "Workshop", () => Visit(Places.town.npcWorkshop)));
+        places.Add(Place("place_pictures/dungeon", "Dungeon", () => Visit(Places.town.npcDungeon)));
+        places.Add(Place("place_pictures/portal", "Portal", ButtonPortal));
+        return new Panel("QuickTravel", Tone.Sky, close: ButtonClose, width: 312) { places };
+    }
+
+    Pressable PlaceOf(StoreKind store) =>
+        Place(
+            store.Picture,
+            store.Sign,
+            () => Places.MoveToBuilding(Places.town.EntranceTo(store)!, returnToLastPosition: false, dontFadeIn: false)
+        );
 
     Pressable Place(string picture, [ContentName(ContentKind.Text)] string name, Action go) =>
         new Pressable(() => Leave(go))
         {
             new Image("panels/slot").Fill(),
-            new Widget { new Image($"place_pictures/{picture}").At(Anchor.Center) }
+            new Widget { new Image(picture).At(Anchor.Center) }
                 .Fill(new Insets(4, 4, 4, 24))
                 .Clipping(),
             new Label(name, Lettering.Note).FillBottom((1, 5)),
@@ -46,7 +50,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
             Screens.Hide(this);
     }
 
-    static void Enter(BuildingEntrance.Type house) => Places.MoveToBuilding(Places.town[house], false, false);
+    static void Visit(Npc neighbour) => Places.MoveToNpc(neighbour);
 
     static void ButtonHouse() => ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
 

@@ -1,0 +1,164 @@
+using Velmora.Characters;
+using Velmora.Props;
+using Velmora.Rides;
+
+namespace Velmora.Hero;
+
+/// <summary>
+/// Somebody who looks like a hero and isn't the player: the host of a house, the rival of a duel. He does what others tell
+/// him; keys, hearts, save and news belong to the player alone.
+/// </summary>
+[OnGrid(TileCodes.GUEST, Layer.Above)]
+public class Guest : GridThing
+{
+    const float StepSeconds = 0.2f;
+    const float ShadowSeconds = 0.12f;
+
+    readonly Action endStep;
+    readonly Action wakeUp;
+    SceneObject body = null!;
+    SceneObject shadow = null!;
+    Looks looks = null!;
+    Gestures gestures = null!;
+    Slumber slumber = null!;
+    Mount? mount;
+
+    public Guest() => (endStep, wakeUp) = (() => IsMoving = false, WakeUp);
+
+    public bool IsMoving { get; private set; }
+    public bool IsAsleep { get; private set; }
+    public Direction Facing => looks.Facing;
+
+    float SecondsACell => mount is null ? StepSeconds : StepSeconds / mount.playerEquipment.speed;
+
+    /// <summary>He comes into a place.</summary>
+    public static T Enter<T>(Location place, Vector2Int cell, T guest)
+        where T : Guest
+    {
+        var thing = place.tilemapObjectsAbove.AddChild("Guest");
+        thing.LocalPosition = cell.Centre;
+        place.Put(thing.Add(guest), cell);
+        return guest;
+    }
+
+    protected override void OnCreated()
+    {
+        body = Object.AddChild("Body");
+        shadow = body.AddChild("Shadow");
+        shadow.Add(new Sprite("hero/shadow"));
+        looks = new Looks(body.AddChild("Sprites"));
+        gestures = new Gestures(body);
+        slumber = new Slumber(Object, body, looks);
+    }
+
+    // ---- His looks
+
+    /// <param name="worn">Clothes, and the animal that he rides. Accessories aren't seen.</param>
+    public void Dress(PlayerAvatar avatar, params IEnumerable<PlayerEquipment> worn)
+    {
+        looks.SetAvatar(avatar);
+        var pieces = worn.ToLookup(piece => piece.category);
+        looks.SetShirt(pieces[PlayerEquipment.Category.Shirt].FirstOrDefault());
+        looks.SetPants(pieces[PlayerEquipment.Category.Pants].FirstOrDefault());
+        looks.SetShoes(pieces[PlayerEquipment.Category.Shoes].FirstOrDefault());
+        Ride(pieces[PlayerEquipment.Category.Mount].FirstOrDefault());
+        looks.StandStill();
+        UpdateDepth(currentPosIndex.y);
+    }
+
+    void Ride(PlayerEquipment? animal)
+    {
+        mount?.Object.Destroy();
+        mount = animal is null ? null : Mount.Show(animal, body, looks.Facing, () => IsMoving);
+        looks.Sit(mount is not null, seconds: 0);
+        shadow.LocalPosition = new Vector2(0, mount is null ? 0 : Looks.SeatHeight);
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        var order = Extensions.GetSortingOrder(row);
+        shadow.Get<Sprite>()!.Order = order + 4;
+        for (var i = 0; i < looks.Sprites.Length; i++)
+            looks.Sprites[i].Order = order + 5 + i;
+        mount?.UpdateSortinOrder(order);
+    }
+
+    // ---- What he is told
+
+    /// <summary>To the next cell. Where something stands he runs into it.</summary>
+    /// <returns>Whether he goes.</returns>
+    public virtual bool Step(Direction towards)
+    {
+        if (IsMoving || IsAsleep || towards == Direction.None)
+            return false;
+        var target = currentPosIndex + towards;
+        if (!Grid.AboveFloorIsTotallyEmpty(target))
+        {
+            Bump(towards);
+            return false;
+        }
+        Face(towards);
+        Hop();
+        IsMoving = true;
+        Grid.ChangeObjectPosition(currentPosIndex, target, TileCodes.GUEST, Object);
+        currentPosIndex = target;
+        Object.MoveLocalTo(target.Centre, SecondsACell).Ease(Ease.Linear).OnDone(endStep);
+        UpdateDepth(target.y);
+        return true;
+    }
+
+    /// <summary>Against something firm, and back.</summary>
+    public void Bump(Direction towards)
+    {
+        Face(towards);
+        gestures.Bump(towards);
+        Hop();
+        Game.Mixer.Play("player_hitWall", at: Object.Position);
+    }
+
+    /// <summary>A blow at whatever stands there. What it does is up to whoever has told him.</summary>
+    public void Strike(Direction towards)
+    {
+        Face(towards);
+        gestures.Lunge(towards, StepSeconds);
+        Hop();
+        LocationManager.Instance.AttackEffect(Object.Position + towards.ToVector2(), towards.ToVector2());
+        Game.Mixer.Play("player_attack_scratch", at: Object.Position);
+    }
+
+    public void Sleep(float seconds)
+    {
+        CancelCall(wakeUp);
+        Call(wakeUp, seconds);
+        if (IsAsleep)
+            return;
+        IsAsleep = true;
+        slumber.Begin(currentPosIndex.y);
+    }
+
+    public void Face(Direction towards)
+    {
+        looks.Face(towards);
+        mount?.TryRotate(towards);
+    }
+
+    /// <summary>Whoever bumps into him doesn't bother him.</summary>
+    protected internal override Answer Meet(Player hero, Direction towards) => hero.RunInto(towards);
+
+    void WakeUp()
+    {
+        IsAsleep = false;
+        slumber.WakeUp();
+    }
+
+    void Hop()
+    {
+        if (mount is not null)
+            return;
+        looks.Hop(speed: 1);
+        shadow.KillTweens();
+        shadow.LocalScale = Vector2.One;
+        shadow.ScaleTo(0.6f, ShadowSeconds).Repeat(Loop.Yoyo, 2);
+        Game.Mixer.Play("player_step_jump", at: Object.Position);
+    }
+}

@@ -1,0 +1,78 @@
+using Velmora.Characters;
+using Velmora.Engine.Storage;
+using Velmora.Hero;
+using Velmora.Progression;
+using Velmora.Props;
+using Velmora.TownLife;
+using Velmora.UI;
+
+namespace Velmora.Tests.World;
+
+/// <summary>What players rely on everywhere.</summary>
+public class BasicRulesTests
+{
+    [Fact]
+    public void Without_energy_no_door_leads_out_of_a_room()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 4);
+        stored.Set("Energy", 0);
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Room is { WayOn.open: true } && InputManager.Instance.detectionEnabled);
+        var door = game.Room!.WayOn;
+        game.StandBefore(door);
+        game.Press(door.direction);
+        game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenBuyEnergy);
+        Assert.Equal(door.currentPosIndex - door.direction, game.Hero.currentPosIndex);
+    }
+
+    [Fact]
+    public void Whoever_gives_up_a_stage_loses_what_it_has_taught()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-09");
+        LevelingSystem.Instance.AddXp(5, isHard: false);
+        Assert.Equal(5, LevelingSystem.Instance.accumulatedXp);
+        ScreenManager.Instance.Open<ScreenMap>();
+        game.WaitUntil(() => !ScreenManager.Instance.Animating);
+        ScreenMap.Instance.ConfirmBackToTown();
+        game.WaitUntil(() => game.Places.currentLocation is Town && !game.Places.IsOnTheWay);
+        Assert.Equal(0, LevelingSystem.Instance.accumulatedXp);
+    }
+
+    [Fact]
+    public void Money_that_still_counts_in_can_be_spent()
+    {
+        using var game = new TestCampaign();
+        var wallet = game.Save.Wallet;
+        wallet.Coins.Earn(50);
+        Assert.True(wallet.Coins.Amount < 50);
+        Assert.True(wallet.TrySpendCoins(50));
+        game.Wait(5);
+        Assert.Equal((0, 0), (wallet.Coins.Amount, wallet.Coins.Owed));
+    }
+
+    /// <summary>It takes what lies up to two cells from where he steps.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(6, false)]
+    public void A_magnet_reaches_two_cells_far(int x, bool isTaken)
+    {
+        using var game = new TestGame(
+            """
+            #########
+            #.......#
+            #.@.....#
+            #.......#
+            #########
+            """
+        );
+        var magnet = PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Accessory, 14)!;
+        PlayerEquipmentManager.Instance.equippedAccessories[0] = magnet;
+        ItemManager.Instance.DropCoin(new(x + 0.5f, -0.5f), new(x, 1), collectNow: false);
+        game.Wait(1);
+        game.Hold(Engine.Key.Right, 0.05);
+        game.Wait(0.5);
+        Assert.Equal(isTaken, !game.Stage.Grid.HaveCollectible(new(x, 1)));
+    }
+}
