@@ -7,6 +7,7 @@ public sealed record StoreKind(Store.StoreType Type, string Name, Parameters Wor
     public string Map => $"store-{Name.ToLowerInvariant()}";
     public string Sign => Words.Text("sign");
     public string Room => Words.Text("room");
+
     /// <summary>As it is shown among the places of the town.</summary>
     public string Picture => $"place_pictures/{Room.Replace("_room", "")}";
     public string Frame => Words.Text("frame");

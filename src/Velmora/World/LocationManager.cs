@@ -225,7 +225,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     }
 
     /// <summary>He stands in a stage to which no way has led him.</summary>
-    internal void Arrive(StageTemplate template)
+    public void Arrive(StageTemplate template)
     {
         move?.Stop();
         currentLocation?.Leave();
