@@ -146,6 +146,7 @@ public sealed class Game : IDisposable
         {
             frame.Background = camera.Background;
             frame.Ambient = camera.Ambient;
+            frame.Haze = camera.Haze;
             frame.LookAt(camera.Object.Position + camera.Offset, camera.HalfHeight);
         }
         foreach (var drawable in drawables)

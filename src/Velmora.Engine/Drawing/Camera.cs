@@ -16,4 +16,7 @@ public sealed class Camera : Component
 
     /// <summary>The colour of what no light reaches: white for daylight.</summary>
     public Color Ambient { get; set; } = Color.White;
+
+    /// <summary>What the dark looks like: black, or a colour that lies over everything as far as no light is.</summary>
+    public Color Haze { get; set; } = Color.Black;
 }

@@ -39,6 +39,9 @@ public sealed class DrawList
     /// <summary>Stands for what the graphics card paints.</summary>
     internal static readonly Sheet Backdrop = new(1, 1);
 
+    /// <summary>How bright things are that no lamp reaches.</summary>
+    internal Color Ambient { get; set; } = Color.White;
+
     internal Quads Quads { get; } = new();
     internal List<Light> Lights { get; } = [];
     internal bool WantsBackdrop { get; private set; }
@@ -189,8 +192,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// A round pool of light, seen where <see cref="Frame.Ambient"/> is dark. It weakens in a few clear steps, as painted
-    /// light does.
+    /// A round pool of light, seen where <see cref="Frame.Ambient"/> is dark. It weakens in a few steps that melt into each
+    /// other, pixel by pixel.
     /// </summary>
     /// <param name="place">In the list's space, as the radius.</param>
     /// <param name="color">Its opacity is the light's strength.</param>

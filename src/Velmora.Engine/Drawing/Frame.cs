@@ -19,7 +19,14 @@ public sealed class Frame
     public Color Background { get; set; }
 
     /// <summary>How bright the world is where no lamp shines. White is daylight: lights make no difference then.</summary>
-    public Color Ambient { get; set; }
+    public Color Ambient
+    {
+        get => World.Ambient;
+        set => World.Ambient = value;
+    }
+
+    /// <summary>The colour that takes the place of light.</summary>
+    public Color Haze { get; set; } = Color.Black;
 
     /// <summary>The palettes that <see cref="Look.Palette"/> means.</summary>
     public Palettes Palettes { get; set; } = new();
@@ -35,6 +42,7 @@ public sealed class Frame
         Size = size;
         Background = Color.Black;
         Ambient = Color.White;
+        Haze = Color.Black;
         LookAt(Vector2.Zero, 10);
         SetCanvas(1);
     }

@@ -19,6 +19,8 @@ public sealed class ScrollingPicture : Drawable
     /// <summary>A row of the palette table, 0 for the picture's own colours.</summary>
     public int Palette { get; set; }
 
+    public LitBy Light { get; set; }
+
     public override void Draw(DrawList list)
     {
         if (Picture is null)
@@ -30,7 +32,7 @@ public sealed class ScrollingPicture : Drawable
             Offset * Picture.Size,
             place,
             Order,
-            new Look(Tint, Palette: Palette)
+            new Look(Light == LitBy.Dusk ? Tint * list.Ambient : Tint, Palette: Palette, Unlit: Light != LitBy.Lamps)
         );
     }
 }

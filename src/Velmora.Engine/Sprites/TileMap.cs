@@ -21,6 +21,7 @@ public sealed class TileMap : Drawable
         int Row,
         int Order,
         bool IsFlipped,
+        LitBy Light,
         int Palette = 0
     );
 
@@ -43,11 +44,19 @@ public sealed class TileMap : Drawable
     /// <summary>Lays a picture on a cell, over what lies there already. Its pivot comes to the middle of the cell.</summary>
     /// <param name="shift">Art pixels from there, y upwards.</param>
     /// <param name="order">Added to the map's own order.</param>
-    public void Lay(Picture picture, int x, int row, Vector2 shift = default, int order = 0, bool isFlipped = false)
+    public void Lay(
+        Picture picture,
+        int x,
+        int row,
+        Vector2 shift = default,
+        int order = 0,
+        bool isFlipped = false,
+        LitBy light = LitBy.Lamps
+    )
     {
         var place = new Vector2(x + 0.5f, 0.5f - row) + shift / Frame.ArtPixels;
         var reach = Vector2.Max(picture.Pivot, picture.Size - picture.Pivot);
-        pieces.Add(new(picture, place, Math.Max(reach.X, reach.Y) / Frame.ArtPixels, x, row, order, isFlipped));
+        pieces.Add(new(picture, place, Math.Max(reach.X, reach.Y) / Frame.ArtPixels, x, row, order, isFlipped, light));
     }
 
     /// <summary>Lays everything that lies on another map.</summary>
@@ -90,6 +99,8 @@ public sealed class TileMap : Drawable
         var place = new Matrix3x2(world.M11 * unit, world.M12 * unit, world.M21 * unit, world.M22 * unit, 0, 0);
         var flipped = place with { M11 = -place.M11, M12 = -place.M12 };
         var look = new Look(Tint, Palette: Palette);
+        var inDusk = look with { Tint = Tint * list.Ambient, Unlit = true };
+        var byItself = look with { Unlit = true };
         var (centre, sight) = ((list.View.Least + list.View.Most) / 2, (list.View.Most - list.View.Least) / 2);
         var scale = Math.Max(Object.LocalScale.X, Object.LocalScale.Y);
         foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces))
@@ -102,11 +113,14 @@ public sealed class TileMap : Drawable
                 continue;
             ref var turned = ref piece.IsFlipped ? ref flipped : ref place;
             turned.Translation = where;
+            ref var plain = ref piece.Light == LitBy.Lamps
+                ? ref look
+                : ref piece.Light == LitBy.Dusk ? ref inDusk : ref byItself;
             list.Add(
                 piece.Picture,
                 turned,
                 Order + piece.Order,
-                piece.Palette == 0 ? look : look with { Palette = piece.Palette }
+                piece.Palette == 0 ? plain : plain with { Palette = piece.Palette }
             );
         }
     }

@@ -7,6 +7,15 @@ namespace Velmora.Engine.Drawing.Card;
 /// <summary>Puts a frame on the screen. Everything but the window is filled first: targets lose what is in them.</summary>
 sealed class Renderer : IDisposable
 {
+    /// <summary>Light takes away a share of the darkness: two lamps never make more than day.</summary>
+    static readonly BlendState brighten = new()
+    {
+        ColorSourceBlend = Blend.InverseDestinationColor,
+        ColorDestinationBlend = Blend.One,
+        AlphaSourceBlend = Blend.Zero,
+        AlphaDestinationBlend = Blend.One,
+    };
+
     readonly GraphicsDevice device;
     readonly Shaders shaders;
     readonly Textures textures;
@@ -96,12 +105,13 @@ sealed class Renderer : IDisposable
         var pools = lightMap.Begin(frame);
         if (pools.Count > 0)
         {
-            Prepare(BlendState.Additive);
+            Prepare(brighten);
+            shaders.SetLightPlace(lightMap.Grid);
             shaders.Use(shaders.Pool, lightMap.Size);
             buffer.Fill(pools);
             buffer.Draw(0, pools.Count);
         }
-        shaders.SetLightMap(lightMap.Texture, lightMap.Place);
+        shaders.SetLightMap(lightMap.Texture, lightMap.Place, frame.Haze);
     }
 
     void FillTarget(Target target, DrawList list, Color background, bool isDark)

@@ -14,6 +14,7 @@ sealed class Shaders : IDisposable
     readonly EffectParameter view;
     readonly EffectParameter lightPlace;
     readonly EffectParameter lightMap;
+    readonly EffectParameter haze;
     readonly EffectParameter palettes;
     readonly EffectTechnique plain;
     readonly EffectTechnique special;
@@ -24,7 +25,7 @@ sealed class Shaders : IDisposable
     {
         var file = new EffectFile(
             Corners,
-            vectors: ["view", "lightPlace"],
+            vectors: ["view", "lightPlace", "haze"],
             textures: ["sheet", "palettes", "lightMap"],
             attributes: ["point", "tint", "paint"]
         )
@@ -37,6 +38,7 @@ sealed class Shaders : IDisposable
         view = effect.Parameters["view"];
         lightPlace = effect.Parameters["lightPlace"];
         lightMap = effect.Parameters["lightMap"];
+        haze = effect.Parameters["haze"];
         palettes = effect.Parameters["palettes"];
         (plain, special) = (effect.Techniques["plain"], effect.Techniques["special"]);
         (plainDark, specialDark) = (effect.Techniques["plain, dark"], effect.Techniques["special, dark"]);
@@ -53,11 +55,16 @@ sealed class Shaders : IDisposable
     public void SetPalettes(Texture2D table) => palettes.SetValue(table);
 
     /// <param name="place">From drawn pixels to the map: factors in X and Y, shifts in Z and W.</param>
-    public void SetLightMap(Texture2D map, Vector4 place)
+    public void SetLightMap(Texture2D map, Vector4 place, Color darkness)
     {
+        haze.SetValue(new Xna.Vector4(darkness.R, darkness.G, darkness.B, 1));
         lightMap.SetValue(map);
-        lightPlace.SetValue(new Xna.Vector4(place.X, place.Y, place.Z, place.W));
+        SetLightPlace(place);
     }
+
+    /// <summary>From drawn pixels to those of the light map; for pools of light, to art pixels of the world.</summary>
+    public void SetLightPlace(Vector4 place) =>
+        lightPlace.SetValue(new Xna.Vector4(place.X, place.Y, place.Z, place.W));
 
     /// <param name="size">Pixels of the target.</param>
     public void Use(EffectTechnique technique, Vector2 size)
@@ -74,12 +81,13 @@ sealed class Shaders : IDisposable
         varying vec2 onLightMap;
         varying vec4 tinted;
         varying vec4 painted;
+        varying vec3 misty;
 
         """;
 
     /// <summary>Corners come in drawn pixels. The last lines are what the graphics library wants of everybody.</summary>
     const string Corners =
-        "uniform vec4 vs_uniforms_vec4[2]; uniform vec4 posFixup;"
+        "uniform vec4 vs_uniforms_vec4[3]; uniform vec4 posFixup;"
         + "attribute vec4 point; attribute vec4 tint; attribute vec4 paint;"
         + Varyings
         + """
@@ -92,6 +100,7 @@ sealed class Shaders : IDisposable
                 onLightMap = point.xy * light.xy + light.zw;
                 tinted = tint;
                 painted = paint;
+                misty = vs_uniforms_vec4[2].rgb;
 
                 gl_Position.y *= posFixup.y;
                 gl_Position.xy += posFixup.zw * gl_Position.w;
@@ -143,18 +152,27 @@ sealed class Shaders : IDisposable
         {
             vec4 color = picture();
             if (painted.w * 255.0 < 3.5)
-                color.rgb *= texture2D(lightMap, onLightMap).rgb;
+            {
+                vec3 light = texture2D(lightMap, onLightMap).rgb;
+                color.rgb = color.rgb * light + misty * (vec3(1.0) - light) * color.a;
+            }
             gl_FragColor = color;
         }
         """;
 
-    /// <summary>Three clear steps, like painted light.</summary>
+    /// <summary>
+    /// Five steps of light. Where one ends and the next begins, their pixels mix in a pattern that lies still on the ground.
+    /// </summary>
     const string PoolOfLight = """
+        float pattern2(vec2 at) { at = floor(at); return fract(at.x / 2.0 + at.y * at.y * 0.75); }
+        float pattern4(vec2 at) { return pattern2(at * 0.5) * 0.25 + pattern2(at) + 0.03; }
+
         void main()
         {
-            float far = length(onSheet);
-            float strength = far < 0.55 ? 1.0 : far < 0.8 ? 0.6 : far < 1.0 ? 0.25 : 0.0;
-            gl_FragColor = vec4(tinted.rgb * strength, 1.0);
+            float steps = 5.0 * (1.0 - smoothstep(0.3, 1.0, length(onSheet)));
+            float mixed = clamp((fract(steps) - 0.25) * 2.0, 0.0, 1.0);
+            float strength = floor(steps) + (mixed > pattern4(mod(onLightMap, 4.0)) ? 1.0 : 0.0);
+            gl_FragColor = vec4(tinted.rgb * strength / 5.0, 1.0);
         }
         """;
 }
