@@ -50,7 +50,7 @@ sealed class ContentCommand : ICommand
 
     /// <summary>Names in tables that nobody has made. Spaces are written as _ there.</summary>
     static IEnumerable<string> MistakesInTables(Dictionary<ContentKind, IReadOnlySet<string>> known) =>
-        from table in new[] { Worlds.Table, Stores.Table }
+        from table in new[] { Worlds.Table, Worlds.DepthTable, Stores.Table }
         from row in table.Rows()
         from word in row.Words.Names
         let kind = table.Words.GetValueOrDefault(word)

@@ -10,6 +10,7 @@ sealed class Air : ISubjects
         album.Add("cloud/shadow", CloudShadow);
         foreach (var half in new[] { 8, 12, 16, 20, 24, 32, 44, 60 }) // half its width
             album.Add($"shadow/{half}", () => Picture.Shadow(2 * half + 2, 12, half + 1, 6, half).At(half + 1, 7));
+        album.Add("firefly/firefly", () => Bits(".Y.", "YWY", ".Y."));
         album.Add("wall_dust/leaf", Leaf);
         album.Add("wall_dust/leaf-small", SmallLeaf);
         foreach (var (name, ramp) in new[] { ("gold", Gold), ("petal", Petal) })

@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Places.Toy;
 
-/// <summary>A patchwork of felt: uneven pieces in two pale colours, stitched together, now and then with a sign.</summary>
+/// <summary>
+/// Felt in two pale colours: a patchwork of uneven pieces, stitched together, now and then with a sign. Other stages lie on
+/// a mat of puzzle pieces, a striped or dotted carpet, or on boards. The sheets' colours dye them all.
+/// </summary>
 sealed class ToyGround : ISubjects
 {
     const int Tile = Edges.Tile;
@@ -52,6 +55,10 @@ sealed class ToyGround : ISubjects
             var seed = cloth + 21;
             album.Add($"felt/cloth-{cloth}", () => Patchwork(new Dice(seed)));
         }
+        album.Add("felt_puzzle/cloth-0", Puzzle);
+        album.Add("felt_stripes/cloth-0", Stripes);
+        album.Add("felt_dots/cloth-0", Dots);
+        album.Add("felt_boards/cloth-0", Boards);
         album.Add("felt/sunbeam", Sunbeam);
         album.Add("felt/way", () => Runner());
         album.Add("felt/way-upright", () => Runner().QuarterTurned());
@@ -130,6 +137,104 @@ sealed class ToyGround : ISubjects
             fig.Paint(motif.Beside() & ~motif, ramp, stitch);
         }
         return fig.Image();
+    }
+
+    static Picture Cloth(Func<int, int, Tone> tone) =>
+        new(
+            Wide,
+            High,
+            (x, y) =>
+            {
+                var (ramp, step) = tone(x, y);
+                return Colour(ramp, step);
+            }
+        );
+
+    /// <summary>Large pieces of foam, each with knobs to its right and below it.</summary>
+    static Picture Puzzle()
+    {
+        const int size = 64;
+        return Cloth(
+            (x, y) =>
+            {
+                var here = PieceAt(x, y);
+                var isEdge = here != PieceAt(x - 1, y) || here != PieceAt(x, y - 1);
+                var ramp = (here.Column + here.Row) % 2 == 0 ? FeltButter : FeltMint;
+                var isLit = here != PieceAt(x - 2, y) || here != PieceAt(x, y - 2);
+                return (
+                    ramp,
+                    isEdge ? 1
+                    : isLit ? 3
+                    : 2
+                );
+            }
+        );
+
+        (int Column, int Row) PieceAt(int x, int y)
+        {
+            var (column, row) = ((int)Floor(x / (double)size), (int)Floor(y / (double)size));
+            var (u, v) = (Mod(x, size), Mod(y, size));
+            // A knob belongs to the piece on the other side of the edge that it crosses.
+            if (Hypot(u - 5, v - 32) < 7)
+                column--;
+            else if (Hypot(u - 32, v - 5) < 7)
+                row--;
+            return ((int)Mod(column, Wide / size), (int)Mod(row, High / size));
+        }
+    }
+
+    /// <summary>Woven across; every broad stripe lies between two narrow ones.</summary>
+    static Picture Stripes() =>
+        Cloth(
+            (x, y) =>
+                (y % 48) switch
+                {
+                    0 or 18 or 24 or 42 => (FeltButter, 1),
+                    < 18 => (FeltButter, x % 8 < 4 && y % 48 == 9 ? 1 : 2),
+                    < 24 => (FeltMint, 3),
+                    < 42 => (FeltMint, x % 8 < 4 && y % 48 == 33 ? 1 : 2),
+                    _ => (FeltButter, 3),
+                }
+        );
+
+    /// <summary>A dot in every second square, with a seam around it.</summary>
+    static Picture Dots() =>
+        Cloth(
+            (x, y) =>
+            {
+                var shift = y / 32 % 2 * 32;
+                var reach = Hypot(Mod(x + shift, 64) - 31.5, Mod(y, 32) - 15.5);
+                var angle = Atan2(Mod(y, 32) - 15.5, Mod(x + shift, 64) - 31.5);
+                return reach < 10 ? (FeltMint, 2)
+                    : reach < 11 ? (FeltMint, 1)
+                    : reach is >= 13 and < 14 && Mod(angle * 3, 1) < 0.5 ? (FeltButter, 1)
+                    : (FeltButter, x / 32 % 2 == y / 32 % 2 ? 2 : 3);
+            }
+        );
+
+    /// <summary>Pale boards, each a little unlike the others.</summary>
+    static Picture Boards()
+    {
+        const int high = 16;
+        var dice = new Dice(4);
+        var boards = Enumerable
+            .Range(0, 4 * High / high)
+            .Select(_ => (Step: dice.Whole(2, 3), Ramp: dice.Next()))
+            .ToArray();
+        var grain = new Hills(6, 16, 32);
+        return Cloth(
+            (x, y) =>
+            {
+                var row = y / high;
+                var along = (int)Mod(x + row * 52, Wide);
+                var (step, chance) = boards[row * 4 + along / 128];
+                var ramp = chance < 0.14 ? FeltMint : FeltButter;
+                return y % high == 0 || along % 128 == 0 ? (ramp, 1)
+                    : y % high == 1 ? (ramp, step + 1)
+                    : Abs(grain.At(x * 0.35, y * 3)) < 0.03 ? (ramp, step - 1)
+                    : (ramp, step);
+            }
+        );
     }
 
     /// <summary>The sun through a window of four panes; lies over floor and walls' feet alike.</summary>

@@ -14,6 +14,12 @@ sealed class Belts : ISubjects
     /// <summary>Arrows are half a tile apart, so after so many steps of 2 pixels the next one has taken their place.</summary>
     const int Frames = 8;
 
+    /// <summary>Pixels from one arrow to the next, and from where a belt comes in to the first one's tip.</summary>
+    const int Spacing = 16;
+
+    /// <inheritdoc cref="Spacing"/>
+    const int Tip = 13;
+
     /// <summary>Each a quarter turn to the left of the one before.</summary>
     static readonly string[] Ways = ["right", "up", "left", "down"];
 
@@ -57,7 +63,7 @@ sealed class Belts : ISubjects
     /// <summary>One that carries to the right.</summary>
     static Picture Straight(int moved) => new(Tile, Tile, (x, y) => Vinyl(x, y, moved));
 
-    /// <summary>The same, led round a lower or upper corner.</summary>
+    /// <summary>The same, led round a lower or upper corner. Its grooves are bent, its arrows only turn.</summary>
     static Picture Bend(int moved, bool toLeft) =>
         new(
             Tile,
@@ -65,24 +71,54 @@ sealed class Belts : ISubjects
             (column, row) =>
             {
                 var (x, y) = (column + 0.5, toLeft ? row + 0.5 : Tile - row - 0.5);
-                var (far, along) = (Hypot(x, y), Atan2(x, y) / (PI / 2) * Tile);
-                var across = (int)(toLeft ? far : Tile - far);
-                return Vinyl(Min((int)along, Tile - 1), far > Tile + 3 ? -1 : across, moved);
+                // Here arrows lie half a pixel beside the middle.
+                var middle = toLeft ? 15.5 : 16.5;
+                for (var arrow = moved + Tip - Spacing; arrow < Tile + Spacing; arrow += Spacing)
+                {
+                    var (cx, cy, angle) = OnBend(arrow, middle);
+                    var (right, down) = (x - cx, y - cy);
+                    var ahead = right * Cos(angle) - down * Sin(angle);
+                    var away = Abs(right * Sin(angle) + down * Cos(angle));
+                    // In the bend they make themselves small, or their wings would touch.
+                    var narrow = 3.4 * Sin(2 * angle);
+                    if (Arrow((int)Round(away), (int)Floor(ahead + away + 0.5), 8 - narrow) is { } colour)
+                        return colour;
+                }
+                var along = (int)(Atan2(x, y) / (PI / 2) * Tile);
+                return Groove(Min(along, Tile - 1) - moved, isOutside: Hypot(x, y) > Tile + 3);
             }
         );
 
-    /// <summary>Grooves, and arrows that get lighter towards their tips.</summary>
+    /// <summary>Where somebody is after so many pixels, and where he looks: straight on, round the corner, straight on.</summary>
+    static (double X, double Y, double Angle) OnBend(double along, double middle)
+    {
+        const double straight = 4;
+        const double round = Tile - 2 * straight;
+        if (along < straight)
+            return (along, middle, 0);
+        if (along > Tile - straight)
+            return (middle, Tile - along, PI / 2);
+        var (angle, radius) = ((along - straight) / round * PI / 2, middle - straight);
+        return (straight + radius * Sin(angle), straight + radius * Cos(angle), angle);
+    }
+
+    /// <summary>Grooves and arrows.</summary>
     /// <param name="along">From where the belt comes in.</param>
     /// <param name="across">From its left edge.</param>
     static Rgba Vinyl(int along, int across, int moved)
     {
-        int[] steps = [1, 2, 3, 3, 4];
         var away = Abs(across - 15);
-        var place = (int)Mod(along - moved - 13 + away, 16);
-        if (away <= 8 && place < steps.Length)
-            return Colour(Sky, steps[place]);
-        return Colour(Ink, across < 0 || Mod(along - moved, 8) == 7 ? 0 : 1);
+        return Arrow(away, (int)Mod(along - moved - Tip + away, Spacing)) ?? Groove(along - moved, isOutside: false);
     }
+
+    /// <summary>They get lighter towards their tips.</summary>
+    static Rgba? Arrow(int away, int place, double half = 8)
+    {
+        int[] steps = [1, 2, 3, 3, 4];
+        return away <= half && place >= 0 && place < steps.Length ? Colour(Sky, steps[place]) : null;
+    }
+
+    static Rgba Groove(int along, bool isOutside) => Colour(Ink, isOutside || Mod(along, 8) == 7 ? 0 : 1);
 
     // ---- edges
 

@@ -1,0 +1,298 @@
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>What stands and hangs about in the caves.</summary>
+sealed class CaveThings : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("cave_things/roots", Roots);
+        album.Add("cave_things/fern", Fern);
+        foreach (var (name, first, second) in new[] { ("caps-red", Berry, Sky), ("caps-blue", Sky, Berry) })
+            album.Add($"cave_things/{name}", () => Caps(first, second));
+        foreach (var (name, ramp) in new[] { ("crystals-violet", Violet), ("crystals-blue", Sky) })
+            album.Add($"cave_things/{name}", () => Crystals(ramp));
+        album.Add("cave_things/basalt", () => Basalt(58, 36, 70, 30));
+        album.Add("cave_things/basalt-low", () => Basalt(34, 50, 26, 18));
+        album.Add("cave_things/kitten", Kitten);
+        album.Add("cave_things/roost", Roost);
+        album.Add("cave_things/stairs", Stairs);
+        album.Add("cave_things/nightcaps", Nightcaps);
+        album.Add("cave_things/kettle", Kettle);
+        album.Add("cave_things/skulls", Skulls);
+        album.Add("cave_things/column", () => Column(isBroken: false));
+        album.Add("cave_things/column-broken", () => Column(isBroken: true));
+    }
+
+    // ---- forest
+
+    /// <summary>They hang from a hem of leaves.</summary>
+    static Picture Roots()
+    {
+        var fig = Standing(84, 76, 72);
+        foreach (var (x, length) in new[] { (-25, 50), (-14, 34), (-3, 46), (8, 52), (20, 54) })
+            fig.Part(Tube((x, -62, 4), (x + 2, -62 + length * 0.6, 3), (x - 1, -62 + length, 1.4)), Wood);
+        fig.Part(
+            Union(
+                Ellipse(-22, -62, 12, 7),
+                Ellipse(-6, -60, 13, 7.6),
+                Ellipse(10, -61, 12, 7),
+                Ellipse(24, -63, 10, 6)
+            ),
+            Leaf,
+            contact: 2
+        );
+        return fig.Image();
+    }
+
+    static Picture Fern()
+    {
+        var fig = Standing(44, 40, 36);
+        foreach (var (x, y) in new[] { (-15, -13), (15, -13), (-11, -22), (11, -22), (0, -29) })
+        {
+            fig.Part(Tube((0, -2, 2), (x * 0.6, y * 0.7, 3), (x, y, 1)), Pine);
+            fig.Stroke([(x * 0.2, y * 0.3), (x * 0.85, y * 0.85)], Pine, 3, 0.5);
+        }
+        return fig.Image();
+    }
+
+    // ---- mushrooms
+
+    static void Cap(Figure fig, double x, double high, double wide, Ramp ramp)
+    {
+        fig.Part(Tube((x, -2, wide * 0.26), (x, -high, wide * 0.24)), Cream);
+        fig.Part(
+            Ellipse(x, -high, wide, wide * 0.8, 2.1),
+            ramp,
+            clip: Above(-high + wide * 0.3),
+            glossy: true,
+            contact: 1
+        );
+        fig.Fill(
+            Box(x - wide * 0.8, -high + wide * 0.1, x + wide * 0.8, -high + wide * 0.3),
+            ramp == Sky ? Water : Petal,
+            4
+        );
+    }
+
+    static Picture Caps(Ramp first, Ramp second)
+    {
+        var fig = Standing(64, 48, 44);
+        Cap(fig, 0, 28, 12, first);
+        Cap(fig, -18, 16, 8, second);
+        Cap(fig, 17, 11, 6.4, second);
+        return fig.Image();
+    }
+
+    /// <summary>Somebody washes for all the ghosts.</summary>
+    static Picture Nightcaps()
+    {
+        var fig = Standing(144, 72, 66);
+        Cap(fig, -52, 50, 11, Sky);
+        Cap(fig, 52, 48, 10, Sky);
+        fig.Stroke([(-50, -44), (-30, -37), (0, -34), (30, -37), (50, -43)], Cream, 2, 0.8);
+        foreach (var (x, y, ramp) in new[] { (-26, -35, Violet), (0, -32, Sky), (26, -35, Berry) })
+        {
+            var cap = fig.Part(Polygon([(x - 8, y), (x + 8, y), (x + 1, y + 19), (x - 1, y + 19)], 2), ramp);
+            fig.Shade(cap & fig.Mask((i, j) => Mod(j + i * 0.4, 7) < 2.4), 3);
+            fig.Part(Tube((x - 8, y, 2), (x + 8, y, 2)), Cream, contact: 1);
+            fig.Part(Ellipse(x, y + 22, 3), Cream);
+            foreach (var side in new[] { -5, 5 })
+                fig.Stroke([(x + side, y - 4), (x + side, y)], Gold, 2, 0.8);
+        }
+        return fig.Image();
+    }
+
+    // ---- stone
+
+    static Picture Crystals(Ramp middle)
+    {
+        var fig = Standing(72, 56, 50);
+        foreach (
+            var (x, tip, high, wide, ramp) in new[]
+            {
+                (-18, -26, 26, 6.0, Sky),
+                (18, 27, 30, 6, Sky),
+                (-5, -8, 46, 7, middle),
+                (8, 11, 35, 6, Sky),
+            }
+        )
+        {
+            fig.Part(
+                Polygon(
+                    [(x - wide, 0), (tip - wide, -high + 8), (tip, -high), (tip + wide, -high + 8), (x + wide, 0)],
+                    2.4
+                ),
+                ramp,
+                contact: 1
+            );
+            fig.Stroke([(x - 1, -6), (tip - 1, -high + 12)], Water, 4, 0.6, fig.Last);
+        }
+        return fig.Image();
+    }
+
+    static Picture Kitten()
+    {
+        var fig = Standing(40, 60, 56);
+        fig.Part(Box(-14, -12, 14, 0, 1.4), Stone);
+        fig.Part(Ellipse(0, -22, 11, 11, 2.4), Stone, contact: 1);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Tube((side * 4, -26, 3.6), (side * 4, -14, 3.8)), Stone);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Polygon([(side * 3, -46), (side * 9, -54), (side * 10.6, -42)], 1.4), Stone);
+        fig.Part(Ellipse(0, -39, 11, 9, 2.3), Stone, contact: 2);
+        fig.Stamp(-7, -40, ["KK.....KK"]);
+        fig.Stamp(-2, -36, ["K.K", ".K."]);
+        return fig.Image();
+    }
+
+    static Picture Stairs()
+    {
+        var fig = Standing(84, 88, 82);
+        fig.Part(Union(Ellipse(0, -40, 36, 36), Box(-36, -40, 36, 0, 1)), Stone, smooth: 0);
+        var frame = fig.Last;
+        var (upright, lying) = fig.Joints(
+            (x, y) => y < -40 ? Floor(Atan2(y + 40, x) / PI * 180 / 24) : Floor(y / 11) + 60
+        );
+        fig.Shade(frame & (lying | (upright & fig.Mask(Above(-40)))), 0);
+        var hole = fig.Part(Union(Ellipse(0, -40, 27, 28), Box(-27, -40, 27, 0, 1)), Ink, flat: 0);
+        for (var step = 0; step < 6; step++)
+        {
+            var (half, top) = (26 - step * 1.9, -9.0 - step * 9);
+            var (tread, riser) = (Max(1, 3 - step / 2), Max(1, 2 - step / 3));
+            fig.Fill(Box(-half, top, half, top + 9), Ink, riser, hole);
+            fig.Fill(Box(-half, top, half, top + 3), step < 2 ? Stone : Ink, step < 2 ? 3 : tread + 1, hole);
+        }
+        return fig.Image();
+    }
+
+    static Picture Column(bool isBroken)
+    {
+        var fig = Standing(48, 116, 110);
+        var top = isBroken ? -46 : -98;
+        fig.Part(Box(-11, top, 11, -8, 1.4), Stone, smooth: 0);
+        fig.Shade(
+            fig.Last,
+            (x, _) =>
+                Mod(x + 11, 6) switch
+                {
+                    < 2 => 1,
+                    < 3 => 3,
+                    _ => 2,
+                }
+        );
+        fig.Part(Box(-16, -9, 16, 0, 1.6), Stone, contact: 1);
+        if (isBroken)
+            fig.Part(
+                Polygon(
+                    [
+                        (-11, top + 4),
+                        (-11, top - 4),
+                        (-6, top - 9),
+                        (1, top - 2),
+                        (6, top - 8),
+                        (11, top - 3),
+                        (11, top + 4),
+                    ],
+                    1.4
+                ),
+                Stone,
+                light: 0.2
+            );
+        else
+            fig.Part(Box(-17, top - 9, 17, top, 1.6), Stone, contact: 2);
+        return fig.Image();
+    }
+
+    /// <summary>Bats by day.</summary>
+    static Picture Roost()
+    {
+        var fig = Standing(80, 52, 48);
+        fig.Part(Tube((-33, -41, 2.4), (33, -41, 2.4)), Wood);
+        foreach (var (x, fur) in new[] { (-20, Plum), (0, Violet), (20, Plum) })
+        {
+            foreach (var side in new[] { -1, 1 })
+                fig.Part(Polygon([(x + side * 2, -9), (x + side * 5, -1), (x + side * 6, -9)], 1), fur);
+            fig.Part(Ellipse(x, -11, 6, 5.4, 2.3), fur);
+            fig.Part(
+                Polygon([(x - 4, -38), (x + 4, -38), (x + 8, -26), (x + 5, -15), (x - 5, -15), (x - 8, -26)], 2.4),
+                fur,
+                contact: 1
+            );
+            fig.Stroke([(x, -37), (x, -16)], fur, 0, 0.6);
+            fig.Stamp(x - 3, -11, ["KK.KK"]);
+            fig.Stamp(x - 3, -42, ["kk.kk", "kk.kk"]);
+        }
+        return fig.Image();
+    }
+
+    // ---- fire
+
+    static Picture Basalt(params double[] heights)
+    {
+        var fig = Standing(76, 84, 78);
+        for (var k = 0; k < heights.Length; k++)
+        {
+            var (x, high) = (-24 + k * 16, heights[k]);
+            fig.Part(Box(x - 8, -high, x + 8, 0, 1.2), Ink, flat: 2);
+            fig.Fill(Box(x - 8, -high, x - 5, 0), Ink, 3, fig.Last);
+            fig.Part(
+                Polygon(
+                    [
+                        (x - 8, -high),
+                        (x - 4, -high - 5),
+                        (x + 4, -high - 5),
+                        (x + 8, -high),
+                        (x + 4, -high + 4),
+                        (x - 4, -high + 4),
+                    ],
+                    1
+                ),
+                Ink,
+                flat: 3
+            );
+            fig.Stroke([(x - 1, -3), (x, -7), (x + 2, -12)], Ember, 2, 0.7);
+        }
+        return fig.Image();
+    }
+
+    static Picture Kettle()
+    {
+        var fig = Standing(80, 64, 58);
+        foreach (var (x, y, high) in new[] { (-9, -3, 11), (9, -3, 12), (0, -2, 16) })
+        {
+            fig.Part(Tube((x, y, 5), (x + 1, y - high, 1.4)), Ember, flat: 2);
+            fig.Fill(Tube((x, y, 2.6), (x, y - high * 0.6, 0.8)), Gold, 3);
+        }
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Tube((side * 20, -51, 2.4), (side * 31, -2, 2.4)), Ink);
+        fig.Part(Tube((-24, -51, 2.4), (24, -51, 2.4)), Ink, contact: 1);
+        fig.Part(Tube((13, -28, 3), (26, -39, 2)), Steel, glossy: true);
+        fig.Fill(Arc(0, -39, 13, 12, 180, 360, 1.1), Ink, 1);
+        fig.Part(Ellipse(0, -26, 17, 13, 2.2), Steel, glossy: true);
+        fig.Part(Ellipse(0, -38, 9, 3), Steel, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, -42, 2.4), Gold, glossy: true);
+        return fig.Image();
+    }
+
+    /// <summary>Three old friends, and a candle.</summary>
+    static Picture Skulls()
+    {
+        var fig = Standing(92, 52, 46);
+        foreach (var (x, y) in new[] { (-26, 0), (26, 0), (0, -2) })
+        {
+            foreach (var side in new[] { -1, 1 })
+                fig.Part(
+                    Polygon([(x + side * 4, y - 20), (x + side * 11, y - 30), (x + side * 12, y - 16)], 1.4),
+                    Cream
+                );
+            fig.Part(Union(Ellipse(x, y - 14, 14, 10.6, 2.3), Ellipse(x, y - 5, 8, 5)), Cream, contact: 1);
+            foreach (var side in new[] { -1, 1 })
+                fig.Fill(Arc(x + side * 6, y - 16, 4, 3, 10, 170, 0.8), Cream, 0);
+            fig.Stamp(x - 1, y - 10, ["KK"]);
+            fig.Stamp(x - 4, y - 5, ["L.L.L.L.L"], new() { ['L'] = (Cream, 0) });
+        }
+        fig.Part(Box(-3, -36, 3, -26, 1), Cream, contact: 1);
+        fig.Part(Tube((0, -38, 2), (1, -43, 0.8)), Ember, flat: 2);
+        return fig.Image();
+    }
+}

@@ -1,0 +1,385 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>
+/// What the dungeon is hewn from. One building plan serves four depths: each is a set of ramps, a pattern for the fronts of
+/// its walls, and something that lies about. Walls are dark and calm above, with a rim along the floor that is a little
+/// lighter; a wall above open floor shows its front, which begins 8 pixels above its cell.
+/// </summary>
+sealed class Rock : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    /// <summary>Of a wall above open floor, so much is its top, and so much its front.</summary>
+    const int LedgeHeight = 12;
+
+    /// <inheritdoc cref="LedgeHeight"/>
+    public const int FrontHeight = 28;
+
+    /// <summary>So far it lies above its cells.</summary>
+    const int Raised = 8;
+
+    /// <summary>Veins in the rock repeat after so many pixels.</summary>
+    const int Period = 480;
+
+    /// <param name="Floor">Its slabs.</param>
+    /// <param name="Top">Rock from above.</param>
+    /// <param name="Rim">Where rock and floor meet, brightest first.</param>
+    /// <param name="Vein">Lines in the rock.</param>
+    readonly record struct Look(Tone Floor, Tone Top, Tone[] Rim, Tone Vein);
+
+    static readonly Look[] looks =
+    [
+        new((Pine, 2), (Leaf, 0), [(Leaf, 2), (Leaf, 1), (Leaf, 1)], (Leaf, 1)),
+        new((Plum, 2), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)], (Stage, 2)),
+        new((Steel, 1), (Ink, 1), [(Ink, 3), (Ink, 2), (Ink, 2)], (Stone, 0)),
+        new((Soil, 2), (Ink, 0), [(Ink, 3), (Ink, 2), (Ink, 1)], (Ember, 0)),
+    ];
+
+    public static Tone Floor(int depth) => looks[depth].Floor;
+
+    /// <summary>Brightest first.</summary>
+    public static Tone[] Rim(int depth) => looks[depth].Rim;
+
+    public void AddTo(Album album)
+    {
+        album.AddForEachDepth("cavern", (_, depth) => Far(depth), "far");
+        for (var k = 0; k < 8; k++)
+        {
+            var variant = k;
+            album.AddForEachDepth("cavern", (_, depth) => Floor(depth, variant), $"floor-{k}");
+        }
+        for (var k = 0; k < 4; k++)
+        {
+            var variant = k;
+            album.AddForEachDepth("cavern", (_, depth) => Wall(depth, variant), $"front-{k}");
+            album.AddForEachDepth("cavern", (_, depth) => Litter(depth, variant), $"litter-{k}");
+        }
+        album.AddForEachDepth("cavern", (name, depth) => Rim(depth, name), "rim-up", "rim-left", "rim-right");
+        album.AddForEachDepth(
+            "cavern",
+            (name, depth) => Corner(depth, name),
+            "corner-0",
+            "corner-1",
+            "corner-2",
+            "corner-3"
+        );
+        album.AddForEachDepth("cavern", (_, depth) => End(depth), "end");
+        album.AddForEachDepth("cavern", (_, depth) => Ledge(depth), "ledge");
+        album.AddForEachDepth("cavern", (_, depth) => Plain(depth), "plain");
+        album.Add("cavern/shade", () => new(Tile, 5, (_, _) => Colour(Ink, 0, 110)));
+    }
+
+    // ---- from above
+
+    /// <summary>As far as one can see. It repeats both ways.</summary>
+    static Picture Far(int depth)
+    {
+        var (fig, look) = (new Figure(Period, Period), looks[depth]);
+        var all = ~new Area(Period, Period);
+        fig.Paint(all, look.Top.Ramp, look.Top.Step);
+        if (depth == 2)
+        {
+            PaintBlocks(fig, look);
+            return fig.Image();
+        }
+        var (veins, breaks, bends) = (
+            new Hills(depth + 3, 60, Period / 60),
+            new Hills(depth + 20, 40, Period / 40),
+            new Hills(depth + 9, 24, Period / 24)
+        );
+        bool IsHigh(double x, double y) => veins.At(x + 15 * bends.At(x, y), y + 15 * bends.At(y, x)) > 0;
+        var vein = fig.Mask(
+            (x, y) => breaks.At(x, y) > -0.1 && (IsHigh(x, y) != IsHigh(x + 1, y) || IsHigh(x, y) != IsHigh(x, y + 1))
+        );
+        fig.Paint(vein, look.Vein.Ramp, look.Vein.Step);
+        // In the deepest rock some still glow.
+        if (depth == 3)
+            fig.Paint(vein & fig.Mask((x, y) => breaks.At(x, y) > 0.45), Ember, 1);
+        return fig.Image();
+    }
+
+    /// <summary>Covers what light paints beside the floor.</summary>
+    static Picture Plain(int depth)
+    {
+        var fig = new Figure(Tile, Tile);
+        fig.Paint(~fig.Drawn, looks[depth].Top.Ramp, looks[depth].Top.Step);
+        return fig.Image();
+    }
+
+    /// <summary>Hewn by somebody: long blocks, of whose joints few are seen.</summary>
+    static void PaintBlocks(Figure fig, Look look)
+    {
+        const int high = 40;
+        const int wide = 120;
+        var breaks = new Hills(5, 48, Period / 48);
+        fig.Paint(
+            fig.Mask(
+                (x, y) =>
+                {
+                    var row = Math.Floor(y / high);
+                    var along = Mod(x + row * 48, wide);
+                    return (Mod(y, high) < 1 || along < 1) && breaks.At(x, y) > 0;
+                }
+            ),
+            look.Vein.Ramp,
+            look.Vein.Step
+        );
+    }
+
+    /// <summary>Along the floor: brightest there, and a little uneven towards the rock.</summary>
+    static Picture Rim(int depth, string side)
+    {
+        var isLying = side == "rim-up";
+        var (fig, rim, wobble) = (
+            isLying ? new Figure(Tile, Raised) : new Figure(5, Tile),
+            looks[depth].Rim,
+            new Hills(depth * 4 + side.Length, 5, 6)
+        );
+        var all = ~new Area(fig.Width, fig.Height);
+        fig.Change(
+            all,
+            dot =>
+            {
+                var (along, away) = side switch
+                {
+                    "rim-up" => (dot.Column, dot.Row),
+                    "rim-left" => (dot.Row, dot.Column),
+                    _ => (dot.Row, 4 - dot.Column),
+                };
+                var deep = wobble.At(along, 0.5) > 0.1 ? 4 : 3;
+                return away < deep ? rim[Min(away, 2)]
+                    : isLying ? looks[depth].Top
+                    : (Ramp.None, 0);
+            }
+        );
+        return fig.Image();
+    }
+
+    /// <summary>Where two rims meet around a corner of the floor: upper left, upper right, lower left, lower right.</summary>
+    static Picture Corner(int depth, string name)
+    {
+        var (fig, rim, number) = (new Figure(4, 4), looks[depth].Rim, name[^1] - '0');
+        fig.Change(
+            ~new Area(4, 4),
+            dot =>
+            {
+                var across = number % 2 == 0 ? 3 - dot.Column : dot.Column;
+                var down = number < 2 ? 3 - dot.Row : dot.Row;
+                var away = Max(across, down) + (across + down > 4 ? 1 : 0);
+                return away > 3 ? (Ramp.None, 0) : rim[Min(away, 2)];
+            }
+        );
+        return fig.Image();
+    }
+
+    // ---- floor
+
+    /// <summary>A tile is one slab, or two, or four with the joints off its middle.</summary>
+    static Picture Floor(int depth, int variant)
+    {
+        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant * 4 + depth));
+        var (ramp, step) = looks[depth].Floor;
+        var kind = variant % 5;
+        var (splitX, splitY, middle) = (kind is 1 or 3, kind is 2 or 3, kind == 3 ? 14 : 18);
+        fig.Paint(~new Area(Tile, Tile), ramp, step);
+        fig.Shade(
+            fig.Mask(
+                (x, y) =>
+                    x < 1
+                    || y < 1
+                    || (splitX && x >= middle && x < middle + 1)
+                    || (splitY && y >= middle && y < middle + 1)
+            ),
+            step - 1
+        );
+        // A corner that catches the light.
+        if (variant > 4)
+        {
+            var (x, y, length) = (dice.Whole(3, 10), 2, dice.Whole(4, 9));
+            fig.Shade(fig.Mask(Box(x, y, x + length, y + 1)), step + 1);
+        }
+        return fig.Image();
+    }
+
+    /// <summary>Leaves, spores, chips, embers.</summary>
+    static Picture Litter(int depth, int variant)
+    {
+        string[][][] shapes =
+        [
+            [
+                ["l.l", "ll."],
+                ["l..l", ".ll."],
+                ["llll", ".lll"],
+                ["ll", ".l"],
+            ],
+            [
+                ["pp", "pp"],
+                ["p"],
+                [".pp.", "pppp", ".ww."],
+                ["p..", "..p"],
+            ],
+            [
+                ["c..", "cc.", ".cc"],
+                ["..c", ".c.", "c.."],
+                ["cc"],
+                ["c.", ".c"],
+            ],
+            [
+                ["ee.....", ".eee...", "...eyee", "....e.."],
+                ["..e", "ee.", ".ye"],
+                ["ee", ".e"],
+                ["e..", ".e."],
+            ],
+        ];
+        var rows = shapes[depth][variant];
+        var fig = new Figure(rows[0].Length, rows.Length);
+        var inks = new Inks
+        {
+            ['l'] = (Leaf, variant % 2 + 2),
+            ['w'] = (Cream, 2),
+            ['c'] = (Steel, 0),
+            ['e'] = (Ember, 2),
+        };
+        fig.Stamp(0, 0, rows, inks);
+        return fig.Image();
+    }
+
+    // ---- fronts
+
+    static Picture Wall(int depth, int variant)
+    {
+        var fig = new Figure(Tile, FrontHeight);
+        PaintFront(fig, ~fig.Drawn, depth, variant * Tile, (_, y) => (int)y + 1);
+        return fig.Image();
+    }
+
+    /// <summary>The top of a wall, down to its front. Its edge catches some light.</summary>
+    static Picture Ledge(int depth)
+    {
+        var (fig, look) = (new Figure(Tile, LedgeHeight), looks[depth]);
+        for (var row = 0; row < LedgeHeight; row++)
+        {
+            var (ramp, step) = row > 8 ? look.Rim[LedgeHeight - 1 - row] : look.Top;
+            fig.Paint(new Area(Tile, LedgeHeight, (_, y) => y == row), ramp, step);
+        }
+        return fig.Image();
+    }
+
+    /// <summary>Where a wall that runs across ends: its line.</summary>
+    static Picture End(int depth)
+    {
+        var ramp = new[] { Soil, Violet, Stone, Ink }[depth];
+        return new(1, FrontHeight, (_, _) => Colour(ramp, 0));
+    }
+
+    /// <param name="left">Added to each column, so that neighbours differ.</param>
+    /// <param name="down">How far below the front's upper edge a pixel lies, from 1.</param>
+    public static void PaintFront(Figure fig, Area front, int depth, double left, Func<double, double, int> down)
+    {
+        switch (depth)
+        {
+            case 0:
+                PaintRoots(fig, front, left, down);
+                break;
+            case 1:
+                PaintCaps(fig, front, left, down);
+                break;
+            case 2:
+                PaintHewn(fig, front, left, down, 9, 18);
+                break;
+            case 3:
+                PaintEmbers(fig, front, left, down);
+                break;
+        }
+    }
+
+    /// <summary>Earth between hanging roots, leaves over the edge.</summary>
+    static void PaintRoots(Figure fig, Area front, double left, Func<double, double, int> down) =>
+        fig.Change(
+            front,
+            dot =>
+            {
+                var (x, row) = (dot.X + left, down(dot.X, dot.Y));
+                if (row < 3 + 1.5 * Sin(x / 3.1))
+                    return (Leaf, 2);
+                var hem = 6 + 2.5 * Sin(x / 3.1) + 1.5 * Sin(x / 7);
+                if (row < hem)
+                    return (Leaf, 1);
+                if (row < hem + 1)
+                    return (Leaf, 0);
+                var root = Mod(x + 4 * Sin(row / 5.0 + Math.Floor(x / 11)), 11);
+                var step =
+                    root < 1.2 ? 0
+                    : root < 3.2 ? 3
+                    : root > 8.6 ? 1
+                    : 2;
+                return (Soil, row > FrontHeight - 7 && step > 1 ? step - 1 : step);
+            }
+        );
+
+    /// <summary>Mushroom flesh with round scales.</summary>
+    static void PaintCaps(Figure fig, Area front, double left, Func<double, double, int> down) =>
+        fig.Change(
+            front,
+            dot =>
+            {
+                var (x, row) = (dot.X + left, down(dot.X, dot.Y));
+                if (row < 3 + 1.2 * Sin(x / 4))
+                    return (Petal, 2);
+                if (row < 5 + 2 * Sin(x / 4))
+                    return (Petal, 1);
+                var reach = Hypot(Mod(x, 16) - 8, Mod(row + 8 * Mod(Math.Floor(x / 16), 2), 16) - 8);
+                return (
+                    Violet,
+                    reach < 4.5 ? 2
+                    : reach < 5.6 ? 0
+                    : 1
+                );
+            }
+        );
+
+    /// <summary>Hewn stone under a bright ledge.</summary>
+    static void PaintHewn(Figure fig, Area front, double left, Func<double, double, int> down, int high, int wide) =>
+        fig.Change(
+            front,
+            dot =>
+            {
+                var row = down(dot.X, dot.Y);
+                if (row < 5)
+                    return row == 4 ? (Stone, 0) : (Steel, 3);
+                var course = Math.Floor((row - 1.0) / high);
+                var (u, v) = (Mod(dot.X + left + course * high, wide), Mod(row - 1, high));
+                if (u < 1 || v < 1)
+                    return (Stone, 0);
+                var isLit = v < 2 || u < 2;
+                return (Stone, (isLit ? 3 : 2) - (row > 18 ? 1 : 0));
+            }
+        );
+
+    /// <summary>Black stone with fire in its joints.</summary>
+    static void PaintEmbers(Figure fig, Area front, double left, Func<double, double, int> down)
+    {
+        var heat = new Hills(4, 9);
+        fig.Change(
+            front,
+            dot =>
+            {
+                var (x, row) = (dot.X + left, down(dot.X, dot.Y));
+                if (row < 5)
+                    return row == 4 ? (Ink, 0) : (Ink, 4);
+                var course = Math.Floor((row - 1) / 13.0);
+                var (u, v) = (Mod(x + course * 13, 26), Mod(row - 1, 13));
+                if (u >= 1 && v >= 1)
+                    return (Ink, (v < 3 || u < 3 ? 3 : 2) - (row > 15 ? 1 : 0));
+                return heat.At(x, row) switch
+                {
+                    > 0.4 => (Gold, 2),
+                    > 0.05 => (Ember, 2),
+                    _ => (Ember, 1),
+                };
+            }
+        );
+    }
+}

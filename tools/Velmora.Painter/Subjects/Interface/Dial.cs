@@ -1,0 +1,195 @@
+using Velmora.Painter.Subjects.Dungeon;
+
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>
+/// Tells how deep the dungeon is today. Its segments lie over the face, each a picture as large as the whole: open ones
+/// in their colours, today's with a pale rim, closed ones behind a chain. The hand turns around its pivot and points up.
+/// dial_large is drawn at double size.
+/// </summary>
+sealed class Dial : ISubjects
+{
+    const double Radius = 62;
+
+    /// <summary>Between the segments' inner and outer arcs.</summary>
+    const double Inner = 17;
+
+    /// <inheritdoc cref="Inner"/>
+    const double Outer = 57;
+
+    static readonly Ramp[] colours = [Leaf, Petal, Steel, Ember];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (sheet, scale) in new[] { ("dial", 1), ("dial_large", 2) })
+        {
+            album.Add($"{sheet}/face", () => Face(scale));
+            for (var i = 0; i < Depths.Count; i++)
+            {
+                var depth = i;
+                album.Add($"{sheet}/{depth}", () => Segment(scale, depth, isToday: false));
+                album.Add($"{sheet}/{depth}-today", () => Segment(scale, depth, isToday: true));
+                album.Add($"{sheet}/{depth}-shut", () => Shut(scale, depth));
+                album.Add($"{sheet}/{depth}-chain", () => Chain(scale, depth));
+            }
+            album.Add($"{sheet}/hand", () => Hand(scale));
+            album.Add($"{sheet}/hub", () => Hub(scale));
+        }
+    }
+
+    /// <summary>(0, 0) is where the hand is fixed.</summary>
+    static Figure Canvas(int scale) => new(132 * scale, 78 * scale, scale, (66 * scale, 68 * scale));
+
+    static Picture Face(int scale)
+    {
+        var fig = Canvas(scale);
+        fig.Part(Ellipse(0, 0, Radius + 2), Gold, clip: Above(0), glossy: true);
+        fig.Part(Ellipse(0, 0, Radius - 3), Ink, flat: 1, clip: Above(0));
+        fig.Fill(Ellipse(0, 0, Inner), Ink, 0, fig.Mask(Above(0)));
+        fig.Part(Box(-Radius - 2, 0, Radius + 2, 8, 1), Gold, light: -0.1);
+        return fig.Image();
+    }
+
+    static (double From, double To) Angles(int depth) => (180 + depth * 45, 225 + depth * 45);
+
+    /// <summary>The middle of its mark.</summary>
+    static (double X, double Y) Middle(int depth) => OnEllipse(0, 0, 40, 40, 202.5 + depth * 45);
+
+    static Area AreaOf(Figure fig, int depth, double rim)
+    {
+        var (from, to) = Angles(depth);
+        return fig.Mask(
+            (x, y) =>
+            {
+                var (reach, angle) = (Hypot(x, y), Mod(Atan2(y, x) / PI * 180, 360));
+                // As wide at its inner as at its outer end.
+                var side = rim / Max(reach, 1) / PI * 180;
+                return reach > Inner + rim && reach < Outer + 1 - rim && angle > from + side && angle < to - side;
+            }
+        );
+    }
+
+    static Picture Segment(int scale, int depth, bool isToday)
+    {
+        var fig = Canvas(scale);
+        var ramp = colours[depth];
+        if (isToday)
+            fig.Paint(AreaOf(fig, depth, 0), Cream, 4);
+        var field = AreaOf(fig, depth, isToday ? 1.6 : 0.8);
+        fig.Paint(
+            field,
+            ramp,
+            (x, y) =>
+                Hypot(x, y) < Inner + 9 ? 1
+                : isToday ? 3
+                : 2
+        );
+        PaintMark(fig, depth, isShut: false);
+        return fig.Image();
+    }
+
+    static Picture Shut(int scale, int depth)
+    {
+        var fig = Canvas(scale);
+        fig.Paint(AreaOf(fig, depth, 0.8), Ink, 1);
+        fig.Paint(AreaOf(fig, depth, 0) & ~AreaOf(fig, depth, 0.8), Ink, 0);
+        PaintMark(fig, depth, isShut: true);
+        return fig.Image();
+    }
+
+    /// <summary>Leaf, mushroom, stone, flame.</summary>
+    static void PaintMark(Figure fig, int depth, bool isShut)
+    {
+        var (x, y) = Middle(depth);
+        Ramp Of(Ramp ramp) => isShut ? Ink : ramp;
+        switch (depth)
+        {
+            case 0:
+                fig.Part(
+                    Union(
+                        Ellipse(x - 1, y + 1, 8, 4.6, turn: -40),
+                        Polygon([(x + 1, y - 6), (x + 8, y - 8), (x + 6, y - 1)], 2)
+                    ),
+                    Of(Meadow)
+                );
+                fig.Stroke([(x - 5, y + 5), (x + 5, y - 5)], Of(Leaf), isShut ? 0 : 1, 0.6);
+                break;
+            case 1:
+                fig.Part(Box(x - 2.6, y, x + 2.6, y + 8, 1.4), Of(Cream));
+                fig.Part(Ellipse(x, y, 10, 8.6, 2.2), Of(Berry), clip: Above(y + 2.4), contact: 1);
+                if (!isShut)
+                    foreach (var (dx, dy) in new[] { (-4, -3.0), (3, -4) })
+                        fig.Fill(Ellipse(x + dx, y + dy, 1.5), Cream, 4);
+                break;
+            case 2:
+                fig.Part(
+                    Polygon(
+                        [
+                            (x - 9, y + 7),
+                            (x - 9, y - 1),
+                            (x - 4, y - 8),
+                            (x + 4, y - 7),
+                            (x + 9, y - 1),
+                            (x + 8, y + 7),
+                        ],
+                        4
+                    ),
+                    Of(Stone)
+                );
+                fig.Stroke([(x - 3, y - 1), (x, y + 2), (x - 1, y + 5)], Of(Stone), 0);
+                break;
+            case 3:
+                fig.Part(
+                    Union(
+                        Ellipse(x, y + 3, 7, 6.4),
+                        Tube((x - 1, y, 5), (x + 2, y - 9, 1)),
+                        Tube((x - 5, y + 2, 2.4), (x - 6, y - 4, 0.8))
+                    ),
+                    Of(Ember)
+                );
+                fig.Fill(
+                    Union(Ellipse(x, y + 5, 3.4), Tube((x, y + 3, 2.6), (x + 1, y - 2, 0.7))),
+                    isShut ? Ink : Gold,
+                    isShut ? 1 : 3
+                );
+                break;
+        }
+    }
+
+    /// <summary>Across a closed depth, with a lock.</summary>
+    static Picture Chain(int scale, int depth)
+    {
+        var fig = Canvas(scale);
+        var (from, to) = Angles(depth);
+        var (a, b) = (OnEllipse(0, 0, 38, 38, from + 5), OnEllipse(0, 0, 42, 42, to - 5));
+        for (var link = 0; link <= 6; link++)
+        {
+            var share = link / 6.0;
+            var (x, y) = (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share + 2 * Sin(share * PI));
+            if (link % 2 == 0)
+                fig.Part(Without(Ellipse(x, y, 3.2, 2.6), Ellipse(x, y, 1.3, 0.9)), Steel, glossy: true);
+            else
+                fig.Part(Ellipse(x, y, 2.4, 1.3), Steel, glossy: true);
+        }
+        var (cx, cy) = ((a.X + b.X) / 2, (a.Y + b.Y) / 2 + 2);
+        fig.Part(Arc(cx, cy - 4, 3.6, 4.4, 180, 360, 1.2), Steel, glossy: true);
+        fig.Part(Box(cx - 6, cy - 4, cx + 6, cy + 5, 1.4), Gold, glossy: true, contact: 1);
+        fig.Fill(Union(Ellipse(cx, cy - 0.6, 1.4), Box(cx - 0.6, cy, cx + 0.6, cy + 2.8)), Gold, 0);
+        return fig.Image();
+    }
+
+    static Picture Hand(int scale)
+    {
+        var fig = new Figure(20 * scale, 52 * scale, scale, (10 * scale, 44 * scale));
+        fig.Part(Polygon([(-4, 0), (0, -40), (4, 0)], 1.4), Cream);
+        return fig.Image().At(10 * scale, 44 * scale);
+    }
+
+    static Picture Hub(int scale)
+    {
+        var fig = new Figure(24 * scale, 24 * scale, scale, (12 * scale, 12 * scale));
+        fig.Part(Ellipse(0, 0, 8.4), Gold, glossy: true);
+        fig.Part(Polygon([(0, -4.4), (4, 0), (0, 4.4), (-4, 0)], 1.4), Berry, glossy: true);
+        return fig.Image().At(12 * scale, 12 * scale);
+    }
+}

@@ -1,0 +1,195 @@
+namespace Velmora.Painter.Subjects.Interface;
+
+/// <summary>
+/// The dungeon's relics, as screens show them: each once small and once large. An orb shines in those that are whole. Beside
+/// them the slots for the orbs that wake them.
+/// </summary>
+sealed class Relics : ISubjects
+{
+    const double Large = 2.2;
+
+    static readonly (string Name, Action<Figure> Paint)[] relics =
+    [
+        ("crown_of_leaves", CrownOfLeaves),
+        ("mushroom_bell", MushroomBell),
+        ("stone_paw", StonePaw),
+        ("flute_of_embers", FluteOfEmbers),
+        ("cats_moon", CatsMoon),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, paint) in relics)
+        {
+            album.Add($"relics/{name}", () => Draw(paint, 1));
+            album.Add($"relics/{name}-large", () => Draw(paint, Large));
+        }
+        album.Add("run_path", Pin, "pin", "pin-done", "chest", "chest-done", "portal");
+        album.Add("relics/slot", () => Slot(isFull: false));
+        album.Add("relics/slot-full", () => Slot(isFull: true));
+    }
+
+    static Picture Draw(Action<Figure> paint, double scale)
+    {
+        var size = (int)(52 * scale);
+        var fig = new Figure(size, size, scale, (size / 2, size / 2));
+        paint(fig);
+        return fig.Image();
+    }
+
+    static void Orb(Figure fig, double x, double y, double radius = 6)
+    {
+        fig.Part(Ellipse(x, y, radius + 1.4), Gold, glossy: true, contact: 1);
+        fig.Part(Ellipse(x, y, radius), Water, glossy: true);
+        fig.Fill(Ellipse(x + radius * 0.2, y + radius * 0.3, radius * 0.56), Violet, 2);
+        fig.Fill(Ellipse(x + radius * 0.3, y + radius * 0.42, radius * 0.3), Violet, 3);
+        fig.Fill(Ellipse(x - radius * 0.4, y - radius * 0.42, radius * 0.24), White, 0);
+    }
+
+    static void CrownOfLeaves(Figure fig)
+    {
+        fig.Part(Tube((-20, 3, 2.4), (0, 7, 2.8), (20, 3, 2.4)), Gold, glossy: true);
+        foreach (
+            var (x, high, wide) in new[] { (-15, 13, 3.6), (15, 13, 3.6), (-8, 19, 4.2), (8, 19, 4.2), (0, 25, 4.6) }
+        )
+        {
+            fig.Part(
+                Polygon(
+                    [
+                        (x - wide, 5),
+                        (x - wide, 5 - high * 0.6),
+                        (x, 5 - high),
+                        (x + wide, 5 - high * 0.6),
+                        (x + wide, 5),
+                    ],
+                    1.6
+                ),
+                Leaf,
+                contact: 1
+            );
+            fig.Stroke([(x, 4), (x, 8 - high)], Meadow, 2, 0.5);
+        }
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(Ellipse(side * 17, 1, 6, 3, turn: side * 50), Meadow, contact: 1);
+            fig.Part(Ellipse(side * 11, 9, 6, 3, turn: side * -20), Meadow, contact: 1);
+            fig.Part(Ellipse(side * 19, 8, 2.2), Berry, glossy: true);
+            fig.Part(Ellipse(side * 8, 13, 2), Berry, glossy: true);
+        }
+        Orb(fig, 0, 8);
+    }
+
+    static void MushroomBell(Figure fig)
+    {
+        fig.Part(Without(Ellipse(0, -18, 5), Ellipse(0, -18, 2.4)), Gold, glossy: true);
+        fig.Part(
+            Union(Ellipse(0, -6, 13, 11), Polygon([(-13, -6), (13, -6), (17, 10), (-17, 10)], 3)),
+            Petal,
+            glossy: true,
+            contact: 1
+        );
+        var cap = fig.Last;
+        foreach (var (x, y, radius) in new[] { (-6, -9, 3.8), (6, -6, 3.2), (-9, 3, 2.8), (1, 2, 3.6), (11, 5, 2.6) })
+            fig.Part(Ellipse(x, y, radius, radius * 0.8), Cream, seam: Seam.None, clip: cap);
+        fig.Part(Tube((-18, 10, 2.2), (0, 13, 2.4), (18, 10, 2.2)), Gold, glossy: true, contact: 1);
+        Orb(fig, 0, 17, 5);
+    }
+
+    static void StonePaw(Figure fig)
+    {
+        fig.Part(Box(-9, 4, 9, 22, 2), Stone);
+        foreach (var (x, y) in new[] { (-14, -10), (-5.4, -16.0), (5.4, -16), (14, -10) })
+            fig.Part(Ellipse(x, y, 5.4, 6.4), Stone, contact: 1);
+        fig.Part(Ellipse(0, 1, 14, 11, 2.4), Stone, contact: 1);
+        foreach (var (x, y) in new[] { (-14, -10), (-5.4, -16.0), (5.4, -16), (14, -10) })
+            fig.Fill(Ellipse(x, y, 2.4, 2.8), Petal, 2);
+        fig.Stroke([(12, -2), (9, 2), (12, 6)], Stone, 0, 0.6);
+        fig.Part(Box(-12, 12, 12, 17, 1), Gold, glossy: true, contact: 1);
+        fig.Part(Polygon([(0, 10), (4, 14.5), (0, 19), (-4, 14.5)], 1.2), Sky, glossy: true, contact: 1);
+        Orb(fig, 0, 2);
+    }
+
+    static void FluteOfEmbers(Figure fig)
+    {
+        foreach (var (x, y, high) in new[] { (12, -13, 9), (17, -9, 8), (15, -12, 11) })
+            fig.Part(Tube((x, y, 2.8), (x + 2, y - high, 0.8)), Ember, flat: 2);
+        fig.Part(Tube((-16, 16, 5.6), (15, -15, 6)), Ink, glossy: true);
+        foreach (var at in new[] { 0.22, 0.36, 0.64, 0.76 })
+            fig.Part(Ellipse(-16 + 31 * at, 16 - 31 * at, 1.9), Ember, flat: 3);
+        foreach (var at in new[] { 0.1, 0.9 })
+        {
+            var (x, y) = (-16 + 31 * at, 16 - 31 * at);
+            fig.Part(Tube((x - 4.4, y - 4.4, 2), (x + 4.4, y + 4.4, 2)), Gold, glossy: true, contact: 1);
+        }
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Tube((-18, 18, 1.4), (-20 + side * 3, 21 - side, 1.2)), Berry);
+        Orb(fig, 0, 0);
+    }
+
+    static void CatsMoon(Figure fig)
+    {
+        foreach (var (x, y, lean) in new[] { (-13, -13, -2), (-2, -18, 1) })
+            fig.Part(
+                Polygon([(x - 4, y + 5), (x + lean, y - 6), (x + 5, y + 4)], 1.6),
+                Gold,
+                glossy: true,
+                patches: [(Polygon([(x - 1, y + 3), (x + lean, y - 2), (x + 2.6, y + 3)]), Petal)]
+            );
+        fig.Part(Without(Ellipse(-1, 1, 20, 20), Ellipse(9, -7, 14.6, 14.4)), Gold, glossy: true, contact: 1);
+        foreach (var (x, y) in new[] { (-14, 2), (-7, 6) })
+            fig.Fill(Arc(x, y - 1, 2.8, 2.4, 10, 170, 0.55), Gold, 0);
+        fig.Fill(Ellipse(-5, 11, 2, 1.3), Petal, 2);
+        fig.Stroke([(11, -16), (11, -8)], Cream, 2, 0.6);
+        Orb(fig, 11, -3, 5.4);
+    }
+
+    /// <summary>The way through a run: a pin for each room, a chest in every fifth, the way home behind the last.</summary>
+    static Picture Pin(string name)
+    {
+        var fig = new Figure(24, 24, origin: (12, 12));
+        var metal = name.EndsWith("-done") ? Gold : Plum;
+        if (name.StartsWith("pin"))
+            fig.Part(Ellipse(0, 0, 2.6), metal, glossy: true);
+        else if (name == "portal")
+        {
+            fig.Part(Ellipse(0, 5, 10, 4.4), Stone);
+            fig.Whirl(0, 4, 7.4, 3, Water, Sky);
+            foreach (var (x, high) in new[] { (-5, 7), (0, 12), (5, 8) })
+                fig.Fill(Box(x - 0.5, 2 - high, x + 0.5, 3), Water, 3);
+        }
+        else
+        {
+            fig.Part(Box(-8, -1, 8, 8, 1.4), name == "chest" ? Plum : Wood);
+            fig.Part(Ellipse(0, -1, 8.4, 7, 2.6), name == "chest" ? Plum : Wood, clip: Above(0), contact: 1);
+            foreach (var x in new[] { -5.4, 5.4 })
+                fig.Part(Box(x - 1.2, -6, x + 1.2, 8, 0.6), metal, glossy: true);
+            fig.Part(Box(-2, -2, 2, 3, 0.8), metal, glossy: true, contact: 1);
+        }
+        return fig.Image();
+    }
+
+    /// <summary>Five lie around a relic.</summary>
+    static Picture Slot(bool isFull)
+    {
+        var fig = new Figure(42, 42, origin: (21, 21));
+        var metal = isFull ? Gold : Plum;
+        fig.Part(Ellipse(0, 0, 19), metal, glossy: isFull);
+        for (var angle = 22.5; angle < 360; angle += 45)
+        {
+            var (x, y) = OnEllipse(0, 0, 16.4, 16.4, angle);
+            fig.Fill(Ellipse(x, y, 1), metal, 1);
+        }
+        fig.Part(Ellipse(0, 0, 13), Ink, flat: isFull ? 0 : 1, outline: metal);
+        if (!isFull)
+        {
+            fig.Fill(Without(Ellipse(0, 0, 8.6), Ellipse(0, 0, 7.4)), Ink, 2);
+            return fig.Image();
+        }
+        fig.Part(Ellipse(0, 0, 10), Water, glossy: true);
+        fig.Fill(Ellipse(1, 2, 5.6, 5.2), Violet, 2);
+        fig.Fill(Ellipse(2, 3, 3), Violet, 3);
+        fig.Stamp(-6, -7, [".WWW", "WWW.", "WW.."]);
+        fig.Stamp(-1, 0, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, 3) });
+        return fig.Image();
+    }
+}
