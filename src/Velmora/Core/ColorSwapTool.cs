@@ -19,18 +19,23 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
 
     /// <summary>In one of the colours that its own sheet names.</summary>
     /// <exception cref="FormatException">It doesn't; the message names the likely one.</exception>
-    public void Dye(Sprite sprite, string colors)
+    public void Dye(Sprite sprite, string colors) =>
+        ChangeToTargetColors(sprite, ColorsOf(Game.Pictures.SubjectOf(sprite.Picture!), colors));
+
+    /// <summary>The same for all pieces of a landscape that come from one sheet.</summary>
+    /// <exception cref="FormatException"/>
+    internal static void Dye(TileMap map, Subject subject, string colors)
     {
-        var subject = Game.Pictures.SubjectOf(sprite.Picture!);
-        ChangeToTargetColors(
-            sprite,
-            subject.Colors.TryGetValue(colors, out var pairs)
-                ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
-                : throw new FormatException(
-                    $"{subject.Name} has no colours \"{colors}\".{Likely.Name(colors, subject.Colors.Keys)}"
-                )
-        );
+        var palette = PaletteFor(subject.Pictures.Values.First(), ColorsOf(subject, colors));
+        map.Dress(picture => (picture, map.Game.Pictures.SubjectOf(picture) == subject ? palette : 0));
     }
+
+    static ColorSwapColors[] ColorsOf(Subject subject, string colors) =>
+        subject.Colors.TryGetValue(colors, out var pairs)
+            ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
+            : throw new FormatException(
+                $"{subject.Name} has no colours \"{colors}\".{Likely.Name(colors, subject.Colors.Keys)}"
+            );
 
     /// <summary>
     /// Writes one pair into a table of colours by their red. The neighbours get it, too; a later pair wins what it shares
@@ -55,12 +60,12 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     }
 
     /// <summary>The row of the palette table that shows a picture's subject in these colours.</summary>
-    internal int PaletteFor(Picture? picture, IReadOnlyList<ColorSwapColors> colors)
+    internal static int PaletteFor(Picture? picture, IReadOnlyList<ColorSwapColors> colors)
     {
         Span<Color> swapTex = stackalloc Color[Reds];
         foreach (var pair in colors)
             if (IndexOf(pair.sourceColor, picture) is { } index)
                 SwapColor(index, pair.targetColor, swapTex);
-        return Game.Palettes.Row(swapTex);
+        return Game.Current.Palettes.Row(swapTex);
     }
 }

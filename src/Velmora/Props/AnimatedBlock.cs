@@ -41,7 +41,10 @@ public class AnimatedBlock : TouchedProp
         bodyTransform = Object.AddChild("Picture");
         sprite = bodyTransform.Add(new Sprite());
         if (parameters.Has("shines"))
+        {
             Object.AddChild("Light").Add(new PointLight { Range = parameters.Seconds("shines") });
+            sprite.IsUnlit = true;
+        }
         if (!parameters.Has("art"))
             return;
         var art = parameters.Text("art");

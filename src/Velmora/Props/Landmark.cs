@@ -9,7 +9,7 @@ namespace Velmora.Props;
 [Template("B-StrawTarget", "art=straw_target")]
 [Template("B-CrackedBell", "art=cracked_bell size=2x1")]
 [Template("B-MineMouth", "art=mine_mouth size=3x1")]
-[Template("B-MineLantern", "art=mine_lantern")]
+[Template("B-MineLantern", "art=mine_lantern shines=2.4")]
 [Template("B-Crystals", "art=crystals plays=Glints")]
 [Template("B-PitProp", "art=pit_prop size=2x1")]
 [Template("B-OreHeap", "art=ore_heap")]
@@ -20,9 +20,9 @@ namespace Velmora.Props;
 [Template("B-ThornArch", "art=thorn_arch size=3x1")]
 [Template("B-CrossroadsPost", "art=crossroads_post")]
 [Template("B-BrokenAmphora", "art=broken_amphora size=3x1")]
-[Template("B-NightStation", "art=night_station size=3x1")]
+[Template("B-NightStation", "art=night_station size=3x1 shines=3")]
 [Template("B-StoneKnight", "art=stone_knight size=2x1")]
-[Template("B-DreamBed", "art=dream_bed size=2x1")]
+[Template("B-DreamBed", "art=dream_bed size=2x1 shines=2.6")]
 [Template("B-GrandPiano", "art=grand_piano size=3x2 voice=misc_play_piano")]
 [Template("B-Harp", "art=harp size=2x1 voice=misc_play_harp")]
 [Template("B-Kettledrums", "art=kettledrums size=3x1 voice=misc_play_kettledrum")]
@@ -62,7 +62,7 @@ namespace Velmora.Props;
 [Template("B-IvyArch", "art=ivy_arch size=3x1")]
 [Template("B-FallenPillar", "art=fallen_pillar size=3x1")]
 [Template("B-OldWell", "art=old_well size=2x1")]
-[Template("B-GreatLantern", "art=great_lantern size=2x1")]
+[Template("B-GreatLantern", "art=great_lantern size=2x1 shines=3")]
 [Template("B-StarGlobe", "art=star_globe size=2x1 plays=Stars from=0x40")]
 [Template("B-SunDog", "art=sun_dog size=2x1")]
 [Template("B-StoneWanderer", "art=stone_wanderer size=2x1")]
@@ -109,7 +109,9 @@ public sealed class Landmark : Block
         var subject = Game.Pictures.Subject(art);
         var look = parameters.Number("look", 1) - 1;
         isAsleep = look > 0;
-        picture.Add(new Sprite { Picture = subject.Pictures.Values.ElementAt(look) });
+        picture.Add(
+            new Sprite { Picture = subject.Pictures.Values.ElementAt(look), IsUnlit = parameters.Has("shines") }
+        );
         if (subject.Clips.Count > 0)
             animator = picture.Add(new Animator(art));
         if (parameters.Has("shines"))

@@ -1,12 +1,21 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Props;
 
-/// <summary>A lamp post. Its lamp swings on long after the blow.</summary>
+/// <summary>
+/// A lamp of the dungeon. What shines hangs on its hook and swings on long after a blow; its light has the colour of the
+/// depth.
+/// </summary>
 [Template("AB-LightPole", "art=light_pole voice=misc_dungeon_pole_hit falls=light_pole/Sparks")]
-public sealed class LightPole : AnimatedBlock
+public sealed class LightPole : AnimatedBlock, IUpdated
 {
     const float SwingSeconds = 2;
     const float SwingDegrees = 5;
-    static readonly Vector2 hook = new(0, 1.2f);
+    const float Reach = 3.5f;
+
+    /// <summary>So much of the light's colour lies on the floor around it.</summary>
+    const float Colouring = 0.18f;
+    static readonly Vector2 hook = new(0, 44f / Frame.ArtPixels);
 
     static readonly Curve animationLamp = new(
         (0, 0),
@@ -19,15 +28,35 @@ public sealed class LightPole : AnimatedBlock
     );
 
     SceneObject lamp = null!;
+    Sprite pool = null!;
+
+    public PointLight pointLight = null!;
 
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
         lamp = bodyTransform.AddChild("Lamp");
         lamp.LocalPosition = hook;
-        lamp.Add(new Sprite($"{parameters.Text("art")}/lamp"));
-        lamp.AddChild("Light").Add(new PointLight());
+        lamp.Add(new Sprite { IsUnlit = true });
+        lamp.Add(new Animator(parameters.Text("art"))).Play("Shine");
+        pointLight = Object.AddChild("Light").Add(new PointLight { Range = Reach });
+        pool = Object.AddChild("Pool").Add(new Sprite("light_pole/pool") { Glows = true });
     }
+
+    protected internal override void Join(Location place)
+    {
+        base.Join(place);
+        pool.Tint = place.WorldAround.Lamps;
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        pool.Order = Layout.OnFloor;
+    }
+
+    /// <summary>It colours as much as it shines.</summary>
+    public void Update() => pool.Alpha = Colouring * pointLight.Intensity;
 
     public override void Hit(Vector2 dir, bool isPlayer)
     {

@@ -53,7 +53,7 @@ sealed class Costume(SpecialEventName season)
         var subject = Pictures.SubjectOf(picture);
         if (!palettes.TryGetValue(subject, out var palette))
             palettes[subject] = palette = subject.Colors.TryGetValue(colors, out var pairs)
-                ? ColorSwapTool.Instance.PaletteFor(picture, [.. pairs.Select(pair => new ColorSwapColors(pair))])
+                ? ColorSwapTool.PaletteFor(picture, [.. pairs.Select(pair => new ColorSwapColors(pair))])
                 : 0;
         return palette;
     }

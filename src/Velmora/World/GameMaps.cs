@@ -12,9 +12,21 @@ public static class GameMaps
         new()
         {
             Kinds = KindsOf(typeof(GameMaps).Assembly),
-            Places = ["stage", "room", "treasure-room", "town", "store", "practice", "race", "workshop", "duel"],
+            Places =
+            [
+                "stage",
+                "room",
+                "treasure-room",
+                "town",
+                "store",
+                "practice",
+                "race",
+                "workshop",
+                "duel",
+                "dungeon",
+            ],
             Landscapes = LandscapeKinds.Names,
-            Gates = Worlds.All.ToDictionary(world => world.Name, world => world.Gate),
+            Gates = Worlds.All.Concat(Worlds.Depths).ToDictionary(world => world.Name, world => world.Gate),
             Extras = MapExtras.Words,
             Scenes = MapExtras.Scenes,
         };

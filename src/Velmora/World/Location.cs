@@ -165,7 +165,7 @@ public abstract class Location : Component
             Game.Outside.Log($"{Object.Name} lacks {thing.Template}: nobody has made it.");
             return null;
         }
-        var made = Game.Templates.Make(thing.Template, Object, Worlds.Of(map).Dress(thing));
+        var made = Game.Templates.Make(thing.Template, Object, WorldAround.Dress(thing));
         made.Name = $"{thing.Template}-{thing.X}x{thing.Row}";
         made.LocalPosition = thing.Cell.Centre;
         var answers = made.Get<GridThing>();

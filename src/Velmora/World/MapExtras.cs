@@ -89,6 +89,8 @@ static class MapExtras
         foreach (var word in map.Extras)
             if (extras.TryGetValue(word, out var extra))
                 Add(extra);
+        if (map.IsDungeon)
+            Add(typeof(Evening));
         if (map.Scene.Count > 0)
             Add(scenes[map.Scene.Keys.First()].Type);
 

@@ -41,7 +41,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         };
         if (leadsToRoom)
             return "DO-DoorCheckpointEntrance";
-        return vocabulary.Gates.GetValueOrDefault(head.Text("world", MapFile.FirstWorld), "DO-Door");
+        return vocabulary.Gates.GetValueOrDefault(MapFile.WorldOf(head), "DO-Door");
     }
 
     /// <summary>The side that the head gives, else the edge that is nearest.</summary>

@@ -7,7 +7,10 @@ namespace Velmora.World.Maps;
 public sealed class MapFile
 {
     /// <summary>Where whoever says nothing belongs.</summary>
-    internal const string FirstWorld = "Forest";
+    const string FirstWorld = "Forest";
+
+    /// <summary>So the dungeon's first depth is called.</summary>
+    const string Dungeon = "Dungeon";
 
     readonly MapVocabulary vocabulary;
     readonly MapMark[,] marks;
@@ -55,6 +58,9 @@ public sealed class MapFile
     /// <summary>Behind a boss.</summary>
     public bool IsTreasureRoom => Head.Text("place") == "treasure-room";
 
+    /// <summary>A room of the dungeon: it can lie at any depth.</summary>
+    public bool IsDungeon => IsInDungeon(Head);
+
     /// <summary>The town, or a store there: nothing has to be won.</summary>
     public bool IsHome => Head.Text("place") is "town" or "store";
 
@@ -70,10 +76,14 @@ public sealed class MapFile
     public int Number => Head.Number("number");
 
     /// <summary>As worlds are called in their table; "None" for rooms, which serve all.</summary>
-    public string World => Head.Text("world", FirstWorld);
+    public string World => WorldOf(Head);
 
     /// <summary>What is special about this place: "target-marks", "badge-behind".</summary>
     public IReadOnlyList<string> Extras => Words("extras");
+
+    /// <summary>From which sheet its floor is shown, and in which of the sheet's colours: "felt_dots/rose".</summary>
+    public (string Sheet, string Colors) Floor =>
+        Head.Text("floor").Split('/') is [var sheet, var colors] ? (sheet, colors) : (Head.Text("floor"), "");
 
     /// <summary>The point on which a room's camera rests.</summary>
     public (float X, float Y)? Camera => Numbers("camera") is [var x, var y] ? (x, y) : null;
@@ -138,6 +148,10 @@ public sealed class MapFile
 
     /// <summary>The same map as text, as people would write it.</summary>
     public override string ToString() => MapWriter.Write(this);
+
+    internal static string WorldOf(Parameters head) => head.Text("world", IsInDungeon(head) ? Dungeon : FirstWorld);
+
+    static bool IsInDungeon(Parameters head) => head.Text("place") == "dungeon";
 
     // ---- Changes. A map itself stays as it is, so that it can be shared: each gives a new one.
 

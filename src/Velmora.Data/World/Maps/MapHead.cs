@@ -17,6 +17,7 @@ static class MapHead
             "NextLocationIsTreasureRoom",
             "NextLocationIsTown",
         ],
+        ["pool"] = ["0", "1", "2", "3", "chest", "end"],
         ["in"] = sides,
         ["out"] = sides,
     };
@@ -38,7 +39,7 @@ static class MapHead
         ["camera-fix"] = 4,
     };
 
-    static readonly string[] keys = ["name", "number", .. choices.Keys, .. names.Keys, .. numbers.Keys];
+    static readonly string[] keys = ["name", "number", "floor", .. choices.Keys, .. names.Keys, .. numbers.Keys];
 
     public static Parameters Read(MapText text, MapVocabulary vocabulary)
     {

@@ -9,6 +9,7 @@ namespace Velmora.World;
 [Template("DO-Door", "art=forest_door")]
 [Template("DO-DoorToy", "art=toy_door arrow=guide_arrow voice=misc_door_toy")]
 [Template("DO-DoorMusic", "art=concert_door arrow=guide_arrow voice=misc_door_music")]
+[Template("DO-DoorDungeon", "art=cave_gate arrow=guide_arrow")]
 [OnGrid(TileCodes.DOOR, Layer.Floor, Cost = Location.Impassable)]
 [MapWord("order", typeof(StageOrder))]
 public class Door : GridThing

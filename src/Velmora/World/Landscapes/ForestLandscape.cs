@@ -46,14 +46,17 @@ sealed class ForestLandscape : ILandscape
     public void Build()
     {
         LayGround();
+        layout.Light = LitBy.Dusk;
         LayHedges();
         LayCliffs();
+        layout.Light = LitBy.Lamps;
         var garden = new Garden(land, layout, pictures, IsRock);
         if (!map.IsBuilt)
             garden.PutUpFences();
         garden.PutUpPosts();
         new Ponds(land, layout, pictures).Fill();
         new Tracks(map, land, layout, pictures).Lay();
+        layout.Light = LitBy.Dusk;
         woods.Grow(garden.PlantTrees());
     }
 

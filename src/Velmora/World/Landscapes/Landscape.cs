@@ -34,6 +34,8 @@ public sealed class Landscape : Component
         var landscape = place.AddChild("Landscape").Add(new Landscape { World = world });
         landscape.Object.LocalPosition = Lift;
         landscape.surroundings = Laid(map, world, place.Game.Pictures).PutInto(landscape.Object);
+        if (map.Floor is var (sheet, colors) && colors != "")
+            ColorSwapTool.Dye(landscape.Object.Get<TileMap>()!, place.Game.Pictures.Subject(sheet), colors);
         return landscape;
     }
 

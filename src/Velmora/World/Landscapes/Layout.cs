@@ -36,12 +36,18 @@ sealed class Layout
     readonly List<Moving> moving = [];
     readonly List<Living> living = [];
     Picture? around;
+    LitBy lightAround;
 
-    readonly record struct Standing(Picture Picture, int X, int Y, int Foot);
+    readonly record struct Standing(Picture Picture, int X, int Y, int Foot, LitBy Light);
 
     readonly record struct Living(Vector2 Place, int Order, Action<SceneObject> Settle);
 
     readonly record struct Moving(string Subject, Vector2 Place, float Start);
+
+    /// <summary>
+    /// How what is laid from now on looks in the dark. No lamp shines on what frames a place, or lies beyond it.
+    /// </summary>
+    public LitBy Light { get; set; }
 
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
@@ -61,7 +67,7 @@ sealed class Layout
 
     /// <summary>Puts up a piece that can hide feet: what stands further back comes before it.</summary>
     /// <param name="foot">How far down it stands.</param>
-    public void Stand(Picture picture, int x, int y, int foot) => standing.Add(new(picture, x, y, foot));
+    public void Stand(Picture picture, int x, int y, int foot) => standing.Add(new(picture, x, y, foot, Light));
 
     /// <summary>Puts up a piece by the middle of its foot.</summary>
     public void Stand(Picture picture, int middle, int foot) =>
@@ -73,7 +79,8 @@ sealed class Layout
         moving.Add(new(subject, new Vector2(x, Tile - y) / Tile, start));
 
     /// <summary>Fills all that is left with a picture that repeats both ways. From place to place it goes on without a seam.</summary>
-    public void Surround(Picture picture) => around = picture;
+    public void Surround(Picture picture) =>
+        (around, lightAround) = (picture, Light == LitBy.Itself ? LitBy.Itself : LitBy.Dusk);
 
     /// <summary>Puts up something that lives. x, y: its place; foot: how far down it stands.</summary>
     public void Inhabit(int x, int y, int foot, Action<SceneObject> settle) =>
@@ -92,6 +99,7 @@ sealed class Layout
                         Picture = around,
                         Size = new Vector2(2 * Reach),
                         Order = Surroundings,
+                        Light = lightAround,
                     }
                 );
         place.Add<TileMap>().Lay(map);
@@ -117,7 +125,10 @@ sealed class Layout
     {
         // Orders are coarser than feet. Equals are drawn as they were laid.
         foreach (var piece in standing.OrderBy(piece => piece.Foot))
+        {
+            Light = piece.Light;
             Lay(piece.Picture, piece.X, piece.Y, OrderAt(piece.Foot));
+        }
         standing.Clear();
     }
 
@@ -131,5 +142,5 @@ sealed class Layout
     }
 
     void Set(Picture picture, float x, float y, int order, bool isFlipped) =>
-        map.Lay(picture, 0, 0, new Vector2(x - Tile / 2, Tile / 2 - y), order, isFlipped);
+        map.Lay(picture, 0, 0, new Vector2(x - Tile / 2, Tile / 2 - y), order, isFlipped, light: Light);
 }

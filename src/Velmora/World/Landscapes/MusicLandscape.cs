@@ -15,11 +15,14 @@ sealed class MusicLandscape(Site site) : ILandscape
 
     public void Build()
     {
+        layout.Light = LitBy.Dusk;
         LandscapeKinds.Around(site).Build();
+        layout.Light = LitBy.Lamps;
         if (site.Map.IsBuilt)
             new Squares(site, "music").Lay();
         else
             LayLacquer();
+        layout.Light = LitBy.Dusk;
         walls.PutUp();
         foreach (var door in land.Doors)
             MarkWay(door);

@@ -20,10 +20,13 @@ sealed class TempleLandscape(Site site) : ILandscape
             OpenWay(door);
         LayFloor();
         LayFronts();
+        layout.Light = LitBy.Dusk;
         walls.LayTops([.. area.Points]);
+        layout.Light = LitBy.Lamps;
         HangIvy();
         foreach (var door in land.Doors)
             MarkWay(door);
+        layout.Light = LitBy.Dusk;
         LandscapeKinds.Around(site).Build();
     }
 

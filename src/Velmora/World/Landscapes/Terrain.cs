@@ -27,7 +27,8 @@ sealed class Terrain
 
     public Terrain(MapFile map)
     {
-        number = map.Number;
+        // The dungeon's rooms have names instead.
+        number = map.IsDungeon ? map.Name.Sum(letter => letter * 7) : map.Number;
         marks = new MapMark[map.Width, map.Height];
         floors = new Floor[map.Width, map.Height];
         arrows = new string?[map.Width, map.Height];

@@ -11,7 +11,6 @@ sealed class ToyLandscape(Site site) : ILandscape
     // A cloth is so large; every few rows another one begins.
     const int ClothColumns = 16;
     const int ClothRows = 6;
-    const int Cloths = 3;
 
     /// <summary>Blocks reach so far above their cells, bricks of the back wall twice as far.</summary>
     const int BlockHeight = 16;
@@ -35,6 +34,7 @@ sealed class ToyLandscape(Site site) : ILandscape
             if (door.Side == Direction.Up)
                 land.Close(door.X, door.Row);
         LayFloor();
+        layout.Light = LitBy.Dusk;
         LandscapeKinds.Around(site).Build();
         BuildBackWalls();
         BuildBlocks();
@@ -61,33 +61,63 @@ sealed class ToyLandscape(Site site) : ILandscape
 
     void LayFelt()
     {
+        var sheet = pictures.Subject(site.Map.Floor.Sheet is { Length: > 0 } name ? name : "felt");
+        var cloths = sheet.Pictures.Values.Where(picture => picture.Name.Contains("/cloth-")).ToArray();
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
         {
             if (!land.IsInside(x, row))
                 continue;
             var strip = row / ClothRows;
-            var cloth = pictures[$"felt/cloth-{(strip + land.Pick(Cloths, 0, 0, 70)) % Cloths}"];
-            var column = (x + land.Pick(ClothColumns, 0, strip, 71)) % ClothColumns;
+            var cloth = cloths[(strip + land.Pick(cloths.Length, 0, 0, 70)) % cloths.Length];
+            // Patchwork begins anew at another place; patterns go on.
+            var column = (x + (cloths.Length > 1 ? land.Pick(ClothColumns, 0, strip, 71) : 0)) % ClothColumns;
             layout.Lay(cloth.Cut(new(column * Tile, row % ClothRows * Tile, Tile, Tile)), x * Tile, row * Tile);
         }
+        PrintLandmark();
         if (!site.Map.Has(Evening.Word))
             LetSunIn();
     }
 
-    /// <summary>Through a window, onto some place where it falls on nothing but floor.</summary>
+    /// <summary>
+    /// What the stage is known by is printed on its floor, near the way in: he sees it before he sees the thing itself.
+    /// </summary>
+    void PrintLandmark()
+    {
+        var prints = pictures.Subject("toy_prints").Pictures;
+        if (
+            site.Map.Start is { } start
+            && site.Map.Things.FirstOrDefault(thing => prints.ContainsKey(thing.Template)) is { } landmark
+            && Spots(prints[landmark.Template]).MinBy(spot => spot.From(start)) is { } spot
+        )
+            layout.Lay(spot.Picture, spot.Left, spot.Top);
+    }
+
+    /// <summary>Through a window.</summary>
     void LetSunIn()
     {
-        var sunbeam = pictures["felt/sunbeam"];
-        var (wide, high) = ((int)sunbeam.Size.X / Tile + 1, (int)sunbeam.Size.Y / Tile + 1);
-        var spots =
-            from row in Enumerable.Range(0, land.Height - high)
+        if (Spots(pictures["felt/sunbeam"]).MinBy(spot => land.Chance(spot.X, spot.Row, 72)) is { } spot)
+            layout.Lay(spot.Picture, spot.X * Tile, spot.Row * Tile);
+    }
+
+    /// <summary>Where a picture falls on nothing but floor.</summary>
+    IEnumerable<Spot> Spots(Picture picture)
+    {
+        var (wide, high) = ((int)picture.Size.X / Tile + 1, (int)picture.Size.Y / Tile + 1);
+        return from row in Enumerable.Range(0, land.Height - high)
             from x in Enumerable.Range(0, land.Width - wide)
             where Enumerable.Range(0, wide * high).All(cell => land.IsInside(x + cell % wide, row + cell / wide))
-            orderby land.Chance(x, row, 72)
-            select (X: x, Row: row);
-        if (spots.FirstOrDefault((-1, -1)) is var (left, top) && left >= 0)
-            layout.Lay(sunbeam, left * Tile, top * Tile);
+            select new Spot(picture, x, row, wide, high);
+    }
+
+    /// <param name="X">Its first column.</param>
+    sealed record Spot(Picture Picture, int X, int Row, int Wide, int High)
+    {
+        public int Left => X * Tile + (Wide * Tile - (int)Picture.Size.X) / 2;
+        public int Top => Row * Tile + (High * Tile - (int)Picture.Size.Y) / 2;
+
+        public float From(Vector2Int cell) =>
+            Vector2.Distance(new Vector2(X + Wide / 2f, Row + High / 2f), new Vector2(cell.x + 0.5f, cell.y + 0.5f));
     }
 
     // ---- Walls

@@ -17,6 +17,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
             land.Open(door.X, door.Row);
         LayFloor();
         LayFronts();
+        layout.Light = LitBy.Dusk;
         walls.LayTops([.. area.Points]);
         HangRoots();
     }

@@ -1,0 +1,208 @@
+namespace Velmora.World.Landscapes;
+
+/// <summary>
+/// A room hewn out of rock. The rock itself is the picture that surrounds it, so walls are what no floor covers: rims mark
+/// where the two meet, and a wall above open floor shows its front. That begins a little above its cell, no higher, so
+/// that nobody behind it is hidden.
+/// </summary>
+sealed class DungeonLandscape(Site site) : ILandscape
+{
+    const int Tile = Layout.Tile;
+
+    /// <summary>So far walls reach above their cells.</summary>
+    const int Raised = 8;
+
+    /// <summary>How thick rims are, and their corners.</summary>
+    const int Rim = 5;
+
+    /// <inheritdoc cref="Rim"/>
+    const int Corner = 4;
+
+    /// <summary>Without the ledge over it.</summary>
+    const int FrontHeight = 28;
+
+    /// <summary>Cells from a lamp as far as it colours the floor.</summary>
+    const int Glow = 3;
+
+    const int Floors = 8;
+    const int Fronts = 4;
+    const int Litters = 4;
+
+    readonly Terrain land = site.Land;
+    readonly Layout layout = site.Layout;
+    readonly string rock = site.World.Rock;
+
+    public void Build()
+    {
+        foreach (var door in land.Doors)
+            OpenWay(door);
+        LayFloor();
+        CoverRock();
+        LayFronts();
+        LayRims();
+        foreach (var door in land.Doors)
+            PutUpPosts(door);
+        LandscapeKinds.Around(site).Build();
+    }
+
+    Picture this[string name] => site.Pictures[$"{rock}/{name}"];
+
+    // ---- ways
+
+    /// <summary>Upper doors stand in the wall; the other ways lead on through the rock.</summary>
+    void OpenWay(Doorway door)
+    {
+        if (door.Side == Direction.Up)
+        {
+            land.Close(door.X, door.Row);
+            land.Close(door.Threshold.X, door.Threshold.Row);
+            return;
+        }
+        land.Open(door.X, door.Row);
+        land.Open(door.Threshold.X, door.Threshold.Row);
+    }
+
+    void PutUpPosts(Doorway door)
+    {
+        if (door.Side == Direction.Up)
+            return;
+        layout.Light = LitBy.Lamps;
+        var (middle, top, post) = (
+            door.X * Tile + Tile / 2,
+            door.Row * Tile,
+            site.Pictures[$"{site.World.ArtOf(site.World.Gate)}/post"]
+        );
+        if (door.Side == Direction.Down)
+        {
+            layout.Stand(post, middle - Tile / 2 - 6, top + Tile - 4);
+            layout.Stand(post, middle + Tile / 2 + 6, top + Tile - 4);
+        }
+        else
+        {
+            layout.Stand(post, middle, top + 4);
+            layout.Stand(post, middle, top + Tile + 14);
+        }
+        layout.Light = LitBy.Itself;
+    }
+
+    // ---- floor
+
+    void LayFloor()
+    {
+        foreach (var (x, row) in site.Area.Cells)
+        {
+            if (land.IsWall(x, row))
+                continue;
+            // Ways look the same in every cell: any two of them may meet.
+            var variant = land.Contains(x, row) ? land.Pick(Floors, x, row, 3) : 0;
+            layout.Lay(this[$"floor-{variant}"], x * Tile, row * Tile);
+        }
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+            if (land.IsInside(x, row) && land.Chance(x, row, 4) < 0.2f)
+                layout.Lay(
+                    this[$"litter-{land.Pick(Litters, x, row, 5)}"],
+                    x * Tile + 3 + land.Pick(20, x, row, 6),
+                    row * Tile + 10 + land.Pick(16, x, row, 7)
+                );
+    }
+
+    // ---- walls
+
+    /// <summary>Lamps colour the floor as far as they shine, but not the rock beside it.</summary>
+    void CoverRock()
+    {
+        layout.Light = LitBy.Itself;
+        foreach (var (x, row) in site.Area.Cells)
+            if (land.IsWall(x, row) && IsNearFloor(x, row))
+                layout.LayWall(this["plain"], x * Tile, row * Tile);
+    }
+
+    bool IsNearFloor(int x, int row)
+    {
+        for (var line = row - Glow; line <= row + Glow; line++)
+        for (var column = x - Glow; column <= x + Glow; column++)
+            if (land.IsInside(column, line))
+                return true;
+        return false;
+    }
+
+    bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
+
+    void LayFronts()
+    {
+        var shade = site.Pictures["cavern/shade"];
+        foreach (var (x, row) in site.Area.Cells)
+        {
+            if (!IsFront(x, row))
+                continue;
+            var variant = land.Contains(x, row) ? ((x % Fronts) + Fronts) % Fronts : 0;
+            layout.Lay(shade, x * Tile, (row + 1) * Tile);
+            layout.Light = LitBy.Itself;
+            layout.LayWall(this["ledge"], x * Tile, row * Tile - Raised);
+            layout.Light = LitBy.Lamps;
+            layout.LayWall(this[$"front-{variant}"], x * Tile, (row + 1) * Tile - FrontHeight);
+            if (!land.IsWall(x - 1, row))
+                layout.LayWall(this["end"], x * Tile, (row + 1) * Tile - (int)this["end"].Size.Y);
+            if (!land.IsWall(x + 1, row))
+                layout.LayWall(this["end"], (x + 1) * Tile - 1, (row + 1) * Tile - (int)this["end"].Size.Y);
+        }
+    }
+
+    /// <summary>All around the rock, as seen from above: there it lies a little higher than its cells.</summary>
+    void LayRims()
+    {
+        layout.Light = LitBy.Itself;
+        foreach (var (x, row) in site.Area.Cells)
+        {
+            if (!land.IsWall(x, row))
+                continue;
+            var (top, bottom) = (row * Tile - Raised, (row + 1) * Tile - Raised);
+            var ledge = (row + 1) * Tile - FrontHeight;
+            if (!land.IsWall(x, row - 1))
+                layout.LayWall(this["rim-up"], x * Tile, top);
+            if (IsFront(x, row))
+                bottom = ledge;
+            if (!land.IsWall(x - 1, row))
+                LayUpright("rim-left", x * Tile, top, bottom);
+            else if (IsFront(x - 1, row))
+                LayUpright("rim-left", x * Tile, ledge, bottom);
+            if (!land.IsWall(x + 1, row))
+                LayUpright("rim-right", (x + 1) * Tile - Rim, top, bottom);
+            else if (IsFront(x + 1, row))
+                LayUpright("rim-right", (x + 1) * Tile - Rim, ledge, bottom);
+        }
+        LayCorners();
+    }
+
+    void LayUpright(string rim, int x, int top, int bottom)
+    {
+        if (top < bottom)
+            layout.LayWall(this[rim].Cut(new(0, 0, Rim, bottom - top)), x, top);
+    }
+
+    /// <summary>Where the rock fills three of four cells, two rims meet around the fourth's corner.</summary>
+    void LayCorners()
+    {
+        foreach (var (x, row) in site.Area.Points)
+        {
+            var (left, right) = (x * Tile - Corner, x * Tile);
+            var (below, above) = (row * Tile - Raised, row * Tile - FrontHeight - Corner);
+            switch (land.IsWall(x - 1, row - 1), land.IsWall(x, row - 1), land.IsWall(x - 1, row), land.IsWall(x, row))
+            {
+                case (true, true, true, false):
+                    layout.LayWall(this["corner-0"], left, above);
+                    break;
+                case (true, true, false, true):
+                    layout.LayWall(this["corner-1"], right, above);
+                    break;
+                case (true, false, true, true):
+                    layout.LayWall(this["corner-2"], left, below);
+                    break;
+                case (false, true, true, true):
+                    layout.LayWall(this["corner-3"], right, below);
+                    break;
+            }
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Velmora.World;
+
+/// <summary>Later than <see cref="Evening"/>: the moon is up, and fireflies carry the only light that there is.</summary>
+[MapExtra(Word)]
+sealed class Night : Evening
+{
+    public new const string Word = "night";
+
+    const int Fireflies = 9;
+    const int AboveTrees = 2000;
+    const float Glow = 1.3f;
+    const float SlowestRound = 9;
+
+    static readonly Color moonlight = Color.Parse("#8f92d2");
+
+    readonly List<(SceneObject Object, Vector2 Home, Vector2 Pace, PointLight Light)> swarm = [];
+
+    protected override Color Ambient => moonlight;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var grid = Get<Stage>()!.Grid;
+        for (var i = 0; i < Fireflies; i++)
+        {
+            var firefly = Object.AddChild("Firefly");
+            firefly.Add(new Sprite("firefly/firefly") { IsUnlit = true, Order = AboveTrees });
+            var home = new Vector2(Share(i, 1) * (grid.Width - 4) + 2, -Share(i, 2) * (grid.Height - 5) - 2);
+            var pace = new Vector2(0.5f + Share(i, 3), 0.5f + Share(i, 4)) * MathF.Tau / SlowestRound;
+            var light = firefly.Add(new PointLight { Range = Glow, Color = Color.Parse("#e8f7a0") });
+            swarm.Add((firefly, home, pace, light));
+        }
+
+        static float Share(int number, int question) => Landscapes.Chance.Of(number, question, 90);
+    }
+
+    /// <summary>Each goes its own round, and grows dim now and then.</summary>
+    public override void Update()
+    {
+        base.Update();
+        var now = (float)Game.Time.Game.Now;
+        foreach (var (firefly, home, pace, light) in swarm)
+        {
+            var (turn, lift) = (now * pace.X + home.X, now * pace.Y + home.Y);
+            firefly.LocalPosition = home + new Vector2(MathF.Sin(turn) * 1.4f, MathF.Sin(lift) * 0.8f);
+            light.Intensity = 0.35f + 0.65f * MathF.Abs(MathF.Sin(turn + lift));
+        }
+    }
+}
