@@ -13,6 +13,7 @@ namespace Velmora.TownLife;
 [Template("B-StreetLantern", "art=lantern light=1.1")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
 [Template("B-Crate", "art=crate")]
+[Template("B-Picnic", "art=picnic size=2x1")]
 [Template("B-Mailbox", "art=mailbox")]
 [Template("B-WashingLine", "art=washing_line size=3x1")]
 [MapWord("look", typeof(int))]

@@ -1,17 +1,23 @@
 using Velmora.Characters;
+using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.World.Maps;
 using static Velmora.TownLife.SpecialEventsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.TownLife;
 
-/// <summary>Somebody who has time, dressed from the same catalogues as the hero. In a season he wears what all wear.</summary>
+/// <summary>
+/// Somebody who has time, dressed from the same catalogues as the hero. In a season he wears what all wear. With a path he
+/// strolls along it and back, and waits for whoever stands in his way.
+/// </summary>
 [Template("B-Passerby", "hero=1")]
 [MapWord("hero", typeof(int))]
 [MapWord("shirt", typeof(int))]
 [MapWord("pants", typeof(int))]
 [MapWord("shoes", typeof(int))]
 [MapWord("face", typeof(Direction))]
+[MapWord("path", typeof(MapPath))]
 public sealed class Passerby : Block
 {
     /// <summary>The same dogs and cats, with a hat for Halloween. Those with a Christmas cap follow six numbers later.</summary>
@@ -30,10 +36,14 @@ public sealed class Passerby : Block
     const int PatchedDog = 5;
     const int CreamCat = 10;
 
+    const float StepSeconds = 0.3f;
+    const float LongestRest = 3;
+
     static readonly Vector2 brow = new(0, 1.05f);
 
     Looks looks = null!;
     int hero;
+    Patrol stroll = new([]);
 
     protected override void Build(Parameters parameters)
     {
@@ -46,6 +56,7 @@ public sealed class Passerby : Block
         looks.SetShirt(Piece(Category.Shirt));
         looks.Face(parameters.One("face", Direction.Down));
         looks.StandStill();
+        stroll = new(MapPath.Read(parameters.Text("path")));
 
         PlayerEquipment? Piece(Category category) =>
             PlayerEquipmentManager.Instance.GetEquipmentById(
@@ -61,6 +72,28 @@ public sealed class Passerby : Block
         return avatar != heroes.currentAvatar
             ? avatar
             : heroes.GetAvatarById(avatar.category == PlayerAvatar.Category.Dog ? PatchedDog : CreamCat);
+    }
+
+    protected override void OnEnabled() => StartRoutine(Stroll());
+
+    IEnumerator<Wait> Stroll()
+    {
+        while (!stroll.IsEmpty)
+        {
+            yield return Wait.Seconds(Game.Random.Percent(25) ? Game.Random.Between(1, LongestRest) : StepSeconds * 2);
+            var (way, cell) = (stroll.Next, currentPosIndex + stroll.Next);
+            looks.Face(way);
+            if (!Grid.AboveFloorIsTotallyEmpty(cell))
+                continue;
+            Grid.ChangeObjectPosition(currentPosIndex, cell, TileCodes.BLOCK, Object);
+            currentPosIndex = cell;
+            stroll.Advance();
+            looks.Hop(1);
+            Object.MoveLocalTo(cell.Centre, StepSeconds);
+            UpdateDepth(cell.y);
+            yield return Wait.Seconds(StepSeconds);
+            looks.StandStill();
+        }
     }
 
     protected internal override void Join(Location place)
