@@ -1,0 +1,25 @@
+namespace Velmora.Props;
+
+/// <summary>
+/// Something that happens here again and again, such as water that drips from the roof. Equals begin at different moments,
+/// so many seconds after each other at the most as <c>max</c> says.
+/// </summary>
+[Template("AP-Drip", "art=drip max=3")]
+[OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
+public sealed class RandomDelayIdle : GridThing
+{
+    float minTime;
+    float maxTime;
+    Animator animator = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        (minTime, maxTime) = (parameters.Seconds("min"), parameters.Seconds("max"));
+        Object.Add(new Sprite());
+        animator = Object.Add(new Animator(parameters.Text("art")));
+    }
+
+    protected override void Start() => Call(PlayDelay, Game.Random.Between(minTime, maxTime));
+
+    void PlayDelay() => animator.Trigger("Drop");
+}
