@@ -8,13 +8,15 @@ class Evening : Component, IUpdated
 {
     public const string Word = "evening";
 
-    /// <summary>So long it takes to grow light on the way to the next place.</summary>
-    const float DawnSeconds = 0.8f;
+    /// <summary>So long it takes to grow dark, or light, on the way from place to place.</summary>
+    const float ChangeSeconds = 0.8f;
 
     static readonly Color underground = Color.Parse("#7a7a7a");
 
     Stage place = null!;
-    double dawn;
+
+    /// <summary>0 is day.</summary>
+    float share;
 
     static Camera Camera => CameraController.Instance._camera;
 
@@ -31,7 +33,7 @@ class Evening : Component, IUpdated
             Show(enemy.Object, isUnlit: true);
         Show(GameManager.Instance.player.Object, isUnlit: true);
         LocationManager.Instance.Entered += Darken;
-        Darken();
+        Darken(Camera.Ambient == Color.White ? 0 : 1);
     }
 
     protected override void OnDestroyed()
@@ -46,18 +48,21 @@ class Evening : Component, IUpdated
     void Darken(Location entered)
     {
         if (entered == place)
-            Darken();
+            Darken(1);
     }
 
-    void Darken() => (Camera.Ambient, Camera.Haze) = (Ambient, place.WorldAround.Dark);
+    void Darken(float goal)
+    {
+        share = goal;
+        (Camera.Ambient, Camera.Haze) = (Color.Lerp(Color.White, Ambient, share), place.WorldAround.Dark);
+    }
 
-    /// <summary>He leaves for a place where it is day.</summary>
+    /// <summary>He comes from a place where it is day, or leaves for one.</summary>
     public virtual void Update()
     {
-        if (LocationManager.Instance.currentLocation == place || IsFollowed)
-            return;
-        dawn = Math.Min(1, dawn + Game.Time.Real.Delta / DawnSeconds);
-        Camera.Ambient = Color.Lerp(Ambient, Color.White, (float)dawn);
+        var goal = LocationManager.Instance.currentLocation == place ? 1 : 0;
+        if (share != goal && !IsFollowed)
+            Darken(Math.Clamp(share + (goal * 2 - 1) * (float)Game.Time.Real.Delta / ChangeSeconds, 0, 1));
     }
 
     static void Show(SceneObject actor, bool isUnlit)
