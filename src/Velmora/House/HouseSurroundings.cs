@@ -151,7 +151,7 @@ public sealed class HouseSurroundings : Component
         Stand("house_garden/tree-2", lawnLeft + 44, foot + 30, Order.Standing);
         Stand("house_garden/tree-1", lawnRight - 40, foot + 6, Order.Standing);
         Stand("house_garden/washing-still", east, foot + 18, Order.Standing).Object.Add(new Animator("house_garden"));
-        Particles("house_garden/Fireflies", (lawnLeft + lawnRight) / 2, foot + 20, Order.Window);
+        Particles("house_garden/Fireflies", (lawnLeft + lawnRight) / 2, foot + 20, Order.Standing);
 
         int MiddleOf(int room, int otherwise) =>
             room <= Size && EdgesOf(HousePlan.Rooms[room]) is var (left, right) ? (left + right) / 2 : otherwise;

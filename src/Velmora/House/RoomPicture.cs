@@ -10,6 +10,7 @@ public sealed class RoomPicture : Component
 {
     const int Tile = Frame.ArtPixels;
     const int Rim = 8;
+    const int ShadowOfWall = 4;
     public const int OrderOfFloor = -1000;
     public const int OrderOfFrame = OrderOfFloor + 2;
     const int OrderOfDoors = OrderOfFrame + 1;
@@ -59,11 +60,10 @@ public sealed class RoomPicture : Component
 
         floorGrid = Grid(HouseRoom.RowsOfWall, Room.Rows);
         wallGrid = Grid(0, HouseRoom.RowsOfWall);
-        inactive = Add("Inactive", OrderOfDarkness);
-        inactive.Picture = Game.Pictures["house_room/white"];
-        inactive.Size = frame.Size;
-        inactive.Tint = darkness.WithAlpha(0);
+        inactive = Darken("Inactive", OrderOfDarkness, frame.Size.Value, alpha: 0);
         inactive.Object.LocalPosition = frame.Object.LocalPosition;
+        var shadow = Darken("Shadow", OrderOfFloor + 1, new Vector2(wide, ShadowOfWall) / Tile, alpha: 0.2f);
+        Set(shadow, Tile, HouseRoom.RowsOfWall * Tile, wide, ShadowOfWall);
         if (Room.FrontDoor is { } cell)
             Lay("house_room/way-out", cell.x * Tile, cell.y * Tile + Rim);
     }
@@ -127,6 +127,15 @@ public sealed class RoomPicture : Component
     }
 
     // ---- places, in art pixels from the upper left corner of cell {0, 0}
+
+    Sprite Darken(string name, int order, Vector2 size, float alpha)
+    {
+        var sprite = Add(name, order);
+        sprite.Picture = Game.Pictures["house_room/white"];
+        sprite.Size = size;
+        sprite.Tint = darkness.WithAlpha(alpha);
+        return sprite;
+    }
 
     Sprite Add(string name, int order) => Object.AddChild(name).Add(new Sprite { Order = order });
 
