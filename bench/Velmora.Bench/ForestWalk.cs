@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.World;
 
@@ -14,9 +15,9 @@ sealed class ForestWalk : IDisposable
 
     int steps;
 
-    public ForestWalk(int width = 720, int height = 1280)
+    public ForestWalk(int width = 720, int height = 1280, Web? web = null)
     {
-        Game = GameScene.Create(new Outside());
+        Game = GameScene.Create(web is null ? new Outside() : new Outside { Web = web });
         Game.Outside.Screen.Resize(width, height);
         LocationManager.Instance.LoadCurrentStage();
         Walk(seconds: 1);

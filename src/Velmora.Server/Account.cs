@@ -3,18 +3,51 @@ using System.Data.Common;
 namespace Velmora.Server;
 
 /// <summary>A player as the database has him.</summary>
-sealed class Account(DbDataReader row)
+sealed record Account
 {
-    public int Number { get; } = row.GetInt32(0);
-    public string Name { get; } = row.GetString(1);
-    public int State { get; } = row.GetInt32(3);
-    public DateTime Registered { get; } = Visit.MomentOf(row.GetInt64(4));
-    public DateTime Saved { get; } = Visit.MomentOf(row.GetInt64(5));
-    public int League { get; } = row.GetInt32(6);
-    public string LastKey { get; } = row.GetString(7);
+    /// <summary>Of the pieces in their order of being worn.</summary>
+    static readonly int[] categories = [0, 1, 2, 3, 3, 3, 4];
+
+    readonly string house;
+    readonly string worn;
+
+    Account(DbDataReader row)
+    {
+        Number = row.Int("number");
+        Name = row.Text("name");
+        State = row.Int("state");
+        Registered = Visit.MomentOf(row.Long("registered"));
+        Saved = Visit.MomentOf(row.Long("saved"));
+        League = row.Int("league");
+        LastKey = row.Text("last_key");
+        Items = row.Text("record").Split('@');
+        (house, worn) = (row.Text("house"), row.Text("worn"));
+    }
+
+    public int Number { get; }
+    public string Name { get; }
+    public int State { get; private init; }
+    public DateTime Registered { get; }
+    public DateTime Saved { get; private init; }
+    public int League { get; }
+    public string LastKey { get; private init; }
 
     /// <summary>The record as last saved, the server's own items excepted.</summary>
-    public string[] Items { get; } = row.GetString(2).Split('@');
+    public string[] Items { get; private init; }
+
+    /// <summary>Of all accounts that the asking computer may speak for, this is the one it speaks for.</summary>
+    public bool IsInUse { get; init; }
+
+    /// <summary>The same player after a save.</summary>
+    public Account After(string[] items, int state, DateTime saved, string key) =>
+        this with
+        {
+            IsInUse = true,
+            Items = items,
+            State = state,
+            Saved = saved,
+            LastKey = key,
+        };
 
     /// <summary>The whole record, as the game reads it.</summary>
     public UserData Record()
@@ -25,24 +58,82 @@ sealed class Account(DbDataReader row)
         return record;
     }
 
-    /// <summary>That account, if the computer may speak for it. For none in particular: the one it got last.</summary>
+    /// <summary>What others see. Whatever can't be true stays hidden: they would see their lists broken, or a cheat.</summary>
+    public PublicRecord Public()
+    {
+        var record = Record();
+        var level = SavedList.Number(record.playerLevelAndXp.Split(',')[0]) ?? 1;
+        return new()
+        {
+            playerId = Number,
+            username = Name,
+            currentWorldId = Math.Clamp(record.worldId, 0, UserInfo.WorldCount),
+            currentStageId = Math.Clamp(record.stageId, 0, 999),
+            hardStages = string.Join(
+                ',',
+                SavedList
+                    .Split(record.stageIdsHard, ',')
+                    .Take(UserInfo.WorldCount)
+                    .Select(SavedList.Number)
+                    .OfType<int>()
+            ),
+            house = house,
+            avatarId = Owns(record.inventoryAvatar, record.currentAvatar) ? record.currentAvatar : 1,
+            worn = Wearable(record.equipmentsInInventory),
+            levelAndXp = $"{Math.Clamp(level, 1, SavedValues.HighestLevel)},0",
+            timeAttackLeague = League,
+        };
+    }
+
+    static bool Owns(string heroes, int hero) =>
+        SavedList.Split(heroes, '|').Contains(hero.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Shirt, pants, shoes, three accessories, mount: those that he has.</summary>
+    string Wearable(string wardrobe)
+    {
+        var owned = SavedList.Split(wardrobe, '|').ToHashSet();
+        return string.Join(
+            '|',
+            worn.Split('|')
+                .Take(7)
+                .Select((piece, place) => owned.Contains($"{categories[place]},{piece}") ? piece : "")
+        );
+    }
+
+    /// <summary>That account, if the computer may speak for it. For none in particular: the one that it used last.</summary>
     public static Account? OfKey(Visit visit, int number) =>
-        visit.Digest == "" ? null
-        : number != 0
-            ? visit.Sql.First(
+        visit.Digest == ""
+            ? null
+            : visit.Sql.First(
                 $"""
-                SELECT number, name, record, state, registered, saved, league, last_key
+                SELECT accounts.*, used,
+                    (SELECT MAX(used) FROM account_keys WHERE digest = {visit.Digest}) AS last_used
                 FROM accounts JOIN account_keys ON account = number
-                WHERE digest = {visit.Digest} AND number = {number}
+                WHERE digest = {visit.Digest} AND (number = {number} OR {number} = 0)
+                ORDER BY used DESC LIMIT 1
                 """,
-                row => new Account(row)
-            )
-        : visit.Sql.First(
+                row => new Account(row) { IsInUse = row.Long("used") == row.Long("last_used") }
+            );
+
+    /// <summary>
+    /// This computer speaks for him from now on. Whoever has looked at another of his accounts, and didn't stay, is back.
+    /// </summary>
+    public static void Use(Visit visit, int number) =>
+        visit.Sql.Run(
             $"""
-            SELECT number, name, record, state, registered, saved, league, last_key
-            FROM accounts JOIN account_keys ON account = number
-            WHERE digest = {visit.Digest} ORDER BY added DESC, number DESC LIMIT 1
-            """,
+            INSERT INTO account_keys
+            SELECT {visit.Digest}, {number}, COALESCE(MAX(used), 0) + 1 FROM account_keys WHERE digest = {visit.Digest}
+            ON CONFLICT (digest, account) DO UPDATE SET used = EXCLUDED.used
+            """
+        );
+
+    public static Account? Find(Visit visit, int number) =>
+        visit.Sql.First($"SELECT * FROM accounts WHERE number = {number}", row => new Account(row));
+
+    /// <summary>The first from that number on.</summary>
+    public static Account? Following(Visit visit, int number, int except) =>
+        visit.Sql.First(
+            $"SELECT * FROM accounts WHERE number >= {number} AND number <> {except} ORDER BY number LIMIT 1",
             row => new Account(row)
         );
 }

@@ -1,14 +1,24 @@
+using System.Collections.Concurrent;
+
 namespace Velmora.Server;
 
 /// <summary>Makes accounts and keeps each player's record.</summary>
-static class Accounts
+sealed class Accounts
 {
-    public static void Open(Desks desks)
+    const int MostRemembered = 20_000;
+
+    /// <summary>
+    /// Players as their last save left them, by the computers that they play on: the next one needs no look into the
+    /// database. Whether another server has seen them since is told when the save is written.
+    /// </summary>
+    readonly ConcurrentDictionary<string, Account> playing = [];
+
+    public void Open(Desks desks)
     {
         desks.Read<GetServerTime, DateTime>((_, visit) => visit.Now);
         desks.Write<CreateUser, CreateUser.Account>(Create);
         desks.Write<CreateUsername, bool>(Rename);
-        desks.Write<SaveUserData, SaveUserData.Saved>(Save, remembers: false);
+        desks.Write<SaveUserData, SaveUserData.Saved>(Save, known: Find);
     }
 
     static CreateUser.Account Create(CreateUser request, Visit visit)
@@ -17,26 +27,33 @@ static class Accounts
             throw new RefusedException("no account key");
         if (request.username != "" && !PlayerName.IsValid(request.username))
             throw new RefusedException("bad name");
-        var record = new SavedRecord(UserData.Merge(new UserData().Items(), request.userData));
-
-        var number = (int)Next(visit, "accounts");
-        var name = request.username == "" ? $"Player{number}" : request.username;
-        var now = visit.Seconds;
-        visit.Sql.Run(
-            $"""
-            INSERT INTO accounts (number, name, record, state, registered, saved, house, worn, last_key)
-            VALUES ({number}, {name}, {record.Text}, 1, {now}, {now}, {record.House}, {record.Worn}, '')
-            """
-        );
-        visit.Sql.Run($"INSERT INTO account_keys VALUES ({visit.Digest}, {number}, {visit.Seconds})");
+        var number = Add(visit, request.username, UserData.Merge(new UserData().Items(), request.userData));
+        Account.Use(visit, number);
         visit.State = 1;
         return new()
         {
             userId = number,
-            username = name,
+            username = NameOf(number, request.username),
             saved = visit.Now,
         };
     }
+
+    /// <summary>An account that nobody can open yet.</summary>
+    public static int Add(Visit visit, string username, string[] items)
+    {
+        var record = new SavedRecord(items);
+        var number = visit.Next("accounts");
+        visit.Sql.Run(
+            $"""
+            INSERT INTO accounts (number, name, record, state, registered, saved, house, worn)
+            VALUES ({number}, {NameOf(number, username)}, {record.Text}, 1, {visit.Seconds}, {visit.Seconds},
+                {record.House}, {record.Worn})
+            """
+        );
+        return number;
+    }
+
+    static string NameOf(int number, string wish) => wish == "" ? $"Player{number}" : wish;
 
     static bool Rename(CreateUsername request, Visit visit)
     {
@@ -46,13 +63,21 @@ static class Accounts
         return true;
     }
 
-    static SaveUserData.Saved Save(SaveUserData request, Visit visit)
+    /// <summary>If the save builds on what we know, it is still true, or nobody has told this server yet.</summary>
+    Account? Find(SaveUserData request, Visit visit) =>
+        playing.GetValueOrDefault(visit.Digest) is { } known
+        && known.Number == request.userId
+        && visit.IfMatch == StateText(known.State)
+            ? known
+            : null;
+
+    SaveUserData.Saved Save(SaveUserData request, Visit visit)
     {
         var me = visit.Me;
         visit.State = me.State;
         if (me.LastKey != "" && me.LastKey == visit.IdempotencyKey)
             return new() { moment = me.Saved };
-        if (visit.IfMatch != me.State.ToString(CultureInfo.InvariantCulture))
+        if (visit.IfMatch != StateText(me.State))
             throw new RefusedException(
                 "builds on another state",
                 new Reply(412, $"2@{me.Record().ToServerForm()}") { State = me.State, Account = me.Number }
@@ -60,17 +85,20 @@ static class Accounts
         var record = new SavedRecord(UserData.Merge(me.Items, request.userData));
 
         visit.State++;
-        var changed = visit.Sql.Run(
+        visit.Sql.RunAtEnd(
             $"""
             UPDATE accounts SET record = {record.Text}, house = {record.House}, worn = {record.Worn},
                 state = {visit.State}, saved = {visit.Seconds}, last_key = {visit.IdempotencyKey}
             WHERE number = {me.Number} AND state = {me.State}
             """
         );
-        if (changed == 0)
-            throw new InvalidOperationException("Another instance has saved at the same moment.");
+        if (playing.Count >= MostRemembered)
+            playing.Clear();
+        playing[visit.Digest] = me.After(record.Items, visit.State, visit.Now, visit.IdempotencyKey);
         return new() { moment = visit.Now };
     }
+
+    static string StateText(int state) => state.ToString(CultureInfo.InvariantCulture);
 
     /// <param name="Items">The server's own ones are left as they are.</param>
     readonly record struct SavedRecord(string[] Items)
@@ -79,13 +107,4 @@ static class Accounts
         public string House => Items[13];
         public string Worn => Items[11];
     }
-
-    /// <summary>A number that nobody had before, on any instance.</summary>
-    public static long Next(Visit visit, string counter) =>
-        visit
-            .Sql.RunAndRead(
-                $"UPDATE counters SET value = value + 1 WHERE name = {counter} RETURNING value",
-                row => row.GetInt64(0)
-            )
-            .Single();
 }

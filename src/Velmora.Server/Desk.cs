@@ -35,11 +35,11 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
 
     /// <summary>The same question with the same key gets its first answer and changes nothing more.</summary>
     /// <param name="prepare">What takes time, such as playing a run again: done before anybody has to wait for it.</param>
-    /// <param name="remembers">False for who knows his last answer himself.</param>
+    /// <param name="known">Finds the player without a look into the database; whoever has it knows his last answer, too.</param>
     public void Write<TRequest, TAnswer>(
         Func<TRequest, Visit, TAnswer> answer,
-        Func<TRequest, Task>? prepare = null,
-        bool remembers = true
+        Func<TRequest, Database, Task>? prepare = null,
+        Func<TRequest, Visit, Account?>? known = null
     )
         where TRequest : Request<TAnswer>, new() =>
         all.Add(
@@ -47,14 +47,22 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
                 async (request, question) =>
                 {
                     if (prepare is not null)
-                        await prepare(request).ConfigureAwait(false);
+                        await prepare(request, database).ConfigureAwait(false);
                     return await database
                         .Write(
                             request.Speaker,
                             sql =>
                             {
-                                var visit = new Visit(sql, clock.GetUtcNow(), question, request);
-                                if (!remembers)
+                                var visit = new Visit(
+                                    sql,
+                                    clock.GetUtcNow(),
+                                    question,
+                                    request,
+                                    visit => known?.Invoke(request, visit)
+                                );
+                                if (visit.Me is { IsInUse: false })
+                                    Account.Use(visit, visit.Me.Number);
+                                if (known is not null)
                                     return visit.Reply(request.Answer.Write(answer(request, visit)));
                                 return visit.FirstAnswer()
                                     ?? visit.Remember(request.Answer.Write(answer(request, visit)));
@@ -86,7 +94,13 @@ sealed class Visit
     readonly Question question;
 
     /// <exception cref="RefusedException">He speaks for an account that isn't his.</exception>
-    public Visit(Session sql, DateTimeOffset now, Question question, Request request)
+    public Visit(
+        Session sql,
+        DateTimeOffset now,
+        Question question,
+        Request request,
+        Func<Visit, Account?>? known = null
+    )
     {
         this.question = question;
         Sql = sql;
@@ -94,7 +108,8 @@ sealed class Visit
         Digest = question.AccountKey == "" ? "" : DigestOf(question.AccountKey);
         if (request.IsPersonal)
             Me =
-                Account.OfKey(this, request.Speaker)
+                known?.Invoke(this)
+                ?? Account.OfKey(this, request.Speaker)
                 ?? throw new RefusedException("not his account", new Reply(401, ""));
     }
 
@@ -110,6 +125,17 @@ sealed class Visit
 
     /// <summary>Whoever asks a personal question.</summary>
     public Account Me { get; } = null!;
+
+    /// <summary>Whoever asks an impersonal question, if he has an account at all.</summary>
+    public Account? Asker => Me ?? Account.OfKey(this, 0);
+
+    /// <summary>A number that nobody had before, on any instance.</summary>
+    public int Next(string counter) =>
+        Sql.RunAndRead(
+                $"UPDATE counters SET value = value + 1 WHERE name = {counter} RETURNING value",
+                row => row.GetInt32(0)
+            )
+            .Single();
 
     /// <summary>The state that the answer tells, if it tells one.</summary>
     public int State { get; set; }
@@ -132,10 +158,11 @@ sealed class Visit
 
     public Reply Remember(string answer)
     {
-        if (IdempotencyKey != "")
+        // Where nothing has happened, nothing can happen twice.
+        if (IdempotencyKey != "" && Sql.HasWritten)
             Sql.Run($"INSERT INTO answers VALUES ({Digest}, {IdempotencyKey}, {answer}, {State}, {Seconds})");
         return Reply(answer);
     }
 
-    static string DigestOf(string key) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
+    public static string DigestOf(string key) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
 }

@@ -19,8 +19,15 @@ public sealed class GameServer : IAsyncDisposable
         database = new Database(engine);
         this.settings = settings;
         this.clock = clock;
+        if (settings.Rivals)
+            database.Change(sql => Rivals.MoveIn(sql, clock.GetUtcNow().ToUnixTimeSeconds()));
         var all = new Desks(database, clock);
-        Accounts.Open(all);
+        new Accounts().Open(all);
+        Players.Open(all);
+        new Gifts(settings.Codes).Open(all);
+        new Workshop(settings.Judges).Open(all);
+        Houses.Open(all);
+        new Duels(settings.Judges).OpenDesks(all);
         desks = all.ToDictionary(desk => desk.Path);
     }
 
@@ -36,11 +43,12 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             var request = desk.Make();
-            if (settings.Closed.Contains(Feature.Everything))
+            var closed = settings.Closed();
+            if (closed.Contains(Feature.Everything))
                 return new Reply(200, "mainte2") { Reason = "closed" };
             if (request is not GetServerTime && Version(question) < settings.OldestVersion)
                 return new Reply(200, "update") { Reason = "old game" };
-            if (settings.Closed.Contains(request.Feature))
+            if (closed.Contains(request.Feature))
                 return new Reply(200, "mainte1") { Reason = "closed" };
             request.Read(name => Field(question, name), settings.SigningKey);
             return await desk.Answer(request, question).ConfigureAwait(false);
@@ -56,6 +64,10 @@ public sealed class GameServer : IAsyncDisposable
         catch (Exception e) when (e is DbException or ObjectDisposedException or TimeoutException)
         {
             return Reply.Later with { Reason = e.Message };
+        }
+        catch (Exception e)
+        {
+            return new Reply(500, "") { Reason = e.ToString() };
         }
     }
 

@@ -9,5 +9,17 @@ public sealed record ServerSettings
     /// <summary>Older games hear that they need an update.</summary>
     public int OldestVersion { get; init; } = Request.CurrentVersion;
 
-    public IReadOnlySet<Feature> Closed { get; init; } = new HashSet<Feature>();
+    /// <summary>Asked at each question: what is closed can open again without a restart.</summary>
+    public Func<IReadOnlySet<Feature>> Closed { get; init; } = static () => nothing;
+
+    /// <summary>Words for which players get a gift, with the answer as it travels.</summary>
+    public Func<IReadOnlyDictionary<string, string>> Codes { get; init; } = static () => noCodes;
+
+    /// <summary>Players who aren't there, but can be visited and beaten.</summary>
+    public bool Rivals { get; init; } = true;
+
+    public Judges Judges { get; init; } = new();
+
+    static readonly HashSet<Feature> nothing = [];
+    static readonly Dictionary<string, string> noCodes = [];
 }

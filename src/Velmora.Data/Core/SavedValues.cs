@@ -25,7 +25,7 @@ public sealed class PerServerAttribute : Attribute;
 /// </summary>
 public abstract class SavedValues
 {
-    const int HighestLevel = 50;
+    public const int HighestLevel = 50;
     const string LongAgo = "01/01/1990 00:00:00";
 
     // csharpier-ignore-start
@@ -98,6 +98,7 @@ public abstract class SavedValues
     public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 
     // ---- Account and friends
+    public string LastServer { get => Text(); set => Set(value); }
     [Progress, PerServer] public string HiddenUserId { get => Text(key: "old"); set => Set(value, "old"); }
     [Progress, PerServer] public string Username { get => Text(); set => Set(value); }
     [Progress, PerServer] public bool UsernameAlreadySet { get => Flag(); set => Set(value); }
@@ -109,7 +110,13 @@ public abstract class SavedValues
     [Progress, PerServer, OnServer(20)] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
     [PerServer, OnServer(30)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
 
-    // ---- Workshop
+    // ---- Workshop: stages by their numbers, joined by ","
+    [Progress, PerServer] public string PlayedStages { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string CompletedStages { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string VotedStages { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string LikedStages { get => Text(); set => Set(value); }
+    [PerServer] public string RecentPlayedStages { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string StageInteractions { get => Text(); set => Set(value); }
     public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
 
     // ---- Options

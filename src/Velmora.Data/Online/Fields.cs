@@ -61,6 +61,15 @@ public sealed class Fields
 
     public void Text(string name, ref string value) => Value(name, ref value, Formats.Text);
 
+    /// <summary>Left out while it is empty.</summary>
+    public void TextIfAny(string name, ref string value)
+    {
+        if (IsReading)
+            value = take!(name) is { } text ? Formats.Text.Read(text) : "";
+        else if (value != "")
+            Text(name, ref value);
+    }
+
     public void Flag(string name, ref bool value) => Value(name, ref value, Formats.Flag);
 
     public void Moment(string name, ref DateTime value) => Value(name, ref value, Formats.Moment);

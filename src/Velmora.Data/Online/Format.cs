@@ -48,15 +48,32 @@ public static class Formats
     public static Format<T> Row<T>(char between)
         where T : IRow, new() => new(text => Fields.Read<T>(text, between), row => Fields.Write(row, between));
 
-    /// <summary>Any number of rows; none is the empty text.</summary>
+    /// <summary>
+    /// Any number of rows; none is the empty text. One that can't be read is left out, the others stay. If none can, it
+    /// is no such list.
+    /// </summary>
     public static Format<List<T>> Rows<T>(char between, char within)
-        where T : IRow, new() => List(Row<T>(within), between);
+        where T : IRow, new()
+    {
+        var row = Row<T>(within);
+        return new(text => ReadAll(text, row, between), rows => Join(rows.Select(row.Write), between));
+    }
 
-    public static Format<List<T>> List<T>(Format<T> each, char between) =>
-        new(
-            text => text == "" ? [] : [.. text.Split(between).Select(each.Read)],
-            list => Join(list.Select(each.Write), between)
-        );
+    static List<T> ReadAll<T>(string text, Format<T> row, char between)
+    {
+        var rows = new List<T>();
+        FormatException? last = null;
+        foreach (var piece in text == "" ? [] : text.Split(between))
+            try
+            {
+                rows.Add(row.Read(piece));
+            }
+            catch (FormatException e)
+            {
+                last = e;
+            }
+        return rows.Count > 0 || last is null ? rows : throw last;
+    }
 
     /// <summary>
     /// Whoever gets one of the players' texts with such a character into a list would spoil it for all: it stays behind.

@@ -39,6 +39,19 @@ public sealed class Database : IAsyncDisposable
         ];
     }
 
+    /// <summary>At once, for who has to wait for it anyway.</summary>
+    public void Change(Action<Session> write) =>
+        Write(
+                0,
+                sql =>
+                {
+                    write(sql);
+                    return true;
+                }
+            )
+            .GetAwaiter()
+            .GetResult();
+
     /// <summary>How many wait to write.</summary>
     public int Waiting => Volatile.Read(ref waiting);
 
@@ -121,6 +134,7 @@ public sealed class Database : IAsyncDisposable
             hasBegun = true;
             foreach (var work in batch)
                 work.Run(session);
+            session.Flush();
             session.RunAsIs("COMMIT");
             foreach (var work in batch)
                 work.problem = null;
@@ -139,6 +153,7 @@ public sealed class Database : IAsyncDisposable
     {
         try
         {
+            session?.Forget();
             session?.RunAsIs("ROLLBACK");
         }
         catch (Exception e) when (e is DbException or InvalidOperationException)

@@ -16,6 +16,9 @@ public abstract class Engine
     /// <summary>Within a transaction: nobody else changes tables until it ends.</summary>
     public virtual void LockTables(Session session) { }
 
+    /// <summary>Tells this database from a copy of it; null if copies are made by the server itself.</summary>
+    public virtual string? Home(Session session) => null;
+
     /// <summary>Whether there are any tables yet.</summary>
     public abstract FormattableString CountOfTables { get; }
 }

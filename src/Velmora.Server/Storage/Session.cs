@@ -1,3 +1,4 @@
+using System.Data;
 using System.Data.Common;
 
 namespace Velmora.Server.Storage;
@@ -8,7 +9,11 @@ namespace Velmora.Server.Storage;
 /// </summary>
 public sealed class Session(DbConnection connection) : IDisposable
 {
+    const string Lost = "Somebody else has changed it at the same moment.";
+
     readonly Dictionary<string, DbCommand> known = [];
+    readonly Dictionary<string, string> texts = [];
+    readonly List<FormattableString> waiting = [];
 
     /// <summary>Since <see cref="BeginWork"/>.</summary>
     public bool HasWritten { get; private set; }
@@ -20,6 +25,45 @@ public sealed class Session(DbConnection connection) : IDisposable
     {
         HasWritten = true;
         return Command(sql).ExecuteNonQuery();
+    }
+
+    /// <summary>
+    /// Changes one row, but only just before the transaction ends: all such changes travel to the database at once. If
+    /// the row isn't there any more, everything is undone and done anew.
+    /// </summary>
+    public void RunAtEnd(FormattableString sql)
+    {
+        HasWritten = true;
+        if (connection.CanCreateBatch)
+            waiting.Add(sql);
+        else if (Run(sql) != 1)
+            throw new DBConcurrencyException(Lost);
+    }
+
+    /// <summary>What was to travel at the end stays.</summary>
+    public void Forget() => waiting.Clear();
+
+    public void Flush()
+    {
+        if (waiting.Count == 0)
+            return;
+        using var batch = connection.CreateBatch();
+        foreach (var sql in waiting)
+        {
+            var command = batch.CreateBatchCommand();
+            command.CommandText = TextOf(sql);
+            for (var i = 0; i < sql.ArgumentCount; i++)
+            {
+                var parameter = command.CreateParameter();
+                (parameter.ParameterName, parameter.Value) = ($"@p{i}", sql.GetArgument(i));
+                command.Parameters.Add(parameter);
+            }
+            batch.BatchCommands.Add(command);
+        }
+        waiting.Clear();
+        batch.ExecuteNonQuery();
+        if (batch.BatchCommands.Any(command => command.RecordsAffected != 1))
+            throw new DBConcurrencyException(Lost);
     }
 
     /// <summary>A statement that changes something and tells of it.</summary>
@@ -72,12 +116,11 @@ public sealed class Session(DbConnection connection) : IDisposable
         if (isNew)
         {
             known[sql.Format] = command = connection.CreateCommand();
-            var names = Enumerable.Range(0, sql.ArgumentCount).Select(i => $"@p{i}").ToArray<object>();
-            command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
-            foreach (string name in names)
+            command.CommandText = TextOf(sql);
+            for (var i = 0; i < sql.ArgumentCount; i++)
             {
                 var parameter = command.CreateParameter();
-                parameter.ParameterName = name;
+                parameter.ParameterName = $"@p{i}";
                 command.Parameters.Add(parameter);
             }
         }
@@ -86,5 +129,15 @@ public sealed class Session(DbConnection connection) : IDisposable
         if (isNew)
             command!.Prepare();
         return command!;
+    }
+
+    string TextOf(FormattableString sql)
+    {
+        if (!texts.TryGetValue(sql.Format, out var text))
+        {
+            var names = Enumerable.Range(0, sql.ArgumentCount).Select(i => $"@p{i}").ToArray<object>();
+            texts[sql.Format] = text = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
+        }
+        return text;
     }
 }

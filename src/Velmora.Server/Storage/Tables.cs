@@ -3,8 +3,10 @@ namespace Velmora.Server.Storage;
 /// <summary>
 /// The tables' numbered files: each adds something to the one before, so that old and new servers can work side by side.
 /// </summary>
-static class Tables
+public static class Tables
 {
+    const int Gap = 10_000;
+
     static readonly string[] files =
     [
         .. typeof(Tables)
@@ -25,11 +27,28 @@ static class Tables
             throw new NewerTablesException(version, files.Length);
         foreach (var (i, file) in files.Index().Skip(version))
         {
-            using var reader = new StreamReader(typeof(Tables).Assembly.GetManifestResourceStream(file)!);
-            session.RunAsIs(reader.ReadToEnd());
+            session.RunAsIs(Resources.Text(file));
             session.Run($"INSERT INTO versions VALUES ({i + 1})");
         }
+        if (engine.Home(session) is { } home)
+            MoveIn(session, home);
         session.RunAsIs("COMMIT");
+    }
+
+    /// <summary>
+    /// For a copy: numbers given since it was made stand in friends' lists already, so nobody else may get them.
+    /// </summary>
+    public static void LeaveOutNumbers(Session session) => session.Run($"UPDATE counters SET value = value + {Gap}");
+
+    static void MoveIn(Session session, string home)
+    {
+        var last = session.First($"SELECT place FROM home", row => row.GetString(0));
+        if (last == home)
+            return;
+        if (last is not null)
+            LeaveOutNumbers(session);
+        session.Run($"DELETE FROM home");
+        session.Run($"INSERT INTO home VALUES ({home})");
     }
 }
 

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Engine.Storage;
 using Velmora.Shops;
 using Velmora.TownLife;
 
@@ -25,7 +26,11 @@ public sealed class Rehearsal
     ];
 
     readonly Frame frame = new();
-    readonly Game game = GameScene.Create(new Outside());
+
+    /// <summary>No server is asked: it has its answer already.</summary>
+    readonly Game game = GameScene.Create(
+        new Outside { Web = Web.Answering(static _ => "1296|Player1296|12/31/2026 23:59:59") }
+    );
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -78,6 +83,7 @@ public sealed class Rehearsal
         Places.EndStage(dontReceivePuzzleXp: true);
         Places.MoveToStage(Places.currentStage!.GetExitDoor()!, delay: 0);
         Show(seconds: 3);
+        AccountManager.Instance.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
         Places.MoveToCheckpoint(fromTown: false, Places.currentStage!.GetExitDoor());
         Show(seconds: 3);
 

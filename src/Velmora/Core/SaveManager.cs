@@ -128,6 +128,8 @@ public sealed class SaveManager : SavedValues
         if (FirstPlayDate == "")
             FirstPlayDate = Game.Outside.Clock.Now.ToDateText();
         TakeOverOldHardStage();
+        if (ServerManager.InstanceOrNull is { } server)
+            ChangeServer(server.Address);
         ReadLists();
 
         // What flew to the counters when the game was closed has arrived meanwhile.
@@ -147,6 +149,28 @@ public sealed class SaveManager : SavedValues
             Store.Delete(value.Key);
         Wallet.Coins.Erase();
         Wallet.Gems.Erase();
+    }
+
+    /// <summary>
+    /// Another server is another account. What belongs to the last one waits for him to come back; all else goes along.
+    /// </summary>
+    void ChangeServer(string address)
+    {
+        if (LastServer == address)
+            return;
+        foreach (var value in SavedValue.All.Where(value => LastServer != "" && value.IsPerServer))
+        {
+            Move(value.Key, $"{value.Key} on {LastServer}");
+            Move($"{value.Key} on {address}", value.Key);
+        }
+        LastServer = address;
+
+        void Move(string from, string to)
+        {
+            if (Store.Has(from))
+                Store.Set(to, Store.Text(from));
+            Store.Delete(from);
+        }
     }
 
     /// <summary>Hard stages once had two keys, when only one world had any.</summary>

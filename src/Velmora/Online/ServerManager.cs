@@ -21,30 +21,43 @@ public sealed class ServerManager : Manager<ServerManager>
 
     /// <summary>
     /// Asks, and hands over the answer when it comes. Who has pressed a button waits meanwhile before a pop-up, which is
-    /// gone when <paramref name="onAnswer"/> or <paramref name="onFailure"/> is called, and hears why it failed.
+    /// gone when <paramref name="onAnswer"/> is called, or tells why it failed.
     /// </summary>
-    public void Ask<T>(Request<T> request, Action<T>? onAnswer = null, bool showPopup = false, Action? onFailure = null)
+    /// <param name="onFailure">Gets what came back, or null if nothing could be sent.</param>
+    public void Ask<T>(
+        Request<T> request,
+        Action<T>? onAnswer = null,
+        bool showPopup = false,
+        Action<Sent<T>?>? onFailure = null
+    )
     {
         if (showPopup)
             ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
         if (InternetChecker.Instance.Reachable)
-            StartRoutine(Wait());
+            StartRoutine(Asking(request, onAnswer, showPopup, onFailure));
         else
         {
             if (showPopup)
                 ScreenPopup.Instance.ShowPopupOk("Message", "NoInternetConnection");
-            onFailure?.Invoke();
+            onFailure?.Invoke(null);
         }
+    }
 
-        IEnumerator<Wait> Wait()
+    IEnumerator<Wait> Asking<T>(Request<T> request, Action<T>? onAnswer, bool showPopup, Action<Sent<T>?>? onFailure)
+    {
+        var thing = request.Changes ? ThingOf(request) : "";
+        if (thing != "" && !unanswered.ContainsKey(thing))
+            unanswered[thing] = AccountKey.New(16);
+        var sent = Send(request, unanswered.GetValueOrDefault(thing, ""));
+        yield return Wait.Until(() => sent.IsDone);
+
+        var isUsable = CheckServerMessage(sent, showPopup);
+        if (isUsable || sent.IsRefused)
+            unanswered.Remove(thing);
+        if (!isUsable)
+            onFailure?.Invoke(sent);
+        else
         {
-            var sent = Send(request, KeyOf(request));
-            yield return Engine.Time.Wait.Until(() => sent.IsDone);
-            if (!CheckServerMessage(sent, showPopup))
-            {
-                onFailure?.Invoke();
-                yield break;
-            }
             if (showPopup)
                 ScreenPopup.Instance.Hide();
             onAnswer?.Invoke(sent.Answer);
@@ -93,16 +106,9 @@ public sealed class ServerManager : Manager<ServerManager>
         return false;
     }
 
-    string KeyOf(Request request)
-    {
-        if (!request.Changes)
-            return "";
-        var form = string.Join('&', request.ToForm("").Select(field => $"{field.Name}={field.Value}"));
-        var known = $"{Address}{request.Path}?{form}";
-        if (!unanswered.TryGetValue(known, out var key))
-            unanswered[known] = key = AccountKey.New(16);
-        return key;
-    }
+    /// <summary>What is to be done: another press of the same button is the same thing.</summary>
+    string ThingOf(Request request) =>
+        $"{Address}{request.Path}?{string.Join('&', request.ToForm("").Select(field => $"{field.Name}={field.Value}"))}";
 
     void Log(string line)
     {

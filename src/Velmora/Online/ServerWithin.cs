@@ -22,7 +22,7 @@ public sealed class ServerWithin : DelegatingHandler
         : base(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
     {
         Clock = new ShiftedClock(clock);
-        var settings = new ServerSettings { SigningKey = signingKey };
+        var settings = new ServerSettings { SigningKey = signingKey, Codes = () => Gifts.OfEverybody };
         server = new(() => file is null ? null : Open(file, settings, Clock, log));
     }
 

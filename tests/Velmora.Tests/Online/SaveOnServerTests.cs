@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
 using Velmora.Online;
 using Velmora.Services;
 
@@ -11,7 +12,8 @@ namespace Velmora.Tests.Online;
 public sealed class SaveOnServerTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-    readonly Preferences stored = new();
+    readonly SetClock clock = new();
+    Preferences stored;
     readonly List<string> log = [];
     readonly Wire wire;
     Game game;
@@ -19,7 +21,8 @@ public sealed class SaveOnServerTests : IDisposable
     public SaveOnServerTests()
     {
         var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
-        wire = new Wire(new ServerWithin(Path.Combine(folder, "server.db"), new SetClock(), key, log.Add));
+        wire = new Wire(new ServerWithin(Path.Combine(folder, "server.db"), clock, key, log.Add));
+        stored = Preferences.Open(Path.Combine(folder, "here", "preferences.db"));
         game = Start();
     }
 
@@ -43,30 +46,42 @@ public sealed class SaveOnServerTests : IDisposable
         }
     }
 
-    Game Start(Preferences? preferences = null)
+    Game Start(string server = "")
     {
         var outside = new Outside
         {
-            Preferences = preferences ?? stored,
+            Preferences = stored,
             Log = log.Add,
             Web = Web.Online(() => wire),
         };
         var started = GameScene.Create(outside);
+        Addresses.Instance.Server = server;
         SaveManager.Instance.LoadGame();
         return started;
     }
 
-    void Restart()
+    void Restart(string computer = "here", string server = "")
     {
         game.Dispose();
-        game = Start();
+        stored.Dispose();
+        stored = Preferences.Open(Path.Combine(folder, computer, "preferences.db"));
+        game = Start(server);
     }
 
-    /// <summary>Threads of its own answer, so the game's time may not run ahead of theirs.</summary>
+    /// <summary>Somebody takes his saved game along.</summary>
+    void CopyTo(string computer)
+    {
+        stored.Dispose();
+        Directory.CreateDirectory(Path.Combine(folder, computer));
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, "here")))
+            File.Copy(file, Path.Combine(folder, computer, Path.GetFileName(file)));
+    }
+
+    /// <summary>At the pace of play: the server has threads of its own, and the game waits 7 s of its time for them.</summary>
     void Step()
     {
         game.Step();
-        Thread.Sleep(1);
+        Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
     }
 
     static AccountManager Account => AccountManager.Instance;
@@ -99,6 +114,7 @@ public sealed class SaveOnServerTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
+        stored.Dispose();
         wire.Dispose();
         Directory.Delete(folder, recursive: true);
     }
@@ -160,5 +176,46 @@ public sealed class SaveOnServerTests : IDisposable
         wire.losesQuestions = false;
         Save();
         Assert.Equal((50, 1), (OnServer().coins, OnServer().gems));
+    }
+
+    /// <summary>The copy of a save in another folder, or a server set back to a backup.</summary>
+    [Fact]
+    public void Two_saves_are_never_mixed()
+    {
+        SaveManager.Instance.Coins = 10;
+        Save();
+        CopyTo("there");
+        Restart();
+        (SaveManager.Instance.Coins, SaveManager.Instance.Gems) = (20, 7);
+        Save();
+
+        // The other computer's save is hardly older, so its own stands, whole.
+        Restart("there");
+        SaveManager.Instance.Coins = 30;
+        Save();
+        Assert.Equal((30, 0), (OnServer().coins, OnServer().gems));
+
+        // Much later both have gone on: nothing is sent until somebody has chosen.
+        clock.Now += TimeSpan.FromMinutes(5);
+        SaveManager.Instance.Coins = 40;
+        Save();
+        Restart();
+        SaveManager.Instance.Coins = 50;
+        Save();
+        Assert.Equal(40, OnServer().coins);
+        Assert.Equal(40, UserData.ParseUserData(SaveManager.Instance.SaveToChoose, fromServer: true).coins);
+    }
+
+    [Fact]
+    public void Another_server_is_another_account_that_waits_for_him()
+    {
+        SaveManager.Instance.Coins = 10;
+        SaveManager.Instance.AddFriend("0010");
+        Save();
+        Restart(server: "http://localhost:1");
+        Assert.Equal((0, 10, 0), (Account.UserId, SaveManager.Instance.Coins, SaveManager.Instance.friendsIds.Count));
+        SaveManager.Instance.AddFriend("0011");
+        Restart();
+        Assert.Equal((1296, "0010"), (Account.UserId, SaveManager.Instance.friendsIds.Single()));
     }
 }

@@ -1,0 +1,115 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Server;
+using Velmora.Server.Storage;
+
+namespace Velmora.Bench;
+
+/// <summary>Whoever speaks for others, answers their duels or likes a stage again and again must get nowhere.</summary>
+sealed class Forgeries : IMeasurement
+{
+    const int Tries = 10_000;
+    const int Players = 20;
+    const string Key = "key";
+
+    readonly Random random = new(1);
+
+    public IEnumerable<Figure> Measure()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        var engine = new SqliteEngine(Path.Combine(folder, "server.db"));
+        var server = new GameServer(engine, new ServerSettings { SigningKey = Key }, new ShiftedClock(new SetClock()));
+        try
+        {
+            yield return new($"forged requests accepted of {Tries}", Count(server), "requests", Most: 0);
+        }
+        finally
+        {
+            server.DisposeAsync().AsTask().Wait();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    int Count(GameServer server)
+    {
+        var numbers = Enumerable
+            .Range(0, Players)
+            .Select(i => Ask(server, i, new CreateUser { userData = new('@', 31) }))
+            .Select(reply => SavedList.Number(reply.Text.Split('|')[0])!.Value)
+            .ToArray();
+        var stage = Number(
+            Ask(
+                server,
+                0,
+                new SaveWorkshopStage
+                {
+                    userId = numbers[0],
+                    worldId = 2,
+                    width = 5,
+                    height = 5,
+                    stringStage = "2",
+                }
+            )
+        );
+        var duel = Number(Ask(server, 0, new SaveMatchMinigame1 { userId = numbers[0], opponentId = numbers[1] }));
+        var accepted = 0;
+        for (var i = 0; i < Tries; i++)
+        {
+            // Never the one who may.
+            var (sender, victim) = (2 + random.Next(Players - 2), numbers[random.Next(2)]);
+            Request forged = random.Next(8) switch
+            {
+                0 => new SaveUserData { userId = victim, userData = new('@', 31) },
+                1 => new CreateUsername { userId = victim, username = "Forged" },
+                2 => new SaveHouse { userId = victim, placed = "forged" },
+                3 => new SaveInventory { userId = victim, equipped = "forged" },
+                4 => new SaveWorkshopStage
+                {
+                    userId = victim,
+                    worldId = 2,
+                    width = 5,
+                    height = 5,
+                    stringStage = "forged",
+                },
+                5 => new SaveMatchMinigame1
+                {
+                    matchId = duel,
+                    userId = numbers[sender],
+                    result = 1,
+                },
+                6 => new SaveMatchMinigame1
+                {
+                    matchId = duel,
+                    userId = numbers[1],
+                    result = 1,
+                },
+                _ => new SubmitStageInteraction { stageId = stage, liked = 1 },
+            };
+            var reply = Ask(server, sender, forged, random.Next(4) == 0 ? "another key" : Key);
+            accepted += reply is { Status: 200, Text: not "error" } && forged is not SubmitStageInteraction ? 1 : 0;
+        }
+        // Each may like it once.
+        var likes = new GetStageById()
+            .Answer.Read(Ask(server, 0, new GetStageById { stageId = stage }).Text)
+            .Single()
+            .qtyLikes;
+        return accepted + Math.Max(0, likes - (Players - 2));
+    }
+
+    static int Number(Reply reply) => Formats.Number.Read(reply.Text);
+
+    static Reply Ask(GameServer server, int sender, Request request, string key = Key) =>
+        server
+            .Answer(
+                new Question(
+                    request.Path,
+                    [.. request.ToForm(key).Select(field => KeyValuePair.Create(field.Name, field.Value))]
+                )
+                {
+                    AccountKey = $"player {sender}",
+                    IfMatch = "\"1\"",
+                }
+            )
+            .GetAwaiter()
+            .GetResult();
+}

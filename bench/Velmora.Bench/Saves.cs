@@ -1,0 +1,75 @@
+using Velmora.Server.Tests;
+
+namespace Velmora.Bench;
+
+/// <summary>How many players one server can keep happy, and whether it ever forgets what it has confirmed.</summary>
+sealed class Saves : IMeasurement
+{
+    const double Seconds = 5;
+    const int Kills = 200;
+    const int Servers = 4;
+
+    public IEnumerable<Figure> Measure()
+    {
+        foreach (var figure in MeasureSpeed("SQLite", null))
+            yield return figure;
+        using (var postgres = new Postgres())
+            if (Postgres.IsInstalled)
+                foreach (var figure in MeasureSpeed("PostgreSQL", postgres.NewDatabase()))
+                    yield return figure;
+
+        var lost = new int[Servers];
+        Parallel.For(0, Servers, server => lost[server] = LostInKills().GetAwaiter().GetResult());
+        yield return new($"answered saves lost in {Kills} kills of the server", lost.Sum(), "saves", Most: 0);
+    }
+
+    static IEnumerable<Figure> MeasureSpeed(string name, string? database)
+    {
+        using var folder = new ServerFolder();
+        using var server = new Alone(folder.Path, database);
+        using var crowd = new Crowd();
+        var players = crowd.SignUp(Crowd.AtOnce, server.Address).GetAwaiter().GetResult();
+        // Its code is compiled for good by then.
+        crowd.Save(players, server.Address, Seconds).GetAwaiter().GetResult();
+        var durations = crowd.Save(players, server.Address, Seconds).GetAwaiter().GetResult();
+        Array.Sort(durations);
+        yield return new($"saves on {name}", durations.Length / Seconds, "a second");
+        yield return new($"time a save on {name}", Seconds * 1e6 / durations.Length, "µs", Most: 250);
+        yield return new($"99 of 100 saves on {name}", durations[(int)(durations.Length * 0.99)], "ms", Most: 25);
+    }
+
+    static async Task<int> LostInKills()
+    {
+        using var folder = new ServerFolder();
+        using var crowd = new Crowd();
+        Crowd.Player[] players = [];
+        var lost = 0;
+        for (var kill = 0; kill < Kills / Servers; kill++)
+        {
+            using var server = new Alone(folder.Path);
+            if (players.Length == 0)
+                players = await crowd.SignUp(Crowd.AtOnce / Servers, server.Address);
+            lost += await crowd.CountLost(players, server.Address);
+            var saving = crowd.Save(players, server.Address, seconds: 10);
+            await Task.Delay(50 + kill * 61 % 197);
+            server.Dispose();
+            await saving;
+        }
+        using var last = new Alone(folder.Path);
+        return lost + await crowd.CountLost(players, last.Address);
+    }
+
+    /// <summary>For a server without limits.</summary>
+    sealed class ServerFolder : IDisposable
+    {
+        public ServerFolder() =>
+            File.WriteAllText(
+                System.IO.Path.Combine(Path, "server.json"),
+                """{ "RequestsOfAccount": 1000000000, "RequestsOfAddress": 1000000000, "AccountsOfAddress": 1000000 }"""
+            );
+
+        public string Path { get; } = Directory.CreateTempSubdirectory("velmora-").FullName;
+
+        public void Dispose() => Directory.Delete(Path, recursive: true);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Velmora.Online;
+
+/// <summary>The player's duels, and how late it is. A reward that is due stands in one answer only.</summary>
+public sealed class GetMatchesMinigame1 : Request<GetMatchesMinigame1.Matches>
+{
+    public int userId;
+
+    public override string Path => "minigames/GetMatchesMinigame1.php";
+    public override Feature Feature => Feature.Duels;
+    public override bool IsPersonal => true;
+    public override int Speaker => userId;
+    public override bool Changes => true;
+    public override Format<Matches> Answer => Formats.Row<Matches>('@');
+
+    public override void Describe(Fields form)
+    {
+        form.Number("user_id", ref userId);
+        Version(form);
+    }
+
+    public sealed class Matches : IRow
+    {
+        public DateTime now;
+        public List<DuelRecord> matches = [];
+
+        public void Describe(Fields fields)
+        {
+            fields.Moment("now", ref now);
+            fields.RestMayBeMissing();
+            fields.Value("matches", ref matches, DuelRecord.List);
+        }
+    }
+}
+
+/// <summary>A duel that waits for anybody; none if there is none.</summary>
+public sealed class GetRandomMatchMinigame1 : Request<List<DuelRecord>>
+{
+    public int userId;
+
+    public override string Path => "minigames/GetRandomMatchMinigame1.php";
+    public override Feature Feature => Feature.Duels;
+    public override bool IsPersonal => true;
+    public override int Speaker => userId;
+    public override bool Changes => true;
+    public override Format<List<DuelRecord>> Answer => DuelRecord.List;
+
+    public override void Describe(Fields form)
+    {
+        form.Number("user_id", ref userId);
+        Version(form);
+    }
+}
+
+/// <summary>A new challenge, or the answer to one. Tells the duel's number.</summary>
+public sealed class SaveMatchMinigame1 : Request<int>
+{
+    /// <summary>0 for a new one.</summary>
+    public int matchId;
+    public int userId;
+
+    /// <summary>0 for anybody.</summary>
+    public int opponentId;
+    public string matchInfo = "";
+    public string userMoves = "";
+    public int result;
+
+    public override string Path => "minigames/SaveMatchMinigame1.php";
+    public override float TimeoutSeconds => 4;
+    public override Feature Feature => Feature.Duels;
+    public override bool IsPersonal => true;
+    public override int Speaker => userId;
+    public override bool Changes => true;
+    public override string Signed => Decimal(userId);
+    public override Format<int> Answer => Formats.Number;
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("match_id", ref matchId, 0);
+        form.Number("user_id", ref userId);
+        form.Number("opponent_id", ref opponentId, 0);
+        form.Text("match_info", ref matchInfo);
+        form.Text("user_moves", ref userMoves);
+        form.Number("result", ref result, 0, 2);
+    }
+}
+
+/// <summary>A duel as it travels: its owner's side first, the opponent as the asking player sees him.</summary>
+public sealed class DuelRecord : IRow
+{
+    public static readonly Format<List<DuelRecord>> List = Formats.Rows<DuelRecord>('&', ';');
+
+    public int matchId;
+    public int ownerId;
+    public int otherId;
+    public string opponentUsername = "";
+    public string opponentEquipments = "";
+    public int opponentAvatarId;
+    public string stringRoundsInfo = "";
+    public string ownerMoves = "";
+    public string otherMoves = "";
+
+    /// <summary>For the owner: 0 open, 1 won, 2 lost.</summary>
+    public int result;
+    public int rewardPending;
+    public DateTime dateCreated;
+
+    public void Describe(Fields fields)
+    {
+        fields.Number("number", ref matchId);
+        fields.Number("owner", ref ownerId);
+        fields.Number("other player", ref otherId);
+        fields.Text("opponent", ref opponentUsername);
+        fields.Text("his clothes", ref opponentEquipments);
+        fields.Number("his hero", ref opponentAvatarId);
+        fields.Text("rounds", ref stringRoundsInfo);
+        fields.Text("owner's hits", ref ownerMoves);
+        fields.Text("other's hits", ref otherMoves);
+        fields.Number("result", ref result, 0, 2);
+        fields.Number("reward due", ref rewardPending);
+        fields.Moment("created", ref dateCreated);
+    }
+}

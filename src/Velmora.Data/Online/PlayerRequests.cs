@@ -1,0 +1,213 @@
+namespace Velmora.Online;
+
+/// <summary>Links a sign-in to an account, or finds the one that it belongs to.</summary>
+public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
+{
+    public const string GameServices = "gp";
+    public const string Network = "fb";
+
+    public bool localSavedAlreadyUsed;
+    public int userId;
+    public string socialId = "";
+    public string socialName = "";
+
+    public override string Path => "SyncAccountV4.php";
+    public override float TimeoutSeconds => 6;
+    public override bool IsPersonal => userId != 0;
+    public override int Speaker => userId;
+    public override bool Changes => true;
+    public override string Signed => Decimal(userId);
+    public override Format<Link> Answer { get; } = new(Link.Read, link => link.ToString());
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Flag("local_saved_already_used", ref localSavedAlreadyUsed);
+        form.Number("user_id", ref userId, 0);
+        form.Text("social_id", ref socialId);
+        form.Text("social_name", ref socialName);
+    }
+
+    /// <summary>
+    /// Linked to the own account: neither of the two. To another one: its record. To none so far: the number of a new one.
+    /// </summary>
+    public sealed record Link(string Record = "", int NewAccount = 0)
+    {
+        public override string ToString() =>
+            Record != "" ? $"2@{Record}"
+            : NewAccount != 0 ? $"3-{Decimal(NewAccount)}"
+            : "1";
+
+        /// <exception cref="FormatException">It is no such answer.</exception>
+        public static Link Read(string text)
+        {
+            if (text == "1")
+                return new();
+            if (text.StartsWith("3-", StringComparison.Ordinal))
+                return new(NewAccount: Formats.Number.Read(text[2..]));
+            if (!text.StartsWith("2@", StringComparison.Ordinal))
+                throw Formats.Strange(text, "link");
+            UserData.ParseUserData(text[2..], fromServer: true);
+            return new(text[2..]);
+        }
+    }
+}
+
+/// <summary>One player as everybody may see him; nobody for an unknown number.</summary>
+public sealed class GetUserInfoById : Request<List<PublicRecord>>
+{
+    public string userId = "";
+
+    /// <summary>A friend's number at the social network, in place of the other.</summary>
+    public string networkId = "";
+
+    public override string Path => "GetUserInfoByIDV2.php";
+    public override Format<List<PublicRecord>> Answer => PublicRecord.List;
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.TextIfAny("user_id", ref userId);
+        form.TextIfAny("fb_id", ref networkId);
+    }
+}
+
+/// <summary>Many of them, such as all friends, each once and in that order.</summary>
+public sealed class GetUsersInfoById : Request<List<PublicRecord>>
+{
+    /// <summary>Joined by ",", as the others.</summary>
+    public string userIds = "";
+    public string networkIds = "";
+
+    public override string Path => "GetUsersInfoByIDV2.php";
+    public override Format<List<PublicRecord>> Answer => PublicRecord.List;
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.TextIfAny("user_ids", ref userIds);
+        form.TextIfAny("fb_ids", ref networkIds);
+    }
+}
+
+/// <summary>What everybody may see of a player, as it travels. <see cref="UserInfo"/> is made of it.</summary>
+public sealed class PublicRecord : IRow
+{
+    public static readonly Format<List<PublicRecord>> List = Formats.Rows<PublicRecord>('@', '$');
+
+    public int playerId;
+    public string googleId = "";
+    public string gameCenterId = "";
+    public string facebookId = "";
+    public string username = "";
+    public int currentWorldId;
+    public int currentStageId;
+    public string hardStages = "";
+    public string house = "";
+    public int avatarId;
+    public string worn = "";
+    public string levelAndXp = "";
+    public int timeAttackLeague;
+
+    public void Describe(Fields fields)
+    {
+        fields.Number("number", ref playerId);
+        fields.Text("one game service", ref googleId);
+        fields.Text("the other", ref gameCenterId);
+        fields.Text("network", ref facebookId);
+        fields.Text("name", ref username);
+        fields.Number("world", ref currentWorldId);
+        fields.Number("stage", ref currentStageId);
+        fields.Text("hard stages", ref hardStages);
+        fields.Text("house", ref house);
+        fields.Number("hero", ref avatarId);
+        fields.Text("worn", ref worn);
+        fields.Text("level and experience", ref levelAndXp);
+        fields.Number("league", ref timeAttackLeague);
+    }
+
+    /// <exception cref="FormatException">A number within its texts isn't one.</exception>
+    public UserInfo ToUserInfo() =>
+        new(
+            playerId,
+            googleId,
+            gameCenterId,
+            facebookId,
+            username,
+            currentWorldId,
+            currentStageId,
+            hardStages,
+            house,
+            avatarId,
+            worn,
+            levelAndXp,
+            timeAttackLeague
+        );
+}
+
+/// <summary>A gift for a word that players tell each other. Null: there is none, or he has had it.</summary>
+public sealed class GetPromocode : Request<GetPromocode.Gift?>
+{
+    public string promocode = "";
+
+    public override string Path => "GetPromocode.php";
+    public override bool IsPersonal => true;
+    public override bool Changes => true;
+    public override Format<Gift?> Answer { get; } =
+        new(text => text == "" ? null : Gift.Format.Read(text), gift => gift is null ? "" : Gift.Format.Write(gift));
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Text("promocode", ref promocode);
+    }
+
+    public sealed class Gift : IRow
+    {
+        public static readonly Format<Gift> Format = Formats.Row<Gift>('@');
+        static readonly Format<int> NumberOrNothing = new(
+            text => text == "" ? 0 : Formats.Number.Read(text),
+            Formats.Number.Write
+        );
+
+        public int coins;
+        public int gems;
+        public List<Decoration> decorations = [];
+        public List<Equipment> equipment = [];
+
+        public void Describe(Fields fields)
+        {
+            fields.Value("coins", ref coins, NumberOrNothing);
+            fields.Value("gems", ref gems, NumberOrNothing);
+            fields.RestMayBeMissing();
+            fields.Value("decorations", ref decorations, Formats.Rows<Decoration>('/', ','));
+            fields.Value("equipment", ref equipment, Formats.Rows<Equipment>('/', ','));
+        }
+    }
+
+    public sealed class Decoration : IRow
+    {
+        public int category;
+        public int id;
+        public int count;
+
+        public void Describe(Fields fields)
+        {
+            fields.Number("category", ref category);
+            fields.Number("number", ref id);
+            fields.Number("count", ref count);
+        }
+    }
+
+    public sealed class Equipment : IRow
+    {
+        public int category;
+        public int id;
+
+        public void Describe(Fields fields)
+        {
+            fields.Number("category", ref category);
+            fields.Number("number", ref id);
+        }
+    }
+}

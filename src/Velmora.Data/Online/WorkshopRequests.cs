@@ -1,0 +1,203 @@
+namespace Velmora.Online;
+
+/// <summary>Publishes a stage and tells its number.</summary>
+public sealed class SaveWorkshopStage : Request<int>
+{
+    public int userId;
+    public int worldId;
+    public int contentLevel;
+    public string stringStage = "";
+    public int width;
+    public int height;
+    public bool isPuzzle;
+    public int qtyEnemies;
+
+    public override string Path => "workshop/SaveStage.php";
+    public override Feature Feature => Feature.Workshop;
+    public override bool IsPersonal => true;
+    public override int Speaker => userId;
+    public override bool Changes => true;
+    public override string Signed => Decimal(userId);
+    public override Format<int> Answer => Formats.Number;
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+        form.Number("world_id", ref worldId, 1, 4);
+        form.Number("content_level", ref contentLevel, 0, 2);
+        form.Text("string_stage", ref stringStage);
+        form.Number("width", ref width, 5, 12);
+        form.Number("height", ref height, 5, 12);
+        form.Flag("is_puzzle", ref isPuzzle);
+        form.Number("qty_enemies", ref qtyEnemies, 0, 144);
+    }
+}
+
+/// <summary>A question for published stages.</summary>
+public abstract class StagesRequest : Request<List<WorkshopStageData>>
+{
+    public override Feature Feature => Feature.Workshop;
+    public override Format<List<WorkshopStageData>> Answer => WorkshopStageData.List;
+
+    public override void Describe(Fields form) => Version(form);
+}
+
+/// <summary>The player's own, or somebody else's.</summary>
+public sealed class GetUserStages : StagesRequest
+{
+    public int userId;
+
+    public override string Path => "workshop/GetUserStages.php";
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+    }
+}
+
+public sealed class GetNewestStages : StagesRequest
+{
+    public override string Path => "workshop/GetNewestStages.php";
+}
+
+/// <summary>Those that most people like, of one world.</summary>
+public sealed class GetTopStages : StagesRequest
+{
+    public int worldId;
+
+    public override string Path => "workshop/GetTopStages.php";
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("world_id", ref worldId, 1, 4);
+    }
+}
+
+/// <summary>Those that still exist.</summary>
+public sealed class GetRecentPlayedStages : StagesRequest
+{
+    /// <summary>Joined by ",".</summary>
+    public string stagesIds = "";
+
+    public override string Path => "workshop/GetRecentPlayedStages.php";
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Text("stages_ids", ref stagesIds);
+    }
+}
+
+public sealed class GetFilteredStages : StagesRequest
+{
+    public int contentLevel;
+
+    /// <summary>−1 for all.</summary>
+    public int worldId = -1;
+
+    /// <summary>1 is easy, 3 hard.</summary>
+    public int difficulty = 1;
+    public bool puzzle;
+    public bool fun;
+    public bool noEnemies;
+    public int qtyToFetch = 20;
+
+    public override string Path => "workshop/GetFilteredStages.php";
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("content_level", ref contentLevel);
+        form.Number("world_id", ref worldId, -1, 4);
+        form.Number("difficulty", ref difficulty, 1, 3);
+        form.Flag("puzzle", ref puzzle);
+        form.Flag("fun", ref fun);
+        form.Flag("no_enemies", ref noEnemies);
+        form.Number("qty_to_fetch", ref qtyToFetch, 1, 100);
+    }
+}
+
+/// <summary>Some by chance, never the player's own.</summary>
+public sealed class GetRandomStages : StagesRequest
+{
+    /// <summary>"" if the server should know how far he has come.</summary>
+    public string contentLevel = "";
+
+    public override string Path => "workshop/GetRandomStages.php";
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.TextIfAny("content_level", ref contentLevel);
+    }
+}
+
+/// <summary>One stage, or none.</summary>
+public sealed class GetStageById : StagesRequest
+{
+    public int stageId;
+
+    public override string Path => "workshop/GetStageByID.php";
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("stage_id", ref stageId);
+    }
+}
+
+public sealed class GetMyStagesStats : Request<List<WorkshopStageData.Counts>>
+{
+    public int userId;
+
+    public override string Path => "workshop/GetMyStagesStats.php";
+    public override Feature Feature => Feature.Workshop;
+    public override Format<List<WorkshopStageData.Counts>> Answer { get; } =
+        Formats.Rows<WorkshopStageData.Counts>('&', ';');
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+    }
+}
+
+/// <summary>Whether the workshop takes new stages at the moment.</summary>
+public sealed class CanCreateWorkshopStage : Request<bool>
+{
+    public override string Path => "workshop/CanCreateWorkshopStage.php";
+    public override Feature Feature => Feature.Workshop;
+    public override Format<bool> Answer => Formats.Done;
+
+    public override void Describe(Fields form) => Version(form);
+}
+
+/// <summary>What the player has done with a stage; −1 where there is nothing to tell.</summary>
+public sealed class SubmitStageInteraction : Request<bool>
+{
+    public int stageId;
+    public int played = -1;
+    public int completed = -1;
+    public int voteId = -1;
+    public int liked = -1;
+
+    public override string Path => "SaveStageInteraction.php";
+    public override Feature Feature => Feature.Workshop;
+    public override bool IsPersonal => true;
+    public override bool Changes => true;
+    public override string Signed => Decimal(stageId);
+    public override Format<bool> Answer => Formats.Done;
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("stage_id", ref stageId);
+        form.Number("played", ref played, -1, 1);
+        form.Number("completed", ref completed, -1, 1);
+        form.Number("vote_id", ref voteId, -1, 3);
+        form.Number("liked", ref liked, -1, 1);
+    }
+}

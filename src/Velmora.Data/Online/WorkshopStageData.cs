@@ -1,0 +1,120 @@
+namespace Velmora.Online;
+
+/// <summary>A stage that a player has published, with what others think of it.</summary>
+public sealed class WorkshopStageData : IRow
+{
+    public static readonly Format<List<WorkshopStageData>> List = Formats.Rows<WorkshopStageData>('&', ';');
+
+    /// <summary>What players can say of a stage; also the order of <see cref="labelsVotes"/>.</summary>
+    public enum StageLabel
+    {
+        Challenging,
+        Boring,
+        Chaotic,
+        Fun,
+    }
+
+    /// <summary>The list that it came with.</summary>
+    public enum StageType
+    {
+        My,
+        Newest,
+        Random,
+        Top,
+        Filtered,
+        Search,
+        RecentPlayed,
+        SocialUser,
+    }
+
+    public int stageID;
+    public int userID;
+    public string username = "";
+
+    /// <summary>1 is the test room, 2 the first world.</summary>
+    public int world;
+
+    /// <summary>How many worlds one must know to have all its pieces.</summary>
+    public int contentLevel;
+    public string stringStage = "";
+    public int width;
+    public int height;
+    public bool isPuzzle;
+    public int qtyEnemies;
+    public int qtyLikes;
+    public int qtyPlays;
+    public int qtyCompleted;
+    public int[] labelsVotes = new int[4];
+
+    // ---- What the server doesn't say
+
+    public StageType stageType;
+    public bool alreadyPlayed;
+    public bool alreadyCompleted;
+    public bool alreadyLiked;
+    public bool alreadyVoted;
+
+    public string StageIDBase36 => Base36.Encode(stageID);
+
+    /// <summary>As the campaign counts its worlds; the test room is −1.</summary>
+    public int WorldId => world - 2;
+
+    public int QtyTotalLabelVotes => labelsVotes.Sum();
+
+    /// <summary>Cut, not rounded.</summary>
+    public int GetLabelPercent(int label) =>
+        QtyTotalLabelVotes == 0 ? 0 : (int)(labelsVotes[label] * 100L / QtyTotalLabelVotes);
+
+    public void AddLabelVote(int label) => labelsVotes[label]++;
+
+    public void Describe(Fields fields)
+    {
+        fields.Number("number", ref stageID);
+        fields.Number("author", ref userID);
+        fields.Text("name", ref username);
+        fields.Number("world", ref world);
+        fields.Number("content level", ref contentLevel);
+        fields.Text("stage", ref stringStage);
+        fields.Number("width", ref width);
+        fields.Number("height", ref height);
+        fields.Value("puzzle", ref isPuzzle, new(text => text == "1", Formats.Flag.Write));
+        fields.Number("enemies", ref qtyEnemies);
+        DescribeCounts(fields);
+    }
+
+    void DescribeCounts(Fields fields)
+    {
+        fields.Number("likes", ref qtyLikes);
+        fields.Number("plays", ref qtyPlays);
+        fields.Number("completions", ref qtyCompleted);
+        foreach (var label in Enum.GetValues<StageLabel>())
+            fields.Number($"votes for {label}", ref labelsVotes[(int)label]);
+    }
+
+    /// <summary>Only what changes from day to day.</summary>
+    public sealed class Counts : IRow
+    {
+        public WorkshopStageData stage = new();
+
+        public void Describe(Fields fields)
+        {
+            fields.Number("number", ref stage.stageID);
+            stage.DescribeCounts(fields);
+        }
+    }
+
+    /// <summary>Those that can be read.</summary>
+    public static List<WorkshopStageData> Parse(string text, StageType type)
+    {
+        try
+        {
+            var stages = List.Read(text);
+            stages.ForEach(stage => stage.stageType = type);
+            return stages;
+        }
+        catch (FormatException)
+        {
+            return [];
+        }
+    }
+}

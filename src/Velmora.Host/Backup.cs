@@ -1,0 +1,27 @@
+namespace Velmora.Host;
+
+/// <summary>Copies a database while its server is at work.</summary>
+static class Backup
+{
+    public static Engine EngineOf(HostSettings settings) =>
+        settings.IsPostgres
+            ? new PostgresEngine(settings.Database)
+            : new SqliteEngine(Path.Combine(settings.Folder, settings.Database));
+
+    /// <summary>Every save answered until now is in it.</summary>
+    /// <exception cref="FormatException">It isn't kept in a file, or there is something already.</exception>
+    public static void Make(HostSettings settings, string file)
+    {
+        if (EngineOf(settings) is not SqliteEngine engine)
+            throw new FormatException("A PostgreSQL database is copied by pg_dump.");
+        if (!File.Exists(engine.Path))
+            throw new FormatException($"There is no database at {engine.Path}.");
+        if (File.Exists(file))
+            throw new FormatException($"{file} exists already.");
+        using (var session = new Session(engine.Connect()))
+            session.Run($"VACUUM INTO {file}");
+        using var copy = new Session(new SqliteEngine(file).Connect());
+        Tables.LeaveOutNumbers(copy);
+        Console.Out.WriteLine($"Copied to {file}");
+    }
+}

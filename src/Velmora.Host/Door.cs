@@ -1,0 +1,110 @@
+using System.Diagnostics;
+using System.Text;
+using System.Text.Json;
+using Prometheus;
+
+namespace Velmora.Host;
+
+/// <summary>Lets players' questions in, as many as each may ask, and carries the answers out.</summary>
+sealed class Door(GameServer server, HostSettings settings)
+{
+    const double SlowSeconds = 0.5;
+
+    static readonly Histogram duration = Metrics.CreateHistogram(
+        "velmora_request_seconds",
+        "How long requests take, by endpoint and status.",
+        ["path", "status"],
+        new HistogramConfiguration { Buckets = Histogram.ExponentialBuckets(0.0005, 2, 14) }
+    );
+
+    readonly Quota requestsOfAccount = new(settings.RequestsOfAccount, TimeSpan.FromMinutes(1));
+    readonly Quota requestsOfAddress = new(settings.RequestsOfAddress, TimeSpan.FromMinutes(1));
+    readonly Quota accountsOfAddress = new(settings.AccountsOfAddress, TimeSpan.FromHours(1));
+    readonly Quota wrongCodesOfAccount = new(settings.WrongCodesOfAccount, TimeSpan.FromMinutes(1));
+
+    public async Task Answer(HttpContext http, string path)
+    {
+        var begun = Stopwatch.GetTimestamp();
+        var reply = await Ask(http, path).ConfigureAwait(false);
+        http.Response.StatusCode = reply.Status;
+        http.Response.ContentType = "text/plain; charset=utf-8";
+        if (reply.State > 0)
+            http.Response.Headers.ETag = $"\"{reply.State}\"";
+        var bytes = Encoding.UTF8.GetBytes(reply.Text);
+        http.Response.ContentLength = bytes.Length;
+        await http.Response.Body.WriteAsync(bytes).ConfigureAwait(false);
+
+        var seconds = Stopwatch.GetElapsedTime(begun).TotalSeconds;
+        duration.WithLabels(reply.Status == 404 ? "unknown" : path, $"{reply.Status}").Observe(seconds);
+        if (reply.Reason != "" || seconds > SlowSeconds)
+            Log(path, reply, seconds);
+    }
+
+    async Task<Reply> Ask(HttpContext http, string path)
+    {
+        var address = http.Connection.RemoteIpAddress?.ToString() ?? "";
+        if (!requestsOfAddress.Allows(address))
+            return new Reply(429, "") { Reason = "too many of one address" };
+        var key = http.Request.Headers.Authorization.ToString();
+        key = key.StartsWith("Bearer ", StringComparison.Ordinal) ? key["Bearer ".Length..] : "";
+        if (key != "" && !requestsOfAccount.Allows(key))
+            return new Reply(429, "") { Reason = "too many of one account" };
+
+        var isNew = path == new CreateUser().Path;
+        if (isNew && accountsOfAddress.IsUsedUp(address))
+            return new Reply(429, "") { Reason = "too many new accounts" };
+        var isCode = path == new GetPromocode().Path;
+        if (isCode && wrongCodesOfAccount.IsUsedUp(key))
+            return new Reply(429, "") { Reason = "too many wrong codes" };
+
+        if (await Body(http).ConfigureAwait(false) is not { } form)
+            return new Reply(413, "") { Reason = "too long or cut off" };
+        var reply = await server
+            .Answer(
+                new Question(path, WebForm.Parse(form))
+                {
+                    AccountKey = key,
+                    IdempotencyKey = http.Request.Headers["Idempotency-Key"].ToString(),
+                    IfMatch = http.Request.Headers.IfMatch.ToString(),
+                }
+            )
+            .ConfigureAwait(false);
+        if (isNew && reply is { Status: 200, Reason: "" })
+            accountsOfAddress.Allows(address);
+        if (isCode && reply is { Status: 200, Text: "" })
+            wrongCodesOfAccount.Allows(key);
+        return reply;
+    }
+
+    /// <summary>Null if it is too long, or never ends.</summary>
+    static async Task<string?> Body(HttpContext http)
+    {
+        if (HttpMethods.IsGet(http.Request.Method))
+            return "";
+        try
+        {
+            using var reader = new StreamReader(http.Request.Body, Encoding.UTF8);
+            return await reader.ReadToEndAsync(http.RequestAborted).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is BadHttpRequestException or IOException or OperationCanceledException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>One line. Keys and texts of players never get here.</summary>
+    static void Log(string path, Reply reply, double seconds) =>
+        Console.Out.WriteLine(
+            JsonSerializer.Serialize(
+                new
+                {
+                    time = TimeProvider.System.GetUtcNow(),
+                    path,
+                    status = reply.Status,
+                    reason = reply.Reason,
+                    account = reply.Account,
+                    milliseconds = Math.Round(seconds * 1000),
+                }
+            )
+        );
+}

@@ -1,0 +1,167 @@
+using System.Text.Json;
+
+namespace Velmora.Host;
+
+/// <summary>
+/// What whoever runs the server has chosen: in server.json, in the environment as VELMORA_DATABASE and so on, or on the
+/// command line as --Database. The later of these counts.
+/// </summary>
+sealed class HostSettings
+{
+    /// <summary>Each setting, what it is without a wish, and whether others on this computer may read it.</summary>
+    static readonly Dictionary<string, (string Usual, bool IsSecret)> known = new()
+    {
+        ["Database"] = ("server.db", false),
+        ["Address"] = ("http://localhost:8080", false),
+        ["Watch"] = ("http://localhost:8081", false),
+        ["SigningKey"] = ("", true),
+        ["OldestVersion"] = ("18", false),
+        ["Closed"] = ("", false),
+        ["Rivals"] = ("yes", false),
+        ["Balancers"] = ("", false),
+        ["LargestBody"] = ("262144", false),
+        ["RequestsOfAccount"] = ("120", false),
+        ["RequestsOfAddress"] = ("1200", false),
+        ["AccountsOfAddress"] = ("100", false),
+        ["WrongCodesOfAccount"] = ("10", false),
+    };
+
+    readonly Dictionary<string, string> wishes = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <exception cref="FormatException">Says what makes no sense.</exception>
+    public HostSettings(string folder, IEnumerable<string> words)
+    {
+        Folder = folder;
+        foreach (var (name, value) in InFile(Path.Combine(folder, "server.json")))
+            Take(name, value, "server.json");
+        foreach (var name in known.Keys)
+            if (Environment.GetEnvironmentVariable($"VELMORA_{name.ToUpperInvariant()}") is { } value)
+                wishes[name] = value;
+        foreach (var pair in words.Chunk(2))
+        {
+            if (pair is not [['-', '-', .. var name], var value])
+                throw new FormatException(
+                    $"\"{string.Join(' ', pair)}\" is no setting: write --Address http://localhost:8080."
+                );
+            Take(name, value, "the command line");
+            if (
+                known[name].IsSecret
+                || (name == "Database" && value.Contains("password", StringComparison.OrdinalIgnoreCase))
+            )
+                throw new FormatException(
+                    $"{name} is a secret, and everybody can read command lines: put it into server.json."
+                );
+        }
+        // Whatever makes no sense is told now, not when it is needed.
+        _ = (OldestVersion, Rivals, LargestBody, RequestsOfAccount, RequestsOfAddress, AccountsOfAddress);
+        _ = (Closed(this["Closed"]), WrongCodesOfAccount, Balancers, Address, Watch);
+    }
+
+    /// <summary>Where server.json, codes.txt, news.txt and a database of its own lie.</summary>
+    public string Folder { get; }
+
+    public string Database => this["Database"];
+    public bool IsPostgres => Database.Contains('=');
+    public string Address => Url("Address");
+    public string Watch => Url("Watch");
+
+    /// <summary>The game's own, unless there is another.</summary>
+    public string SigningKey => this["SigningKey"] is { Length: > 0 } key ? key : SigningKeyOfGame();
+
+    public int OldestVersion => Number("OldestVersion");
+    public bool Rivals => YesOrNo("Rivals");
+    public int LargestBody => Number("LargestBody");
+    public int RequestsOfAccount => Number("RequestsOfAccount");
+    public int RequestsOfAddress => Number("RequestsOfAddress");
+    public int AccountsOfAddress => Number("AccountsOfAddress");
+    public int WrongCodesOfAccount => Number("WrongCodesOfAccount");
+
+    public IReadOnlyList<System.Net.IPAddress> Balancers =>
+        [
+            .. SavedList
+                .Split(this["Balancers"], ',')
+                .Select(text =>
+                    System.Net.IPAddress.TryParse(text.Trim(), out var address)
+                        ? address
+                        : throw new FormatException($"Balancers: \"{text}\" is no address.")
+                ),
+        ];
+
+    string this[string name] => wishes.GetValueOrDefault(name, known[name].Usual);
+
+    /// <summary>What is closed right now: server.json may have changed since the start.</summary>
+    public static IReadOnlySet<Feature> ClosedNow(string folder, IEnumerable<string> words) =>
+        Closed(new HostSettings(folder, words)["Closed"]);
+
+    static HashSet<Feature> Closed(string names) =>
+        [
+            .. SavedList
+                .Split(names, ',')
+                .Select(name =>
+                    Enum.TryParse<Feature>(name.Trim(), ignoreCase: true, out var feature) && feature != Feature.None
+                        ? feature
+                        : throw new FormatException(
+                            $"Closed: there is no \"{name.Trim()}\". Write Workshop, Races, Houses, Duels or Everything."
+                        )
+                ),
+        ];
+
+    static string SigningKeyOfGame()
+    {
+        const string Name = "SigningKey = ";
+        var file = Path.Combine(AppContext.BaseDirectory, "content", "addresses.txt");
+        var line = File.ReadLines(file).FirstOrDefault(line => line.StartsWith(Name, StringComparison.Ordinal));
+        return line?[Name.Length..].Trim() ?? throw new FormatException("SigningKey is missing.");
+    }
+
+    void Take(string name, string value, string place)
+    {
+        if (!known.ContainsKey(name))
+            throw new FormatException(
+                $"{place}: there is no setting {name}.{Velmora.Words.Likely.Name(name, known.Keys)}"
+            );
+        wishes[name] = value;
+    }
+
+    int Number(string name) =>
+        SavedList.Number(this[name]) is { } number and >= 0
+            ? number
+            : throw new FormatException($"{name}: \"{this[name]}\" is no number.");
+
+    bool YesOrNo(string name) =>
+        this[name] switch
+        {
+            "yes" or "true" => true,
+            "no" or "false" => false,
+            var other => throw new FormatException($"{name}: \"{other}\" is neither yes nor no."),
+        };
+
+    string Url(string name) =>
+        Uri.TryCreate(this[name], UriKind.Absolute, out var url) && url.Scheme is "http" or "https"
+            ? this[name]
+            : throw new FormatException($"{name}: \"{this[name]}\" is no address like {known[name].Usual}.");
+
+    static Dictionary<string, string> InFile(string file)
+    {
+        if (!File.Exists(file))
+            return [];
+        try
+        {
+            using var json = JsonDocument.Parse(File.ReadAllText(file));
+            return json.RootElement.EnumerateObject().ToDictionary(setting => setting.Name, Text);
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            throw new FormatException($"server.json can't be read: {e.Message}");
+        }
+    }
+
+    static string Text(JsonProperty setting) =>
+        setting.Value.ValueKind switch
+        {
+            JsonValueKind.Array => string.Join(',', setting.Value.EnumerateArray()),
+            JsonValueKind.True => "yes",
+            JsonValueKind.False => "no",
+            _ => setting.Value.ToString(),
+        };
+}

@@ -1,0 +1,150 @@
+using System.Runtime.InteropServices;
+using Microsoft.AspNetCore.HttpOverrides;
+using Prometheus;
+
+namespace Velmora.Host;
+
+/// <summary>The game's server alone, for many players. docs/server.md tells how to run it.</summary>
+static class Program
+{
+    /// <summary>So long after it was told to stop, no balancer sends anybody here any more.</summary>
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(5);
+
+    static async Task<int> Main(string[] words)
+    {
+        try
+        {
+            var folder = Folder();
+            Directory.CreateDirectory(folder);
+            if (words is ["backup", var file])
+            {
+                Backup.Make(new HostSettings(folder, []), file);
+                return 0;
+            }
+            await Serve(folder, words).ConfigureAwait(false);
+            return 0;
+        }
+        catch (Exception e) when (e is FormatException or NewerTablesException or IOException)
+        {
+            await Console.Error.WriteLineAsync(e.Message).ConfigureAwait(false);
+            return 1;
+        }
+        catch (System.Data.Common.DbException e)
+        {
+            await Console.Error.WriteLineAsync($"The database can't be used: {e.Message}").ConfigureAwait(false);
+            return 1;
+        }
+    }
+
+    /// <summary>Where a service keeps its state, else the user's data.</summary>
+    static string Folder()
+    {
+        if (Environment.GetEnvironmentVariable("STATE_DIRECTORY") is { Length: > 0 } state)
+            return state;
+        var data = Environment.SpecialFolder.LocalApplicationData;
+        var folder = Environment.GetFolderPath(data, Environment.SpecialFolderOption.DoNotVerify);
+        return Path.Combine(folder, "Velmora", "server");
+    }
+
+    static async Task Serve(string folder, string[] words)
+    {
+        var settings = new HostSettings(folder, words);
+        var codes = new Watched<Dictionary<string, string>>(
+            InFolder("codes.txt"),
+            () => Gifts.Parse(Text("codes.txt")),
+            Console.Error.WriteLine
+        );
+        var closed = new Watched<IReadOnlySet<Feature>>(
+            InFolder("server.json"),
+            () => HostSettings.ClosedNow(folder, words),
+            Console.Error.WriteLine
+        );
+        var news = new Watched<string>(InFolder("news.txt"), () => Text("news.txt"), Console.Error.WriteLine);
+
+        await using var server = new GameServer(
+            Backup.EngineOf(settings),
+            new ServerSettings
+            {
+                SigningKey = settings.SigningKey,
+                OldestVersion = settings.OldestVersion,
+                Rivals = settings.Rivals,
+                Closed = () => closed.Value,
+                Codes = () => codes.Value,
+            },
+            TimeProvider.System
+        );
+        await using var app = Build(settings);
+        var isReady = true;
+        var door = new Door(server, settings);
+        var waiting = Metrics.CreateGauge("velmora_waiting_saves", "Saves that wait to be written.");
+        Metrics.DefaultRegistry.AddBeforeCollectCallback(() => waiting.Set(server.WaitingSaves));
+
+        // Not by the address that a request names: anybody can name any.
+        var watch = new Uri(settings.Watch).Port;
+        app.MapWhen(
+            http => http.Connection.LocalPort == watch,
+            inside =>
+            {
+                inside.UseMetricServer();
+                inside.Run(http =>
+                {
+                    var isWell =
+                        http.Request.Path == "/health/live" || (http.Request.Path == "/health/ready" && isReady);
+                    http.Response.StatusCode = isWell ? 200 : 503;
+                    return http.Response.WriteAsync(isWell ? "well" : "not ready");
+                });
+            }
+        );
+        if (settings.Balancers.Count > 0)
+            app.UseForwardedHeaders(Behind(settings));
+        app.UseRouting();
+        app.MapGet("/velmora/news.txt", () => news.Value);
+        app.MapGet($"/{Request.Folder}{new GetServerTime().Path}", http => door.Answer(http, new GetServerTime().Path));
+        app.MapPost($"/{Request.Folder}{{**path}}", (HttpContext http, string path) => door.Answer(http, path));
+
+        using var stop = new CancellationTokenSource();
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        await app.StartAsync().ConfigureAwait(false);
+        Console.Out.WriteLine($"Velmora's server is ready at {settings.Address}");
+        await Task.Delay(Timeout.Infinite, stop.Token).ContinueWith(_ => { }).ConfigureAwait(false);
+        // What has come in is answered; nothing new is taken.
+        await app.StopAsync().ConfigureAwait(false);
+
+        async void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            isReady = false;
+            if (signal.Signal == PosixSignal.SIGTERM)
+                await Task.Delay(farewell).ConfigureAwait(false);
+            await stop.CancelAsync().ConfigureAwait(false);
+        }
+
+        string InFolder(string name) => Path.Combine(folder, name);
+        string Text(string name) => File.Exists(InFolder(name)) ? File.ReadAllText(InFolder(name)) : "";
+    }
+
+    static WebApplication Build(HostSettings settings)
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.Host.UseSystemd();
+        builder.WebHost.UseUrls(settings.Address, settings.Watch);
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = settings.LargestBody;
+            kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
+        });
+        return builder.Build();
+    }
+
+    /// <summary>The player's address comes from a balancer only if the settings name it.</summary>
+    static ForwardedHeadersOptions Behind(HostSettings settings)
+    {
+        var options = new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor };
+        foreach (var balancer in settings.Balancers)
+            options.KnownProxies.Add(balancer);
+        return options;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Collections.Concurrent;
+
+namespace Velmora.Host;
+
+/// <summary>So often in a while may somebody do something.</summary>
+sealed class Quota(int most, TimeSpan span)
+{
+    readonly ConcurrentDictionary<string, int> counts = [];
+    long begun = TimeProvider.System.GetTimestamp();
+
+    /// <summary>Counts it, unless that was too often.</summary>
+    public bool Allows(string who)
+    {
+        Renew();
+        return counts.AddOrUpdate(who, 1, (_, count) => count + 1) <= most;
+    }
+
+    /// <summary>Whether he has used it up, without counting.</summary>
+    public bool IsUsedUp(string who)
+    {
+        Renew();
+        return counts.GetValueOrDefault(who) >= most;
+    }
+
+    void Renew()
+    {
+        var since = Interlocked.Read(ref begun);
+        if (
+            TimeProvider.System.GetElapsedTime(since) > span
+            && Interlocked.CompareExchange(ref begun, TimeProvider.System.GetTimestamp(), since) == since
+        )
+            counts.Clear();
+    }
+}

@@ -1,0 +1,142 @@
+using System.Data.Common;
+
+namespace Velmora.Server;
+
+/// <summary>
+/// Brings two players together who are never there at the same time: one records his hits, the other answers. A duel lives
+/// for three days, and until its owner has heard of his reward.
+/// </summary>
+sealed class Duels(Judges judges)
+{
+    const long LifeSeconds = 3 * 24 * 60 * 60;
+    const long HoldSeconds = 24 * 60 * 60;
+    const int Open = 0;
+
+    public void OpenDesks(Desks desks)
+    {
+        desks.Write<GetMatchesMinigame1, GetMatchesMinigame1.Matches>(List);
+        desks.Write<GetRandomMatchMinigame1, List<DuelRecord>>(Draw);
+        desks.Write<SaveMatchMinigame1, int>(
+            (request, visit) => request.matchId == 0 ? Challenge(request, visit) : Answer(request, visit),
+            Check
+        );
+    }
+
+    static GetMatchesMinigame1.Matches List(GetMatchesMinigame1 request, Visit visit)
+    {
+        var me = visit.Me.Number;
+        var matches = visit.Sql.All(
+            $"""
+            SELECT * FROM duels
+            WHERE (owner = {me} OR opponent = {me} AND (held_until = 0 OR held_until > {visit.Seconds} OR result <> 0))
+                AND (created > {visit.Seconds - LifeSeconds} OR owner = {me} AND reward_due = 1)
+            ORDER BY number DESC
+            """,
+            Read
+        );
+        if (matches.Exists(match => match.ownerId == me && match.rewardPending == 1))
+            visit.Sql.Run($"UPDATE duels SET reward_due = 0 WHERE owner = {me} AND reward_due = 1");
+        foreach (var match in matches)
+            Show(match, visit);
+        return new() { now = visit.Now, matches = matches };
+    }
+
+    /// <summary>The oldest that waits for anybody. Nobody else gets it for a day.</summary>
+    static List<DuelRecord> Draw(GetRandomMatchMinigame1 request, Visit visit)
+    {
+        var me = visit.Me.Number;
+        var drawn = visit.Sql.RunAndRead(
+            $"""
+            UPDATE duels SET opponent = {me}, held_until = {visit.Seconds + HoldSeconds}
+            WHERE number = (
+                SELECT number FROM duels
+                WHERE owner <> {me} AND result = {Open} AND created > {visit.Seconds - LifeSeconds}
+                    AND (opponent = 0 OR held_until BETWEEN 1 AND {visit.Seconds})
+                ORDER BY created, number LIMIT 1
+            )
+            RETURNING *
+            """,
+            Read
+        );
+        foreach (var match in drawn)
+            Show(match, visit);
+        return drawn;
+    }
+
+    /// <summary>What comes out when both recordings are played counts, not what was claimed.</summary>
+    async Task Check(SaveMatchMinigame1 request, Database database)
+    {
+        if (judges.Challenge(request) is { } reason)
+            throw new RefusedException(reason);
+        if (request.matchId == 0)
+            return;
+        var match = await database.Read(sql => Find(sql, request.matchId)).ConfigureAwait(false);
+        if (match is null)
+            return;
+        match.otherMoves = request.userMoves;
+        request.result = judges.Duel(match) ?? request.result;
+    }
+
+    static DuelRecord? Find(Session sql, int number) => sql.First($"SELECT * FROM duels WHERE number = {number}", Read);
+
+    static int Challenge(SaveMatchMinigame1 request, Visit visit)
+    {
+        if (request.opponentId == visit.Me.Number)
+            throw new RefusedException("duel with himself");
+        if (request.opponentId != 0 && Account.Find(visit, request.opponentId) is null)
+            throw new RefusedException("unknown opponent");
+        var number = visit.Next("matches");
+        visit.Sql.Run(
+            $"""
+            INSERT INTO duels (number, owner, opponent, rounds, owner_moves, created)
+            VALUES ({number}, {visit.Me.Number}, {request.opponentId}, {request.matchInfo}, {request.userMoves},
+                {visit.Seconds})
+            """
+        );
+        return number;
+    }
+
+    /// <summary>Only he for whom it is held may answer, and only once.</summary>
+    static int Answer(SaveMatchMinigame1 request, Visit visit)
+    {
+        var match = Find(visit.Sql, request.matchId);
+        if (match is null || match.otherId != visit.Me.Number || match.result != Open)
+            throw new RefusedException("not his duel");
+        if (request.result == Open)
+            throw new RefusedException("no result");
+        visit.Sql.Run(
+            $"""
+            UPDATE duels SET opponent_moves = {request.userMoves}, result = {request.result}, reward_due = 1
+            WHERE number = {request.matchId}
+            """
+        );
+        return request.matchId;
+    }
+
+    /// <summary>The one on the other side, as he looks now.</summary>
+    static void Show(DuelRecord match, Visit visit)
+    {
+        var opponent = match.ownerId == visit.Me.Number ? match.otherId : match.ownerId;
+        if (Account.Find(visit, opponent)?.Public() is not { } seen)
+            return;
+        match.opponentUsername = seen.username;
+        match.opponentEquipments = string.Join('|', seen.worn.Split('|').Take(3));
+        match.opponentAvatarId = seen.avatarId;
+        if (match.ownerId != visit.Me.Number)
+            match.rewardPending = 0;
+    }
+
+    static DuelRecord Read(DbDataReader row) =>
+        new()
+        {
+            matchId = row.Int("number"),
+            ownerId = row.Int("owner"),
+            otherId = row.Int("opponent"),
+            stringRoundsInfo = row.Text("rounds"),
+            ownerMoves = row.Text("owner_moves"),
+            otherMoves = row.Text("opponent_moves"),
+            result = row.Int("result"),
+            rewardPending = row.Int("reward_due"),
+            dateCreated = Visit.MomentOf(row.Long("created")),
+        };
+}

@@ -1,0 +1,45 @@
+namespace Velmora.Server;
+
+/// <summary>Words that players tell each other, each a gift, once an account.</summary>
+public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
+{
+    /// <summary>For who plays alone.</summary>
+    public static Dictionary<string, string> OfEverybody { get; } = Parse(Resources.Text("Codes"));
+
+    internal void Open(Desks desks) => desks.Write<GetPromocode, GetPromocode.Gift?>(Take);
+
+    GetPromocode.Gift? Take(GetPromocode request, Visit visit)
+    {
+        var code = request.promocode.Trim().ToUpperInvariant();
+        if (!codes().TryGetValue(code, out var gift))
+            return null;
+        var isNew = visit.Sql.Run(
+            $"INSERT INTO gifts_taken VALUES ({code}, {visit.Me.Number}) ON CONFLICT (code, account) DO NOTHING"
+        );
+        return isNew == 0 ? null : GetPromocode.Gift.Format.Read(gift);
+    }
+
+    /// <summary>Lines like "PICNIC 50@2@@2,25": the word, then the answer as it travels. "//" begins a note.</summary>
+    /// <exception cref="FormatException">Names the line that makes no sense.</exception>
+    public static Dictionary<string, string> Parse(string lines)
+    {
+        var codes = new Dictionary<string, string>();
+        foreach (var (i, line) in lines.Split('\n').Index())
+        {
+            if (line.Trim() is not { Length: > 0 } text || text.StartsWith("//", StringComparison.Ordinal))
+                continue;
+            try
+            {
+                if (text.Split(' ', 2) is not [var code, var gift])
+                    throw new FormatException("there is no gift.");
+                GetPromocode.Gift.Format.Read(gift);
+                codes[code.ToUpperInvariant()] = gift;
+            }
+            catch (FormatException e)
+            {
+                throw new FormatException($"codes, line {i + 1}: {e.Message} Write \"PICNIC 50@2@@2,25\".");
+            }
+        }
+        return codes;
+    }
+}

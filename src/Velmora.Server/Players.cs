@@ -1,0 +1,71 @@
+namespace Velmora.Server;
+
+/// <summary>What players may know of each other, and sign-ins.</summary>
+static class Players
+{
+    public static void Open(Desks desks)
+    {
+        desks.Read<GetUserInfoById, List<PublicRecord>>(
+            (request, visit) => Find(visit, request.userId, request.networkId)
+        );
+        desks.Read<GetUsersInfoById, List<PublicRecord>>(
+            (request, visit) => Find(visit, request.userIds, request.networkIds)
+        );
+        desks.Write<SyncAccountOnServer, SyncAccountOnServer.Link>(Link);
+    }
+
+    /// <summary>Each once, in the order asked.</summary>
+    static List<PublicRecord> Find(Visit visit, string numbers, string networkIds)
+    {
+        var found = SavedList.Split(numbers, ',').Select(SavedList.Number).OfType<int>();
+        var friends = SavedList
+            .Split(networkIds, ',')
+            .Select(id => Linked(visit, SyncAccountOnServer.Network, id))
+            .OfType<int>();
+        return
+        [
+            .. found
+                .Concat(friends)
+                .Distinct()
+                .Take(MostAtOnce)
+                .Select(number => Account.Find(visit, number)?.Public())
+                .OfType<PublicRecord>(),
+        ];
+    }
+
+    const int MostAtOnce = 1000;
+
+    /// <summary>No sign-in ever loses its account to another. This computer may speak for the one that it finds.</summary>
+    static SyncAccountOnServer.Link Link(SyncAccountOnServer request, Visit visit)
+    {
+        if (visit.Digest == "")
+            throw new RefusedException("no account key");
+        // Only its owner can know what a pass's digest is made of; a network would have to confirm its number.
+        if (request.socialName != SyncAccountOnServer.GameServices || request.socialId.Length < 32)
+            throw new RefusedException("unproven sign-in");
+
+        if (
+            Linked(visit, request.socialName, request.socialId) is { } known
+            && Account.Find(visit, known) is { } account
+        )
+        {
+            Account.Use(visit, known);
+            visit.State = account.State;
+            return new(account.Record().ToServerForm());
+        }
+        var isFree =
+            request.userId != 0
+            && visit.Sql.Number($"SELECT 1 FROM links WHERE account = {request.userId} AND kind = {request.socialName}")
+                is null;
+        var number = isFree ? request.userId : Accounts.Add(visit, "", new UserData().Items());
+        visit.Sql.Run($"INSERT INTO links VALUES ({request.socialName}, {Visit.DigestOf(request.socialId)}, {number})");
+        Account.Use(visit, number);
+        if (isFree)
+            return new();
+        visit.State = 1;
+        return new(NewAccount: number);
+    }
+
+    static int? Linked(Visit visit, string kind, string id) =>
+        (int?)visit.Sql.Number($"SELECT account FROM links WHERE kind = {kind} AND digest = {Visit.DigestOf(id)}");
+}

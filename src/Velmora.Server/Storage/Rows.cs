@@ -1,0 +1,13 @@
+using System.Data.Common;
+
+namespace Velmora.Server.Storage;
+
+/// <summary>A row's values by their columns' names.</summary>
+static class Rows
+{
+    public static int Int(this DbDataReader row, string column) => row.GetInt32(row.GetOrdinal(column));
+
+    public static long Long(this DbDataReader row, string column) => row.GetInt64(row.GetOrdinal(column));
+
+    public static string Text(this DbDataReader row, string column) => row.GetString(row.GetOrdinal(column));
+}

@@ -1,0 +1,172 @@
+using System.Data.Common;
+
+namespace Velmora.Server;
+
+/// <summary>Keeps the stages that players have built, and what others think of them.</summary>
+sealed class Workshop(Judges judges)
+{
+    const int LongestStage = 32_000;
+    const int MostInList = 30;
+    const int MostAtRandom = 10;
+
+    public void Open(Desks desks)
+    {
+        desks.Write<SaveWorkshopStage, int>(Publish, Check);
+        desks.Write<SubmitStageInteraction, bool>(Report);
+        desks.Read<CanCreateWorkshopStage, bool>((_, _) => true);
+        desks.Read<GetUserStages, List<WorkshopStageData>>(
+            (request, visit) =>
+                visit.Sql.All($"SELECT * FROM stage_list WHERE author = {request.userId} ORDER BY number DESC", Stage)
+        );
+        desks.Read<GetMyStagesStats, List<WorkshopStageData.Counts>>(
+            (request, visit) =>
+                visit.Sql.All(
+                    $"SELECT * FROM stage_list WHERE author = {request.userId} ORDER BY number DESC",
+                    row => new WorkshopStageData.Counts { stage = Stage(row) }
+                )
+        );
+        desks.Read<GetNewestStages, List<WorkshopStageData>>(
+            (_, visit) =>
+                visit.Sql.All(
+                    $"SELECT * FROM stage_list ORDER BY published DESC, number DESC LIMIT {MostInList}",
+                    Stage
+                )
+        );
+        desks.Read<GetTopStages, List<WorkshopStageData>>(
+            (request, visit) =>
+                visit.Sql.All(
+                    $"""
+                    SELECT * FROM stage_list WHERE world = {request.worldId}
+                    ORDER BY likes DESC, number DESC LIMIT {MostInList}
+                    """,
+                    Stage
+                )
+        );
+        desks.Read<GetRecentPlayedStages, List<WorkshopStageData>>(
+            (request, visit) =>
+                [
+                    .. SavedList
+                        .Split(request.stagesIds, ',')
+                        .Take(MostAtRandom)
+                        .Select(SavedList.Number)
+                        .OfType<int>()
+                        .Distinct()
+                        .SelectMany(number => Find(visit, number)),
+                ]
+        );
+        desks.Read<GetStageById, List<WorkshopStageData>>((request, visit) => Find(visit, request.stageId));
+        desks.Read<GetFilteredStages, List<WorkshopStageData>>(Filter);
+        desks.Read<GetRandomStages, List<WorkshopStageData>>(Random);
+    }
+
+    Task Check(SaveWorkshopStage request, Database database)
+    {
+        if (request.stringStage.Length > LongestStage)
+            throw new RefusedException("stage too long");
+        if (request.stringStage == "" || request.stringStage.AsSpan().ContainsAny('&', ';'))
+            throw new RefusedException("unreadable stage");
+        if (judges.Stage(request) is { } reason)
+            throw new RefusedException(reason);
+        return Task.CompletedTask;
+    }
+
+    static int Publish(SaveWorkshopStage request, Visit visit)
+    {
+        // First stages have words for numbers: players' ones leave them out.
+        int number;
+        do number = visit.Next("stages");
+        while (visit.Sql.Number($"SELECT 1 FROM stages WHERE number = {number}") is not null);
+        visit.Sql.Run(
+            $"""
+            INSERT INTO stages
+                (number, author, world, content_level, stage, width, height, is_puzzle, enemies, published)
+            VALUES ({number}, {visit.Me.Number}, {request.worldId}, {request.contentLevel}, {request.stringStage},
+                {request.width}, {request.height}, {(request.isPuzzle ? 1 : 0)}, {request.qtyEnemies}, {visit.Seconds})
+            """
+        );
+        return number;
+    }
+
+    /// <summary>Each act counts once for each player, and never for the stage's author.</summary>
+    static bool Report(SubmitStageInteraction request, Visit visit)
+    {
+        var author = visit.Sql.Number($"SELECT author FROM stages WHERE number = {request.stageId}");
+        // A stage that is gone: the game can forget what it wanted to tell.
+        if (author is null || author == visit.Me.Number)
+            return true;
+        if (request.played == 1 && IsNew("played"))
+            visit.Sql.Run($"UPDATE stages SET plays = plays + 1 WHERE number = {request.stageId}");
+        if (request.completed == 1 && IsNew("completed"))
+            visit.Sql.Run($"UPDATE stages SET completions = completions + 1 WHERE number = {request.stageId}");
+        if (request.liked == 1 && IsNew("liked"))
+            visit.Sql.Run($"UPDATE stages SET likes = likes + 1 WHERE number = {request.stageId}");
+        if (request.voteId >= 0 && IsNew("voted"))
+            visit.Sql.Run(
+                $"""
+                UPDATE stages SET
+                    votes0 = votes0 + {(request.voteId == 0 ? 1 : 0)}, votes1 = votes1 + {(
+                    request.voteId == 1 ? 1 : 0
+                )},
+                    votes2 = votes2 + {(request.voteId == 2 ? 1 : 0)}, votes3 = votes3 + {(request.voteId == 3 ? 1 : 0)}
+                WHERE number = {request.stageId}
+                """
+            );
+        return true;
+
+        bool IsNew(string act) =>
+            visit.Sql.Run(
+                $"""
+                INSERT INTO acts VALUES ({request.stageId}, {visit.Me.Number}, {act})
+                ON CONFLICT (stage, account, act) DO NOTHING
+                """
+            ) > 0;
+    }
+
+    static List<WorkshopStageData> Find(Visit visit, int number) =>
+        visit.Sql.All($"SELECT * FROM stage_list WHERE number = {number}", Stage);
+
+    static List<WorkshopStageData> Filter(GetFilteredStages request, Visit visit) =>
+        visit.Sql.All(
+            $"""
+            SELECT * FROM stage_list
+            WHERE content_level <= {request.contentLevel} AND difficulty = {request.difficulty}
+                AND (world = {request.worldId} OR {request.worldId} = -1)
+                AND is_puzzle >= {(request.puzzle ? 1 : 0)} AND is_fun >= {(request.fun ? 1 : 0)}
+                AND enemies <= {(request.noEnemies ? 0 : int.MaxValue)}
+            ORDER BY RANDOM() LIMIT {request.qtyToFetch}
+            """,
+            Stage
+        );
+
+    static List<WorkshopStageData> Random(GetRandomStages request, Visit visit)
+    {
+        var me = visit.Asker;
+        var level = SavedList.Number(request.contentLevel) ?? Math.Min(me?.Record().worldId ?? 0, 2);
+        return visit.Sql.All(
+            $"""
+            SELECT * FROM stage_list WHERE content_level <= {level} AND author <> {me?.Number ?? 0}
+            ORDER BY RANDOM() LIMIT {MostAtRandom}
+            """,
+            Stage
+        );
+    }
+
+    static WorkshopStageData Stage(DbDataReader row) =>
+        new()
+        {
+            stageID = row.Int("number"),
+            userID = row.Int("author"),
+            username = row.Text("name"),
+            world = row.Int("world"),
+            contentLevel = row.Int("content_level"),
+            stringStage = row.Text("stage"),
+            width = row.Int("width"),
+            height = row.Int("height"),
+            isPuzzle = row.Int("is_puzzle") == 1,
+            qtyEnemies = row.Int("enemies"),
+            qtyLikes = row.Int("likes"),
+            qtyPlays = row.Int("plays"),
+            qtyCompleted = row.Int("completions"),
+            labelsVotes = [row.Int("votes0"), row.Int("votes1"), row.Int("votes2"), row.Int("votes3")],
+        };
+}

@@ -1,0 +1,163 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Velmora.Server.Tests;
+
+/// <summary>The server as its keeper knows it.</summary>
+public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDisposable
+{
+    readonly Crowd crowd = new();
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+
+    public void Dispose()
+    {
+        crowd.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void What_is_closed_opens_again_without_a_restart()
+    {
+        Write("""{ "Closed": "Everything" }""");
+        using var server = new Alone(folder);
+        using var mia = new Caller(null, server.Address);
+        Assert.Equal("mainte2", mia.Send(new GetServerTime()).Text);
+        Write("""{ "Closed": ["Workshop", "Duels"] }""");
+        Until(() => mia.Send(new GetServerTime()).IsUsable);
+        Assert.Equal("mainte1", mia.Send(new GetNewestStages()).Text);
+        Write("""{ "Closed": "Werkshop" }""");
+        Thread.Sleep(1200);
+        Assert.Equal("mainte1", mia.Send(new GetNewestStages()).Text);
+        Write("{}");
+        Until(() => mia.Send(new GetNewestStages()).IsUsable);
+        Assert.Equal("update", mia.Send(new GetNewestStages { gameVersion = 17 }).Text);
+    }
+
+    [Theory]
+    [InlineData("--Adress http://localhost:1", "Did you mean \"Address\"?")]
+    [InlineData("--Address localhost", "is no address")]
+    [InlineData("--Closed Werkshop", "there is no \"Werkshop\"")]
+    [InlineData("--SigningKey secret", "everybody can read command lines")]
+    [InlineData("--OldestVersion new", "is no number")]
+    [InlineData("--Rivals", "is no setting")]
+    public void A_setting_without_sense_is_told_in_one_sentence(string words, string said)
+    {
+        var (code, text) = Alone.Run(folder, words.Split(' '));
+        Assert.Equal(1, code);
+        Assert.Contains(said, Assert.Single(text.Trim().Split('\n')));
+    }
+
+    [Fact]
+    public async Task Requests_that_are_no_requests_disturb_nobody()
+    {
+        using var server = new Alone(folder);
+        var address = new Uri(server.Address);
+        var path = $"{server.Address}/{Request.Folder}";
+        using var client = new HttpClient();
+
+        // Somebody begins to send, and never ends.
+        using var slow = new TcpClient(address.Host, address.Port);
+        await slow.GetStream()
+            .WriteAsync(
+                Encoding.ASCII.GetBytes(
+                    "POST /server_velmora/CreateUserV2.php HTTP/1.1\r\nHost: a\r\nContent-Length: 100\r\n\r\ngame"
+                )
+            );
+
+        (string Path, string Form, string Answer)[] cases =
+        [
+            ("CreateUserV2.php", "game_version=18&username=&user_data=&hash=0", "200 error"),
+            ("CreateUserV2.php", "game_version=18&game_version=18", "200 error"),
+            ("CreateUserV2.php", "", "200 update"),
+            ("workshop/GetTopStages.php", "game_version=18&world_id=99999999999", "200 error"),
+            ("workshop/GetRecentPlayedStages.php", "game_version=18&stages_ids=2%00", "200 error"),
+            ("workshop/GetTopStages.php", "game_version=18&world_id=%ZZ&=&&", "200 error"),
+            ("workshop/GetTopStages.php", new string('a', 300_000), "413 "),
+            ("../../etc/passwd", "game_version=18", "404 "),
+        ];
+        foreach (var (endpoint, form, answer) in cases)
+        {
+            using var reply = await client.PostAsync(path + endpoint, new StringContent(form));
+            Assert.Equal(answer, $"{(int)reply.StatusCode} {await reply.Content.ReadAsStringAsync()}");
+        }
+    }
+
+    [Fact]
+    public void Whoever_asks_too_much_has_to_wait()
+    {
+        Write("""{ "RequestsOfAccount": 20, "AccountsOfAddress": 2, "WrongCodesOfAccount": 3 }""");
+        using var server = new Alone(folder);
+        using var mia = new Caller(null, server.Address).SignUp();
+        for (var i = 0; i < 3; i++)
+            Assert.Null(mia.Ask(new GetPromocode { promocode = $"GUESS{i}" }));
+        Assert.Equal(429, mia.Send(new GetPromocode { promocode = "GUESS4" }).Status);
+        using var ben = new Caller(null, server.Address).SignUp();
+        using var third = new Caller(null, server.Address);
+        Assert.Equal(429, third.Send(new CreateUser { userData = new string('@', 31) }).Status);
+        for (var i = 0; i < 19; i++)
+            ben.Ask(new GetNewestStages());
+        Assert.Equal(429, ben.Send(new GetNewestStages()).Status);
+        Assert.True(mia.Send(new GetNewestStages()).IsUsable);
+    }
+
+    /// <summary>Both make tables at once; then players come to both, and one is told to stop.</summary>
+    [Fact]
+    public async Task Two_servers_share_one_database_and_one_may_leave()
+    {
+        Assert.SkipUnless(Postgres.IsInstalled, "PostgreSQL isn't installed.");
+        var database = postgres.NewDatabase();
+        Write("""{ "AccountsOfAddress": 1000000, "RequestsOfAddress": 1000000 }""");
+        var servers = await Task.WhenAll(
+            Enumerable.Range(0, 2).Select(_ => Task.Run(() => new Alone(folder, database)))
+        );
+        using var first = servers[0];
+        using var second = servers[1];
+
+        var numbers = await SignUp(4_000, first, second);
+        Assert.Equal(4_000, numbers.Distinct().Count());
+        using var friend = new Caller(null, second.Address);
+        Assert.Equal(2, friend.Ask(new GetUsersInfoById { userIds = $"{numbers[0]},{numbers[1]}" }).Count);
+
+        var coming = SignUp(2_000, first);
+        first.Terminate();
+        await Task.Delay(500);
+        Assert.False(await first.IsReady());
+        Assert.Equal(2_000, (await coming).Distinct().Count());
+        Assert.Equal(0, first.WaitForExit());
+        Assert.True(await second.IsReady());
+    }
+
+    [Fact]
+    public async Task A_backup_under_load_has_every_save_answered_before()
+    {
+        Write("""{ "AccountsOfAddress": 1000000, "RequestsOfAddress": 1000000 }""");
+        var copy = Directory.CreateDirectory(Path.Combine(folder, "copy")).FullName;
+        using var server = new Alone(folder);
+        var before = await SignUp(2_000, server);
+        var meanwhile = SignUp(5_000, server);
+        var (code, said) = Alone.Run(folder, "backup", Path.Combine(copy, "server.db"));
+        Assert.True(code == 0, said);
+        await meanwhile;
+
+        using var restored = new Alone(copy);
+        using var mia = new Caller(null, restored.Address);
+        var known = before
+            .Chunk(500)
+            .SelectMany(numbers => mia.Ask(new GetUsersInfoById { userIds = string.Join(',', numbers) }));
+        Assert.Equal(before.Length, known.Count());
+        // Numbers given since then stand in friends' lists: nobody else gets them.
+        Assert.True(mia.SignUp().Number > 1296 + 10_000);
+    }
+
+    async Task<int[]> SignUp(int count, params Alone[] servers) =>
+        [.. (await crowd.SignUp(count, [.. servers.Select(server => server.Address)])).Select(player => player.number)];
+
+    void Write(string settings) => File.WriteAllText(Path.Combine(folder, "server.json"), settings);
+
+    static void Until(Func<bool> condition)
+    {
+        for (var since = Stopwatch.StartNew(); !condition(); Thread.Sleep(50))
+            Assert.True(since.Elapsed < TimeSpan.FromSeconds(10), "It didn't happen.");
+    }
+}

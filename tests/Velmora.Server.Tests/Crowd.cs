@@ -1,0 +1,112 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using Velmora.Services;
+
+namespace Velmora.Server.Tests;
+
+/// <summary>Many players at once, each on a computer of his own.</summary>
+public sealed class Crowd : IDisposable
+{
+    public const int AtOnce = 64;
+
+    static readonly string signingKey = Addresses.Installed()[nameof(Addresses.SigningKey)];
+
+    readonly HttpClient client = new(new SocketsHttpHandler { MaxConnectionsPerServer = AtOnce });
+
+    /// <summary>One of them.</summary>
+    public sealed class Player
+    {
+        public string key = AccountKey.New(32);
+        public int number;
+
+        /// <summary>Of his record, as the server has answered last.</summary>
+        public int state;
+    }
+
+    /// <summary>Each makes an account, in turn on these servers.</summary>
+    public async Task<Player[]> SignUp(int count, params string[] servers)
+    {
+        var players = new ConcurrentBag<Player>();
+        await Parallel.ForAsync(
+            0,
+            count,
+            new ParallelOptions { MaxDegreeOfParallelism = AtOnce },
+            async (i, _) =>
+            {
+                var player = new Player();
+                var request = new CreateUser { userData = new string('@', 31) };
+                using var reply = await Send(servers[i % servers.Length], player, request);
+                player.number = request.Answer.Read(await reply.Content.ReadAsStringAsync()).userId;
+                players.Add(player);
+            }
+        );
+        return [.. players];
+    }
+
+    /// <summary>All save without a pause, a record of 1 KB each time, until the time is over or the server is gone.</summary>
+    /// <returns>How many milliseconds each answered save took.</returns>
+    public async Task<double[]> Save(Player[] players, string server, double seconds)
+    {
+        var durations = new ConcurrentBag<double>();
+        var since = Stopwatch.StartNew();
+        await Task.WhenAll(players.Select(player => Task.Run(() => KeepSaving(player))));
+        return [.. durations];
+
+        async Task KeepSaving(Player player)
+        {
+            try
+            {
+                while (since.Elapsed.TotalSeconds < seconds)
+                {
+                    // Coins and clothes.
+                    var changes = $"@@@@{player.state}@@@@@{new string('1', 1000)}{new string('@', 22)}";
+                    var begin = Stopwatch.GetTimestamp();
+                    var request = new SaveUserData { userId = player.number, userData = changes };
+                    using var reply = await Send(server, player, request);
+                    durations.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+                }
+            }
+            catch (HttpRequestException)
+            {
+                // Killed in the middle of it.
+            }
+        }
+    }
+
+    /// <summary>How many of their answered saves the server doesn't have.</summary>
+    public async Task<int> CountLost(Player[] players, string server)
+    {
+        var lost = 0;
+        foreach (var player in players)
+        {
+            // Nothing builds on such a state: the server tells which one it has.
+            var request = new SaveUserData { userId = player.number, userData = new string('@', 31) };
+            using var reply = await Send(server, new Player { key = player.key }, request);
+            var known = StateOf(reply);
+            lost += Math.Max(0, player.state - known);
+            player.state = known;
+        }
+        return lost;
+    }
+
+    async Task<HttpResponseMessage> Send<T>(string server, Player player, Request<T> request)
+    {
+        var form = request.ToForm(signingKey).Select(field => KeyValuePair.Create(field.Name, field.Value));
+        using var message = new HttpRequestMessage(HttpMethod.Post, $"{server}/{Request.Folder}{request.Path}");
+        message.Content = new FormUrlEncodedContent(form);
+        message.Headers.Add("Authorization", $"Bearer {player.key}");
+        message.Headers.Add("Idempotency-Key", AccountKey.New(16));
+        message.Headers.Add("If-Match", $"\"{player.state}\"");
+        var reply = await client.SendAsync(message);
+        if (reply.StatusCode != HttpStatusCode.PreconditionFailed)
+            reply.EnsureSuccessStatusCode();
+        player.state = StateOf(reply);
+        return reply;
+    }
+
+    static int StateOf(HttpResponseMessage reply) =>
+        int.TryParse(reply.Headers.ETag?.Tag.Trim('"'), out var state) ? state : 0;
+
+    public void Dispose() => client.Dispose();
+}

@@ -1,0 +1,195 @@
+using Velmora.Engine;
+
+namespace Velmora.Server.Tests;
+
+/// <summary>All that the game can ask, in each of the server's homes.</summary>
+public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, IDisposable
+{
+    const string Everything =
+        "1@2@5@10@70@3@0,3,0@4@4|@2|||||@0,2|@0-0|house@chairs@@@@@0@@@5,-1@2@@1@@@0010@7,30@5@@@";
+
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    readonly List<IDisposable> open = [];
+    readonly HashSet<Type> asked = [];
+    Func<Caller> arrive = null!;
+
+    /// <summary>A server in that home, and players who come to it.</summary>
+    void Begin(string home)
+    {
+        if (home == "within the game")
+        {
+            var server = new ServerWithin(
+                Path.Combine(folder, "server.db"),
+                new SetClock(),
+                Caller.SigningKey,
+                Console.Error.WriteLine
+            );
+            open.Add(server);
+            arrive = () => new Caller(() => server, "", asked);
+            return;
+        }
+        Assert.SkipUnless(home != "alone on PostgreSQL" || Postgres.IsInstalled, "PostgreSQL isn't installed.");
+        File.WriteAllText(Path.Combine(folder, "codes.txt"), "PICNIC 50@2@@2,25");
+        var alone = new Alone(folder, home == "alone on PostgreSQL" ? postgres.NewDatabase() : null);
+        open.Add(alone);
+        arrive = () => new Caller(null, alone.Address, asked);
+    }
+
+    Caller Arrive(string name = "", string changes = "")
+    {
+        var caller = arrive().SignUp(name, changes);
+        open.Add(caller);
+        return caller;
+    }
+
+    public void Dispose()
+    {
+        open.Reverse();
+        open.ForEach(thing => thing.Dispose());
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("within the game")]
+    [InlineData("alone on SQLite")]
+    [InlineData("alone on PostgreSQL")]
+    public void Every_request_is_answered(string home)
+    {
+        Begin(home);
+        var mia = Arrive("Mia", Everything);
+        var ben = Arrive();
+        Assert.Equal((1296, 1297), (mia.Number, ben.Number));
+        mia.Ask(new GetServerTime());
+
+        // ---- Accounts
+        Assert.True(ben.Ask(new CreateUsername { userId = ben.Number, username = "Ben" }));
+        ben.Ask(new SaveUserData { userId = ben.Number, userData = Everything }, state: "1");
+        var seen = ben.Ask(new GetUserInfoById { userId = "1296" }).Single().ToUserInfo();
+        Assert.Equal(
+            ("Mia", 1, 2, 4, 7),
+            (seen.username, seen.currentWorldId, seen.currentStageId, seen.avatarId, seen.currentLevel)
+        );
+        Assert.Equal(("2|||||", -1), (seen.playerEquipedEquipments, seen.currentHardStageIds[1]));
+        Assert.Equal(
+            [1297, 36, 1296],
+            ben.Ask(new GetUsersInfoById { userIds = "1297,36,1297,5,1296" }).Select(it => it.playerId)
+        );
+        Assert.Empty(ben.Ask(new GetUserInfoById { userId = "1" }));
+
+        // ---- Sign-ins: this account, a new one beside it, and the first one from another computer
+        var pass = new string('a', 64);
+        var link = new SyncAccountOnServer
+        {
+            userId = mia.Number,
+            socialId = pass,
+            socialName = "gp",
+        };
+        Assert.Equal(new(), mia.Ask(link));
+        link.socialId = new string('b', 64);
+        Assert.Equal(1298, mia.Ask(link).NewAccount);
+        using var laptop = arrive();
+        var found = laptop.Ask(new SyncAccountOnServer { socialId = pass, socialName = "gp" });
+        Assert.Equal(("Mia", 70), (Read(found).username, Read(found).coins));
+        Assert.True(laptop.Ask(new CreateUsername { userId = mia.Number, username = "Mia M" }));
+
+        var gift = ben.Ask(new GetPromocode { promocode = "picnic" })!;
+        Assert.Equal((50, 2, 25), (gift.coins, gift.gems, gift.equipment.Single().id));
+        Assert.Null(ben.Ask(new GetPromocode { promocode = "PICNIC" }));
+
+        // ---- Workshop
+        Assert.True(mia.Ask(new CanCreateWorkshopStage()));
+        var published = new SaveWorkshopStage
+        {
+            userId = mia.Number,
+            worldId = 2,
+            stringStage = "2|5,5|_4,1",
+            width = 5,
+            height = 6,
+            qtyEnemies = 3,
+        };
+        var number = mia.Ask(published);
+        Assert.Equal(46656, number);
+        Assert.Equal(46657, mia.Ask(published));
+        for (var i = 0; i < 2; i++)
+            ben.Ask(
+                new SubmitStageInteraction
+                {
+                    stageId = number,
+                    played = 1,
+                    completed = 1,
+                    liked = 1,
+                    voteId = 3,
+                }
+            );
+        mia.Ask(new SubmitStageInteraction { stageId = number, liked = 1 });
+        Assert.True(ben.Ask(new SubmitStageInteraction { stageId = 5, liked = 1 }));
+        var stage = ben.Ask(new GetStageById { stageId = number }).Single();
+        Assert.Equal(
+            ("Mia M", 5, 6, 3, "2|5,5|_4,1"),
+            (stage.username, stage.width, stage.height, stage.qtyEnemies, stage.stringStage)
+        );
+        Assert.Equal((1, 1, 1, 100), (stage.qtyPlays, stage.qtyCompleted, stage.qtyLikes, stage.GetLabelPercent(3)));
+        Assert.Equal(1, mia.Ask(new GetMyStagesStats { userId = mia.Number })[1].stage.qtyLikes);
+        List<WorkshopStageData>[] lists =
+        [
+            ben.Ask(new GetUserStages { userId = mia.Number }),
+            ben.Ask(new GetNewestStages()),
+            ben.Ask(new GetTopStages { worldId = 2 }),
+            ben.Ask(new GetFilteredStages { difficulty = 2 }),
+            ben.Ask(new GetRandomStages { contentLevel = "0" }),
+            ben.Ask(new GetRandomStages()),
+            ben.Ask(new GetRecentPlayedStages { stagesIds = $"{number},{number + 1},77" }),
+        ];
+        Assert.All(lists, list => Assert.Equal(2, list.Count));
+        Assert.Equal(number, lists[2][0].stageID);
+        Assert.Empty(mia.Ask(new GetRandomStages()));
+
+        // ---- Houses
+        Assert.True(mia.Ask(new SaveHouse { userId = mia.Number, placed = "1-0|big" }));
+        Assert.True(mia.Ask(new SaveInventory { userId = mia.Number, equipped = "|||||" }));
+        Assert.Equal("1-0|big", ben.Ask(new GetHouseById { userId = mia.Number }).Single().stringHouse);
+        Assert.StartsWith("0-0|", ben.Ask(new GetHouseById { userId = 36 }).Single().stringHouse);
+        Assert.DoesNotContain(ben.Ask(new GetRandomHouses()), house => house.playerId == ben.Number);
+
+        // ---- Duels
+        var challenge = new SaveMatchMinigame1
+        {
+            userId = mia.Number,
+            matchInfo = "p,n,p,n,1.5",
+            userMoves = "900,0/",
+        };
+        var duel = mia.Ask(challenge);
+        Assert.Empty(mia.Ask(new GetRandomMatchMinigame1 { userId = mia.Number }));
+        var drawn = ben.Ask(new GetRandomMatchMinigame1 { userId = ben.Number }).Single();
+        Assert.Equal(
+            (duel, "Mia M", "900,0/", 0),
+            (drawn.matchId, drawn.opponentUsername, drawn.ownerMoves, drawn.result)
+        );
+        ben.Ask(
+            new SaveMatchMinigame1
+            {
+                matchId = duel,
+                userId = ben.Number,
+                userMoves = "800,2/",
+                result = 2,
+            }
+        );
+        var mine = new GetMatchesMinigame1 { userId = mia.Number };
+        Assert.Equal((2, 1, "Ben"), Of(mia.Ask(mine, key: "once")));
+        Assert.Equal((2, 1, "Ben"), Of(mia.Ask(mine, key: "once")));
+        Assert.Equal((2, 0, "Ben"), Of(mia.Ask(mine)));
+
+        var all = typeof(Request)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Request)) && !type.IsAbstract);
+        Assert.Empty(all.Except(asked));
+
+        static UserData Read(SyncAccountOnServer.Link link) => UserData.ParseUserData(link.Record, fromServer: true);
+        static (int, int, string) Of(GetMatchesMinigame1.Matches answer) =>
+            (
+                answer.matches.Single().result,
+                answer.matches.Single().rewardPending,
+                answer.matches.Single().opponentUsername
+            );
+    }
+}

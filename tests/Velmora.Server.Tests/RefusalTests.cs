@@ -1,0 +1,117 @@
+using Velmora.Engine;
+
+namespace Velmora.Server.Tests;
+
+/// <summary>What nobody gets from the server, however he asks.</summary>
+public sealed class RefusalTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    readonly SetClock clock = new();
+    readonly ServerWithin server;
+    readonly Caller mia;
+    readonly Caller ben;
+
+    public RefusalTests()
+    {
+        server = new ServerWithin(Path.Combine(folder, "server.db"), clock, Caller.SigningKey, Console.Error.WriteLine);
+        mia = new Caller(() => server, "").SignUp();
+        ben = new Caller(() => server, "").SignUp();
+    }
+
+    public void Dispose()
+    {
+        mia.Dispose();
+        ben.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Nobody_speaks_for_another_player()
+    {
+        var changes = new string('@', 31);
+        Assert.Equal(401, ben.Send(new SaveUserData { userId = mia.Number, userData = changes }, state: "1").Status);
+        Assert.Equal(401, ben.Send(new CreateUsername { userId = mia.Number, username = "Ben" }).Status);
+        Assert.Equal(401, ben.Send(new SaveHouse { userId = mia.Number, placed = "" }).Status);
+        Assert.Equal(401, ben.Send(new GetMatchesMinigame1 { userId = mia.Number }).Status);
+        using var stranger = new Caller(() => server, "");
+        Assert.Equal(401, stranger.Send(new SubmitStageInteraction { stageId = 1, liked = 1 }).Status);
+
+        // A duel that mia holds for ben: nobody else may answer it, ben only once.
+        var duel = mia.Ask(new SaveMatchMinigame1 { userId = mia.Number, opponentId = ben.Number });
+        var answer = new SaveMatchMinigame1
+        {
+            matchId = duel,
+            userId = ben.Number,
+            result = 1,
+        };
+        stranger.SignUp();
+        Assert.True(
+            stranger
+                .Send(
+                    new SaveMatchMinigame1
+                    {
+                        matchId = duel,
+                        userId = stranger.Number,
+                        result = 1,
+                    }
+                )
+                .IsRefused
+        );
+        Assert.True(
+            mia.Send(
+                new SaveMatchMinigame1
+                {
+                    matchId = duel,
+                    userId = mia.Number,
+                    result = 1,
+                }
+            ).IsRefused
+        );
+        Assert.Equal(duel, ben.Ask(answer));
+        Assert.True(ben.Send(answer).IsRefused);
+    }
+
+    [Theory]
+    [InlineData("M")]
+    [InlineData("Mi$ka")]
+    [InlineData("a@b")]
+    [InlineData("fifteen letters")]
+    [InlineData("   ")]
+    [InlineData("two\nlines")]
+    [InlineData("turned\u202Eround")]
+    [InlineData("un\u200Bseen")]
+    [InlineData("half \uD83D")]
+    public void A_name_that_would_spoil_others_lists_is_refused(string name)
+    {
+        Assert.True(mia.Send(new CreateUsername { userId = mia.Number, username = name }).IsRefused);
+    }
+
+    [Fact]
+    public void Nobodys_texts_break_the_lists_of_others()
+    {
+        // All separators, in the texts that others get to see.
+        var changes = string.Join(
+            '@',
+            Enumerable.Repeat("", 32).Select((_, i) => i is 9 or 11 or 20 ? "1$2&3;4,5|6" : "")
+        );
+        ben.Ask(new SaveUserData { userId = ben.Number, userData = changes }, state: "1");
+        ben.Ask(new SaveHouse { userId = ben.Number, placed = "a@b$c" });
+        var players = mia.Ask(new GetUsersInfoById { userIds = $"{ben.Number},{mia.Number}" });
+        Assert.Equal([ben.Number, mia.Number], players.Select(player => player.playerId));
+        players.ForEach(player => player.ToUserInfo());
+        Assert.Single(mia.Ask(new GetHouseById { userId = ben.Number }));
+        Assert.True(
+            ben.Send(
+                new SaveWorkshopStage
+                {
+                    userId = ben.Number,
+                    worldId = 2,
+                    width = 5,
+                    height = 5,
+                    stringStage = "a&b",
+                }
+            ).IsRefused
+        );
+    }
+}
