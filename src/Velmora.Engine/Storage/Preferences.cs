@@ -58,15 +58,15 @@ public sealed class Preferences : IDisposable
             try
             {
                 // Opening it takes the journal over, or what is left of it.
-                var isCutOff = Journal.IsCutOff(PreferencesFile.JournalOf(path));
+                var isCutOff = Journal.IsCutOff(DatabaseFile.JournalOf(path));
                 var stored = new Preferences(new PreferencesFile(path), log);
                 if (isCutOff)
                     stored.troubles.Enqueue(StorageTrouble.CutOff);
                 return stored;
             }
-            catch (SqliteException e) when (PreferencesFile.IsDamaged(e))
+            catch (SqliteException e) when (DatabaseFile.IsDamaged(e))
             {
-                var aside = PreferencesFile.SetAside(path);
+                var aside = DatabaseFile.SetAside(path);
                 log?.Invoke($"Damaged preferences are kept as {aside}: {e.Message}");
             }
             var anew = new Preferences(new PreferencesFile(path), log);

@@ -12,11 +12,8 @@ sealed class PreferencesFile : IDisposable
     const int SecondsToWaitForAnotherCopy = 1;
 
     // Result codes of SQLite.
-    const int Error = 1;
     const int Busy = 5;
     const int Locked = 6;
-    const int Corrupt = 11;
-    const int NotADatabase = 26;
 
     readonly SqliteConnection connection;
     readonly SqliteCommand put;
@@ -58,10 +55,6 @@ sealed class PreferencesFile : IDisposable
 
     public static bool IsInUse(SqliteException e) => e.SqliteErrorCode is Busy or Locked;
 
-    public static bool IsDamaged(SqliteException e) => e.SqliteErrorCode is Error or Corrupt or NotADatabase;
-
-    public static string JournalOf(string path) => path + "-wal";
-
     /// <summary>What stands in a file that nobody may write, read from a copy; null when that can't be read either.</summary>
     public static Dictionary<string, string>? ReadCopy(string path)
     {
@@ -71,7 +64,10 @@ sealed class PreferencesFile : IDisposable
         try
         {
             var copy = System.IO.Path.Combine(folder.FullName, "copy.db");
-            foreach (var (from, to) in ((string, string)[])[(path, copy), (JournalOf(path), JournalOf(copy))])
+            foreach (
+                var (from, to) in ((string, string)[])
+                    [(path, copy), (DatabaseFile.JournalOf(path), DatabaseFile.JournalOf(copy))]
+            )
                 if (File.Exists(from))
                     File.WriteAllBytes(to, File.ReadAllBytes(from));
             using var file = new PreferencesFile(copy);
@@ -85,19 +81,6 @@ sealed class PreferencesFile : IDisposable
         {
             folder.Delete(recursive: true);
         }
-    }
-
-    /// <summary>Gives a damaged file another name, its journal too.</summary>
-    public static string SetAside(string path)
-    {
-        var number = 1;
-        while (File.Exists($"{path}.damaged-{number}"))
-            number++;
-        var aside = $"{path}.damaged-{number}";
-        File.Move(path, aside);
-        if (File.Exists(JournalOf(path)))
-            File.Move(JournalOf(path), JournalOf(aside));
-        return aside;
     }
 
     /// <summary>All changes or none; null deletes.</summary>
@@ -123,7 +106,7 @@ sealed class PreferencesFile : IDisposable
         using var check = connection.CreateCommand();
         check.CommandText = "PRAGMA quick_check(1)";
         if (check.ExecuteScalar() is not "ok")
-            throw new SqliteException("The file doesn't hold together.", Corrupt);
+            throw new SqliteException("The file doesn't hold together.", DatabaseFile.Corrupt);
 
         var values = new Dictionary<string, string>();
         using var read = connection.CreateCommand();

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using Microsoft.Data.Sqlite;
+using Velmora.Engine.Storage;
 using Velmora.Server;
 using Velmora.Server.Storage;
 
@@ -70,7 +71,15 @@ public sealed class ServerWithin : DelegatingHandler
     {
         try
         {
-            return new GameServer(new SqliteEngine(file), settings, clock);
+            try
+            {
+                return new GameServer(new SqliteEngine(file), settings, clock);
+            }
+            catch (SqliteException e) when (DatabaseFile.IsDamaged(e))
+            {
+                log($"The damaged {file} is kept as {DatabaseFile.SetAside(file)}: {e.Message}");
+                return new GameServer(new SqliteEngine(file), settings, clock);
+            }
         }
         catch (Exception e) when (e is SqliteException or IOException or NewerTablesException)
         {

@@ -15,15 +15,20 @@ public sealed class SaveOnServerTests : IDisposable
     readonly SetClock clock = new();
     Preferences stored;
     readonly List<string> log = [];
-    readonly Wire wire;
+    Wire wire = null!;
     Game game;
 
     public SaveOnServerTests()
     {
-        var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
-        wire = new Wire(new ServerWithin(Path.Combine(folder, "server.db"), clock, key, log.Add));
+        OpenServer();
         stored = Preferences.Open(Path.Combine(folder, "here", "preferences.db"));
         game = Start();
+    }
+
+    void OpenServer()
+    {
+        var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
+        wire = new Wire(new ServerWithin(Path.Combine(folder, "server.db"), clock, key, log.Add));
     }
 
     /// <summary>Loses questions or answers.</summary>
@@ -217,5 +222,20 @@ public sealed class SaveOnServerTests : IDisposable
         SaveManager.Instance.AddFriend("0011");
         Restart();
         Assert.Equal((1296, "0010"), (Account.UserId, SaveManager.Instance.friendsIds.Single()));
+    }
+
+    [Fact]
+    public void A_damaged_server_begins_anew_and_gets_all_that_he_has()
+    {
+        SaveManager.Instance.Coins = 10;
+        Save();
+        wire.Dispose();
+        File.WriteAllText(Path.Combine(folder, "server.db"), "no database");
+        OpenServer();
+        Restart();
+        SaveManager.Instance.Gems = 5;
+        Save();
+        Assert.Equal((1296, 10, 5), (Account.UserId, OnServer().coins, OnServer().gems));
+        Assert.Single(Directory.GetFiles(folder, "server.db.damaged-*"));
     }
 }

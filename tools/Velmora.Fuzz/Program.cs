@@ -1,0 +1,17 @@
+using SharpFuzz;
+using Velmora.Fuzz;
+
+// With a folder it writes there what to begin with; without, afl-fuzz feeds it. tools/fuzz does both.
+if (args is [var folder])
+{
+    Directory.CreateDirectory(folder);
+    foreach (var (name, input) in Readers.Seeds())
+        File.WriteAllBytes(Path.Combine(folder, name.Replace(' ', '-')), input);
+    return;
+}
+Fuzzer.OutOfProcess.Run(stream =>
+{
+    using var input = new MemoryStream();
+    stream.CopyTo(input);
+    Readers.Read(input.GetBuffer().AsSpan(0, (int)input.Length));
+});

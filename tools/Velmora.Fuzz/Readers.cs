@@ -1,0 +1,80 @@
+using System.Text;
+using Velmora.Server;
+
+namespace Velmora.Fuzz;
+
+/// <summary>
+/// Everything that reads text from outside: each request's form and answer, and what players and keepers of servers write.
+/// Whatever the text, a reader takes it or throws a <see cref="FormatException"/>, and what it took it reads again.
+/// </summary>
+public static class Readers
+{
+    static readonly IReadOnlyList<(string Name, Action<string> Read)> all =
+    [
+        .. typeof(Request)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Request)) && !type.IsAbstract)
+            .OrderBy(type => type.Name, StringComparer.Ordinal)
+            .SelectMany(ReadersOf),
+        ("record kept by the game", text => UserData.ParseUserData(text, fromServer: false)),
+        ("changes", text => UserData.Merge(new UserData().Items(), text)),
+        ("players", text => UserInfo.ParseUsersInfo(text)),
+        ("gifts", text => Gifts.Parse(text)),
+    ];
+
+    /// <summary>The first byte chooses the reader.</summary>
+    public static void Read(ReadOnlySpan<byte> input)
+    {
+        if (input.IsEmpty)
+            return;
+        try
+        {
+            all[input[0] % all.Count].Read(Encoding.UTF8.GetString(input[1..]));
+        }
+        catch (FormatException)
+        {
+            // Refused, as it should be.
+        }
+    }
+
+    /// <summary>Something to begin with: a text that each reader takes.</summary>
+    public static IEnumerable<(string Name, byte[] Input)> Seeds()
+    {
+        for (var i = 0; i < all.Count; i++)
+            yield return (all[i].Name, [(byte)i, .. Encoding.UTF8.GetBytes("18&1,2@3|4;5$6/7-8.5 a")]);
+    }
+
+    static IEnumerable<(string, Action<string>)> ReadersOf(Type type)
+    {
+        yield return ($"{type.Name} form", text => ReadForm(type, text));
+        var answer = type.GetProperty("Answer")!.GetValue(Activator.CreateInstance(type))!;
+        var read = (Delegate)answer.GetType().GetProperty("Read")!.GetValue(answer)!;
+        var write = (Delegate)answer.GetType().GetProperty("Write")!.GetValue(answer)!;
+        yield return ($"{type.Name} answer", text => ReadTwice(text, read, write));
+    }
+
+    static void ReadForm(Type type, string text)
+    {
+        var fields = WebForm.Parse(text);
+        var next = 0;
+        // In their order, whatever they are called: names are hard to guess.
+        var request = (Request)Activator.CreateInstance(type)!;
+        request.Describe(new Fields(_ => next < fields.Count ? fields[next++].Value : null));
+        request.ToForm("");
+    }
+
+    static void ReadTwice(string text, Delegate read, Delegate write)
+    {
+        try
+        {
+            var written = (string)write.DynamicInvoke(read.DynamicInvoke(text))!;
+            var again = (string)write.DynamicInvoke(read.DynamicInvoke(written))!;
+            if (again != written)
+                throw new InvalidOperationException($"\"{written}\" became \"{again}\".");
+        }
+        catch (System.Reflection.TargetInvocationException e) when (e.InnerException is FormatException inner)
+        {
+            throw inner;
+        }
+    }
+}
