@@ -4,15 +4,34 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Drawing.Card;
 using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>From the program's start to the first picture, and to the hero who can be steered in his room.</summary>
-sealed class FirstFrame : IMeasurement
+/// <summary>The same, while the server within the game begins beside it: nobody may have to wait for that.</summary>
+sealed class FirstFrameBesideServer : FirstFrame
 {
-    public IEnumerable<Figure> Measure()
+    public override IEnumerable<Figure> Measure()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        using (server = new ServerWithin(Path.Combine(folder, "server.db"), new DeviceClock(), "", static _ => { }))
+            foreach (var figure in base.Measure())
+                yield return figure with
+                {
+                    Name = $"{figure.Name}, beside its server",
+                };
+        Directory.Delete(folder, recursive: true);
+    }
+}
+
+/// <summary>From the program's start to the first picture, and to the hero who can be steered in his room.</summary>
+class FirstFrame : IMeasurement
+{
+    protected ServerWithin? server;
+
+    public virtual IEnumerable<Figure> Measure()
     {
         Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
         Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
@@ -21,8 +40,8 @@ sealed class FirstFrame : IMeasurement
         var stored = new Preferences();
         stored.Set("AcceptedPrivacyPolicy", 1);
         stored.Set("CurrentStage", 3);
-        using var game = GameScene.Create(new Outside { Preferences = stored });
-        game.Root.AddChild("Start").Add<LoadingManager>();
+        var web = server is null ? new Outside().Web : Web.Online(() => server);
+        using var game = LoadingManager.Begin(new Outside { Preferences = stored, Web = web });
         GameWindow.Run(
             game,
             "First frame",

@@ -129,6 +129,23 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
     }
 
     [Fact]
+    public void A_database_that_is_away_for_a_while_costs_nothing_but_time()
+    {
+        Assert.SkipUnless(Postgres.IsInstalled, "PostgreSQL isn't installed.");
+        using var own = new Postgres();
+        using var server = new Alone(folder, own.NewDatabase());
+        using var mia = new Caller(null, server.Address).SignUp();
+        var save = new SaveUserData { userId = mia.Number, userData = $"@@@@7{new string('@', 27)}" };
+        own.Stop();
+        Assert.Equal(503, mia.Send(save, key: "one", state: "1").Status);
+        Assert.Equal(503, mia.Send(new GetNewestStages()).Status);
+        own.Start();
+        Until(() => mia.Send(save, key: "one", state: "1").IsUsable);
+        Assert.Equal("2", mia.Send(save, key: "one", state: "1").State);
+        Until(() => mia.Send(new GetNewestStages()).IsUsable);
+    }
+
+    [Fact]
     public async Task A_backup_under_load_has_every_save_answered_before()
     {
         Write("""{ "AccountsOfAddress": 1000000, "RequestsOfAddress": 1000000 }""");

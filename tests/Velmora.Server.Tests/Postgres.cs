@@ -19,6 +19,10 @@ public sealed class Postgres : IDisposable
         // It refuses to run as root.
         Run("chown", "postgres", folder);
         RunAsOwner("initdb", "-D", $"{folder}/data", "-A", "trust", "-N");
+        Start();
+    }
+
+    public void Start() =>
         RunAsOwner(
             "pg_ctl",
             "-D",
@@ -30,7 +34,9 @@ public sealed class Postgres : IDisposable
             "-w",
             "start"
         );
-    }
+
+    /// <summary>As if its power had failed.</summary>
+    public void Stop() => RunAsOwner("pg_ctl", "-D", $"{folder}/data", "-m", "immediate", "stop");
 
     public static bool IsInstalled => programs is not null && Environment.UserName == "root";
 
@@ -45,7 +51,7 @@ public sealed class Postgres : IDisposable
     public void Dispose()
     {
         if (IsInstalled)
-            RunAsOwner("pg_ctl", "-D", $"{folder}/data", "-m", "immediate", "stop");
+            Stop();
         Directory.Delete(folder, recursive: true);
     }
 

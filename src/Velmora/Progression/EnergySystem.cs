@@ -38,7 +38,10 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
     public void CheckEnergy()
     {
         if (stock.Refill())
+        {
             ShowChange();
+            AccountManager.Instance.TrySaveGameOnServer();
+        }
         else if (!stock.IsFull)
             ShowTime();
     }
@@ -55,6 +58,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
     {
         stock.Add(qty);
         ShowChange();
+        AccountManager.Instance.TrySaveGameOnServer();
     }
 
     void ShowChange()

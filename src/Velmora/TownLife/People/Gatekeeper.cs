@@ -58,8 +58,16 @@ public abstract class Gatekeeper : Npc
         }
         exclamationMark.IsActiveItself = HasNews = false;
         LocationManager.Instance.SetPlayerLastPositionInTown();
-        ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
+        if (GoesByServerTime)
+            ServerTime.Instance.GetServerTimeAndCallMethod(Open);
+        else
+            Open();
     }
+
+    /// <summary>What lies behind him renews itself by days and weeks: it can't begin before they are known.</summary>
+    protected virtual bool GoesByServerTime => false;
+
+    protected virtual void Open() => ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
 }
 
 /// <summary>The rat at the dungeon.</summary>
@@ -67,6 +75,7 @@ public abstract class Gatekeeper : Npc
 public sealed class NpcRat : Gatekeeper
 {
     protected override bool IsUnlocked => SaveManager.Instance.currentWorldId > 0;
+    protected override bool GoesByServerTime => true;
 
     protected override bool HasNews
     {
@@ -89,6 +98,8 @@ public sealed class NpcRat : Gatekeeper
 [Template("NPC-Workshop", "art=beaver")]
 public sealed class NpcWorkshop : BuildersFriend
 {
+    protected override bool GoesByServerTime => true;
+
     protected override bool HasNews
     {
         get => SaveManager.Instance.ShowExclamationWorkshop;
