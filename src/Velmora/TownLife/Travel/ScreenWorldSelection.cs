@@ -205,7 +205,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             return;
         }
         Save.ShowExclamationDungeonWorldSelection = notificationDungeon.IsActiveItself = false;
-        ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
+        ServerTime.Instance.GetServerTimeAndCallMethod(() =>
+            ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction")
+        );
     }
 
     public void ButtonGoToWorkshop()
