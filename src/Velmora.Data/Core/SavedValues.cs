@@ -99,6 +99,7 @@ public abstract class SavedValues
 
     // ---- Account and friends
     public string LastServer { get => Text(); set => Set(value); }
+    [Progress] public string AccountsElsewhere { get => Text(); set => Set(value); }
     [Progress, PerServer] public string HiddenUserId { get => Text(key: "old"); set => Set(value, "old"); }
     [Progress, PerServer] public string Username { get => Text(); set => Set(value); }
     [Progress, PerServer] public bool UsernameAlreadySet { get => Flag(); set => Set(value); }

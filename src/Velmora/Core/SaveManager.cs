@@ -156,21 +156,19 @@ public sealed class SaveManager : SavedValues
     /// </summary>
     void ChangeServer(string address)
     {
-        if (LastServer == address)
-            return;
-        foreach (var value in SavedValue.All.Where(value => LastServer != "" && value.IsPerServer))
+        if (LastServer != "" && LastServer != address)
         {
-            Move(value.Key, $"{value.Key} on {LastServer}");
-            Move($"{value.Key} on {address}", value.Key);
+            var keys = SavedValue.All.Where(value => value.IsPerServer).Select(value => value.Key).ToList();
+            // Server, key and value of each.
+            var waiting = SavedList.Split(AccountsElsewhere, '\n').Select(line => line.Split('\t', 3)).ToList();
+            waiting.AddRange(keys.Where(Store.Has).Select(key => (string[])[LastServer, key, Store.Text(key)]));
+            keys.ForEach(Store.Delete);
+            foreach (var value in waiting.Where(value => value[0] == address))
+                Store.Set(value[1], value[2]);
+            waiting.RemoveAll(value => value[0] == address);
+            AccountsElsewhere = string.Join('\n', waiting.Select(value => string.Join('\t', value)));
         }
         LastServer = address;
-
-        void Move(string from, string to)
-        {
-            if (Store.Has(from))
-                Store.Set(to, Store.Text(from));
-            Store.Delete(from);
-        }
     }
 
     /// <summary>Hard stages once had two keys, when only one world had any.</summary>

@@ -212,7 +212,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             if (onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer)
             {
                 Log("Another computer has saved meanwhile: the next start asks which save to keep.");
-                Save.SaveToChoose = record;
+                (Save.SaveToChoose, Save.UnansweredSave) = (record, "");
                 return false;
             }
             Know(onServer, state);

@@ -36,8 +36,11 @@ public sealed class ServerWithin : DelegatingHandler
     )
     {
         var address = request.RequestUri!.AbsoluteUri;
-        if (!address.StartsWith(Address + Request.Folder, StringComparison.Ordinal))
+        if (!address.StartsWith(Address, StringComparison.Ordinal))
             return await base.SendAsync(request, cancellation).ConfigureAwait(false);
+        // Nobody here has news.
+        if (!address.StartsWith(Address + Request.Folder, StringComparison.Ordinal))
+            return new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent([]) };
 
         var form = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancellation);
         var question = new Question(address[(Address + Request.Folder).Length..], WebForm.Parse(form))
