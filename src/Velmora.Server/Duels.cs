@@ -8,7 +8,7 @@ namespace Velmora.Server;
 /// </summary>
 sealed class Duels(Judges judges)
 {
-    const long LifeSeconds = 3 * 24 * 60 * 60;
+    public const long LifeSeconds = 3 * 24 * 60 * 60;
     const long HoldSeconds = 24 * 60 * 60;
     const int Open = 0;
 

@@ -1,3 +1,4 @@
+using System.Data;
 using System.Data.Common;
 
 namespace Velmora.Server;
@@ -10,7 +11,7 @@ public sealed class GameServer : IAsyncDisposable
 {
     readonly Database database;
     readonly ServerSettings settings;
-    readonly TimeProvider clock;
+    readonly ITimer housekeeping;
     readonly Dictionary<string, Desk> desks;
 
     /// <exception cref="NewerTablesException">A newer server made this database.</exception>
@@ -18,7 +19,6 @@ public sealed class GameServer : IAsyncDisposable
     {
         database = new Database(engine);
         this.settings = settings;
-        this.clock = clock;
         if (settings.Rivals)
             database.Change(sql => Rivals.MoveIn(sql, clock.GetUtcNow().ToUnixTimeSeconds()));
         var all = new Desks(database, clock);
@@ -29,11 +29,10 @@ public sealed class GameServer : IAsyncDisposable
         Houses.Open(all);
         new Duels(settings.Judges).OpenDesks(all);
         desks = all.ToDictionary(desk => desk.Path);
+        housekeeping = Housekeeping.Begin(database, clock);
     }
 
     public int WaitingSaves => database.Waiting;
-
-    public IEnumerable<string> Paths => desks.Keys;
 
     /// <summary>Never throws: whatever goes wrong is an answer, too.</summary>
     public async Task<Reply> Answer(Question question)
@@ -61,7 +60,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             return e.Reply;
         }
-        catch (Exception e) when (e is DbException or ObjectDisposedException or TimeoutException)
+        catch (Exception e) when (e is DbException or DBConcurrencyException or ObjectDisposedException)
         {
             return Reply.Later with { Reason = e.Message };
         }
@@ -71,7 +70,12 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    public ValueTask DisposeAsync() => database.DisposeAsync();
+    /// <summary>What has been asked is answered first.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await housekeeping.DisposeAsync().ConfigureAwait(false);
+        await database.DisposeAsync().ConfigureAwait(false);
+    }
 
     static int Version(Question question) => SavedList.Number(Field(question, "game_version")) ?? 0;
 
