@@ -1,0 +1,57 @@
+using Velmora.Core;
+
+namespace Velmora.Data.Tests.Core;
+
+public sealed class UserDataTests
+{
+    const string Shortest = "1296@Mia@1@2@5@10@70@3@0,3,0@4@4|@2||@0,2|@house@chairs@@@@@6@12/31/2026 23:59:59";
+
+    [Fact]
+    public void A_record_reads_back_in_each_of_its_forms()
+    {
+        var record = UserData.ParseUserData(Shortest, fromServer: true);
+        Assert.Equal((1296, "Mia", 70, 6, 1, 0), Some(record));
+        (record.timeAttackLeague, record.stageIdsHard, record.minigameTickets, record.dungeonSave) = (
+            3,
+            "5,-1",
+            4,
+            "1;2"
+        );
+
+        var whole = UserData.ParseUserData(record.ToServerForm(), fromServer: true);
+        Assert.Equal((1296, "Mia", 70, 6, 3, 4), Some(whole));
+        // The game's own copy has neither league nor the day of registration.
+        var copy = UserData.ParseUserData(record.ToLocalForm(), fromServer: false);
+        Assert.Equal(
+            (35, "5,-1", "1;2"),
+            (record.ToLocalForm().Split('@').Length, copy.stageIdsHard, copy.dungeonSave)
+        );
+        Assert.Equal((1296, "Mia", 70, 6, 1, 4), Some(copy));
+
+        Assert.Throws<FormatException>(() => UserData.ParseUserData("1296@Mia@1", fromServer: true));
+        Assert.Throws<FormatException>(() =>
+            UserData.ParseUserData(Shortest.Replace("@70@", "@many@"), fromServer: true)
+        );
+
+        static (int, string, int, int, int, int) Some(UserData it) =>
+            (it.userId, it.username, it.coins, it.currentDailyRewardDay, it.timeAttackLeague, it.minigameTickets);
+    }
+
+    [Fact]
+    public void A_save_sends_what_has_changed_and_what_was_emptied()
+    {
+        var server = UserData.ParseUserData(Shortest, fromServer: true);
+        var local = UserData.ParseUserData(Shortest, fromServer: true);
+        Assert.Equal(new string('@', 31), UserData.GetStringModifiedUserData(server, local));
+        Assert.False(UserData.LocalDataChanged(server, local));
+
+        (local.coins, local.skippedStages, local.timeAttackLeague, local.username) = (0, "", 4, "Ben");
+        Assert.Equal($"@@@@0@@ {new string('@', 25)}", UserData.GetStringModifiedUserData(server, local));
+        var merged = UserData.GetModifiedUserData(server, local);
+        Assert.Equal((0, "", "Mia"), (merged.coins, merged.skippedStages, merged.username));
+
+        // Nobody can send one item more, or a number that isn't one.
+        Assert.Throws<FormatException>(() => UserData.Merge(server.Items(), new string('@', 32)));
+        Assert.Throws<FormatException>(() => UserData.Merge(server.Items(), $"x{new string('@', 31)}"));
+    }
+}
