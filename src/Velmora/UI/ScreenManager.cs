@@ -76,12 +76,17 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         return root.Add(screen);
     }
 
+    /// <summary>The classes of all screens that there are.</summary>
+    public static IEnumerable<Type> All =>
+        typeof(ScreenBaseModel)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(ScreenBaseModel)) && !type.IsAbstract);
+
     /// <summary>A screen's class by its name.</summary>
     /// <exception cref="FormatException">There is none; the message names the likely one.</exception>
     public static Type Find(string name)
     {
-        var all = typeof(ScreenBaseModel).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ScreenBaseModel)));
-        var screens = all.Where(type => !type.IsAbstract).ToDictionary(type => type.Name);
+        var screens = All.ToDictionary(type => type.Name);
         return screens.GetValueOrDefault(name)
             ?? throw new FormatException($"There is no screen \"{name}\".{Likely.Name(name, screens.Keys)}");
     }

@@ -19,9 +19,8 @@ public sealed class KeysReachEverythingTests
     public void Every_button_can_be_reached(string device, int width, int height, Key begin, Key[] ways)
     {
         var missed = new List<string>();
-        foreach (var type in typeof(ScreenBaseModel).Assembly.GetTypes())
-            if (type.IsSubclassOf(typeof(ScreenBaseModel)) && !type.IsAbstract)
-                missed.AddRange(FindMissed(type, width, height, begin, ways));
+        foreach (var type in ScreenManager.All)
+            missed.AddRange(FindMissed(type, width, height, begin, ways));
 
         Assert.True(missed.Count == 0, $"No {device} comes to {string.Join(", ", missed)}.");
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Velmora.UI;
 
 namespace Velmora.Tools.Chance;
 
@@ -19,20 +20,26 @@ sealed class ChanceCommand : ICommand
         if (words is [var first, ..] && !first.StartsWith('-'))
             (games, words) = (Number(first), words[1..]);
         ChanceGame.Prove(words);
-        var failed = 0;
+        var (failed, seen) = (0, new HashSet<string>());
         var watch = Stopwatch.StartNew();
         var ends = Enumerable
             .Range(1, games)
             .AsParallel()
             .AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(seed => (Seed: seed, Fault: new ChanceGame(seed, words).Play()));
-        foreach (var (seed, fault) in ends)
-            if (fault != "")
-            {
-                failed++;
-                Console.WriteLine($"seed {seed, -6} {fault}");
-            }
+            .Select(seed => new ChanceGame(seed, words))
+            .Select(game => (game.Seed, Fault: game.Play(), game.Seen));
+        foreach (var (seed, fault, known) in ends)
+        {
+            seen.UnionWith(known);
+            if (fault == "")
+                continue;
+            failed++;
+            Console.WriteLine($"seed {seed, -6} {fault}");
+        }
+        var missed = ScreenManager.All.Select(screen => screen.Name).Except(seen).Order().ToList();
+        if (missed.Count > 0)
+            Console.WriteLine($"Nobody came to {string.Join(", ", missed)}.");
         Console.WriteLine($"{games - failed} of {games} games went well, in {watch.Elapsed.TotalSeconds:0} s.");
         return failed > 0 ? 1 : 0;
     }

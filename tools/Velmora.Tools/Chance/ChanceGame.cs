@@ -30,6 +30,11 @@ sealed class ChanceGame(int seed, string[] words)
     Game game = null!;
     string scene = "";
 
+    public int Seed => seed;
+
+    /// <summary>Names of the places and screens to which he came.</summary>
+    public HashSet<string> Seen { get; } = [];
+
     /// <summary>Hears what happens, with its moment.</summary>
     public Action<string>? Told { get; init; }
 
@@ -58,6 +63,8 @@ sealed class ChanceGame(int seed, string[] words)
             {
                 toddler.Play();
                 Step();
+                if (game.Time.Steps % GameTime.StepsPerSecond == 0)
+                    Look();
                 if (game.Time.Steps % StepsToNextShow == 0 && CanWalk)
                     Apply(shown);
             }
@@ -100,6 +107,8 @@ sealed class ChanceGame(int seed, string[] words)
     {
         if (chance.Percent(10))
             return [];
+        if (chance.Percent(10))
+            return ["--set", "CurrentStage=7", "--set", "StartedTownTutorial=1"];
         var world = chance.Below(Worlds.All.Count);
         return new[]
         {
@@ -206,6 +215,12 @@ sealed class ChanceGame(int seed, string[] words)
     void Tell(string what)
     {
         Told?.Invoke($"{game.Time.Real.Now, 6:0.00}  {what}");
+    }
+
+    void Look()
+    {
+        Seen.Add(LocationManager.Instance.currentLocation?.Object.Name ?? "");
+        Seen.UnionWith(ScreenManager.Instance.OpenScreens.Select(screen => screen.GetType().Name));
     }
 
     static string Scene()

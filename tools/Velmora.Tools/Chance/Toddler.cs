@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Hero;
 using Velmora.Props;
+using Velmora.TownLife;
 using Velmora.World;
 
 namespace Velmora.Tools.Chance;
@@ -65,7 +66,10 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             case < 70:
                 TapWhatHeSees();
                 break;
-            case < 85:
+            case < 74:
+                Press(Key.Escape, SomeSteps());
+                break;
+            case < 86:
                 Press(chance.Pick(keys), SomeSteps());
                 break;
             case < 96:
@@ -105,16 +109,32 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         )
         {
             var things = place.Object.FindAllBelow<GridThing>();
+            if (chance.Percent(40) && things.FindAll(LeadsAway) is { Count: > 0 } exits)
+                things = exits;
             goal = target = things.Count > 0 ? chance.Pick(things).currentPosIndex : default;
         }
-        way.Clear();
-        if (place.Grid.CanMove(target) && place.Grid.CanMove(Hero.currentPosIndex))
-            place.Grid.FindPath(Hero.currentPosIndex, target, way);
-        if (way.Count == 0)
-            goal = null;
-        var (key, _) =
-            way.Count > 0 ? steps.First(step => Hero.currentPosIndex + step.Way == way[0]) : chance.Pick(steps);
-        Press(key, chance.Between(5, 40));
+        Press(FirstStep(place.Grid, target), chance.Between(5, 40));
+    }
+
+    static bool LeadsAway(GridThing thing) => thing is Door or RedPortal or BuildingEntrance or BuildingExit;
+
+    /// <summary>To it, or to a cell beside it and on: most things can't be walked over.</summary>
+    Key FirstStep(TileGrid grid, Vector2Int target)
+    {
+        var here = Hero.currentPosIndex;
+        if (grid.CanMove(here) && grid.CanMove(target))
+            foreach (var (key, side) in steps.Prepend((Key.None, Direction.None)))
+            {
+                var beside = target + side.OpositeDirection();
+                if (key != Key.None && beside == here)
+                    return key;
+                if (grid.CanMove(beside))
+                    grid.FindPath(here, beside, way);
+                if (way.Count > 0)
+                    return steps.First(step => here + step.Way == way[0]).Key;
+            }
+        goal = null;
+        return chance.Pick(steps).Key;
     }
 
     void Press(Key key, int steps)
