@@ -36,7 +36,13 @@ public sealed class EnemyToyCar : MovingEnemy
     bool isFree;
     bool isMoving;
     bool isCharging;
+
+    /// <summary>On which side it has seen him, and from which cell.</summary>
     Direction prey = Direction.None;
+    Vector2Int lookout;
+
+    /// <summary>Where its present step leads.</summary>
+    Vector2Int ahead;
     Direction facing = Direction.Down;
     float tilt;
 
@@ -104,20 +110,22 @@ public sealed class EnemyToyCar : MovingEnemy
                 continue;
             }
             Turn(step);
-            isMoving = true;
+            (isMoving, ahead) = (true, currentPosIndex + step);
             Move(step).Ease(Ease.Linear);
             yield return UntilEntry;
             if (!TryEnter(step))
-                prey = IsHeroAt(step) ? step : prey;
+                ahead = currentPosIndex;
             else if (!IsAstray)
                 Patrol.Advance();
             yield return UntilLanding;
             isMoving = false;
-            if (prey != Direction.None || Sees(currentPosIndex))
+            // From another cell he was in another lane.
+            if ((prey != Direction.None && lookout == currentPosIndex) || Sees(currentPosIndex))
             {
                 Hunt(prey);
                 yield break;
             }
+            prey = Direction.None;
         }
     }
 
@@ -127,10 +135,9 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         if (!isFree || dead || prey != Direction.None)
             return;
-        // On its way it looks from where it will be, too, and ends its step first.
-        if ((isMoving && Sees(currentPosIndex + facing)) || Sees(currentPosIndex))
-            if (!isMoving)
-                Hunt(prey);
+        // On its way it looks from where it will be, and ends its step first.
+        if (Sees(isMoving ? ahead : currentPosIndex) && !isMoving)
+            Hunt(prey);
     }
 
     /// <summary>He is in line. What stands between doesn't matter.</summary>
@@ -138,7 +145,7 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         if (!Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(from, SightCells))
             return false;
-        prey = Grid.SideOfPlayer(from) ?? prey;
+        (prey, lookout) = (Grid.SideOfPlayer(from) ?? prey, from);
         return true;
     }
 

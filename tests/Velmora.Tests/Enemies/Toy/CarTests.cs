@@ -69,6 +69,34 @@ public class CarTests
         Assert.Single(heard, "enemy_toyCar_attack");
     }
 
+    /// <summary>He crosses the lane before it, while it still drives there.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.13)]
+    [InlineData(0.17)]
+    public void It_charges_down_the_lane_in_which_he_is(double moment)
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            c  E-ToyCar path=R8
+            [plan]
+            ###########
+            #...@.....#
+            #.........#
+            #c........#
+            ###########
+            """
+        );
+        var car = game.Wake();
+        game.Wait(moment);
+        game.Hold(Key.Left, 0.05);
+        for (var i = 0; !car.IsWarning && i < 100; i++)
+            game.Wait(0.01);
+
+        Assert.Equal((3, 3), (game.Hero.currentPosIndex.x, car.currentPosIndex.x));
+    }
+
     /// <summary>He steps into the row from above.</summary>
     static TestGame Play(string row, string words = "") =>
         new(
