@@ -12,9 +12,6 @@ sealed class ForestLandscape : ILandscape
     const int CliffHeight = 40;
     const int HedgeHeight = 16;
 
-    /// <summary>So much less where players build: whatever stands behind it has to be seen.</summary>
-    const int Lowered = 13;
-
     readonly Site site;
     readonly MapFile map;
     readonly Terrain land;
@@ -136,6 +133,9 @@ sealed class ForestLandscape : ILandscape
         foreach (var (x, row) in points)
         {
             var (first, second) = edges.At(x, row, IsHedge);
+            // Above a low edge the rest goes on as high as ever.
+            if (Hides(first.Corners | second.Corners) && (IsHedge(x - 1, row - 1) || IsHedge(x, row - 1)))
+                PutUp(edges.At(x, row, (column, _) => IsHedge(column, row - 1)).First);
             PutUp(first);
             PutUp(second);
 
@@ -143,31 +143,21 @@ sealed class ForestLandscape : ILandscape
             {
                 if (piece.Picture is null)
                     return;
-                var (left, top) = (x * Tile - Tile / 2, row * Tile - Tile / 2 - HedgeHeight);
-                if (map.IsBuilt && row == land.Height - 1)
-                {
-                    LowerSide(x, row);
-                    top += Lowered;
-                }
+                // Whoever stands behind it is seen down to his feet.
+                var height = Hides(piece.Corners) ? 0 : HedgeHeight;
+                var (left, top) = (x * Tile - Tile / 2, row * Tile - Tile / 2 - height);
                 // Its inner pieces hide nobody, and must not cover a clearing.
                 if (piece.Corners == Corners.All && woods.HasSightAt(x, row))
                     layout.Lay(piece.Picture, left, top);
                 else
-                    layout.Stand(piece.Picture, left, top, (Hides(piece.Corners) ? row : row - 1) * Tile + 1);
+                    layout.Stand(
+                        piece.Picture,
+                        left,
+                        top,
+                        Hides(piece.Corners) ? row * Tile + 2 : (row - 1) * Tile + 1
+                    );
             }
         }
-    }
-
-    /// <summary>Below the lowest row of cells the hedge is low. Beside them it has to come down to that.</summary>
-    void LowerSide(int x, int row)
-    {
-        var side = new EdgeSet(pictures["edges/hedge"], 50, land).At(x, row - 1, IsHedge).First;
-        if (side.Picture is { } picture)
-            layout.Lay(
-                picture.Cut(new(0, Tile - Lowered, Tile, Lowered)),
-                x * Tile - Tile / 2,
-                row * Tile - Tile / 2 - HedgeHeight
-            );
     }
 
     /// <summary>Whether somebody can stand behind it: its upper edge is free.</summary>
