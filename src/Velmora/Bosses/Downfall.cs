@@ -23,6 +23,7 @@ sealed class Downfall(Boss boss)
             ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds);
             yield return Wait.Seconds(WhiteSeconds);
 
+            using var closeUp = CameraController.Instance.ComeCloser(boss.Object.LocalPosition + boss.Middle);
             ScreenIngame.Instance.bossHealthBar.Hide();
             LeaveLetter();
             var trophy = ItemManager.Instance.Show<ItemDropTrophy>(boss.Trophy, boss.TrophyCell);

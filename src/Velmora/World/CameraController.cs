@@ -38,9 +38,19 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>A tremble outlasts a short stop of the game, but no real pause.</summary>
     const float LongestTrembleInPause = 0.2f;
 
+    /// <summary>From a scene that was seen from nearer, back to the usual view.</summary>
+    const float StepBackSeconds = 0.8f;
+
     readonly List<Shaking> shakes = [];
+    readonly Holds closeUps = new();
     PixelPerfectCamera view = null!;
     Vector2 velocity;
+
+    /// <summary>What a scene shows from nearer.</summary>
+    Vector2 sight;
+
+    /// <summary>0 the usual distance, 1 as near as in small places.</summary>
+    float closeness;
     double lastMoment;
 
     public Camera _camera = null!;
@@ -112,6 +122,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
+    Vector2 Goal => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
+
     /// <summary>
     /// Where it stands to show a point of the place, and nothing beyond the place. A wide window goes no further than it
     /// must, so that he stays in view, too.
@@ -129,6 +141,32 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             : IsWide ? (min.Y + max.Y) / 2
             : min.Y;
         return new Vector2(Clamp(point.X, min.X, max.X), y);
+    }
+
+    /// <summary>In a wide window giants are small, so a scene comes closer until the result is disposed of.</summary>
+    public Hold ComeCloser(Vector2 sight)
+    {
+        this.sight = sight;
+        return closeUps.Take();
+    }
+
+    void ComeCloserOrStepBack(bool isClose)
+    {
+        view.Object.Child("Distance")!.KillTweens();
+        if (isClose)
+        {
+            closeness = 1;
+            FitWindow();
+        }
+        else
+            Game.Tweens.Value(view.Object.Child("Distance"), 1, 0, StepBackSeconds, StepBack).Ease(Ease.InOutQuad);
+    }
+
+    void StepBack(float share)
+    {
+        closeness = share;
+        FitView();
+        UpdateCurrentCameraLimits(glides: true);
     }
 
     /// <summary>Several shakes add up. Each belongs to the moment, not to the place.</summary>
@@ -173,7 +211,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     public void FocusCameraOnTargetImmediatelly()
     {
         velocity = Vector2.Zero;
-        Object.LocalPosition = CurrentTargetPosition;
+        Object.LocalPosition = Goal;
     }
 
     public Tween AnimateCameraFocus(Vector2 position, float time, bool ignoreTimeScale)
@@ -198,6 +236,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         view = Object.Add<PixelPerfectCamera>();
         (view.maxCameraHalfWidthEnabled, view.maxCameraHalfWidth) = (true, WidestHalf);
         _camera = view.cam;
+        Object.AddChild("Distance");
+        closeUps.Changed += ComeCloserOrStepBack;
         FitWindow();
         Game.Outside.Screen.Resized += FitWindow;
     }
@@ -206,15 +246,20 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     void FitWindow()
     {
+        FitView();
+        if (LocationManager.InstanceOrNull?.currentLocation is not null)
+            UpdateCurrentCameraLimits();
+    }
+
+    void FitView()
+    {
         var screen = Game.Outside.Screen;
         view.targetCameraHalfHeight =
             !screen.IsLandscape ? UsualHalfHeight
             : IsClose ? CloseHalfHeight
-            : WideHalfHeight;
+            : float.Lerp(WideHalfHeight, CloseHalfHeight, closeness);
         view.adjustCameraFOV();
         ChangeViewportResolution(screen.Width, screen.Height);
-        if (LocationManager.InstanceOrNull?.currentLocation is not null)
-            UpdateCurrentCameraLimits();
     }
 
     public void Update()
@@ -231,7 +276,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>A spring that never swings beyond its goal.</summary>
     void Glide(float seconds)
     {
-        var target = CurrentTargetPosition;
+        var target = Goal;
         var stiffness = 2 / smoothTime;
         var decay = MathF.Exp(-stiffness * seconds);
         var distance = Object.LocalPosition - target;
