@@ -172,8 +172,8 @@ public sealed class Player : Component
     public void OnSwipe()
     {
         var (towards, target) = (InputManager.Instance.direction, nextMoveTarget);
-        TryMove(towards);
         Steps.Wish = Direction.None;
+        TryMove(towards);
         if (!InputManager.Instance.IsNews)
             return;
         if ((isMoving || attacking) && nextMoveTarget == target)

@@ -60,6 +60,9 @@ sealed class StepDecision(Player hero)
         doorways.Pass(target, towards);
         hero.TurnAndHop(towards);
         hero.Move(target, towards);
+        // What stands beside the way is asked as soon as he stands before it.
+        if (answer == Answer.StepBack)
+            hero.Steps.Wish = towards;
         if (hero.currentPosIndex == target)
             Places.Grid.GetFloorTransform(target)?.Get<GridThing>()?.Tread(hero);
     }

@@ -11,7 +11,7 @@ public abstract class InteractableProp : TouchedProp
 
     protected override bool MakesRoom(Player hero, Direction towards)
     {
-        if (!hero.HitObject())
+        if (!IsAskedAnew() || !hero.HitObject())
         {
             hero.AnimatePlayerTarget();
             return false;

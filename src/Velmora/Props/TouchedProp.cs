@@ -3,12 +3,24 @@ namespace Velmora.Props;
 /// <summary>Something that answers a touch.</summary>
 public abstract class TouchedProp : GridThing
 {
+    int asked;
+
     protected internal sealed override Answer Meet(Player hero, Direction towards)
     {
         hero.FaceDirectionNow(towards);
         if (hero.directionChanged)
             return Answer.StepBack;
         return MakesRoom(hero, towards) ? Answer.GoOn : Answer.Stop;
+    }
+
+    /// <summary>A key that is still held has had its answer.</summary>
+    protected bool IsAskedAnew()
+    {
+        var wish = InputManager.Instance.Wish;
+        if (wish == asked)
+            return false;
+        asked = wish;
+        return true;
     }
 
     /// <returns>Whether it has left its cell to him.</returns>

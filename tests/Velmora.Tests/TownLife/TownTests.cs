@@ -235,6 +235,33 @@ public sealed class TownTests
         }
     }
 
+    /// <summary>He walks by, turns to the beaver in mid-step, and doesn't let go of the key while they talk.</summary>
+    [Fact]
+    public void A_key_that_is_still_held_asks_nobody_a_second_time()
+    {
+        using var game = ComeHome();
+        game.StandOn(game.Places.town.npcWorkshop.currentPosIndex + Direction.Down + Direction.Left);
+        game.Press(Direction.Right);
+        game.Wait(0.05);
+        game.Release(Direction.Right);
+        game.Wait(0.07);
+        game.Press(Direction.Up);
+        for (var talk = 0; talk < 2; talk++)
+        {
+            game.WaitUntil(() => Screen is ScreenDialogue);
+            while (Screen is ScreenDialogue words)
+            {
+                words.ButtonDialogueBox();
+                game.Wait(0.1);
+            }
+            game.Wait(2);
+            Assert.IsType<ScreenIngame>(Screen);
+            game.Release(Direction.Up);
+            game.Wait(0.1);
+            game.Press(Direction.Up);
+        }
+    }
+
     [Fact]
     public void What_a_stage_taught_is_lost_to_whoever_gives_it_up()
     {

@@ -52,6 +52,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     DpadPosition dpadPosition = DpadPosition.Center;
     readonly KeySteering keys = new();
     Joystick? held;
+    Direction wanted;
 
     public JoystickSwipe joystickSwipe = null!;
     public JoystickArrows joystickArrows = null!;
@@ -83,6 +84,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>The direction held at the moment.</summary>
     public Direction direction;
+
+    /// <summary>Each press and each turn is another one. A key that he still holds after a talk is the same.</summary>
+    public int Wish { get; private set; }
 
     /// <summary>The screen's height in inches beside that of the phone for which the controls were measured.</summary>
     public float multiplierScreenInch { get; private set; } = 1;
@@ -278,7 +282,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         }
         else if (way != direction)
         {
-            direction = way;
+            if (IsNews || way != wanted)
+                Wish++;
+            direction = wanted = way;
             EventManager.TriggerEvent(EventManager.Swipe);
             IsNews = false;
         }

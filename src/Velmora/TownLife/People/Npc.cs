@@ -35,7 +35,7 @@ public abstract class Npc : TouchedProp
 
     protected override bool MakesRoom(Player hero, Direction towards)
     {
-        if (hero.HitObject())
+        if (IsAskedAnew() && hero.HitObject())
         {
             hero.Bump(towards);
             Interact();
