@@ -4,17 +4,18 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
+/// What is light <c>wobbles</c>; doors that stay shut <c>knock</c>.
 /// </summary>
-[Template("B-Workshop", "art=workshop")]
-[Template("B-DungeonGate", "art=dungeon_gate")]
+[Template("B-Workshop", "art=workshop knock")]
+[Template("B-DungeonGate", "art=dungeon_gate knock")]
 [Template("B-Fountain", "art=fountain")]
 [Template("B-Stopwatch", "art=time_attack_arch size=3x1")]
-[Template("B-MarketStall", "art=market_stall size=2x1")]
+[Template("B-MarketStall", "art=market_stall size=2x1 knock")]
 [Template("B-StreetLantern", "art=lantern light=1.1")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
-[Template("B-Crate", "art=crate")]
+[Template("B-Crate", "art=crate wobbles")]
 [Template("B-Picnic", "art=picnic size=2x1")]
-[Template("B-Mailbox", "art=mailbox")]
+[Template("B-Mailbox", "art=mailbox wobbles")]
 [Template("B-WashingLine", "art=washing_line size=3x1")]
 [MapWord("look", typeof(int))]
 public sealed class StreetThing : Block
@@ -37,5 +38,13 @@ public sealed class StreetThing : Block
             sprite.Picture = Game
                 .Pictures.SubjectOf(sprite.Picture!)
                 .Pictures.Values.ElementAt(words.Number("look") - 1);
+    }
+
+    protected override void Feel(Direction towards)
+    {
+        if (words.Has("wobbles"))
+            Wobble(sprite.Object, towards);
+        else if (words.Has("knock"))
+            Knock();
     }
 }

@@ -3,7 +3,8 @@ using Velmora.Engine.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// Words that rise where a hit is special. A critical one also stops the game for a moment, so that it is felt.
+/// Words that rise where a hit is special, or where somebody has something to say. A critical hit also stops the game for a
+/// moment, so that it is felt.
 /// </summary>
 public sealed class IngameUI : Manager<IngameUI>
 {
@@ -13,14 +14,20 @@ public sealed class IngameUI : Manager<IngameUI>
     static readonly TextStyle critical = Style("#fedb6d", "#7d3418");
     static readonly TextStyle evaded = Style("#a0f1fe", "#28316a");
     static readonly TextStyle blocked = Style("#ebf8f7", "#283551");
+    static readonly TextStyle spoken = new(Letters.Bold, Color.White) { Outline = Color.Parse("#283551") };
+
+    /// <summary>A few words want to be read.</summary>
+    const float ReadSeconds = 1.2f;
 
     public WorldText textCritical = null!;
     public WorldText textEvasion = null!;
+    WorldText textSpoken = null!;
 
     protected override void OnCreated()
     {
         textCritical = AddText("Critical Text");
         textEvasion = AddText("Evasion Text");
+        textSpoken = AddText("Spoken Text");
     }
 
     /// <summary>The game stands still for a moment; who has struck is safe until it goes on.</summary>
@@ -45,6 +52,14 @@ public sealed class IngameUI : Manager<IngameUI>
         Animate(textEvasion);
     }
 
+    /// <summary>Somebody's friendly word, above his head.</summary>
+    public void Say([ContentName(ContentKind.Text)] string words, Vector2 place)
+    {
+        textSpoken.Show(words, spoken);
+        Place(textSpoken, place);
+        Animate(textSpoken, ReadSeconds);
+    }
+
     IEnumerator<Wait> StopForAMoment()
     {
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
@@ -67,14 +82,14 @@ public sealed class IngameUI : Manager<IngameUI>
         text.Object.IsActiveItself = true;
     }
 
-    void Animate(WorldText text)
+    void Animate(WorldText text, float readSeconds = 0)
     {
         var thing = text.Object;
         Fade(0, 1, 0.15f);
         thing.ScaleTo(1.3f, 0.3f).Ease(Ease.OutBack);
         thing.ScaleTo(1, 0.2f).Ease(Ease.InQuad).Delay(0.3f);
         thing.MoveLocalYTo(thing.LocalPosition.Y + Rise, 0.5f);
-        Fade(1, 0, 0.1f).Delay(0.5f).OnDone(() => thing.IsActiveItself = false);
+        Fade(1, 0, 0.1f).Delay(0.5f + readSeconds).OnDone(() => thing.IsActiveItself = false);
 
         Tween Fade(float from, float to, float seconds) =>
             Game.Tweens.Value(thing, from, to, seconds, alpha => text.Tint = Color.White.WithAlpha(alpha));

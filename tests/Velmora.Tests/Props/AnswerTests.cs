@@ -25,6 +25,21 @@ public class AnswerTests
         Assert.Equal(2, rustles);
     }
 
+    /// <summary>A barrel wobbles, a sign speaks, a rock is a rock.</summary>
+    [Theory]
+    [InlineData('B', true, false)]
+    [InlineData('>', true, true)]
+    [InlineData('R', false, false)]
+    public void What_isnt_a_wall_answers(char thing, bool wobbles, bool speaks)
+    {
+        using var game = new TestGame($"#####\n#@{thing}.#\n#####");
+        var knocks = 0;
+        game.Hero.Game.Mixer.Asked += name => knocks += name == "misc_wood_knock" ? 1 : 0;
+        game.Hold(Key.Right, 0.3);
+        Assert.Equal(wobbles, knocks == 1);
+        Assert.Equal(speaks, game.Hero.Game.Root.Child("Spoken Text")!.IsActive);
+    }
+
     [Theory]
     [InlineData("IP-OwlStatue")]
     [InlineData("IP-ShipsWheel")]

@@ -40,6 +40,9 @@ public sealed class Passerby : Block
     const float LongestRest = 3;
 
     static readonly Vector2 brow = new(0, 1.05f);
+    static readonly Vector2 aboveHim = new(0, 1.9f);
+
+    static readonly string[] greetings = ["Greeting0", "Greeting1", "Greeting2"];
 
     Looks looks = null!;
     int hero;
@@ -112,5 +115,13 @@ public sealed class Passerby : Block
                     season == SpecialEventName.Christmas ? hat + FromHatToCap : hat
                 )
             );
+    }
+
+    /// <summary>He turns round, and has a friendly word.</summary>
+    protected override void Feel(Direction towards)
+    {
+        looks.Face(towards.OpositeDirection());
+        looks.StandStill();
+        IngameUI.Instance.Say(Game.Whims.Pick(greetings), Object.LocalPosition + aboveHim);
     }
 }
