@@ -35,6 +35,9 @@ public sealed class TameSlime : GridThing
     protected override void OnEnabled()
     {
         EventManager.StartListening(EventManager.PlayerChangePosition, MakeWay);
+        Object.KillTweens();
+        if (IsStarted)
+            Object.LocalPosition = currentPosIndex.Centre;
         StartRoutine(Live());
     }
 

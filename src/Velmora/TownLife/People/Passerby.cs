@@ -77,7 +77,19 @@ public sealed class Passerby : Block
             : heroes.GetAvatarById(avatar.category == PlayerAvatar.Category.Dog ? PatchedDog : CreamCat);
     }
 
-    protected override void OnEnabled() => StartRoutine(Stroll());
+    protected override void Start() => StartRoutine(Stroll());
+
+    /// <summary>The hero comes back.</summary>
+    protected override void OnEnabled()
+    {
+        if (!IsStarted)
+            return;
+        // He may have left in the middle of a step.
+        Object.KillTweens();
+        Object.LocalPosition = currentPosIndex.Centre;
+        looks.StandStill();
+        StartRoutine(Stroll());
+    }
 
     IEnumerator<Wait> Stroll()
     {

@@ -52,14 +52,10 @@ sealed class DungeonLandscape(Site site) : ILandscape
     /// <summary>Upper doors stand in the wall; the other ways lead on through the rock.</summary>
     void OpenWay(Doorway door)
     {
-        if (door.Side == Direction.Up)
-        {
-            land.Close(door.X, door.Row);
-            land.Close(door.Threshold.X, door.Threshold.Row);
-            return;
-        }
-        land.Open(door.X, door.Row);
-        land.Open(door.Threshold.X, door.Threshold.Row);
+        Action<int, int> change = door.Side == Direction.Up ? land.Close : land.Open;
+        change(door.X, door.Row);
+        if (land.Contains(door.Threshold.X, door.Threshold.Row))
+            change(door.Threshold.X, door.Threshold.Row);
     }
 
     void PutUpPosts(Doorway door)

@@ -1,0 +1,47 @@
+using Velmora.Engine;
+using Velmora.TownLife;
+
+namespace Velmora.Tests.TownLife;
+
+public class StreetLifeTests
+{
+    /// <summary>Slimes make way at once, and strollers only ever stand on one free cell.</summary>
+    [Fact]
+    public void Nobody_in_the_streets_stands_in_the_way_for_long()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            g  AP-Slime
+            p  B-Passerby path=R4
+
+            [plan]
+            #######
+            #@g...#
+            #.....#
+            #p....#
+            #######
+            """
+        );
+        var slime = game.Stage.Object.FindBelow<TameSlime>()!;
+        var passerby = game.Stage.Object.FindBelow<Passerby>()!;
+        var visited = new HashSet<Vector2Int>();
+
+        game.Hold(Key.Right, 0.1);
+        game.Wait(0.3);
+        Assert.NotEqual(game.Hero.currentPosIndex, slime.currentPosIndex);
+
+        for (var seconds = 0; seconds < 12; seconds++)
+        {
+            game.Wait(1);
+            visited.Add(passerby.currentPosIndex);
+            Assert.Single(
+                Enumerable.Range(1, 5),
+                x =>
+                    game.Stage.Grid.GetAboveFloorTransform(new Vector2Int(x, passerby.currentPosIndex.y))
+                    == passerby.Object
+            );
+        }
+        Assert.InRange(visited.Count, 3, 5);
+    }
+}
