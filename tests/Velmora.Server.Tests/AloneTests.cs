@@ -146,6 +146,24 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
     }
 
     [Fact]
+    public void A_copied_database_gives_nobody_a_number_that_others_may_know()
+    {
+        Assert.SkipUnless(Postgres.IsInstalled, "PostgreSQL isn't installed.");
+        var original = postgres.NewDatabase();
+        Assert.Equal(
+            [1296, 1297, 11298],
+            [NextNumber(original), NextNumber(original), NextNumber(postgres.NewDatabase(original))]
+        );
+
+        int NextNumber(string database)
+        {
+            using var server = new Alone(folder, database);
+            using var mia = new Caller(null, server.Address);
+            return mia.SignUp().Number;
+        }
+    }
+
+    [Fact]
     public async Task A_backup_under_load_has_every_save_answered_before()
     {
         Write("""{ "AccountsOfAddress": 1000000, "RequestsOfAddress": 1000000 }""");

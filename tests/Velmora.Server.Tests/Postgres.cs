@@ -40,11 +40,11 @@ public sealed class Postgres : IDisposable
 
     public static bool IsInstalled => programs is not null && Environment.UserName == "root";
 
-    /// <summary>An empty one.</summary>
-    public string NewDatabase()
+    /// <summary>An empty one, or the copy of another.</summary>
+    public string NewDatabase(string original = "Database=template0")
     {
         var name = $"test{Interlocked.Increment(ref databases)}";
-        RunAsOwner("createdb", "-h", folder, name);
+        RunAsOwner("createdb", "-h", folder, "-T", original.Split("Database=")[1], name);
         return $"Host={folder};Username=postgres;Database={name}";
     }
 
