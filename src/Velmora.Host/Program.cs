@@ -143,6 +143,8 @@ static class Program
     static ForwardedHeadersOptions Behind(HostSettings settings)
     {
         var options = new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor };
+        options.KnownProxies.Clear();
+        options.KnownIPNetworks.Clear();
         foreach (var balancer in settings.Balancers)
             options.KnownProxies.Add(balancer);
         return options;

@@ -101,6 +101,26 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         Assert.True(mia.Send(new GetNewestStages()).IsUsable);
     }
 
+    [Theory]
+    [InlineData("", 429)]
+    [InlineData("10.0.0.1", 429)]
+    [InlineData("127.0.0.1,::1", 200)]
+    public async Task Only_a_known_balancer_says_where_players_come_from(string balancers, int status)
+    {
+        Write($$"""{ "RequestsOfAddress": 1, "Balancers": "{{balancers}}" }""");
+        using var server = new Alone(folder);
+        Assert.Equal(200, await Ask("20.0.0.1"));
+        Assert.Equal(status, await Ask("20.0.0.2"));
+
+        async Task<int> Ask(string player)
+        {
+            using var client = new HttpClient();
+            client.DefaultRequestHeaders.Add("X-Forwarded-For", player);
+            using var reply = await client.GetAsync($"{server.Address}/{Request.Folder}GetServerTime.php");
+            return (int)reply.StatusCode;
+        }
+    }
+
     /// <summary>Both make tables at once; then players come to both, and one is told to stop.</summary>
     [Fact]
     public async Task Two_servers_share_one_database_and_one_may_leave()
