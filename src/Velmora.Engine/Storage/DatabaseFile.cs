@@ -15,15 +15,20 @@ public static class DatabaseFile
     public static string JournalOf(string path) => path + "-wal";
 
     /// <summary>Gives a damaged file another name, its journal too.</summary>
-    public static string SetAside(string path)
+    public static string SetAside(string path) => PutAside(path, File.Move);
+
+    /// <summary>Keeps what opening the file would throw away.</summary>
+    internal static string CopyAside(string path) => PutAside(path, File.Copy);
+
+    static string PutAside(string path, Action<string, string> put)
     {
         var number = 1;
         while (File.Exists($"{path}.damaged-{number}"))
             number++;
         var aside = $"{path}.damaged-{number}";
-        File.Move(path, aside);
+        put(path, aside);
         if (File.Exists(JournalOf(path)))
-            File.Move(JournalOf(path), JournalOf(aside));
+            put(JournalOf(path), JournalOf(aside));
         return aside;
     }
 }

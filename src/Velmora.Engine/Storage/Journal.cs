@@ -11,6 +11,7 @@ static class Journal
     const int HeaderSize = 32;
     const int FrameHeaderSize = 24;
     const uint BigEndianSums = 0x377f0683;
+    const uint LittleEndianSums = 0x377f0682;
 
     /// <summary>
     /// Something that was stored for good comes after a damaged page. On the last page of all, damage can't be told from a
@@ -23,19 +24,25 @@ static class Journal
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         var read = new byte[file.Length];
         ReadOnlySpan<byte> all = read.AsSpan(0, file.ReadAtLeast(read, read.Length, throwOnEndOfStream: false));
-        if (all.Length < HeaderSize)
+        if (all.Length <= HeaderSize)
             return false;
         var isBigEndian = Number(all, 0) == BigEndianSums;
+        var sum = Sum(all[..24], default, isBigEndian);
+        // With a damaged head SQLite takes none of it.
+        if (!isBigEndian && Number(all, 0) != LittleEndianSums || sum != (Number(all, 24), Number(all, 28)))
+            return true;
         var frameSize = FrameHeaderSize + (int)Number(all, 8);
         var salt = all[16..24];
-        var sum = Sum(all[..24], default, isBigEndian);
         var isWhole = true;
         for (var at = HeaderSize; at + frameSize <= all.Length; at += frameSize)
         {
             var frame = all.Slice(at, frameSize);
-            // Pages of an older journal may lie behind the present one.
+            // A damaged page, or one of an older journal, which may lie behind the present one.
             if (!frame[8..16].SequenceEqual(salt))
-                return false;
+            {
+                isWhole = false;
+                continue;
+            }
             var endsTransaction = Number(frame, 4) != 0;
             if (!isWhole && endsTransaction)
                 return true;

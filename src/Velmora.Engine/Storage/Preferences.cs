@@ -59,7 +59,13 @@ public sealed class Preferences : IDisposable
             {
                 // Opening it takes the journal over, or what is left of it.
                 var isCutOff = Journal.IsCutOff(DatabaseFile.JournalOf(path));
-                var stored = new Preferences(new PreferencesFile(path), log);
+                if (isCutOff)
+                    log?.Invoke($"Damaged preferences are kept as {DatabaseFile.CopyAside(path)}.");
+                var file = new PreferencesFile(path);
+                isCutOff |= !file.IsComplete;
+                if (!file.IsSound || !file.IsComplete)
+                    file = Rebuild(file, log);
+                var stored = new Preferences(file, log);
                 if (isCutOff)
                     stored.troubles.Enqueue(StorageTrouble.CutOff);
                 return stored;
@@ -90,6 +96,16 @@ public sealed class Preferences : IDisposable
             copy.troubles.Enqueue(StorageTrouble.ReadOnly);
             return copy;
         }
+    }
+
+    /// <summary>A new file with all that could be read.</summary>
+    static PreferencesFile Rebuild(PreferencesFile damaged, Action<string>? log)
+    {
+        damaged.Dispose();
+        log?.Invoke($"Damaged preferences are kept as {DatabaseFile.SetAside(damaged.Path)}, and written anew.");
+        using (var anew = new PreferencesFile(damaged.Path))
+            anew.Write(damaged.ReadValues.ToDictionary(value => value.Key, value => (string?)value.Value));
+        return new PreferencesFile(damaged.Path);
     }
 
     public bool Has(string key) => values.ContainsKey(key);

@@ -1,11 +1,12 @@
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
 namespace Velmora.Engine.Storage;
 
 /// <summary>
 /// One table in a SQLite file. Keys and values are the texts' own UTF-16 bytes, for columns of text lose half
-/// characters and end at a zero.
+/// characters and end at a zero. One more row has the sum of all others, so that no changed byte passes for his progress.
 /// </summary>
 sealed class PreferencesFile : IDisposable
 {
@@ -15,9 +16,14 @@ sealed class PreferencesFile : IDisposable
     const int Busy = 5;
     const int Locked = 6;
 
+    /// <summary>Half a character: no text has this key.</summary>
+    static readonly byte[] sumKey = [0];
+
     readonly SqliteConnection connection;
     readonly SqliteCommand put;
     readonly SqliteCommand delete;
+    readonly Dictionary<string, string> stored;
+    ulong sum;
 
     public PreferencesFile(string path)
     {
@@ -37,7 +43,13 @@ sealed class PreferencesFile : IDisposable
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
             Run("CREATE TABLE IF NOT EXISTS preferences (key BLOB PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
-            ReadValues = ReadAll();
+            (stored, var told) = ReadAll();
+            ReadValues = new(stored);
+            // The quick check doesn't see keys that stand where nobody would search them.
+            IsSound = Passes("integrity_check");
+            IsComplete = told == sum || told is null && IsSound;
+            if (!IsComplete && !Passes("quick_check"))
+                throw new SqliteException("The file doesn't hold together.", DatabaseFile.Corrupt);
             put = Prepare("INSERT OR REPLACE INTO preferences VALUES ($key, $value)", "$key", "$value");
             delete = Prepare("DELETE FROM preferences WHERE key = $key", "$key");
         }
@@ -52,6 +64,12 @@ sealed class PreferencesFile : IDisposable
 
     /// <summary>What stood in it when it was opened.</summary>
     public Dictionary<string, string> ReadValues { get; }
+
+    /// <summary>False when what is set now might not be found again.</summary>
+    public bool IsSound { get; }
+
+    /// <summary>False when something in it has changed by itself. Files of older games can't tell.</summary>
+    public bool IsComplete { get; }
 
     public static bool IsInUse(SqliteException e) => e.SqliteErrorCode is Busy or Locked;
 
@@ -86,36 +104,72 @@ sealed class PreferencesFile : IDisposable
     /// <summary>All changes or none; null deletes.</summary>
     public void Write(Dictionary<string, string?> changes)
     {
-        using var transaction = changes.Count > 1 ? connection.BeginTransaction() : null;
+        using var transaction = connection.BeginTransaction();
+        put.Transaction = delete.Transaction = transaction;
+        var newSum = sum;
         foreach (var (key, value) in changes)
         {
-            var command = value is null ? delete : put;
-            command.Transaction = transaction;
-            command.Parameters[0].Value = Bytes(key);
+            newSum += SumOf(key, value) - SumOf(key, stored.GetValueOrDefault(key));
             if (value is not null)
-                command.Parameters[1].Value = Bytes(value);
-            command.ExecuteNonQuery();
+                Put(Bytes(key), Bytes(value));
+            else
+            {
+                delete.Parameters[0].Value = Bytes(key);
+                delete.ExecuteNonQuery();
+            }
         }
-        transaction?.Commit();
+        Put(sumKey, BitConverter.GetBytes(newSum));
+        transaction.Commit();
+
+        sum = newSum;
+        foreach (var (key, value) in changes)
+            if (value is null)
+                stored.Remove(key);
+            else
+                stored[key] = value;
+    }
+
+    void Put(byte[] key, byte[] value)
+    {
+        (put.Parameters[0].Value, put.Parameters[1].Value) = (key, value);
+        put.ExecuteNonQuery();
     }
 
     public void Dispose() => connection.Dispose();
 
-    Dictionary<string, string> ReadAll()
+    /// <returns>All of it, and the sum that stands beside it.</returns>
+    (Dictionary<string, string> Values, ulong? Told) ReadAll()
     {
-        using var check = connection.CreateCommand();
-        check.CommandText = "PRAGMA quick_check(1)";
-        if (check.ExecuteScalar() is not "ok")
-            throw new SqliteException("The file doesn't hold together.", DatabaseFile.Corrupt);
-
+        ulong? told = null;
         var values = new Dictionary<string, string>();
         using var read = connection.CreateCommand();
         read.CommandText = "SELECT key, value FROM preferences";
         using var rows = read.ExecuteReader();
         while (rows.Read())
-            values[Text(rows.GetFieldValue<byte[]>(0))] = Text(rows.GetFieldValue<byte[]>(1));
-        return values;
+        {
+            var (key, value) = (rows.GetFieldValue<byte[]>(0), rows.GetFieldValue<byte[]>(1));
+            if (key.Length % 2 == 0)
+                values[Text(key)] = Text(value);
+            else if (value.Length == sizeof(ulong))
+                told = BitConverter.ToUInt64(value);
+        }
+        foreach (var (key, value) in values)
+            sum += SumOf(key, value);
+        return (values, told);
     }
+
+    bool Passes(string check)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = $"PRAGMA {check}(1)";
+        return command.ExecuteScalar() is "ok";
+    }
+
+    /// <summary>Nothing for what isn't there.</summary>
+    static ulong SumOf(string key, string? value) =>
+        value is null
+            ? 0
+            : BitConverter.ToUInt64(SHA256.HashData(Bytes($"{key.Length} {key}{value}")));
 
     void Run(string sql)
     {
