@@ -108,6 +108,8 @@ public sealed class Preferences : IDisposable
         return new PreferencesFile(damaged.Path);
     }
 
+    public IReadOnlyCollection<string> Keys => values.Keys;
+
     public bool Has(string key) => values.ContainsKey(key);
 
     public string Text(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);

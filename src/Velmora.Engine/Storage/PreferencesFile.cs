@@ -167,9 +167,7 @@ sealed class PreferencesFile : IDisposable
 
     /// <summary>Nothing for what isn't there.</summary>
     static ulong SumOf(string key, string? value) =>
-        value is null
-            ? 0
-            : BitConverter.ToUInt64(SHA256.HashData(Bytes($"{key.Length} {key}{value}")));
+        value is null ? 0 : BitConverter.ToUInt64(SHA256.HashData(Bytes($"{key.Length} {key}{value}")));
 
     void Run(string sql)
     {

@@ -104,7 +104,7 @@ public sealed class Purse
     {
         var text = EncryptorDecryptor.EncryptDecrypt(store.Text(name));
         return int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var stored)
-            ? stored
+            ? Math.Max(0, stored)
             : 0;
     }
 

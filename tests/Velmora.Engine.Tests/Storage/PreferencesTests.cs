@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Text;
 using Velmora.Engine.Storage;
 
 namespace Velmora.Engine.Tests.Storage;
@@ -99,14 +100,43 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(1, later.Int("new"));
     }
 
-    [Fact]
-    public void A_damaged_journal_keeps_what_came_before_and_the_player_hears_of_the_rest()
+    /// <summary>One changed byte: in a key, which then nobody finds any more, and in a value.</summary>
+    [Theory]
+    [InlineData("key 250", "kez 250")]
+    [InlineData("coins 400", "coins 900")]
+    public void A_changed_byte_is_found_once_and_all_the_rest_kept(string was, string became)
     {
-        var told = DamageJournalOfKilledWriter(journal => journal.Length / 2);
+        using (var before = Preferences.Open(File))
+            for (var i = 0; i < 500; i++)
+                before.Set($"key {i}", $"coins {i}");
+        var bytes = System.IO.File.ReadAllBytes(File);
+        var place = bytes.AsSpan().IndexOf(Encoding.Unicode.GetBytes(was));
+        Encoding.Unicode.GetBytes(became).CopyTo(bytes, place);
+        System.IO.File.WriteAllBytes(File, bytes);
+
         using (var after = Preferences.Open(File))
         {
             Assert.Equal(StorageTrouble.CutOff, after.TakeTrouble());
-            Assert.InRange(after.Int("price"), 1, told - 1);
+            Assert.Equal("coins 251", after.Text("key 251"));
+            after.Set("key 251", "more");
+        }
+        using var later = Preferences.Open(File);
+        Assert.Null(later.TakeTrouble());
+        Assert.Equal("more", later.Text("key 251"));
+    }
+
+    /// <summary>In its head, in the middle, and in what tells that a page belongs to it.</summary>
+    [Theory]
+    [InlineData(9, 1)]
+    [InlineData(60_000, 1)]
+    [InlineData(60_000, 4096)]
+    public void A_damaged_journal_keeps_what_came_before_and_the_player_hears_of_the_rest(int place, int length)
+    {
+        var told = DamageJournalOfKilledWriter(_ => place, length);
+        using (var after = Preferences.Open(File))
+        {
+            Assert.Equal(StorageTrouble.CutOff, after.TakeTrouble());
+            Assert.InRange(after.Int("price"), 0, told - 1);
         }
         using var later = Preferences.Open(File);
         Assert.Null(later.TakeTrouble());
@@ -122,7 +152,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     /// <returns>The last value that the writer said was stored.</returns>
-    int DamageJournalOfKilledWriter(Func<byte[], int> place)
+    int DamageJournalOfKilledWriter(Func<byte[], int> place, int length = 1)
     {
         var told = "0";
         using (var writer = StartWriter())
@@ -135,7 +165,8 @@ public sealed class PreferencesTests : IDisposable
             writer.WaitForExit();
         }
         var journal = System.IO.File.ReadAllBytes(File + "-wal");
-        journal[place(journal)] ^= 1;
+        foreach (ref var one in journal.AsSpan(place(journal), length))
+            one ^= 1;
         System.IO.File.WriteAllBytes(File + "-wal", journal);
         return int.Parse(told, CultureInfo.InvariantCulture);
     }

@@ -21,7 +21,8 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>A screen that he was to play with is closed soon: so often it comes again.</summary>
     const int StepsToNextShow = 4 * GameTime.StepsPerSecond;
 
-    static readonly Campaign campaign = Campaign.Installed();
+    /// <summary>Read once for all games.</summary>
+    public static readonly Campaign Campaign = Campaign.Installed();
 
     readonly GameRandom chance = new((ulong)seed);
     readonly string[] shown = Array.IndexOf(words, "--show") is >= 0 and var at
@@ -34,6 +35,9 @@ sealed class ChanceGame(int seed, string[] words)
 
     /// <summary>Names of the places and screens to which he came.</summary>
     public HashSet<string> Seen { get; } = [];
+
+    /// <summary>What an earlier game has left.</summary>
+    public Preferences Stored { get; init; } = new();
 
     /// <summary>Hears what happens, with its moment.</summary>
     public Action<string>? Told { get; init; }
@@ -83,11 +87,11 @@ sealed class ChanceGame(int seed, string[] words)
 
     void Begin()
     {
-        var outside = new Outside { Seed = (ulong)seed, Preferences = new Preferences() };
+        var outside = new Outside { Seed = (ulong)seed, Preferences = Stored };
         if (chance.Percent(50))
             outside.Screen.Resize(1280, 720);
         game = LoadingManager.Begin(outside);
-        LocationManager.Instance.Campaign = campaign;
+        LocationManager.Instance.Campaign = Campaign;
         string[] all = [.. Beginning(), .. words];
         Tell(string.Join(' ', all));
         Apply(all);
@@ -113,7 +117,7 @@ sealed class ChanceGame(int seed, string[] words)
         return new[]
         {
             $"CurrentWorld={world}",
-            $"CurrentStage={chance.Below(campaign.Stages[world].Length)}",
+            $"CurrentStage={chance.Below(Campaign.Stages[world].Length)}",
             $"Energy={chance.Below(6)}",
             $"Coins={chance.Pick([0, 90, 5000, 100000])}",
             $"Gems={chance.Pick([0, 4, 500])}",
@@ -127,7 +131,7 @@ sealed class ChanceGame(int seed, string[] words)
     void VisitStage()
     {
         var world = chance.Below(Worlds.All.Count);
-        var stage = chance.Below(campaign.Stages[world].Length);
+        var stage = chance.Below(Campaign.Stages[world].Length);
         Tell($"visits stage {stage} of world {world}");
         LocationManager.Instance.LoadSpecificLevel(stage, world);
     }
@@ -141,7 +145,7 @@ sealed class ChanceGame(int seed, string[] words)
             return;
         game.Dispose();
         game = make();
-        LocationManager.Instance.Campaign = campaign;
+        LocationManager.Instance.Campaign = Campaign;
     }
 
     // ---- Afterwards

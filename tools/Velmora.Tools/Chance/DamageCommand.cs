@@ -1,0 +1,123 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>Damages a saved game in thousands of ways, and starts the game with each: whoever loses something must hear of it.</summary>
+sealed class DamageCommand : ICommand
+{
+    const int StartSeconds = 4;
+
+    /// <summary>Written after all else: damage there can't be told from a write that a sudden end cut short.</summary>
+    const string LastWord = "LastWord";
+
+    public string Usage =>
+        "damage [SAVES]   starts the game with 20,000 damaged saves, and tells who lost something unheard";
+
+    public int Run(string[] words)
+    {
+        var count = words is [var number, ..] ? int.Parse(number, CultureInfo.InvariantCulture) : 20_000;
+        var folder = Directory.CreateTempSubdirectory("velmora-damage-");
+        try
+        {
+            var (file, journal, values) = Play(Path.Combine(folder.FullName, "whole.db"));
+            var faults = Enumerable
+                .Range(1, count)
+                .AsParallel()
+                .AsOrdered()
+                .Select(seed => Start(seed, Path.Combine(folder.FullName, $"{seed}.db"), file, journal, values))
+                .Where(fault => fault != "")
+                .ToList();
+            faults.ForEach(Console.WriteLine);
+            Console.WriteLine($"{count - faults.Count} of {count} damaged saves were played on.");
+            return faults.Count > 0 ? 1 : 0;
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>A game that ends suddenly: some of it is still in the journal.</summary>
+    static (byte[] File, byte[] Journal, Dictionary<string, string> Values) Play(string path)
+    {
+        for (var seed = 11; seed < 14; seed++)
+            using (var stored = Preferences.Open(path))
+                new ChanceGame(seed, []) { Stored = stored }.Play();
+        using var last = Preferences.Open(path);
+        new ChanceGame(14, []) { Stored = last }.Play();
+        var values = last.Keys.ToDictionary(key => key, key => last.Text(key));
+        for (var word = 0; word < 3; word++)
+            last.Set(LastWord, word);
+        return (Read(path), Read(DatabaseFile.JournalOf(path)), values);
+    }
+
+    static byte[] Read(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    }
+
+    static string Start(int seed, string path, byte[] file, byte[] journal, Dictionary<string, string> values)
+    {
+        var chance = new GameRandom((ulong)seed);
+        var inJournal = chance.Percent(50);
+        var (damaged, what) = Damage(inJournal ? journal : file, chance);
+        File.WriteAllBytes(path, inJournal ? file : damaged);
+        File.WriteAllBytes(DatabaseFile.JournalOf(path), inJournal ? damaged : journal);
+        what = $"save {seed, -6} {(inJournal ? "journal" : "file")}, {what}: ";
+        try
+        {
+            using var stored = Preferences.Open(path);
+            var lost = values
+                .Where(value => stored.Text(value.Key, "nothing") != value.Value)
+                .Select(value => value.Key)
+                .ToList();
+            var isTold = stored.TakeTrouble() is not null;
+            if (lost.Count > 0 && !isTold)
+                return $"{what}{string.Join(", ", lost.Take(5))} lost unheard";
+            return IsPlayed(stored) ? "" : $"{what}the game doesn't begin";
+        }
+        catch (Exception e)
+        {
+            return $"{what}{e.GetType().Name}: {e.Message}";
+        }
+        finally
+        {
+            foreach (var left in Directory.GetFiles(Path.GetDirectoryName(path)!, Path.GetFileName(path) + "*"))
+                File.Delete(left);
+        }
+    }
+
+    static (byte[] Damaged, string What) Damage(byte[] whole, GameRandom chance)
+    {
+        var damaged = whole.ToArray();
+        var at = chance.Percent(20) ? chance.Below(128) : chance.Below(whole.Length);
+        if (chance.Percent(60))
+        {
+            damaged[at] ^= (byte)chance.Between(1, 255);
+            return (damaged, $"byte {at}");
+        }
+        var length = Math.Min(chance.Pick([16, 512, 4096]), whole.Length - at);
+        var filler = (byte)chance.Pick([0, 255, 165]);
+        damaged.AsSpan(at, length).Fill(filler);
+        return (damaged, $"{length} bytes from {at}");
+    }
+
+    static bool IsPlayed(Preferences stored)
+    {
+        using var game = LoadingManager.Begin(new Outside { Preferences = stored });
+        LocationManager.Instance.Campaign = ChanceGame.Campaign;
+        LoadingManager.Instance.AcceptedPrivacyPolicy = true;
+        while (game.Time.Real.Now < StartSeconds)
+            game.Step();
+        return LocationManager.Instance.currentLocation is not null
+            || ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>();
+    }
+}
