@@ -100,12 +100,15 @@ public sealed class Focus
         return true;
     }
 
-    /// <summary>When its widget has gone or is out of use, it passes to the nearest one.</summary>
+    /// <summary>
+    /// When its widget has gone, it passes to the nearest one. On one that is only out of use it waits: who presses a key
+    /// again and again must not press something else.
+    /// </summary>
     internal void Run()
     {
         if (current is null)
             return;
-        if (current is { IsDestroyed: false, IsActive: true, CanFocus: true })
+        if (current is { IsDestroyed: false, IsActive: true })
             place = Middle(current);
         else
             Current = Find(Outermost, Vector2.Zero);

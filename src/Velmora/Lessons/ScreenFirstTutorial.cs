@@ -1,3 +1,5 @@
+using Velmora.Characters;
+
 namespace Velmora.Lessons;
 
 /// <summary>
@@ -26,6 +28,10 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const float SwipeHeight = 0.6f;
     const float BrightArea = 0.8f;
     const float DimArea = 0.18f;
+
+    const float HintWidth = 240;
+    const float BelowHud = 58;
+    const float BesideTasks = 152;
 
     /// <summary>What he takes up around the place of his feet.</summary>
     const float HeroReach = 32;
@@ -110,7 +116,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             new Image().At(Anchor.TopRight, -4, -6).In(out held),
             new Image("panels/focus").Fill(-3),
         }.Sized(128, 72);
-        canvasGroupTutorialGif = new Panel(width: 240)
+        canvasGroupTutorialGif = new Panel(width: HintWidth)
         {
             picture,
             new Label(style: Lettering.Text).In(out textTutorialGif),
@@ -292,6 +298,10 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         canvasGroupTutorialGif.IsActiveItself = true;
         KeepHintOffHero();
         canvasGroupTutorialGif.FadeTo(1, 0.35f);
+        var heroes = PlayerAvatarManager.Instance;
+        animatorTutorialGif.Subject = Game.Pictures.Subject(
+            heroes.currentAvatar.category == PlayerAvatar.Category.Cat ? "tutorial_cat" : "tutorial"
+        );
         animatorTutorialGif.Play($"Tutorial{index + 1}");
 
         CancelCall(EnableClose);
@@ -300,10 +310,18 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             Call(EnableClose, ReadSeconds);
     }
 
-    /// <summary>Below the way there are woods; only where he stands just there, it goes to the middle.</summary>
+    /// <summary>
+    /// Below the way there are woods, but there a finger pulls the stick: then it lies above. Only where he stands just there,
+    /// it goes to the middle.
+    /// </summary>
     void KeepHintOffHero()
     {
-        canvasGroupTutorialGif.At(Anchor.Bottom, 0, 8);
+        var isPulled = Input is { alternativeControlMode: false, landscapeMode: false } && !Game.Input.IsByKeys;
+        canvasGroupTutorialGif.Width = isPulled ? Math.Min(HintWidth, Screens.Place.Width - BesideTasks) : HintWidth;
+        if (isPulled)
+            canvasGroupTutorialGif.At(Anchor.TopRight, -4, -BelowHud);
+        else
+            canvasGroupTutorialGif.At(Anchor.Bottom, 0, 8);
         Game.Canvas.ArrangeNow();
         var hero = canvasGroupTutorialGif.ToLocal(Game.Canvas.FromWorld(Hero.Object.Position));
         if (canvasGroupTutorialGif.Contains(hero, reach: new Vector2(HeroReach)))
@@ -346,6 +364,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         (highlighted, unfocused) = (true, false);
         canvasSwipeLocation.KillTweens();
         transformTextSwipe.KillTweens();
+        hand.KillTweens();
+        transformTextSwipe.Alpha = hand.Alpha = 1;
         transformTextSwipe.LocalScale = Vector2.One;
         canvasSwipeLocation.FadeTo(1, 0.1f);
         transformTextSwipe.ScaleTo(1.3f, 0.15f).Delay(0.1f).Repeat(Loop.Yoyo, 4);
@@ -362,6 +382,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         canvasSwipeLocation.KillTweens();
         // Whoever has walked by keys knows them; where fingers pull still matters.
         canvasSwipeLocation.FadeTo(steering.IsActiveItself ? 0 : DimArea, 0.2f);
+        // Only the frame is left.
+        transformTextSwipe.FadeTo(0, 0.2f);
+        hand.FadeTo(0, 0.2f);
         (highlighted, unfocused) = (false, true);
     }
 }

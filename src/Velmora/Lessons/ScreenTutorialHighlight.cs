@@ -2,7 +2,7 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Darkens everything but one thing, with a hand that points at it. Who presses there, or Enter, does what it was shown
-/// for.
+/// for. Meanwhile no other button hears anybody.
 /// </summary>
 public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, IUpdated
 {
@@ -20,6 +20,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     bool letsPlayerWalk;
     bool wantsHandOnTop;
     float coveredWidth;
+    Hold? deafHud;
 
     /// <summary>A press on the lit place counts.</summary>
     public bool canClick { get; private set; }
@@ -107,7 +108,17 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         wantsHandOnTop = handOnTop;
         TurnHand();
         buttonHighlightArea.IsActiveItself = handsParent.IsActiveItself = click is not null;
+        deafHud ??= ScreenIngame.Instance.DeafHolds.Take();
+        Screens.Above.LetsTouchesPass = true;
         Screens.ShowUpon(this, logScreen: false);
+    }
+
+    public override void Hide()
+    {
+        deafHud?.Dispose();
+        deafHud = null;
+        Screens.Above.LetsTouchesPass = false;
+        base.Hide();
     }
 
     public override void Confirm() => ButtonHighlightArea();

@@ -206,9 +206,15 @@ public sealed class TouchTests : IDisposable
 
         Assert.Equal(["a", "b", "d", "d", "c", "a"], news);
 
-        // Whoever uses up his button is not thrown back to the first one.
+        // Whoever uses up his button and presses once more does nothing else.
         game.Canvas.Focus.Move(down);
         panel.Find<Pressable>("c")!.IsEnabled = false;
+        game.Step();
+        game.Canvas.Focus.Submit();
+        Assert.Equal(6, news.Count);
+
+        // Where it has gone, he isn't thrown back to the first one.
+        panel.Find<Pressable>("d")!.IsActiveItself = panel.Find<Pressable>("c")!.IsActiveItself = false;
         game.Step();
         Assert.Equal("a", game.Canvas.Focus.Current?.Name);
     }

@@ -39,6 +39,32 @@ public sealed class HighlightTests
         void Tap() => hint.buttonHighlightArea.Click();
     }
 
+    /// <summary>It points at one key of the HUD; the gear beside it stays shut until the hint has gone.</summary>
+    [Fact]
+    public void What_isnt_shown_hears_nobody()
+    {
+        using var game = new TestGame("####\n#@.#\n####");
+        var hud = ScreenIngame.Instance;
+        ScreenManager.Instance.Show(hud);
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
+        ScreenTutorialHighlight.Instance.Set(hud.Bottom.buttonBag, () => { }, Vector2.Zero, handOnTop: false);
+        game.Wait(0.5);
+        Assert.False(TouchGear());
+        ScreenTutorialHighlight.Instance.Disable();
+        game.Wait(0.5);
+        Assert.True(TouchGear());
+
+        bool TouchGear()
+        {
+            var gear = Game.Current.Canvas.ToPixels(hud.Bottom.buttonOptions.Position);
+            Game.Current.Input.PostTouch(1, gear, TouchPhase.Began);
+            game.Step(2);
+            Game.Current.Input.PostTouch(1, gear, TouchPhase.Ended);
+            game.Wait(0.5);
+            return ScreenManager.Instance.IsScreenOpen<ScreenOptions>();
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

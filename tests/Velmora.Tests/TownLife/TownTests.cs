@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Progression;
 using Velmora.Props;
@@ -285,5 +286,31 @@ public sealed class TownTests
             game.Wait(0.6);
         }
         Assert.Equal(Worlds.All.Count + 1, pages);
+    }
+
+    /// <summary>He leafs by Enter, and presses it once too often.</summary>
+    [Fact]
+    public void Enter_leafs_to_the_last_world_and_starts_nothing()
+    {
+        using var game = ComeHome();
+        ScreenManager.Instance.Open<ScreenWorldSelection>();
+        game.Wait(0.5);
+        var screen = ScreenWorldSelection.Instance.contentScreen;
+        game.Game.Canvas.Focus.Show(screen.Find<SignButton>("Next"));
+        for (var press = 0; press < 6; press++)
+        {
+            game.Game.Input.PostKey(Key.Enter, isDown: true);
+            game.Wait(0.1);
+            game.Game.Input.PostKey(Key.Enter, isDown: false);
+            game.Wait(0.5);
+        }
+        Assert.Equal(
+            (Worlds.All.Count, true),
+            (screen.Find<Pages>()!.CurrentPage, ScreenWorldSelection.Instance.IsShown)
+        );
+
+        ScreenWorldSelection.Instance.ButtonHardStages();
+        game.Wait(0.5);
+        Assert.Equal(0, screen.Find<Pages>()!.CurrentPage);
     }
 }

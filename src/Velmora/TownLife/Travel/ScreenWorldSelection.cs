@@ -10,6 +10,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 {
     const float FoldSeconds = 0.2f;
 
+    /// <summary>In the smallest window the keys speak for themselves.</summary>
+    const float RoomForHeadings = 500;
+
     readonly int soon = Worlds.All.Count;
 
     Panel panel = null!;
@@ -41,7 +44,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     protected override Widget Build() =>
         new Column(gap: 6, across: Align.Center, along: Align.Center)
         {
-            new Panel("WorldName0", Tone.Meadow, close: ButtonClose, width: 312, widest: 440)
+            new Panel("WorldName0", Tone.Meadow, close: ButtonClose, width: 312, widest: 600)
             {
                 new Halves
                 {
@@ -101,16 +104,23 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     /// <summary>Opens where he plays. Who has won all worlds finds the first whose hard stages he hasn't.</summary>
     public override void Show(float delay)
     {
-        var world = Math.Clamp(Places.currentPlayingWorldId, 0, soon - 1);
         Places.playingHardStage |= Save.currentWorldId >= soon;
-        if (Save.currentWorldId >= soon)
-            world = Array.FindIndex(Save.currentHardStageIds, stage => stage != -1) is >= 0 and var left ? left : soon;
+        var world =
+            Save.currentWorldId >= soon
+                ? FirstUnfinished(hard: true)
+                : Math.Clamp(Places.currentPlayingWorldId, 0, soon - 1);
         notificationHardStages.IsActiveItself = Save.ShowHardStagesNotification;
         notificationDungeon.IsActiveItself = Save.ShowExclamationDungeonWorldSelection;
         carousel.JumpTo(world);
         ShowStages(Places.playingHardStage);
         base.Show(delay);
     }
+
+    /// <summary>Where something is left to win; behind the last world, if nothing is.</summary>
+    int FirstUnfinished(bool hard) =>
+        !hard ? Save.currentWorldId
+        : Array.FindIndex(Save.currentHardStageIds, stage => stage != -1) is >= 0 and var left ? left
+        : soon;
 
     protected override void EndShow() => Places.SetPlayerLastPositionInTown();
 
@@ -129,7 +139,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             ShowProgress(world, reached!);
         else
             rewards.IsActiveItself = completed.IsActiveItself = false;
-        textStartFrom.IsActiveItself = starts.IsActiveItself = isDrawn && reached!.IsOpen;
+        starts.IsActiveItself = isDrawn && reached!.IsOpen;
+        textStartFrom.IsActiveItself = starts.IsActiveItself && Screens.Place.Height >= RoomForHeadings;
         textStagesLocked.IsActiveItself = !starts.IsActiveItself;
         if (!isDrawn)
             textStagesLocked.Say("ComingSoon");
@@ -163,6 +174,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             Save.ShowHardStagesNotification = notificationHardStages.IsActiveItself = false;
         panel.ScaleTo(new Vector2(0, 1), FoldSeconds).Ease(Ease.InBack).InRealTime();
         yield return Wait.RealSeconds(FoldSeconds);
+        carousel.JumpTo(FirstUnfinished(!isHard));
         ShowStages(!isHard);
         panel.ScaleTo(1, FoldSeconds).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(FoldSeconds);

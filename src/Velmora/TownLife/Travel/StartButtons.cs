@@ -5,6 +5,9 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
 {
     const int Most = 5;
 
+    /// <summary>What can't be pressed yet is pale.</summary>
+    const float Locked = 0.4f;
+
     /// <summary>How many there are, from ten on: so that the lines look even.</summary>
     static readonly int[][] lines =
     [
@@ -39,30 +42,25 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
 
     Button Make(WorldProgress.Start one, bool isHard)
     {
-        var button = new Button(
-            null,
-            () => start(one.StageId),
-            isHard ? Tone.Ember : Tone.Sky,
-            one.IsBoss ? "icons/skull" : null
-        )
+        var button = new Button(null, () => start(one.StageId), isHard ? Tone.Ember : Tone.Sky, null)
         {
             IsEnabled = one.IsOpen,
         };
-        if (!one.IsBoss)
-            button.Add(
-                new Label(
-                    style: Lettering.On(
-                        one.IsOpen
-                            ? isHard
-                                ? Tone.Ember
-                                : Tone.Sky
-                            : Tone.Ink
-                    )
+        Widget sign = one.IsBoss
+            ? new Image("icons/skull")
+            : new Label(
+                style: Lettering.On(
+                    !one.IsOpen ? Tone.Ink
+                    : isHard ? Tone.Ember
+                    : Tone.Sky
                 )
-                {
-                    Number = one.Number,
-                }
-            );
+            )
+            {
+                Number = one.Number,
+            };
+        button.Add(sign.Faded(one.IsOpen ? 1 : Locked));
+        if (one.BringsBadge)
+            button.Add(new Image("icons/star").At(Anchor.TopRight, 8, 9).Floating());
         if (one.IsOpen)
             Furthest = button;
         return button.Named($"Start {one.Number}").Sized(44, 44);

@@ -5,7 +5,8 @@ sealed class WorldProgress
 {
     /// <summary>A room from which a run of stages begins.</summary>
     /// <param name="Number">As players count.</param>
-    public readonly record struct Start(int StageId, int Number, bool IsBoss, bool IsOpen);
+    /// <param name="BringsBadge">The world's badge waits there.</param>
+    public readonly record struct Start(int StageId, int Number, bool IsBoss, bool IsOpen, bool BringsBadge);
 
     readonly StageTemplate[] stages;
     readonly int reached;
@@ -13,11 +14,15 @@ sealed class WorldProgress
     /// <summary>The first stages only teach.</summary>
     readonly int lessons;
 
+    /// <summary>The stage behind the room where it waits.</summary>
+    readonly int badge;
+
     public WorldProgress(int world, bool isHard)
     {
         var (places, save) = (LocationManager.Instance, SaveManager.Instance);
         var played = save.currentWorldId;
         stages = (isHard ? places.worldStagesHard : places.worldStages)[world];
+        badge = isHard ? -1 : WorldBadge.StageBehind(world);
         lessons = stages.Count(stage => stage.Map.Has(MapExtras.Unnumbered));
         IsOpen = isHard ? world < played : world <= played;
         reached =
@@ -51,7 +56,7 @@ sealed class WorldProgress
     bool HasEnd => Exists && IsBoss(stages[^1]);
 
     Start ToStart(StageTemplate stage) =>
-        new(stage.id, stage.id + 1 - lessons, IsBoss(stage), IsOpen && reached >= stage.id);
+        new(stage.id, stage.id + 1 - lessons, IsBoss(stage), IsOpen && reached >= stage.id, stage.id == badge);
 
     static bool IsBoss(StageTemplate stage) =>
         stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsTreasureRoom;

@@ -51,6 +51,12 @@ public sealed class ControlsHint : Widget
 
     public void ShowChangeControlsBalloon()
     {
+        if (Game.Canvas.FreeTouches.Count > 0)
+        {
+            // It would lie where his finger holds the stick.
+            ShowSoon();
+            return;
+        }
         SpeakOf(Game.Input.Device);
         this.KillTweens();
         (Alpha, IsActiveItself, canCloseControlsBalloon) = (0, true, false);

@@ -132,6 +132,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     {
         base.OnCreated();
         HiddenHolds.Changed += Fade;
+        DeafHolds.Changed += _ => Listen();
         var wallet = SaveManager.Instance.Wallet;
         coins = new EarnCount(wallet.Coins, Top.coins.Label, Top.textAddedCoins, "ui_coin_increment")
         {
@@ -225,14 +226,17 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         }
     }
 
+    /// <summary>While a lesson points somewhere, nothing here can be pressed.</summary>
+    public Holds DeafHolds { get; } = new();
+
+    void Listen() => contentGroup.LetsTouchesPass = !HiddenHolds.AreFree || !DeafHolds.AreFree;
+
     void Fade(bool isHidden)
     {
         var visible = !isHidden;
         contentGroup.KillTweens();
         contentGroup.LetsTouchesPass = true;
-        var fade = contentGroup.FadeTo(visible ? 1 : 0, visible ? 0.15f : 0.1f).InRealTime();
-        if (visible)
-            fade.OnDone(() => contentGroup.LetsTouchesPass = false);
+        contentGroup.FadeTo(visible ? 1 : 0, visible ? 0.15f : 0.1f).InRealTime().OnDone(Listen);
         Pad?.SetShortcutsVisible(visible);
     }
 
@@ -381,7 +385,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     }
 
     /// <summary>He can see his coins and gems here.</summary>
-    public bool ShowsMoneyNow => IsShown && Top.coins.IsActive && !contentGroup.LetsTouchesPass;
+    public bool ShowsMoneyNow => IsShown && Top.coins.IsActive && HiddenHolds.AreFree;
 
     /// <summary>Money that the purse owes him already.</summary>
     public void CountInCoins(int owed) => coins.Add(owed);
@@ -401,6 +405,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     bool CanOpenScreens =>
         !Screens.Animating
         && HiddenHolds.AreFree
+        && DeafHolds.AreFree
         && !isBottomAside
         && !Places.IsOnTheWay
         && !GameManager.Instance.player.dead;

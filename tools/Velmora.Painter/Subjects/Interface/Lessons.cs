@@ -2,7 +2,10 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Moving pictures that show how to play: hold to keep walking; walk into an enemy to strike it.</summary>
+/// <summary>
+/// Moving pictures that show how to play: hold to keep walking; walk into an enemy to strike it. There is a sheet for dogs
+/// and one for cats: everybody sees himself.
+/// </summary>
 sealed class Lessons : ISubjects
 {
     const int Width = 128;
@@ -25,33 +28,36 @@ sealed class Lessons : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var step = 0; step < 2 * Steps.Length; step++)
-        {
-            var number = step;
-            album.Add($"tutorial/walk-{number + 1}", () => Walk(number));
-        }
         album.Add("tutorial/held-stick", Stick);
         album.Add("tutorial/held-key", Key);
-        album.Add("tutorial/fight-wait", () => Fight(Moment.Waits));
-        album.Add("tutorial/fight-duck", () => Fight(Moment.Ducks));
-        album.Add("tutorial/fight-strike", () => Fight(Moment.Strikes));
-        album.Add("tutorial/fight-return", () => Fight(Moment.Returns));
-        album.Add("tutorial/fight-win", () => Fight(Moment.Wins));
+        foreach (var (sheet, isDog) in new[] { ("tutorial", true), ("tutorial_cat", false) })
+        {
+            for (var step = 0; step < 2 * Steps.Length; step++)
+            {
+                var number = step;
+                album.Add($"{sheet}/walk-{number + 1}", () => Walk(isDog, number));
+            }
+            album.Add($"{sheet}/fight-wait", () => Fight(isDog, Moment.Waits));
+            album.Add($"{sheet}/fight-duck", () => Fight(isDog, Moment.Ducks));
+            album.Add($"{sheet}/fight-strike", () => Fight(isDog, Moment.Strikes));
+            album.Add($"{sheet}/fight-return", () => Fight(isDog, Moment.Returns));
+            album.Add($"{sheet}/fight-win", () => Fight(isDog, Moment.Wins));
+        }
     }
 
     /// <summary>The ground goes by. What he holds meanwhile is laid over it.</summary>
-    static Picture Walk(int step)
+    static Picture Walk(bool isDog, int step)
     {
         var (lift, passed) = Steps[step % Steps.Length];
         var isOther = step >= Steps.Length;
         var scene = Scene(passed + (isOther ? 32 : 0));
         var phase = step % Steps.Length;
         var pose = phase == 4 ? new Pose() : Hop.Of(View.Side, phase + (isOther ? 4 : 0));
-        Stand(scene, Heroes.Bare(isDog: true, View.Side, pose).Flipped(), 48, lift, shadow: 14);
+        Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), 48, lift, shadow: 14);
         return Framed(scene);
     }
 
-    static Picture Fight(Moment moment)
+    static Picture Fight(bool isDog, Moment moment)
     {
         var scene = Scene(0);
         var (x, pose) = moment switch
@@ -72,13 +78,7 @@ sealed class Lessons : ISubjects
             );
         else
             Stand(scene, Props.Treasures.Coin().Image().At(12, 23), 84, 5, shadow: 8);
-        Stand(
-            scene,
-            Heroes.Bare(isDog: true, View.Side, pose).Flipped(),
-            x,
-            moment == Moment.Strikes ? 3 : 0,
-            shadow: 14
-        );
+        Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), x, moment == Moment.Strikes ? 3 : 0, shadow: 14);
         if (moment == Moment.Strikes)
             scene.DrawMiddle(HeroMarks.Slash(0, 1).Trimmed().Flipped(), 76, Ground - 16);
         return Framed(scene);
