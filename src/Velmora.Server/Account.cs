@@ -100,6 +100,15 @@ sealed record Account
         );
     }
 
+    /// <summary>For who owns just what he wears.</summary>
+    public static string Wardrobe(string worn) =>
+        string.Concat(
+            worn.Split('|')
+                .Zip(categories)
+                .Where(piece => piece.First != "")
+                .Select(piece => $"{piece.Second},{piece.First}|")
+        );
+
     /// <summary>That account, if the computer may speak for it. For none in particular: the one that it used last.</summary>
     public static Account? OfKey(Visit visit, int number) =>
         visit.Digest == ""

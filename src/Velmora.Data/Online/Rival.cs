@@ -1,0 +1,36 @@
+namespace Velmora.Online;
+
+/// <summary>
+/// Somebody who isn't there, but can be searched, befriended, visited and beaten: on servers an account like any other.
+/// </summary>
+/// <param name="Worn">As records have it: shirt, pants, shoes, three accessories, mount.</param>
+/// <param name="League">From 1, the lowest, to 4.</param>
+public sealed record Rival(int Number, string Name, int Hero, string Worn, int Level, int World, int Stage, int League)
+{
+    /// <summary>In the order of their numbers.</summary>
+    public static IReadOnlyList<Rival> All { get; } = [.. Read()];
+
+    /// <summary>Whoever bears that number is made up. Everybody is to see it beside the name.</summary>
+    public static bool Has(int number) => number >= All[0].Number && number <= All[^1].Number;
+
+    static IEnumerable<Rival> Read()
+    {
+        using var reader = new StreamReader(typeof(Rival).Assembly.GetManifestResourceStream("rivals.txt")!);
+        while (reader.ReadLine() is { } line)
+            if (!line.StartsWith("//", StringComparison.Ordinal))
+            {
+                var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                var numbers = Array.ConvertAll(words, word => SavedList.Number(word) ?? 0);
+                yield return new(
+                    numbers[0],
+                    words[1],
+                    numbers[2],
+                    words[3],
+                    numbers[4],
+                    numbers[5],
+                    numbers[6],
+                    numbers[7]
+                );
+            }
+    }
+}
