@@ -15,6 +15,9 @@ public sealed class Brush
     Matrix3x2 space;
     float alpha = 1;
 
+    /// <summary>How far all that is drawn now has sunk under a finger.</summary>
+    float sunk;
+
     /// <summary>A picture in its drawn size.</summary>
     /// <param name="place">Where its pivot stands.</param>
     public void Picture(Picture picture, Vector2 place, in Pose pose, in Look look) =>
@@ -45,8 +48,10 @@ public sealed class Brush
 
     void Draw(Widget widget)
     {
-        var outside = alpha;
+        var (outside, above) = (alpha, sunk);
         alpha *= widget.Alpha;
+        if (widget is Pressable { IsDown: true } pressed)
+            sunk += pressed.Depth;
         if (alpha > 0)
         {
             space = widget.World;
@@ -61,7 +66,7 @@ public sealed class Brush
             space = widget.World;
             widget.DrawOver(this);
         }
-        alpha = outside;
+        (alpha, sunk) = (outside, above);
     }
 
     Matrix3x2 At(Vector2 point, in Pose pose)
@@ -75,6 +80,7 @@ public sealed class Brush
     Matrix3x2 At(Vector2 point)
     {
         var place = Matrix3x2.CreateTranslation(point) * space;
+        place.M32 -= sunk;
         // Whole units keep the pixels of neighbours on one grid; while something turns or grows, nobody sees it.
         if (place is { M11: 1, M22: 1 })
             (place.M31, place.M32) = (Pixels.Round(place.M31), Pixels.Round(place.M32));

@@ -41,6 +41,22 @@ public sealed class Canvas : Widget
     /// <summary>Whether a widget holds this finger until it goes up.</summary>
     public bool HasTaken(int finger) => fingers.Has(finger);
 
+    /// <summary>Something was pressed, and nothing else is heard of it.</summary>
+    public event Action? PressedInSilence;
+
+    /// <summary>A finger has pressed and released it, or a key has chosen it.</summary>
+    internal void Click(Widget widget, bool isByKey)
+    {
+        var heard = Game.Mixer.Asks;
+        if (isByKey)
+            widget.OnSubmitted();
+        else
+            widget.OnClicked();
+        var answers = widget is { IsPressable: true, SoundsWhenPressed: false } and not Pressable { IsEnabled: false };
+        if (answers && Game.Mixer.Asks == heard)
+            PressedInSilence?.Invoke();
+    }
+
     /// <summary>The largest of 1, 1.5, 2, 3, 4 … that leaves the smallest canvas.</summary>
     public static float FactorFor(int width, int height)
     {

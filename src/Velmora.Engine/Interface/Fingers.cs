@@ -123,7 +123,7 @@ sealed class Fingers(Canvas canvas)
         {
             pressed.OnReleased(finger);
             if (isClick && finger.isOver && pressed.IsActive && !IsCovered(pressed, finger.Position))
-                pressed.OnClicked();
+                canvas.Click(pressed, isByKey: false);
         }
         (finger.Pressed, finger.Dragged) = (null, null);
         resting.Push(finger);

@@ -96,7 +96,7 @@ public sealed class Focus
     {
         if (Current is not { } widget)
             return false;
-        widget.OnSubmitted();
+        canvas.Click(widget, isByKey: true);
         return true;
     }
 

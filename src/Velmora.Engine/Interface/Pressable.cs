@@ -43,6 +43,9 @@ public class Pressable : Widget
         }
     }
 
+    /// <summary>So far it sinks while it is down.</summary>
+    public float Depth { get; init; } = 1;
+
     /// <summary>It went down or up, in or out of use.</summary>
     public event Action? StateChanged;
 

@@ -11,6 +11,7 @@ public class Slider : Pressable
 
     public Slider(float value = 0, Action<float>? changed = null, float least = 0, float most = 1)
     {
+        Depth = 0;
         this.least = least;
         this.most = most;
         this.value = Math.Clamp(value, least, most);

@@ -29,7 +29,7 @@ public class TextField : Pressable
         Insets padding = default
     )
     {
-        Clips = true;
+        (Clips, Depth) = (true, 0);
         Add(this.hint = new Label(hint, hintStyle).Fill(padding).Named("Hint"));
         Add(
             words = new Label(style: style) { IsPlain = true }

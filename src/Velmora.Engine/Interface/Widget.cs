@@ -88,6 +88,9 @@ public class Widget : Box, IEnumerable
     protected internal virtual bool IsPressable =>
         Pressed is not null || Released is not null || Clicked is not null || Entered is not null;
 
+    /// <summary>It is heard as soon as the finger comes down. All others are when they are clicked.</summary>
+    protected internal virtual bool SoundsWhenPressed => false;
+
     /// <summary>Whether a finger that goes this way drags it; else whatever it lies in is asked.</summary>
     protected internal virtual bool WantsDrag(Vector2 way) => DragBegan is not null || Dragged is not null;
 

@@ -50,6 +50,9 @@ public sealed class Mixer
     /// <summary>Told each effect's name when somebody asks for it.</summary>
     public event Action<string>? Asked;
 
+    /// <summary>How often somebody has asked for an effect.</summary>
+    internal int Asks { get; private set; }
+
     /// <summary>May come later than the first sounds: opening a sound card takes a moment.</summary>
     public ISpeaker? Speaker
     {
@@ -100,6 +103,7 @@ public sealed class Mixer
         object? owner = null
     )
     {
+        Asks++;
         Asked?.Invoke(name);
         if (Find(name) is not { } channel)
             return;

@@ -32,8 +32,12 @@ public sealed class AudioManager : Manager<AudioManager>
         dictionarySounds = soundEffects.ToDictionary(clip => clip.Name);
     }
 
+    /// <summary>What all keys have that have no sound of their own.</summary>
+    public void PlayClick() => PlaySound("ui_button_press", volume: 1, pitch: 1);
+
     protected override void Start()
     {
+        Game.Canvas.PressedInSilence += PlayClick;
         mListener ??=
             Game.Root.FindAllBelow<AudioListener>().Find(listener => listener.IsRunning)
             ?? CameraController.Instance.Object.Add<AudioListener>();

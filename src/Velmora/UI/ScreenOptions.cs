@@ -114,7 +114,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     {
         Save.SoundVolume = volume;
         if (IsShown)
-            AudioManager.Instance.PlaySound("ui_button_press", 1, 1);
+            AudioManager.Instance.PlayClick();
     }
 
     void ButtonSupport() => Links.Instance.Open(SupportMail.Link(SupportMail.MailType.Support));

@@ -42,6 +42,38 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Key_covered_since_the_finger_came_down_does_nothing()
+    {
+        game.Canvas.Add(new Pressable(() => news.Add("click")).Sized(100, 40).At(Anchor.BottomLeft));
+        Touch(TouchPhase.Began, 60, 20);
+        game.Canvas.Add(new Widget().Solid().Fill());
+        Touch(TouchPhase.Ended, 60, 20);
+
+        Assert.Empty(news);
+    }
+
+    [Fact]
+    public void Whatever_answers_a_finger_is_heard_once()
+    {
+        game.Canvas.PressedInSilence += () => news.Add("click");
+        game.Mixer.Asked += news.Add;
+        game.Canvas.Add(new Pressable(static () => { }).Sized(40, 40).At(Anchor.BottomLeft));
+        game.Canvas.Add(new Pressable(() => game.Mixer.Play("bell")).Sized(40, 40).At(Anchor.BottomLeft, 40));
+        game.Canvas.Add(
+            new Pressable { IsEnabled = false }
+                .Sized(40, 40)
+                .At(Anchor.BottomLeft, 80)
+        );
+        foreach (var x in new[] { 20, 60, 100, 300 })
+        {
+            Touch(TouchPhase.Began, x, 20);
+            Touch(TouchPhase.Ended, x, 20);
+        }
+
+        Assert.Equal(["click", "bell"], news);
+    }
+
+    [Fact]
     public void Topmost_widget_takes_the_finger_and_the_world_gets_the_rest()
     {
         game.Canvas.Add(new Pressable(() => news.Add("below")).Sized(100, 100).At(Anchor.BottomLeft));

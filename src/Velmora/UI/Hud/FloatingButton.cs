@@ -10,6 +10,7 @@ public sealed class FloatingButton : Pressable
 
     public FloatingButton(string icon, Tone tone = Tone.Plum)
     {
+        Depth = 0;
         var (up, down) = (Game.Pictures[tone.Of("hud/orb")], Game.Pictures[$"{tone.Of("hud/orb")}-down"]);
         Add(new Image(up).At(Anchor.Top).In(out var orb));
         Add(new Image(icon).At(Anchor.Top, 0, -8));

@@ -24,6 +24,7 @@ public class Button : Pressable
     {
         this.tone = tone;
         this.letterScale = letterScale;
+        Depth = 0;
         // The shadow below it takes nobody's place.
         base.Add(key.Fill(new Insets(0, 0, 0, -1)));
         base.Add(face.Fill(new Insets(0, 0, 0, Lip)));
@@ -61,6 +62,8 @@ public class Button : Pressable
     /// <summary>Puts something on its face, after what stands there.</summary>
     public override void Add(Widget? child) => face.Add(child);
 
+    protected override bool SoundsWhenPressed => true;
+
     protected override void OnPressed(Finger finger)
     {
         PlaySound();
@@ -76,7 +79,7 @@ public class Button : Pressable
     void PlaySound()
     {
         if (IsEnabled)
-            AudioManager.Instance.PlaySound("ui_button_press", 1, 1);
+            AudioManager.Instance.PlayClick();
     }
 
     void ShowState()

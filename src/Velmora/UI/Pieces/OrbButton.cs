@@ -10,6 +10,7 @@ public sealed class OrbButton : Pressable
     public OrbButton(string picture, Action click)
         : base(click)
     {
+        Depth = 0;
         up = Game.Pictures[picture];
         down = Game.Pictures[$"{picture}-down"];
         Add(face = new Image(up));
