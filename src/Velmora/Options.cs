@@ -46,6 +46,10 @@ public sealed class Options(string[] words)
             case "--stage":
                 LocationManager.Instance.Run = new SingleStage(LocationManager.Instance.Campaign.FindStage(wish));
                 break;
+            case "--device-time":
+                var clock = (DeviceClock)Game.Current.Outside.Clock;
+                clock.Ahead = wish.StartsWith('+') ? Span(wish) : Date(wish) - clock.Now;
+                break;
             case "--server-time":
                 server.Clock.Set(Date(wish));
                 break;
@@ -60,7 +64,31 @@ public sealed class Options(string[] words)
     static DateTime Date(string wish) =>
         DateTime.TryParse(wish, CultureInfo.InvariantCulture, out var date)
             ? date
-            : throw new FormatException($"\"{wish}\" is no date: write --server-time 2026-10-20.");
+            : throw new FormatException($"\"{wish}\" is no date: write 2026-10-20, or 2026-12-24T23:59:50.");
+
+    /// <summary>"+2h59m55s"</summary>
+    static TimeSpan Span(string wish)
+    {
+        var (sum, number) = (TimeSpan.Zero, 0);
+        foreach (var letter in wish.Skip(1))
+        {
+            if (char.IsAsciiDigit(letter))
+            {
+                number = number * 10 + letter - '0';
+                continue;
+            }
+            sum += letter switch
+            {
+                'd' => TimeSpan.FromDays(number),
+                'h' => TimeSpan.FromHours(number),
+                'm' => TimeSpan.FromMinutes(number),
+                's' => TimeSpan.FromSeconds(number),
+                _ => throw new FormatException($"\"{wish}\" is no time: write --device-time +2h59m55s."),
+            };
+            number = 0;
+        }
+        return sum;
+    }
 
     static float Seconds(string wish) =>
         float.TryParse(wish, CultureInfo.InvariantCulture, out var seconds)

@@ -1,4 +1,5 @@
 using System.Net.NetworkInformation;
+using Velmora.Engine.Desktop;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Services;
@@ -9,6 +10,8 @@ static class Program
 {
     static int Main(string[] words)
     {
+        if (words is [LateMessages.Word, var file])
+            return LateMessages.Wait(file);
         try
         {
             using var preferences = Preferences.Open(Preferences.FileOf("Velmora"), Console.Error.WriteLine);
@@ -42,6 +45,7 @@ static class Program
                 Log = Console.Error.WriteLine,
                 Culture = CultureInfo.CurrentUICulture,
                 OpenLink = DeviceLinks.Open,
+                ShowMessage = DesktopMessages.Show,
                 Web = Web.Online(() => server),
                 IsOnline = NetworkInterface.GetIsNetworkAvailable,
             }
@@ -49,6 +53,8 @@ static class Program
         Rehearsal.Begin();
         options.Apply(server);
         ScreenOptions.HoldAsLastTime(game);
-        return GameWindow.Run(game, "Velmora", icon: game.Pictures["dog_head/front"]);
+        var result = GameWindow.Run(game, "Velmora", icon: game.Pictures["dog_head/front"]);
+        NotificationManager.Instance.LeaveRest();
+        return result;
     }
 }

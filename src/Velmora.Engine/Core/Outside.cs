@@ -20,6 +20,10 @@ public sealed record Outside
     /// <summary>Opens an address in the player's browser or mail program; false, soon or late, when there is none.</summary>
     public Func<string, Task<bool>> OpenLink { get; init; } = static _ => Task.FromResult(false);
 
+    /// <summary>Puts a message on the desktop: program, title, text. The result names it.</summary>
+    public Func<string, string, string, Task<uint>> ShowMessage { get; init; } =
+        static (_, _, _) => Task.FromResult(0u);
+
     /// <summary>Files of texts, one a language. They lie beside the program.</summary>
     public string TextFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "texts");
 

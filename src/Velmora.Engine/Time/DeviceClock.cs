@@ -6,7 +6,10 @@ namespace Velmora.Engine.Time;
 /// <summary>The real date and time.</summary>
 public sealed class DeviceClock : IWallClock
 {
-    public DateTime Now => DateTime.Now;
-    public DateTime UtcNow => DateTime.UtcNow;
+    /// <summary>Developers try out other days.</summary>
+    public TimeSpan Ahead { get; set; }
+
+    public DateTime Now => DateTime.Now.Shifted(Ahead);
+    public DateTime UtcNow => DateTime.UtcNow.Shifted(Ahead);
     public TimeSpan Running => Stopwatch.GetElapsedTime(0);
 }

@@ -1,0 +1,117 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Security;
+using Tmds.DBus.Protocol;
+
+namespace Velmora.Engine.Desktop;
+
+/// <summary>Short messages in a corner of the player's desktop, through what his system has for them.</summary>
+public static class DesktopMessages
+{
+    const string Service = "org.freedesktop.Notifications";
+    const string Path = "/org/freedesktop/Notifications";
+
+    /// <summary>Texts are handed over beside the script, never inside it.</summary>
+    const string WindowsScript = """
+        $id = $env:MESSAGE_PROGRAM
+        $key = "HKCU:\Software\Classes\AppUserModelId\$id"
+        New-Item $key -Force | Out-Null
+        Set-ItemProperty $key DisplayName $id
+        [Windows.UI.Notifications.ToastNotificationManager, Windows.UI.Notifications, ContentType = WindowsRuntime] | Out-Null
+        $form = [Windows.UI.Notifications.ToastNotificationManager]::GetTemplateContent(1)
+        $lines = $form.GetElementsByTagName('text')
+        $lines[0].AppendChild($form.CreateTextNode($env:MESSAGE_TITLE)) | Out-Null
+        $lines[1].AppendChild($form.CreateTextNode($env:MESSAGE_TEXT)) | Out-Null
+        [Windows.UI.Notifications.ToastNotificationManager]::CreateToastNotifier($id).Show([Windows.UI.Notifications.ToastNotification]::new($form))
+        """;
+
+    const string MacScript =
+        "display notification (system attribute \"MESSAGE_TEXT\") with title (system attribute \"MESSAGE_TITLE\")";
+
+    /// <returns>A number by which it can be taken away, 0 where that is impossible.</returns>
+    /// <exception cref="InvalidOperationException">Nobody shows messages here; it says why.</exception>
+    public static async Task<uint> Show(string program, string title, string text)
+    {
+        // Whoever plays doesn't wait for the desktop.
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        if (OperatingSystem.IsWindows())
+            Run("powershell", "-NoProfile", "-NonInteractive", "-Command", WindowsScript);
+        else if (OperatingSystem.IsMacOS())
+            Run("osascript", "-e", MacScript);
+        else
+            return await Ask(
+                    "Notify",
+                    "susssasa{sv}i",
+                    (ref MessageWriter writer) =>
+                    {
+                        writer.WriteString(program);
+                        writer.WriteUInt32(0);
+                        writer.WriteString("");
+                        writer.WriteString(title);
+                        // It may hold markup.
+                        writer.WriteString(SecurityElement.Escape(text));
+                        writer.WriteArray(Array.Empty<string>());
+                        writer.WriteDictionary(new Dictionary<string, VariantValue>());
+                        writer.WriteInt32(-1);
+                    },
+                    static (message, _) => message.GetBodyReader().ReadUInt32()
+                )
+                .ConfigureAwait(false);
+        return 0;
+
+        void Run(string shell, params string[] arguments)
+        {
+            var start = new ProcessStartInfo(shell, arguments) { CreateNoWindow = true };
+            (start.Environment["MESSAGE_PROGRAM"], start.Environment["MESSAGE_TITLE"]) = (program, title);
+            start.Environment["MESSAGE_TEXT"] = text;
+            try
+            {
+                using var process = Process.Start(start);
+            }
+            catch (Win32Exception e)
+            {
+                throw new InvalidOperationException(e.Message, e);
+            }
+        }
+    }
+
+    /// <summary>He has come back; what it said is old.</summary>
+    public static async Task TakeAway(uint number)
+    {
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        if (number > 0)
+            await Ask(
+                    "CloseNotification",
+                    "u",
+                    (ref MessageWriter writer) => writer.WriteUInt32(number),
+                    static (_, _) => true
+                )
+                .ConfigureAwait(false);
+    }
+
+    delegate void Write(ref MessageWriter writer);
+
+    static async Task<T> Ask<T>(string member, string signature, Write write, MessageValueReader<T> read)
+    {
+        if (DBusAddress.Session is not { } address)
+            throw new InvalidOperationException("This desktop has no message service.");
+        try
+        {
+            using var bus = new DBusConnection(address);
+            await bus.ConnectAsync().ConfigureAwait(false);
+            return await bus.CallMethodAsync(Call(bus), read, null).ConfigureAwait(false);
+        }
+        catch (DBusExceptionBase e)
+        {
+            throw new InvalidOperationException(e.Message, e);
+        }
+
+        MessageBuffer Call(DBusConnection bus)
+        {
+            var writer = bus.GetMessageWriter();
+            writer.WriteMethodCallHeader(Service, Path, Service, member, signature);
+            write(ref writer);
+            return writer.CreateMessage();
+        }
+    }
+}
