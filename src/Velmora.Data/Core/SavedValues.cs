@@ -85,6 +85,18 @@ public abstract class SavedValues
     [OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
 
+    // ---- Quests and boost
+    public string CurrentQuests { get => Text(); set => Set(value); }
+    public string TimeStartedQuest { get => Text(); set => Set(value); }
+    public string ServerTimeStartedQuest { get => Text(); set => Set(value); }
+    public bool FinishedAllDailyQuestsAndGotReward { get => Flag(); set => Set(value); }
+    public string TimeStartedBoost { get => Text(); set => Set(value); }
+    public string ServerTimeStartedBoost { get => Text(); set => Set(value); }
+    public int BoostAddedSeconds { get => Int(0, 0); set => Set(value); }
+    public string RewardsReceived { get => Text(); set => Set(value); }
+    public bool AlreadyGaveFirstBoostReward { get => Flag(); set => Set(value); }
+    public bool ShowedBoostTutorial { get => Flag(); set => Set(value); }
+
     // ---- Dungeon
     [OnServer(35)] protected string DungeonSave { get => JoinDungeon(); set => SplitDungeon(value); }
     public int DungeonDifficulty { get => Int(); set => Set(value); }

@@ -4,10 +4,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Sprites;
 
-/// <summary>
-/// Shows a <see cref="ParticleEffect"/> around its object. Every particle's course follows from its number and the
-/// moment of the start, so nothing is stored, and no chance is taken from the rest of the game.
-/// </summary>
+/// <summary>Shows a <see cref="ParticleEffect"/> around its object.</summary>
 public sealed class Particles : Drawable
 {
     const string Template = "Particles";
@@ -80,7 +77,7 @@ public sealed class Particles : Drawable
         }
         for (var burst = first; burst <= last; burst++)
         for (var i = 0; i < effect.Count; i++)
-            Draw(list, effect, new Chance(seed + (ulong)(burst * effect.Count + i)), passed - burst * effect.Every);
+            Draw(list, effect, seed + (ulong)(burst * effect.Count + i), passed - burst * effect.Every);
     }
 
     protected override void Reset()
@@ -89,42 +86,17 @@ public sealed class Particles : Drawable
         Tint = Color.White;
     }
 
-    void Draw(DrawList list, ParticleEffect effect, Chance chance, float age)
+    void Draw(DrawList list, ParticleEffect effect, ulong number, float age)
     {
-        var share = age / effect.Life.At(chance.Next());
-        if (share >= 1)
-            return;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(effect.Angle.At(chance.Next())));
-        var time = effect.Drag > 0 ? (1 - MathF.Exp(-effect.Drag * age)) / effect.Drag : age;
-        var place =
-            new Vector2(effect.Area.From * (chance.Next() - 0.5f), effect.Area.To * (chance.Next() - 0.5f))
-            + new Vector2(cos, sin) * effect.Speed.At(chance.Next()) * time
-            - new Vector2(0, effect.Fall * age * age / 2);
-        var turn = float.DegreesToRadians(effect.Turn.At(chance.Next()) * age);
-        var shown = pictures[(int)((effect.PlaysPictures ? share : chance.Next()) * pictures.Length)];
-        list.Add(
-            shown,
-            Matrix3x2.CreateScale(effect.Scale.At(share) / Frame.ArtPixels)
-                * Matrix3x2.CreateRotation(turn)
-                * Matrix3x2.CreateTranslation(place)
-                * Object.World,
-            Order,
-            new Look(Tint.WithAlpha(Tint.A * effect.Alpha.At(share)), Glow: effect.Glows)
-        );
-    }
-
-    /// <summary>One particle's own chance, the same in every picture.</summary>
-    struct Chance(ulong seed)
-    {
-        ulong state = seed * 0xBF58476D1CE4E5B9;
-
-        /// <summary>From 0 up to, but never, 1.</summary>
-        public float Next()
-        {
-            state += 0x9E3779B97F4A7C15;
-            var mixed = (state ^ (state >> 30)) * 0xBF58476D1CE4E5B9;
-            mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
-            return ((mixed ^ (mixed >> 31)) >> 40) * (1f / (1 << 24));
-        }
+        if (Flight.Of(effect, pictures, number, age) is { } flight)
+            list.Add(
+                flight.Picture,
+                Matrix3x2.CreateScale(flight.Scale / Frame.ArtPixels)
+                    * Matrix3x2.CreateRotation(float.DegreesToRadians(flight.Turn))
+                    * Matrix3x2.CreateTranslation(flight.Place)
+                    * Object.World,
+                Order,
+                new Look(Tint.WithAlpha(Tint.A * flight.Alpha), Glow: effect.Glows)
+            );
     }
 }

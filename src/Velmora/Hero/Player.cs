@@ -497,6 +497,9 @@ public sealed class Player : Component
 
     public void RecoverHP() => HP = MaxHP;
 
+    /// <summary>A boost has lent him a heart, or takes it back: then a full one goes with it.</summary>
+    public void FollowBoost() => HP = Math.Min(HP, MaxHP);
+
     /// <summary>Percent, with all that he has learned and wears.</summary>
     public int ChanceOf(Attribute attribute) => strength[attribute];
 

@@ -9,7 +9,7 @@ sealed class Strength(Player hero, Boosts boosts)
 
     readonly int[] learned = new int[Enum.GetValues<Player.Attribute>().Length];
     int hearts;
-    int mostHearts;
+    int heartsEarned;
     bool isEnabled = true;
 
     /// <summary>For whoever shows hearts or chances.</summary>
@@ -24,20 +24,18 @@ sealed class Strength(Player hero, Boosts boosts)
         get => hearts;
         set
         {
-            hearts = Math.Clamp(value, 0, mostHearts);
+            hearts = Math.Clamp(value, 0, MostHearts);
             Changed?.Invoke();
         }
     }
 
-    /// <summary>A boost adds one to what he has earned. A new heart comes empty.</summary>
+    /// <summary>What he has earned, which can be set, and one more while a boost lends it. A new heart comes empty.</summary>
     public int MostHearts
     {
-        get => mostHearts;
+        get => heartsEarned + (HealthBoostManager.Instance.HaveBoost() ? 1 : 0);
         set
         {
-            mostHearts = Math.Clamp(value, hero.initialHp, MostHeartsEarned);
-            if (HealthBoostManager.Instance.HaveBoost())
-                mostHearts++;
+            heartsEarned = Math.Clamp(value, hero.initialHp, MostHeartsEarned);
             Changed?.Invoke();
         }
     }
@@ -102,7 +100,7 @@ sealed class Strength(Player hero, Boosts boosts)
         {
             MostHearts = hero.initialHp + Equipment.GetTotalAccessoriesHP();
             if (LocationManager.Instance.currentLocation is null or { IsPeaceful: true })
-                Hearts = mostHearts;
+                Hearts = MostHearts;
         }
         Changed?.Invoke();
     }
@@ -125,6 +123,6 @@ sealed class Strength(Player hero, Boosts boosts)
         if (!enabled)
             return;
         Learn();
-        Hearts = mostHearts;
+        Hearts = MostHearts;
     }
 }

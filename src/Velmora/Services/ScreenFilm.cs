@@ -15,6 +15,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
     readonly List<Animator> actors = [];
     Action<bool>? ended;
+    Hold? boost;
     float seconds;
 
     /// <summary>It covers what stands beside the screens, too.</summary>
@@ -63,6 +64,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     {
         base.Show(delay);
         Game.Mixer.IsPaused = true;
+        boost = HealthBoostManager.Instance.Standstill.Take();
         seconds = 0;
         foreach (var actor in actors)
             actor.Object.Destroy();
@@ -112,6 +114,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     {
         base.Hide();
         Game.Mixer.IsPaused = false;
+        boost?.Dispose();
     }
 
     protected override IEnumerator<Wait> AnimateOpen()

@@ -39,8 +39,7 @@ public sealed class Town : Location
     public override void Furnish(ScreenIngame hud)
     {
         Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithTown);
-        if (WorldBadge.IsWon(0))
-            hud.Floating.ShowNewsButton();
+        hud.Floating.ShowAll();
     }
 
     public override void Load()
@@ -59,6 +58,16 @@ public sealed class Town : Location
         npcDungeon = Object.FindBelow<NpcRat>()!;
         if (Season != SpecialEventName.None)
             StartRoutine(DressUp());
+    }
+
+    protected override void OnEnabled() => Game.Outside.Screen.FocusChanged += LookAgain;
+
+    protected override void OnDisabled() => Game.Outside.Screen.FocusChanged -= LookAgain;
+
+    static void LookAgain(bool hasFocus)
+    {
+        if (hasFocus)
+            Welcome.GreetAgain();
     }
 
     /// <summary>Halloween is dark, and he carries a light.</summary>

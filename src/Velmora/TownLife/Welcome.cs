@@ -3,6 +3,8 @@ namespace Velmora.TownLife;
 /// <summary>What awaits him in the town. Much may be new at once, but each arrival brings only the first of it.</summary>
 static class Welcome
 {
+    const float GiftSeconds = 1;
+
     static SaveManager Save => SaveManager.Instance;
 
     /// <param name="left">Where he comes from; nowhere, if the game has just begun.</param>
@@ -24,8 +26,33 @@ static class Welcome
             town.StartRoutine(ShowWorkshopAndTimeAttack(town));
         else if (left is null && HasSeenTheGame && !Save.AlreadyShowNews)
             ScreenManager.Instance.Open<ScreenNews>();
+        else if (DailyRewardManager.Instance.CanGetReward())
+            town.Call(OfferGift, GiftSeconds);
         else if (left is TreasureRoom || HasSeenTheGame)
             AskForOpinion();
+    }
+
+    /// <summary>He has looked elsewhere for a while, perhaps beyond midnight.</summary>
+    public static void GreetAgain()
+    {
+        if (!IsFree)
+            return;
+        ScreenIngame.Instance.Floating.ShowAll();
+        OfferGift();
+    }
+
+    /// <summary>He stands in the town with nothing before him.</summary>
+    static bool IsFree =>
+        LocationManager.Instance is { currentLocation: Town, IsOnTheWay: false }
+        && TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None
+        && ScreenManager.Instance.currentScreen == ScreenIngame.Instance
+        && ScreenIngame.Instance.HiddenHolds.AreFree
+        && InputManager.Instance.detectionEnabled;
+
+    static void OfferGift()
+    {
+        if (IsFree && DailyRewardManager.Instance.CanGetReward())
+            ScreenManager.Instance.Open<ScreenDailyReward>();
     }
 
     // ---- Scenes

@@ -17,6 +17,7 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly HudButton buttonTown = Key("icons/town", hud => hud.ButtonTown);
     readonly HudButton buttonShop = Key("icons/shop", hud => hud.ButtonShop);
     readonly HudButton buttonBag = Key("icons/bag", hud => hud.ButtonInventory);
+    readonly HudButton buttonQuests = Key("icons/quest", hud => hud.ButtonDailyQuest);
     readonly HudButton buttonRestart = Key("icons/sign-restart", hud => hud.ButtonRestart);
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
@@ -51,7 +52,12 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8)
                 {
                     new Row(gap: 8) { buttonSkip.Growing(), buttonRestart.Growing() },
-                    new Row(gap: 8) { buttonBag.Growing(), Key("icons/gear", hud => hud.ButtonOptions).Growing() },
+                    new Row(gap: 8)
+                    {
+                        buttonBag.Growing(),
+                        buttonQuests.Growing(),
+                        Key("icons/gear", hud => hud.ButtonOptions).Growing(),
+                    },
                 }
                     .FillTop()
                     .In(out var right),
@@ -92,6 +98,8 @@ public sealed class ScreenGamepadLandscape : Widget
     public void ShowTravel(bool map, bool town) => (buttonMap.IsWanted, buttonTown.IsWanted) = (map, town);
 
     public void ShowBagAndShop(bool bag, bool shop) => (buttonBag.IsWanted, buttonShop.IsWanted) = (bag, shop);
+
+    public void ShowQuests(bool wanted) => buttonQuests.IsWanted = wanted;
 
     /// <summary>Scenes and screens hide them with the HUD; the pads stay.</summary>
     public void SetShortcutsVisible(bool visible)

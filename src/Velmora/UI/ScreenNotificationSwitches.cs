@@ -8,6 +8,8 @@ public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitch
     static readonly (NotificationType Type, string Icon, string Text)[] kinds =
     [
         (NotificationType.Energy, "icons/energy", "NotificationEnergyTitle"),
+        (NotificationType.TimedChest, "icons/chest_small", "NotificationTimedChestTitle"),
+        (NotificationType.DailyReward, "icons/gift", "NotificationDailyRewardTitle"),
     ];
 
     readonly List<(NotificationType Type, Switch Switch)> switches = [];

@@ -12,7 +12,7 @@ public sealed class Cooldown(StoredMoment taken, TimeSpan length)
     public bool IsDue => Left == TimeSpan.Zero;
 
     /// <summary>By this device's clock, as a message needs it.</summary>
-    public DateTime DueAt => Game.Current.Outside.Clock.Now.Shifted(Left);
+    public DateTime DueAt => StoredMoment.After(Left);
 
     /// <summary>He has it. The next comes later.</summary>
     public void Begin() => taken.SetNow();

@@ -24,7 +24,7 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
         get
         {
             var later = refilled.BelongsToDay || IsFull ? 0 : maximum - 1 - Count;
-            return Game.Current.Outside.Clock.Now.Shifted(ToNext + later * period);
+            return StoredMoment.After(ToNext + later * period);
         }
     }
 

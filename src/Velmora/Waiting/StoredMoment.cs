@@ -14,6 +14,8 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     /// <summary>What older saves have where the server's time wasn't known.</summary>
     static readonly DateTime longAgo = new(2000, 1, 1);
 
+    static readonly TimeSpan lost = TimeSpan.FromSeconds(0.9);
+
     public bool BelongsToDay => dayBegins is not null;
 
     /// <summary>
@@ -38,6 +40,15 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     static IWallClock Device => Game.Current.Outside.Clock;
     static ServerClock Server => Game.Current.ServerClock;
     static Preferences Stored => Game.Current.Outside.Preferences;
+
+    /// <summary>
+    /// The device's time after a wait, for a message. What is stored has whole seconds, so the sum is a little early.
+    /// </summary>
+    public static DateTime After(TimeSpan wait)
+    {
+        var sum = Device.Now.Shifted(wait + lost);
+        return sum.AddTicks(-(sum.Ticks % TimeSpan.TicksPerSecond));
+    }
 
     public void SetNow() => SetAge(AgeOfNow);
 

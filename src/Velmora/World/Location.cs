@@ -55,6 +55,9 @@ public abstract class Location : Component
     /// <summary>He grows by what he does here.</summary>
     public virtual bool Teaches => false;
 
+    /// <summary>Whom he beats here counts for his quests.</summary>
+    public virtual bool HelpsQuests => true;
+
     /// <summary>What breaks or dies here may leave coins.</summary>
     public virtual bool DropsCoins => true;
 

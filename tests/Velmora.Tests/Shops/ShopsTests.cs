@@ -184,7 +184,7 @@ public sealed class ShopsTests
         using var game = new TestCampaign(stored);
         game.WaitUntil(() => game.Room is not null);
         game.Save.SaveCurrentStage(7);
-        game.Save.VisitedTown = true;
+        (game.Save.VisitedTown, game.Save.ShowedBoostTutorial) = (true, true);
         for (var defeat = 1; defeat <= 4; defeat++)
         {
             game.GoOn();

@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
+using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Tests.World;
@@ -54,17 +55,19 @@ public sealed class TownTests
         using var game = ComeHome(world: 1);
         game.Save.AlreadyRateGame = false;
         var seen = new List<string>();
-        for (var visit = 0; visit < 3; visit++)
+        for (var visit = 0; visit < 4; visit++)
         {
             game.Wait(1.5);
             seen.Add(CameraController.Instance.follow ? string.Join('+', Surprises()) : "scene");
             game.WaitUntil(() => CameraController.Instance.follow);
+            if (ScreenManager.Instance.currentScreen is ScreenDailyReward calendar)
+                calendar.ButtonClaim();
             foreach (var screen in ScreenManager.Instance.OpenScreens.Reverse().SkipLast(1).ToList())
                 ScreenManager.Instance.Hide(screen);
             game.Wait(0.5);
             GoHome(game);
         }
-        Assert.Equal(["ScreenWorldSelection", "scene", "ScreenRateGame"], seen);
+        Assert.Equal(["ScreenWorldSelection", "scene", "ScreenDailyReward", "ScreenRateGame"], seen);
 
         static IEnumerable<string> Surprises() =>
             ScreenManager.Instance.OpenScreens.Skip(1).Select(screen => screen.GetType().Name);
@@ -213,6 +216,7 @@ public sealed class TownTests
     public void Two_bumps_open_one_shop_and_none_in_the_next_place()
     {
         using var game = ComeHome();
+        DailyRewardManager.Instance.Take(doubleReward: false);
         Enter(game, BuildingEntrance.Type.Clothes);
         var store = (Store)game.Places.currentLocation!;
         Bump();

@@ -39,6 +39,7 @@ sealed class ContentCommand : ICommand
             .Concat(mistakesInTemplates)
             .Concat(mistakesInTemplates.Count > 0 ? [] : MistakesOnMaps(PictureBook.Installed))
             .Concat(MistakesInCatalogues(PictureBook.Installed))
+            .Concat(GiftCheck.Mistakes())
             .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
             .Order(StringComparer.Ordinal)
             .ToList();
@@ -50,7 +51,7 @@ sealed class ContentCommand : ICommand
 
     /// <summary>Names in tables that nobody has made. Spaces are written as _ there.</summary>
     static IEnumerable<string> MistakesInTables(Dictionary<ContentKind, IReadOnlySet<string>> known) =>
-        from table in new[] { Worlds.Table, Worlds.DepthTable, Stores.Table }
+        from table in GiftCheck.Tables.Concat([Worlds.Table, Worlds.DepthTable, Stores.Table])
         from row in table.Rows()
         from word in row.Words.Names
         let kind = table.Words.GetValueOrDefault(word)

@@ -39,6 +39,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
                 new Grid(columns: 2, gap: 8, padding: 8, leastWidth: 120)
                 {
                     Card("news_pictures/worlds", "NewsWorld", () => Go(Places.MoveToPortal)),
+                    Card("news_pictures/quests", "NewsQuests", Open<ScreenDailyQuest>),
                     Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, Promenade()),
                     Card("news_pictures/clothes", "NewsClothes", Open<ScreenClothesShop>),
                     Card("news_pictures/rides", "NewsRides", Open<ScreenBuyMount>),

@@ -8,7 +8,7 @@ namespace Velmora.UI;
 public sealed class BottomBar : Widget
 {
     const float CompactAside = -125;
-    const float NarrowKey = 42;
+    const float NarrowKey = 32;
 
     /// <summary>One on each tray.</summary>
     readonly List<HudButton> options = [];
@@ -30,10 +30,11 @@ public sealed class BottomBar : Widget
         buttonBag = new HudButton("icons/bag", hud.ButtonInventory);
         buttonTown = new HudButton("icons/town", hud.ButtonTown);
         buttonMap = new HudButton("icons/treasure_map", hud.ButtonMap);
-        // What these open comes with its own place: until then nobody sees them.
+        // What this opens comes with its own place: until then nobody sees it.
         buttonSocial = new HudButton("icons/friends", null);
-        buttonDailyQuest = new HudButton("icons/quest", null);
+        buttonDailyQuest = new HudButton("icons/quest", hud.ButtonDailyQuest);
         buttonOptions = Options();
+        DailyQuestManager.Instance.Changed += ShowNews;
 
         var complete = Bar(
             "Complete",
@@ -116,8 +117,12 @@ public sealed class BottomBar : Widget
         }
     }
 
-    /// <summary>Gems for nothing may wait in the shop.</summary>
-    public void ShowNews() => buttonShop.Notification.IsActiveItself = ShopOffersSystem.Instance.HasNews;
+    /// <summary>Gems for nothing may wait in the shop, and quests have news of their own.</summary>
+    public void ShowNews()
+    {
+        buttonShop.Notification.IsActiveItself = ShopOffersSystem.Instance.HasNews;
+        buttonDailyQuest.Notification.IsActiveItself = DailyQuestManager.Instance.HasNews;
+    }
 
     /// <summary>Makes room for whoever looks at the whole place.</summary>
     public void MoveCompact(bool aside) => compact.MoveAnchoredTo(new Vector2(aside ? CompactAside : 0, 4), 0.2f);

@@ -7,13 +7,18 @@ public sealed class FloatingButton : Pressable
     const float PaleAlpha = 0.75f;
 
     readonly Widget clockPlate;
+    readonly Image image;
 
     public FloatingButton(string icon, Tone tone = Tone.Plum)
     {
         Depth = 0;
         var (up, down) = (Game.Pictures[tone.Of("hud/orb")], Game.Pictures[$"{tone.Of("hud/orb")}-down"]);
         Add(new Image(up).At(Anchor.Top).In(out var orb));
-        Add(new Image(icon).At(Anchor.Top, 0, -8));
+        Add(
+            new Widget { new Image(icon).In(out image) }
+                .At(Anchor.Top, 0, -4)
+                .Sized(42, 34)
+        );
         Add(
             clockPlate = new Image("panels/plate_small") { new Label(style: Lettering.Clock).Fill(4).In(out var clock) }
                 .At(Anchor.Bottom)
@@ -28,6 +33,14 @@ public sealed class FloatingButton : Pressable
 
     public readonly Image notification;
     public readonly Label textClock;
+
+    /// <summary>It only tells when there will be something.</summary>
+    public bool IsPale => Alpha < 1;
+
+    public string Icon
+    {
+        set => image.Picture = Game.Pictures[value];
+    }
 
     public string Clock
     {

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 /// <summary>
 /// Rewards, chests, news, quests and the extra heart wait in a column: at the right in a tall window, below the hero's
-/// hearts in a wide one, where the right edge has keys. Their systems call them.
+/// hearts in a wide one, where the right edge has keys. A new one is a field, and a line in the list below.
 /// </summary>
 public sealed class FloatingButtons : Column
 {
@@ -13,10 +13,13 @@ public sealed class FloatingButtons : Column
     /// <summary>Its upper edge, from the lower one of a tall window.</summary>
     const float HighestButton = 358;
 
-    readonly ScreenIngame hud;
+    const float TipSeconds = 5;
 
-    public readonly FloatingButton buttonDailyReward = new("icons/gift");
-    public readonly FloatingButton buttonTimedChest = new("icons/chest_small");
+    readonly ScreenIngame hud;
+    readonly Balloon boostTipBalloon = new();
+
+    public readonly FloatingButton buttonDailyReward = new("calendar/icon");
+    public readonly FloatingButton buttonTimedChest = new("gift_chest_plain/icon");
     public readonly FloatingButton buttonNews = new("icons/news");
     public readonly FloatingButton buttonDailyQuestFloating = new("icons/quest");
     public readonly FloatingButton buttonBoost = new("icons/boost", Tone.Gold);
@@ -26,13 +29,50 @@ public sealed class FloatingButtons : Column
         : base(gap: 0)
     {
         this.hud = hud;
-        buttonNews.Clicked += hud.ButtonNews;
         buttonBoost.Add(imageAdditiveButtonBoost);
         foreach (
-            var button in (FloatingButton[])
-                [buttonDailyReward, buttonTimedChest, buttonNews, buttonDailyQuestFloating, buttonBoost]
+            var (button, click) in new (FloatingButton, Action)[]
+            {
+                (buttonDailyReward, hud.ButtonDailyReward),
+                (buttonTimedChest, hud.ButtonTimedChest),
+                (buttonNews, hud.ButtonNews),
+                (buttonDailyQuestFloating, hud.ButtonDailyQuest),
+                (buttonBoost, hud.ButtonHealthBoost),
+            }
         )
+        {
             Add(button.Hidden());
+            button.Clicked += click;
+        }
+        boostTipBalloon.Text.Say("BoostHint");
+        boostTipBalloon.Clicked += boostTipBalloon.Close;
+        ScreenManager.Instance.Above.Add(boostTipBalloon);
+        hud.CallEvery(realSeconds: 1, ShowClocks);
+        HealthBoostManager.Instance.Changed += ShowBoost;
+        DailyQuestManager.Instance.Changed += ShowQuestNews;
+    }
+
+    /// <summary>At home all of them are there, ready or not.</summary>
+    public void ShowAll()
+    {
+        ShowDailyRewardButton(DailyRewardManager.Instance.CanGetReward());
+        ShowTimedChestButton(TimedChestManager.Instance.CanGetReward());
+        if (WorldBadge.IsWon(0))
+            ShowNewsButton();
+        ShowDailyQuestButton();
+        SetEnableButtonBoost(true);
+        ShowClocks();
+    }
+
+    /// <summary>When the chest's has run out its key says nothing, until he comes home or back to the game.</summary>
+    void ShowClocks()
+    {
+        if (buttonTimedChest is { IsActive: true, IsPale: true })
+            buttonTimedChest.Clock = SharedCounters.TimeCountdown(
+                TimedChestManager.Instance.remainingSecondsToNextReward
+            );
+        if (buttonBoost.IsActive)
+            buttonBoost.Clock = SharedCounters.MinutesAndSeconds(HealthBoostManager.Instance.remainingSeconds);
     }
 
     public void Fit(bool isWide)
@@ -63,6 +103,7 @@ public sealed class FloatingButtons : Column
     {
         StandStill();
         buttonTimedChest.Clock = "";
+        buttonTimedChest.Icon = $"gift_chest_{TimedChestManager.Season.ToLowerInvariant()}/icon";
         buttonTimedChest.IsActiveItself = true;
         buttonTimedChest.ShowReward(rewardAvailable);
         if (rewardAvailable)
@@ -89,25 +130,50 @@ public sealed class FloatingButtons : Column
         buttonTimedChest.LocalScale = Vector2.One;
     }
 
-    /// <summary>Hours, minutes and seconds.</summary>
-    public void UpdateTimeToNextTimedChest(int seconds) =>
-        buttonTimedChest.Clock = SharedCounters.TimeCountdown(seconds);
-
     public void ShowNewsButton() => buttonNews.Pop();
 
     public void HideNewsButton() => buttonNews.IsActiveItself = false;
 
+    public void ShowDailyQuestButton()
+    {
+        buttonDailyQuestFloating.Pop();
+        ShowQuestNews();
+    }
+
+    /// <summary>New ones, or something to fetch.</summary>
+    void ShowQuestNews() => buttonDailyQuestFloating.notification.IsActiveItself = DailyQuestManager.Instance.HasNews;
+
     public void HideDailyQuestButton() => buttonDailyQuestFloating.IsActiveItself = false;
 
+    /// <summary>Only a boost can be had everywhere, once he knows the town.</summary>
     public void HideAllFloatingButtons()
     {
+        SetEnableButtonBoost(SaveManager.Instance.VisitedTown);
         HideDailyRewardButton();
         HideTimedChestButton();
         HideNewsButton();
         HideDailyQuestButton();
     }
 
-    /// <summary>An extra heart is offered: it glows until one beats.</summary>
+    /// <summary>When a boost is over its key says so.</summary>
+    void ShowBoost()
+    {
+        buttonBoost.notification.IsActiveItself = !HealthBoostManager.Instance.HaveBoost();
+        SetEnableButtonBoost(buttonBoost.IsActiveItself);
+        ShowClocks();
+    }
+
+    /// <summary>Points at a key that he can see.</summary>
+    public void ShowBoostTipBalloon()
+    {
+        if (!buttonBoost.IsActive)
+            return;
+        boostTipBalloon.StandAbove(buttonBoost);
+        boostTipBalloon.Open();
+        hud.CallInRealTime(boostTipBalloon.Close, TipSeconds);
+    }
+
+    /// <summary>A heart can be had: the key glows until one beats.</summary>
     public void SetEnableButtonBoost(bool enabled)
     {
         buttonBoost.IsActiveItself = enabled;
@@ -116,6 +182,4 @@ public sealed class FloatingButtons : Column
         if (enabled && !HealthBoostManager.Instance.HaveBoost())
             imageAdditiveButtonBoost.FadeTo(0.25f, GlowSeconds).Repeat(Loop.Yoyo);
     }
-
-    public void UpdateTimeHealthBoost(string timeString) => buttonBoost.Clock = timeString;
 }

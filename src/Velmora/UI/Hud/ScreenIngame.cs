@@ -180,6 +180,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
             map: type is BottomBarTypes.CompleteWithMap,
             town: type is BottomBarTypes.CompleteWithTown or BottomBarTypes.CompleteWithoutSocial
         );
+        Pad?.ShowQuests(type is BottomBarTypes.CompleteWithMap or BottomBarTypes.OptionsShopBagAndQuest);
         Pad?.ShowBagAndShop(bag: type <= BottomBarTypes.Compact, shop: type < BottomBarTypes.Compact);
     }
 
@@ -433,6 +434,34 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     {
         if (CanOpenScreens)
             Screens.Open<ScreenWarp>();
+    }
+
+    public void ButtonDailyReward()
+    {
+        if (CanOpenScreens)
+            Screens.Open<ScreenDailyReward>();
+    }
+
+    public void ButtonTimedChest()
+    {
+        if (CanOpenScreens && TimedChestManager.Instance.CanGetReward())
+            Screens.Open<ScreenTimedChest>();
+    }
+
+    public void ButtonDailyQuest()
+    {
+        if (!CanOpenScreens)
+            return;
+        Screens.Open<ScreenDailyQuest>();
+        DailyQuestManager.Instance.HasNews = false;
+    }
+
+    public void ButtonHealthBoost()
+    {
+        if (!CanOpenScreens)
+            return;
+        Floating.buttonBoost.notification.IsActiveItself = false;
+        Screens.Open<ScreenHealthBoost>();
     }
 
     public void ButtonNews()

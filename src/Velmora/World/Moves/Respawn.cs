@@ -36,8 +36,17 @@ sealed class Respawn(LocationManager places)
         GameManager.Instance.EndDeath();
         room.LightTorches();
         room.WayOn.Open(1);
-        if (SaveManager.Instance.IsTimeToShowAccessoriesOffer())
+        OfferHelp();
+    }
+
+    static void OfferHelp()
+    {
+        if (BoostLesson.IsDue)
+            ScreenIngame.Instance.StartRoutine(BoostLesson.Run());
+        else if (SaveManager.Instance.IsTimeToShowAccessoriesOffer())
             ScreenManager.Instance.Open<ScreenAccessoryOffer>();
+        else if (!HealthBoostManager.Instance.HaveBoost())
+            ScreenIngame.Instance.Floating.ShowBoostTipBalloon();
     }
 
     /// <summary>Who keeps dying is offered help.</summary>

@@ -72,19 +72,20 @@ sealed class Riches : ISubjects
         }
     }
 
-    static void PileUp(Figure fig, (int X, int Count)[] piles)
+    internal static void PileUp(Figure fig, (int X, int Count)[] piles)
     {
         foreach (var (x, count) in piles)
             for (var k = 0; k < count; k++)
                 Lay(fig, x + k % 2, -3 - k * 3);
     }
 
-    static void Lay(Figure fig, double x, double y, double light = 0.15)
+    internal static void Lay(Figure fig, double x, double y, double light = 0.15)
     {
         fig.Part(Ellipse(x, y + 1, 5, 2.8), Gold, flat: 1);
         fig.Part(Ellipse(x, y, 5, 2.6), Gold, light: light, glossy: true, seam: Seam.Shade);
     }
 
     /// <summary>One that shows its face.</summary>
-    static void LeanCoin(Figure fig, double x, double ground) => fig.Paste(Treasures.Coin().Image(), x, ground - 8);
+    internal static void LeanCoin(Figure fig, double x, double ground) =>
+        fig.Paste(Treasures.Coin().Image(), x, ground - 8);
 }

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Velmora.Engine.Art;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Sprites;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// Particles that burst out of a place on a screen, once for each <see cref="Play"/>. They fly in real time, for most
+/// screens stop the game's.
+/// </summary>
+public sealed class Burst : Widget
+{
+    readonly ParticleEffect effect;
+    readonly Picture[] pictures;
+    double begin = double.NegativeInfinity;
+    ulong seed;
+
+    /// <param name="name">Subject and effect, such as "gifts/Coins".</param>
+    public Burst([ContentName(ContentKind.Particles)] string name) =>
+        (effect, pictures) = Game.Current.Pictures.Particles(name);
+
+    public void Play() => (begin, seed) = (Game.Time.Real.Now, (ulong)Game.Time.Steps * 0x9E3779B97F4A7C15);
+
+    protected internal override void Draw(Brush brush)
+    {
+        var age = (float)(Game.Time.Real.Now - begin);
+        if (pictures.Length == 0 || age >= effect.LongestLife)
+            return;
+        for (var i = 0; i < effect.Count; i++)
+            if (Flight.Of(effect, pictures, seed + (ulong)i, age) is { } flight)
+                brush.Picture(
+                    flight.Picture,
+                    Corner + Size / 2,
+                    new Pose(flight.Place * Frame.ArtPixels, new Vector2(flight.Scale), flight.Turn, 1, 0),
+                    new Look(Color.White.WithAlpha(flight.Alpha), Glow: effect.Glows)
+                );
+    }
+}

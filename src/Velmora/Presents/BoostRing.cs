@@ -1,0 +1,104 @@
+namespace Velmora.Presents;
+
+/// <summary>A ring, open below, that fills with the boost's minutes. Its three presents wait where it is a quarter, half and three quarters full.</summary>
+sealed class BoostRing : Widget
+{
+    /// <summary>Shares of its round, clockwise from below.</summary>
+    const float Begin = 0.17f;
+    const float Length = 0.66f;
+
+    const float Radius = 72;
+    const float RoundSize = 168;
+
+    /// <summary>Below it is open.</summary>
+    const float VisibleHeight = 134;
+    const float FillSeconds = 0.5f;
+    const float PaidAlpha = 0.5f;
+
+    static readonly string[] presents = ["boost/coin", "boost/gem", "boost/gift"];
+
+    readonly Image imageBoostFill;
+    readonly Image imageBoostFillAdditive;
+    readonly Widget parentParticle;
+    readonly Widget heart;
+    readonly List<Image> stations = [];
+    float shown;
+
+    public BoostRing()
+    {
+        var round = new Widget("Round").At(Anchor.Top).Sized(RoundSize, RoundSize);
+        Add(round);
+        round.Add(new Image("boost/ring-empty"));
+        // Pictures fill from above: both are drawn upside down, and turned.
+        round.Add(Turned().In(out imageBoostFill));
+        round.Add(Turned().In(out imageBoostFillAdditive));
+        imageBoostFillAdditive.Flash = 1;
+        round.Add(
+            new Widget { new Image("boost/spark").At(Anchor.Center, 0, -Radius) }
+                .Hidden()
+                .In(out parentParticle)
+        );
+        round.Add(
+            new Widget { new Image("boost/heart") }
+                .At(Anchor.Center, 0, 2)
+                .In(out heart)
+        );
+        round.Add(new Label(style: Lettering.On(Tone.Gold).Large()).Wide(120).At(Anchor.Center, 0, 8).In(out var time));
+        textTimeRemaining = time;
+        for (var i = 0; i < presents.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * Share((i + 1) / 4f));
+            stations.Add(new Image(presents[i]).At(Anchor.Center, -Radius * sin, -Radius * cos));
+            round.Add(stations[i]);
+        }
+        this.Sized(RoundSize, VisibleHeight);
+
+        static Image Turned() => new("boost/ring") { Fill = Fill.Clockwise, LocalRotation = 180 };
+    }
+
+    public Label textTimeRemaining { get; }
+
+    static float Share(float full) => Begin + Length * Math.Clamp(full, 0, 1);
+
+    /// <summary>From 0 to 1.</summary>
+    public void SetBoostFill(float percent)
+    {
+        shown = percent;
+        imageBoostFill.Amount = percent > 0 ? Share(percent) : 0;
+        imageBoostFillAdditive.Alpha = 0;
+    }
+
+    public void ShowPaid(int step, bool isPaid) =>
+        (stations[step].Picture, stations[step].Alpha) = (Game.Pictures[isPaid ? "boost/done" : presents[step]], 1);
+
+    /// <summary>A spark runs ahead of what is new.</summary>
+    public void AnimateUpdateBoost(float percent)
+    {
+        var before = shown;
+        shown = percent;
+        imageBoostFillAdditive.KillTweens();
+        imageBoostFillAdditive.Alpha = 0.6f;
+        imageBoostFillAdditive.FadeTo(0, 0.2f).Delay(0.6f).InRealTime();
+        parentParticle.IsActiveItself = true;
+        Game.Tweens.Value(this, Share(before), Share(percent), FillSeconds, Run)
+            .Ease(Ease.Linear)
+            .InRealTime()
+            .OnDone(() => parentParticle.IsActiveItself = false);
+        heart.KillTweens();
+        heart.LocalScale = Vector2.One;
+        heart.ScaleTo(1.2f, FillSeconds / 2).Repeat(Loop.Yoyo, 2).InRealTime();
+
+        void Run(float share)
+        {
+            imageBoostFill.Amount = imageBoostFillAdditive.Amount = share;
+            parentParticle.LocalRotation = -360 * share;
+        }
+    }
+
+    /// <summary>A present flies off: it pales in a second, and is ticked.</summary>
+    public void Pay(int step)
+    {
+        stations[step].KillTweens();
+        stations[step].FadeTo(PaidAlpha, 1).InRealTime().OnDone(() => ShowPaid(step, isPaid: true));
+    }
+}

@@ -1,0 +1,81 @@
+namespace Velmora.Presents;
+
+/// <summary>One day of the calendar: taken, today's, or still to come.</summary>
+sealed class ContainerDailyReward : Widget
+{
+    const float CardHeight = 84;
+    const float BreathSeconds = 0.8f;
+    const float TakenAlpha = 0.45f;
+
+    readonly Widget content;
+    readonly Image imageBg;
+    readonly Image imageReward;
+    readonly Image imageCheck;
+    readonly Burst particleCoins;
+    readonly Burst particleGems;
+    readonly DailyRewardManager.Reward reward;
+
+    public ContainerDailyReward(int day, DailyRewardManager.Reward reward)
+    {
+        this.reward = reward;
+        Add(
+            new Widget
+            {
+                new Image("calendar/ahead").Fill().In(out imageBg),
+                new Label("DayX", Lettering.Clock).FillTop(new Insets(4, 3, 4, 0)).High(12).In(out var title),
+                new Image($"calendar/day-{day}").At(Anchor.Center).In(out imageReward),
+                Amounts(reward).FillBottom(new Insets(4, 0, 4, 5)).High(16),
+                new Image("calendar/tick").At(Anchor.Center).In(out imageCheck),
+            }
+                .Fill()
+                .In(out content)
+        );
+        title.Say("DayX", day);
+        Add((particleCoins = new Burst("gifts/Coins")).At(Anchor.Center));
+        Add((particleGems = new Burst("gifts/Gems")).At(Anchor.Center));
+        this.High(CardHeight);
+    }
+
+    static Row Amounts(DailyRewardManager.Reward reward)
+    {
+        var row = new Row(gap: 3, along: Align.Center);
+        foreach (var (icon, quantity) in new[] { ("icons/coin", reward.qtyCoins), ("icons/gem", reward.qtyGems) })
+            if (quantity > 0)
+            {
+                row.Add(new Image(icon));
+                row.Add(new Label(style: Lettering.Bold) { Number = quantity });
+            }
+        return row;
+    }
+
+    public void Set(bool claimed, bool isToday)
+    {
+        content.KillTweens();
+        content.LocalScale = Vector2.One;
+        imageCheck.IsActiveItself = claimed;
+        imageCheck.LocalScale = Vector2.One;
+        imageReward.Alpha = claimed ? TakenAlpha : 1;
+        imageBg.Picture = Game.Pictures[
+            claimed ? "calendar/taken"
+            : isToday ? "calendar/today"
+            : "calendar/ahead"
+        ];
+        if (isToday)
+            content.ScaleTo(1.08f, BreathSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).InRealTime();
+    }
+
+    public void AnimateClaim()
+    {
+        if (reward.qtyCoins > 0)
+            particleCoins.Play();
+        if (reward.qtyGems > 0)
+            particleGems.Play();
+        content.KillTweens();
+        content.ScaleTo(1.2f, 0.1f).InRealTime();
+        content.ScaleTo(1, 0.1f).Delay(0.1f).Ease(Ease.OutBack).InRealTime();
+        imageCheck.LocalScale = Vector2.Zero;
+        imageCheck.IsActiveItself = true;
+        imageCheck.ScaleTo(1, 0.3f).Delay(0.4f).Ease(Ease.OutBack).InRealTime();
+        imageReward.FadeTo(TakenAlpha, 0.3f).Delay(0.4f).InRealTime();
+    }
+}

@@ -1,0 +1,72 @@
+using Velmora.Enemies;
+
+namespace Velmora.Presents;
+
+/// <summary>A quest: a row of <c>content/rewards/quests.txt</c>, and how far he has come with it.</summary>
+/// <param name="index">Its place among those of its size, by which it is saved.</param>
+public sealed class DailyQuest(int index, Parameters words)
+{
+    public enum DailyQuestType
+    {
+        DefeatEnemies,
+        CompleteCampaignStages,
+        PlayTimeAttack,
+        PlayDungeon,
+        CompleteWorkshopStages,
+        ChangeHouseDecoration,
+    }
+
+    public int index { get; } = index;
+    public DailyQuestType type { get; } = words.One<DailyQuestType>("goal");
+    public Enemy.EnemyName enemyName { get; } = words.One<Enemy.EnemyName>("enemy");
+    public LocationManager.World stageOrEnemyWorld { get; } = words.One<LocationManager.World>("world");
+    public int qtyEnemiesOrStages { get; } = words.Number("count", 1);
+    public int rewardCoins { get; } = words.Number("coins");
+    public int rewardGems { get; } = words.Number("gems");
+    public Picture SpriteIcon => Game.Current.Pictures[words.Text("icon")];
+
+    public int progress { get; private set; }
+    public bool claimedReward;
+
+    public bool completed => progress >= qtyEnemiesOrStages;
+
+    public string Description
+    {
+        get
+        {
+            var texts = Game.Current.Texts;
+            var world = stageOrEnemyWorld - LocationManager.World.Forest;
+            return texts.Format(
+                $"DailyQuest{(int)type + 1}",
+                qtyEnemiesOrStages,
+                world >= 0 ? texts[$"WorldName{world}"] : ""
+            );
+        }
+    }
+
+    /// <summary>Whether two of them would be one too many for a day.</summary>
+    public bool IsLike(DailyQuest other) =>
+        type == other.type
+        && type switch
+        {
+            DailyQuestType.DefeatEnemies => enemyName == other.enemyName,
+            DailyQuestType.CompleteCampaignStages => stageOrEnemyWorld == other.stageOrEnemyWorld,
+            _ => true,
+        };
+
+    public bool IsAbout(DailyQuestType goal, Enemy.EnemyName enemy, LocationManager.World world) =>
+        goal == type
+        && type switch
+        {
+            DailyQuestType.DefeatEnemies => enemy == enemyName,
+            DailyQuestType.CompleteCampaignStages => world == stageOrEnemyWorld,
+            _ => true,
+        };
+
+    public void Set(int done, bool claimed = false) =>
+        (progress, claimedReward) = (Math.Clamp(done, 0, qtyEnemiesOrStages), claimed);
+
+    public void Advance() => Set(progress + 1, claimedReward);
+
+    public void Complete() => Set(qtyEnemiesOrStages);
+}

@@ -1,0 +1,252 @@
+using Velmora.Enemies;
+using Velmora.Services;
+using static Velmora.Presents.DailyQuest;
+
+namespace Velmora.Presents;
+
+/// <summary>
+/// Three quests a day: a small one, a middle one and a large one, drawn so that he can fulfil them where he is. The next
+/// three take their place, whatever became of them.
+/// </summary>
+public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
+{
+    public const int gemReward = 10;
+
+    static readonly string[] sizes = ["Small", "Middle", "Large"];
+
+    /// <summary>What nobody could fulfil. Whoever opens one of these places strikes it off here.</summary>
+    static readonly IReadOnlySet<DailyQuestType> notYetOpen = new HashSet<DailyQuestType>
+    {
+        DailyQuestType.PlayTimeAttack,
+        DailyQuestType.PlayDungeon,
+        DailyQuestType.CompleteWorkshopStages,
+    };
+
+    /// <summary>Until the house opens, its quest is a present. Strike this off then.</summary>
+    const DailyQuestType Present = DailyQuestType.ChangeHouseDecoration;
+
+    public static ContentTable Table { get; } =
+        new(
+            "rewards/quests.txt",
+            new Dictionary<string, ContentKind?>
+            {
+                ["goal"] = null,
+                ["enemy"] = null,
+                ["world"] = null,
+                ["count"] = null,
+                ["coins"] = null,
+                ["gems"] = null,
+                ["icon"] = ContentKind.Picture,
+            }
+        );
+
+    readonly IReadOnlyList<DailyQuest>[] tiers;
+
+    readonly Cooldown next = new(
+        new StoredMoment(nameof(SaveManager.TimeStartedQuest), nameof(SaveManager.ServerTimeStartedQuest)),
+        TimeSpan.FromHours(21)
+    );
+
+    public readonly List<DailyQuest> currentQuests = [];
+
+    bool haveNewQuest;
+
+    public DailyQuestManager()
+    {
+        var rows = Table.Rows().ToLookup(row => row.Name);
+        tiers = [.. sizes.Select(size => rows[size].Select((row, index) => new DailyQuest(index, row.Words)).ToList())];
+    }
+
+    /// <summary>Others have taken their place, or one is fulfilled or paid.</summary>
+    public event Action? Changed;
+
+    /// <summary>Since he last looked there are new ones, or something can be fetched.</summary>
+    public bool HasNews
+    {
+        get => haveNewQuest || currentQuests.Count == 0;
+        set
+        {
+            haveNewQuest = value;
+            Changed?.Invoke();
+        }
+    }
+
+    public bool currentQuestsCompleted => currentQuests.Count > 0 && currentQuests.TrueForAll(quest => quest.completed);
+
+    /// <summary>Something can be fetched.</summary>
+    public bool HasReward =>
+        currentQuests.Exists(quest => quest is { completed: true, claimedReward: false })
+        || (currentQuestsCompleted && !Save.FinishedAllDailyQuestsAndGotReward);
+
+    public int remainingSecondsToNextQuest => next.SecondsLeft;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override void Start()
+    {
+        var places = LocationManager.Instance;
+        places.EnemyBeaten += enemy =>
+        {
+            if (places.currentLocation is { HelpsQuests: true })
+                LogQuestProgress(DailyQuestType.DefeatEnemies, enemy.enemyName);
+        };
+        places.Won += stage =>
+        {
+            if (stage is CampaignStage { bossStage: false })
+                LogQuestProgress(DailyQuestType.CompleteCampaignStages, world: places.PlayedWorld.World);
+        };
+    }
+
+    // ---- Loading and saving
+
+    /// <summary>What can't be read, or has no date, makes room for new ones.</summary>
+    public void LoadSave(SaveManager save)
+    {
+        currentQuests.Clear();
+        if (save.CurrentQuests == "")
+            return;
+        var entries = SavedList.Entries(save.CurrentQuests, 3, Game.Outside.Log, '|').ToList();
+        var isWhole =
+            entries.Count == tiers.Length
+            && entries.Index().All(entry => entry.Item[0] >= 0 && entry.Item[0] < tiers[entry.Index].Count);
+        if (!isWhole)
+        {
+            SetRandomQuests(isFirstQuest: false);
+            return;
+        }
+        foreach (var (tier, entry) in entries.Index())
+        {
+            currentQuests.Add(tiers[tier][entry[0]]);
+            currentQuests[tier].Set(entry[1], claimed: entry[2] == 1);
+        }
+        if (!CheckIfQuestTimeEnded())
+            HasNews = HasReward;
+    }
+
+    void SaveCurrentQuests() =>
+        Save.CurrentQuests = string.Join(
+            '|',
+            currentQuests.Select(quest => $"{quest.index},{quest.progress},{(quest.claimedReward ? 1 : 0)}")
+        );
+
+    // ---- Drawing
+
+    /// <summary>The first three come when he first looks.</summary>
+    public void LoadFirstQuests()
+    {
+        if (currentQuests.Count == 0)
+            SetRandomQuests(isFirstQuest: true);
+    }
+
+    /// <returns>Whether new ones have come. What the old ones would have paid is lost.</returns>
+    public bool CheckIfQuestTimeEnded()
+    {
+        if (currentQuests.Count == 0 || !next.IsDue)
+            return false;
+        SetRandomQuests(isFirstQuest: false);
+        return true;
+    }
+
+    void SetRandomQuests(bool isFirstQuest)
+    {
+        currentQuests.Clear();
+        while (currentQuests.Count < tiers.Length)
+            if (Draw(tiers[currentQuests.Count]) is { } quest && !currentQuests.Exists(quest.IsLike))
+                currentQuests.Add(quest);
+        foreach (var quest in currentQuests)
+        {
+            quest.Set(0);
+            if (quest.type == Present)
+                quest.Complete();
+        }
+        using (Save.Together())
+        {
+            SaveCurrentQuests();
+            next.Begin();
+            Save.FinishedAllDailyQuestsAndGotReward = false;
+        }
+        AnalyticsManager.LogEvent("dailyquest_begin");
+        HasNews = !isFirstQuest;
+    }
+
+    /// <summary>One of his present world, if it belongs to a world at all. Null for one that he couldn't fulfil.</summary>
+    DailyQuest? Draw(IReadOnlyList<DailyQuest> tier)
+    {
+        var quest = Game.Random.Pick(tier);
+        if (notYetOpen.Contains(quest.type))
+            return null;
+        if (quest.stageOrEnemyWorld == LocationManager.World.None || Save.currentWorldId >= Worlds.All.Count)
+            return CanFulfil(quest.type) ? quest : null;
+        var here = Worlds.At(Save.currentWorldId).World;
+        var likely = tier.Where(other => other.type == quest.type && other.stageOrEnemyWorld == here).ToList();
+        return likely.Count > 0 ? Game.Random.Pick(likely) : null;
+    }
+
+    bool CanFulfil(DailyQuestType type) =>
+        type switch
+        {
+            DailyQuestType.PlayTimeAttack or DailyQuestType.CompleteWorkshopStages => WorldBadge.IsWon(0),
+            DailyQuestType.PlayDungeon => Save is { currentWorldId: >= 1, DungeonTickets: >= 1 },
+            // Whoever has furnished his house is asked less often.
+            DailyQuestType.ChangeHouseDecoration => Save.HousePlacedItems == "" || Game.Random.Percent(50),
+            _ => true,
+        };
+
+    // ---- Progress
+
+    /// <summary>He has done something of that kind. One deed may count for several quests.</summary>
+    public void LogQuestProgress(
+        DailyQuestType progressType,
+        Enemy.EnemyName enemyName = Enemy.EnemyName.None,
+        LocationManager.World world = LocationManager.World.None
+    )
+    {
+        foreach (var quest in currentQuests)
+        {
+            if (quest.completed || !quest.IsAbout(progressType, enemyName, world))
+                continue;
+            // The last step of an old one: it is too late, and the new ones have nothing to do with it.
+            if (quest.progress + 1 == quest.qtyEnemiesOrStages && CheckIfQuestTimeEnded())
+                return;
+            quest.Advance();
+            SaveCurrentQuests();
+            if (!quest.completed)
+                continue;
+            ScreenNotifications.Instance.ShowQuestDoneNotification(quest.SpriteIcon, quest.Description);
+            HasNews = true;
+        }
+    }
+
+    // ---- What they pay
+
+    /// <summary>Once.</summary>
+    public void Claim(DailyQuest quest, float delay)
+    {
+        if (quest is not { completed: true, claimedReward: false } || !currentQuests.Contains(quest))
+            return;
+        using (Save.Together())
+        {
+            quest.claimedReward = true;
+            SaveCurrentQuests();
+            if (quest.rewardCoins > 0)
+                ScreenInfoAboveUI.Instance.AnimateEarnCoins(quest.rewardCoins, delay);
+            if (quest.rewardGems > 0)
+                ScreenInfoAboveUI.Instance.AnimateEarnGems(quest.rewardGems, delay);
+        }
+        Changed?.Invoke();
+    }
+
+    /// <summary>For all three, whether he has fetched their own rewards or not.</summary>
+    public void EndQuests(float delay)
+    {
+        if (!currentQuestsCompleted || Save.FinishedAllDailyQuestsAndGotReward)
+            return;
+        using (Save.Together())
+        {
+            Save.FinishedAllDailyQuestsAndGotReward = true;
+            ScreenInfoAboveUI.Instance.AnimateEarnGems(gemReward, delay);
+        }
+        AnalyticsManager.LogEvent("dailyquest_complete");
+        Changed?.Invoke();
+    }
+}

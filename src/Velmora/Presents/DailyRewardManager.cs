@@ -1,0 +1,89 @@
+namespace Velmora.Presents;
+
+/// <summary>
+/// A gift a day, from a calendar of seven. The next comes at the player's own midnight; whoever misses a whole day begins
+/// with the first again.
+/// </summary>
+public sealed class DailyRewardManager : Manager<DailyRewardManager>
+{
+    /// <summary>The day of a gift begins here, so a night owl's streak outlasts midnight.</summary>
+    const int DayBegins = 3;
+    const int HoursToNoon = 12;
+
+    /// <summary>After the beginning of the day on which he took the last one.</summary>
+    static readonly TimeSpan untilMissed = TimeSpan.FromDays(2);
+
+    public static readonly TimeSpan toNextReward = TimeSpan.FromHours(21);
+
+    public static ContentTable Table { get; } =
+        new("rewards/calendar.txt", new Dictionary<string, ContentKind?> { ["coins"] = null, ["gems"] = null });
+
+    /// <summary>The calendar, from the first day on.</summary>
+    public static readonly IReadOnlyList<Reward> rewards = Table.Read(
+        (_, row) => new Reward(row.Words.Number("coins"), row.Words.Number("gems"))
+    );
+
+    readonly StoredMoment taken = new(
+        nameof(SaveManager.LocalTimeGotDailyReward),
+        nameof(SaveManager.ServerTimeGotDailyReward),
+        DayBegins
+    );
+
+    readonly Cooldown next;
+
+    public DailyRewardManager() => next = new Cooldown(taken, toNextReward);
+
+    public sealed record Reward(int qtyCoins, int qtyGems);
+
+    /// <summary>Which gift comes next, from 1 on.</summary>
+    public int currentDay
+    {
+        get => Math.Clamp(Save.CurrentDailyRewardDay, 1, rewards.Count);
+        private set => Save.CurrentDailyRewardDay = value;
+    }
+
+    public Reward CurrentReward => rewards[currentDay - 1];
+
+    public int remainingSecondsToNextReward => next.SecondsLeft;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    /// <summary>Whoever has been away too long finds the first one.</summary>
+    public bool CanGetReward()
+    {
+        if (!next.IsDue)
+            return false;
+        if (taken.Age >= untilMissed && currentDay != 1)
+            currentDay = 1;
+        return true;
+    }
+
+    /// <summary>Today's gift is his, and the next one waits.</summary>
+    /// <param name="doubleReward">He has seen a film for it.</param>
+    public void Take(bool doubleReward)
+    {
+        using var together = Save.Together();
+        ReceiveCurrentReward(doubleReward);
+        AdvanceDay();
+    }
+
+    void ReceiveCurrentReward(bool doubleReward)
+    {
+        const float Delay = 1.5f;
+        var times = doubleReward ? 2 : 1;
+        if (CurrentReward.qtyCoins > 0)
+            ScreenInfoAboveUI.Instance.AnimateEarnCoins(times * CurrentReward.qtyCoins, Delay);
+        if (CurrentReward.qtyGems > 0)
+            ScreenInfoAboveUI.Instance.AnimateEarnGems(times * CurrentReward.qtyGems, Delay);
+    }
+
+    void AdvanceDay()
+    {
+        currentDay = currentDay % rewards.Count + 1;
+        next.Begin();
+        NotificationManager.Instance.Schedule(
+            NotificationManager.NotificationType.DailyReward,
+            next.DueAt.Shifted(TimeSpan.FromHours(HoursToNoon))
+        );
+    }
+}

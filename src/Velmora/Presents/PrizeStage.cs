@@ -1,0 +1,173 @@
+namespace Velmora.Presents;
+
+/// <summary>
+/// Something large and shut, in front of everything. A press anywhere opens it; the next one, when the prize has been seen,
+/// puts it away.
+/// </summary>
+/// <remarks>Its subject has the clips Idle, Open and HideReward; Lid is a second layer, if there is one.</remarks>
+sealed class PrizeStage : Pressable
+{
+    const string Lid = nameof(Lid);
+    const float DarkSeconds = 0.2f;
+    const float BringSeconds = 0.25f;
+    const float ReadSeconds = 0.9f;
+    const float PutAwaySeconds = 0.4f;
+
+    readonly Component owner;
+    readonly Widget dark;
+    readonly Widget box;
+    readonly Widget prize;
+    readonly Image imageReward;
+    readonly Label textQty;
+    readonly Burst coins;
+    readonly Burst gems;
+    readonly Burst glint;
+    readonly Animator animator;
+    readonly Animator lid;
+    Vector2 home;
+    float smallest;
+    bool isBusy;
+
+    /// <param name="owner">The screen on which it stands.</param>
+    public PrizeStage(Component owner)
+    {
+        this.owner = owner;
+        Add(new Backdrop().Fill().In(out dark));
+        Add(
+            new Widget("Prize")
+            {
+                new Rays(),
+                new Image("hud/glow"),
+                new Row(gap: 6, along: Align.Center)
+                {
+                    new Image { LocalScale = new Vector2(2) }.In(out imageReward),
+                    new Label(style: Lettering.Plate.Large()).In(out textQty),
+                },
+            }
+                .At(Anchor.Center, 0, 60)
+                .In(out prize)
+        );
+        Add(
+            new Widget("Place")
+            {
+                new Widget("Box")
+                {
+                    new Image { Ground = Anchor.Center }.In(out var body),
+                    new Image { Ground = Anchor.Center }.In(out var cover),
+                }.In(out box),
+                new Burst("gifts/Coins").At(Anchor.Center, 0, 60).In(out coins),
+                new Burst("gifts/Gems").At(Anchor.Center, 0, 60).In(out gems),
+                new Burst("gifts/Glint").At(Anchor.Center, 0, 60).In(out glint),
+            }.At(Anchor.Center, 0, -90)
+        );
+        animator = body.Add(new Animator { IsInRealTime = true });
+        lid = cover.Add(new Animator { IsInRealTime = true });
+        Clicked += Press;
+        this.Fill().Hidden();
+    }
+
+    public string Subject
+    {
+        set => animator.Subject = lid.Subject = Game.Pictures.Subject(value);
+    }
+
+    /// <summary>Seconds from the press to the prize.</summary>
+    public float PrizeAt { get; init; } = 0.55f;
+    public string Sound { get; init; } = "ui_timedchest_open";
+
+    /// <summary>He opens it. The answer is what he finds.</summary>
+    public required Func<Reward> Opened { get; init; }
+
+    /// <summary>It is gone, opened or not.</summary>
+    public required Action PutBack { get; init; }
+
+    /// <summary>Null while it is shut.</summary>
+    public Reward? Reward { get; private set; }
+
+    /// <param name="from">Where it stood, at half its size; in its place if there is none.</param>
+    public void Bring(Widget? from = null)
+    {
+        (Reward, isBusy) = (null, true);
+        IsActiveItself = true;
+        prize.IsActiveItself = false;
+        animator.Play("Idle");
+        lid.Object.IsActiveItself = false;
+        (home, smallest) = from is null ? (Vector2.Zero, 0) : (from.Position - box.Parent!.Position, 0.5f);
+        box.KillTweens();
+        (box.AnchoredPosition, box.LocalScale) = (home, new Vector2(smallest));
+        box.MoveAnchoredTo(Vector2.Zero, BringSeconds).Ease(Ease.OutQuad).InRealTime();
+        box.ScaleTo(1, BringSeconds).Ease(Ease.OutBack).InRealTime();
+        dark.KillTweens();
+        dark.Alpha = 0;
+        dark.FadeTo(1, DarkSeconds).InRealTime();
+        owner.CallInRealTime(Rest, BringSeconds);
+    }
+
+    void Rest() => isBusy = false;
+
+    /// <summary>It opens, or goes.</summary>
+    public void Press()
+    {
+        if (isBusy)
+            return;
+        if (Reward is null)
+            Open(Opened());
+        else
+            PutAway();
+    }
+
+    void Open(Reward reward)
+    {
+        (Reward, isBusy) = (reward, true);
+        animator.Play("Open");
+        if (lid.Subject!.Clips.ContainsKey(Lid))
+        {
+            lid.Object.IsActiveItself = true;
+            lid.Play(Lid);
+        }
+        Game.Mixer.Play(Sound);
+        Game.Mixer.Play("ui_timedchest_opened", delay: 0.5f);
+        reward.Show(imageReward);
+        textQty.Text = reward.qty > 0 ? reward.qty.ToString(CultureInfo.InvariantCulture) : "";
+        reward.CountIn(PrizeAt + 1);
+        owner.CallInRealTime(ShowPrize, PrizeAt);
+        owner.CallInRealTime(Rest, PrizeAt + ReadSeconds);
+    }
+
+    void ShowPrize()
+    {
+        prize.IsActiveItself = true;
+        prize.LocalScale = new Vector2(0.2f);
+        prize.ScaleTo(1, 0.25f).Ease(Ease.OutBack).InRealTime();
+        imageReward.Flash = 1;
+        Game.Tweens.Value(imageReward, 1, 0, 0.25f, flash => imageReward.Flash = flash).Delay(0.25f).InRealTime();
+        glint.Play();
+        if (Reward!.type == Reward.RewardType.Coins)
+            coins.Play();
+        else if (Reward.type == Reward.RewardType.Gems)
+            gems.Play();
+    }
+
+    /// <summary>As if somebody had pressed it, when it is open; else it goes back as it came.</summary>
+    public void PutAway()
+    {
+        if (isBusy)
+            return;
+        isBusy = true;
+        Game.Mixer.FadeOut("ui_timedchest_opened", 0.3f);
+        Game.Mixer.Play("ui_timedchest_close");
+        prize.ScaleTo(0, 0.15f).InRealTime();
+        if (Reward is not null)
+            animator.Play("HideReward");
+        box.MoveAnchoredTo(home, PutAwaySeconds).Ease(Ease.InOutQuad).InRealTime();
+        box.ScaleTo(smallest, PutAwaySeconds).Ease(Ease.InOutQuad).InRealTime();
+        dark.FadeTo(0, PutAwaySeconds).InRealTime();
+        owner.CallInRealTime(Leave, PutAwaySeconds);
+    }
+
+    void Leave()
+    {
+        IsActiveItself = false;
+        PutBack();
+    }
+}

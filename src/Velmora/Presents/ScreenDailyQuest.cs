@@ -1,0 +1,130 @@
+namespace Velmora.Presents;
+
+/// <summary>The three quests of the day, what they pay, and what all three pay together.</summary>
+public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
+{
+    const float RewardDelay = 1;
+
+    readonly List<ContainerDailyQuest> containersDailyQuest = [];
+    Button buttonGetReward = null!;
+    Widget contentRewardButtonGetReward = null!;
+    Widget contentQuestsCompleted = null!;
+    Label allDone = null!;
+    Bar sliderProgress = null!;
+    Label textProgress = null!;
+    Label textTimeToNextQuest = null!;
+    Burst particleGems = null!;
+    int shownSeconds = -1;
+
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+
+    /// <summary>What is due, else the way out.</summary>
+    public override Widget? FirstForKeys =>
+        containersDailyQuest.Find(card => card.buttonClaim is { IsActive: true, IsEnabled: true })?.buttonClaim
+        ?? (buttonGetReward.IsEnabled ? buttonGetReward : contentScreen.Find<Button>("Close"));
+
+    static DailyQuestManager Quests => DailyQuestManager.Instance;
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override Widget Build()
+    {
+        var panel = new Panel("Quests", Tone.Meadow, close: ButtonClose, width: 304, widest: 400, gap: 8);
+        for (var i = 0; i < 3; i++)
+        {
+            containersDailyQuest.Add(new ContainerDailyQuest(Claim));
+            panel.Add(containersDailyQuest[i]);
+        }
+        panel.Add(
+            new Well(gap: 10, padding: (10, 8))
+            {
+                new Column(gap: 5, along: Align.Center)
+                {
+                    new Label("AllQuestsDone", Lettering.Heading).In(out allDone),
+                    new Row(gap: 8, along: Align.Center)
+                    {
+                        new Bar(Tone.Gold).Growing().In(out sliderProgress),
+                        new Label(style: Lettering.Bold).In(out textProgress),
+                    },
+                }.Growing(),
+                new Widget
+                {
+                    new Button(null, ButtonGetReward, Tone.Gold, "icons/gem")
+                    {
+                        new Label(style: Lettering.On(Tone.Gold)) { Number = DailyQuestManager.gemReward },
+                    }
+                        .Fill()
+                        .Named("AllThree")
+                        .In(out buttonGetReward),
+                    new Image("calendar/tick").At(Anchor.Center).In(out var tick),
+                    new Burst("gifts/Gems").At(Anchor.Center).In(out particleGems),
+                }.Sized(84, 44),
+            }.Read()
+        );
+        (contentRewardButtonGetReward, contentQuestsCompleted) = (buttonGetReward, tick);
+        panel.Add(
+            new Row(gap: 6, along: Align.Center)
+            {
+                new Label("NewQuestsIn", Lettering.Note),
+                new Label(style: Lettering.Bold).In(out textTimeToNextQuest),
+            }
+        );
+        return panel;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Quests.Changed += () =>
+        {
+            if (IsShown)
+                Set();
+        };
+        CallEvery(realSeconds: 1, ShowTime);
+    }
+
+    public override void Show(float delay)
+    {
+        Quests.LoadFirstQuests();
+        Quests.CheckIfQuestTimeEnded();
+        Set();
+        shownSeconds = -1;
+        base.Show(delay);
+        ShowTime();
+    }
+
+    void Set()
+    {
+        var quests = Quests.currentQuests;
+        foreach (var (card, quest) in containersDailyQuest.Zip(quests))
+            card.Set(quest);
+        var (done, isTaken) = (quests.Count(quest => quest.completed), Save.FinishedAllDailyQuestsAndGotReward);
+        buttonGetReward.IsEnabled = allDone.IsActiveItself = Quests.currentQuestsCompleted;
+        (contentRewardButtonGetReward.IsActiveItself, contentQuestsCompleted.IsActiveItself) = (!isTaken, isTaken);
+        textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{done}/{quests.Count}");
+        sliderProgress.Share = (float)done / Math.Max(1, quests.Count);
+    }
+
+    void ShowTime()
+    {
+        if (!IsShown || Quests.remainingSecondsToNextQuest is var seconds && seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        textTimeToNextQuest.Text = SharedCounters.TimeCountdown(seconds);
+    }
+
+    void Claim(DailyQuest quest)
+    {
+        Quests.Claim(quest, RewardDelay);
+        Game.Mixer.Play("ui_levelUp");
+        Game.Canvas.Focus.Show(FirstForKeys!);
+    }
+
+    public void ButtonGetReward()
+    {
+        Quests.EndQuests(RewardDelay);
+        particleGems.Play();
+        Game.Mixer.Play("ui_levelUp");
+        Game.Canvas.Focus.Show(FirstForKeys!);
+    }
+}

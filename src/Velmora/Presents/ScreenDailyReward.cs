@@ -1,0 +1,157 @@
+using Velmora.Services;
+
+namespace Velmora.Presents;
+
+/// <summary>The calendar of seven gifts: today's can be taken, or twice as much for a film.</summary>
+public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
+{
+    const float CardWidth = 58;
+    const float ArrowWidth = 10;
+    const int FirstRow = 4;
+
+    readonly List<ContainerDailyReward> containersDailyReward = [];
+    readonly List<Image> arrows = [];
+
+    public Button buttonClaim = null!;
+    public Button buttonClaim2x = null!;
+    Label textReward2xCoin = null!;
+    Label textReward2xGem = null!;
+    Widget reward2xCoin = null!;
+    Widget reward2xGem = null!;
+    Widget textMessageAfterClaim = null!;
+    Label textTimeRemaining = null!;
+    int shownSeconds = -1;
+
+    protected override bool HidesHud => true;
+    protected override bool ComesUnasked => true;
+
+    /// <summary>It may open by itself, so nobody watches a film by a hasty Enter.</summary>
+    public override Widget? FirstForKeys =>
+        buttonClaim.IsActiveItself ? buttonClaim : contentScreen.Find<Button>("Close");
+
+    static DailyRewardManager Calendar => DailyRewardManager.Instance;
+
+    protected override Widget Build()
+    {
+        var rewards = DailyRewardManager.rewards;
+        var (rewardsLine1, rewardsLine2) = (new Row(along: Align.Center), new Row(along: Align.Center));
+        foreach (var (i, reward) in rewards.Index())
+        {
+            var line = i < FirstRow ? rewardsLine1 : rewardsLine2;
+            if (i % FirstRow > 0)
+            {
+                arrows.Add(new Image("calendar/arrow"));
+                line.Add(new Widget { arrows[^1] }.Wide(ArrowWidth));
+            }
+            // The last one is as wide as what is left of its row.
+            var width = i == rewards.Count - 1 ? 2 * CardWidth + ArrowWidth : CardWidth;
+            containersDailyReward.Add(new ContainerDailyReward(i + 1, reward).Wide(width));
+            line.Add(containersDailyReward[i]);
+        }
+        return new Panel("GiftOfTheDay", Tone.Ember, close: ButtonClose, gap: 10)
+        {
+            rewardsLine1.Read(),
+            rewardsLine2.Read(),
+            new Button("TakeItTwice", ButtonClaim2x, Tone.Sky, "icons/tv")
+            {
+                new Row(gap: 2)
+                {
+                    new Image("icons/coin"),
+                    new Label(style: Lettering.On(Tone.Sky)).In(out textReward2xCoin),
+                }.In(out reward2xCoin),
+                new Row(gap: 2)
+                {
+                    new Image("icons/gem"),
+                    new Label(style: Lettering.On(Tone.Sky)).In(out textReward2xGem),
+                }.In(out reward2xGem),
+            }.In(out buttonClaim2x),
+            new MainButton("TakeIt", ButtonClaim).In(out buttonClaim),
+            new Well(gap: 8, padding: (10, 8))
+            {
+                new Label("SeeYouTomorrow", Lettering.Bold.FromStart()).Growing(),
+                new Column(gap: 2, across: Align.End)
+                {
+                    new Label("NextGiftIn", Lettering.Note),
+                    new Label(style: Lettering.Bold).In(out textTimeRemaining),
+                },
+            }
+                .Read()
+                .In(out textMessageAfterClaim),
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CallEvery(realSeconds: 1, ShowTime);
+    }
+
+    public override void Show(float delay)
+    {
+        Set();
+        base.Show(delay);
+    }
+
+    /// <summary>His reward also comes when he stays here beyond midnight, once he looks anew.</summary>
+    void Set()
+    {
+        var canGet = Calendar.CanGetReward();
+        foreach (var (i, card) in containersDailyReward.Index())
+            card.Set(i + 1 < Calendar.currentDay, isToday: i + 1 == Calendar.currentDay && canGet);
+        foreach (var arrow in arrows)
+            arrow.LocalScale = new Vector2(Game.Texts.Language.IsRightToLeft ? -1 : 1, 1);
+        ShowKeys(canGet);
+        var (coins, gems) = (Calendar.CurrentReward.qtyCoins, Calendar.CurrentReward.qtyGems);
+        (reward2xCoin.IsActiveItself, reward2xGem.IsActiveItself) = (coins > 0, gems > 0);
+        (textReward2xCoin.Number, textReward2xGem.Number) = (2 * coins, 2 * gems);
+        shownSeconds = -1;
+        ShowTime();
+    }
+
+    void ShowKeys(bool canGet)
+    {
+        buttonClaim.IsActiveItself = buttonClaim2x.IsActiveItself = canGet;
+        textMessageAfterClaim.IsActiveItself = !canGet;
+    }
+
+    void ShowTime()
+    {
+        if (
+            !textMessageAfterClaim.IsActive
+            || Calendar.remainingSecondsToNextReward is var seconds && seconds == shownSeconds
+        )
+            return;
+        shownSeconds = seconds;
+        textTimeRemaining.Text = SharedCounters.TimeCountdown(seconds);
+    }
+
+    public override void Back() => ButtonClose();
+
+    protected override void EndHide() => AccountManager.Instance.TrySaveGameOnServer();
+
+    public void ButtonClaim()
+    {
+        if (!Screens.Animating && Calendar.CanGetReward())
+            OnClaim(doubleReward: false);
+    }
+
+    public void ButtonClaim2x()
+    {
+        if (!Screens.Animating && Calendar.CanGetReward())
+            AdsManager.Instance.TryShowRewardedVideo(
+                AdsManager.RewardedVideoReward.DailyReward,
+                () => OnClaim(doubleReward: true)
+            );
+    }
+
+    void OnClaim(bool doubleReward)
+    {
+        Game.Mixer.Play("ui_dailyreward_get");
+        containersDailyReward[Calendar.currentDay - 1].AnimateClaim();
+        Calendar.Take(doubleReward);
+        ScreenIngame.Instance.Floating.ShowDailyRewardButton(rewardAvailable: false);
+        ShowKeys(canGet: false);
+        Game.Canvas.Focus.Show(contentScreen.Find<Button>("Close")!);
+        ShowTime();
+    }
+}

@@ -1,0 +1,285 @@
+using Velmora.Services;
+using Velmora.Shops;
+
+namespace Velmora.Presents;
+
+/// <summary>A heart more and double experience for some minutes: by gems, for a film, and once for nothing.</summary>
+public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
+{
+    const float PreviewSeconds = 2.5f;
+    const float GiftSeconds = 0.6f;
+
+    /// <summary>The last present fills the screen. The clips of its box last so long.</summary>
+    const float GiftOpens = 2;
+
+    BoostRing ring = null!;
+    Image imageRewardsIcon = null!;
+    Widget buttonsBoost = null!;
+    Burst particleCoins = null!;
+    Burst particleGems = null!;
+    PrizeStage gift = null!;
+    Reward? won;
+    int indexChangeReward;
+    int shownSeconds = -1;
+
+    public Button buttonVideo = null!;
+    public Button buttonBoostFree = null!;
+
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+
+    public override Widget? FirstForKeys => buttonBoostFree.IsActiveItself ? buttonBoostFree : buttonVideo;
+
+    public override Widget KeysReach => gift.IsActiveItself ? gift : base.KeysReach;
+
+    static HealthBoostManager Boost => HealthBoostManager.Instance;
+
+    /// <summary>The rarest of what it may hold.</summary>
+    static IEnumerable<Reward> Rarest =>
+        HealthBoostManager.families.SelectMany(family => family.OrderBy(reward => reward.probability).Take(3));
+
+    protected override Widget Build() =>
+        new Panel("Boost", Tone.Gold, close: ButtonClose, width: 296, widest: 430, gap: 8)
+        {
+            new Halves
+            {
+                new Column(gap: 6, across: Align.Center)
+                {
+                    new BoostRing().In(out ring),
+                    new Row(gap: 8)
+                    {
+                        new Button(null, ButtonExclusiveRewards, Tone.Plum)
+                        {
+                            new Widget { new Image().In(out imageRewardsIcon) }.Sized(26, 30),
+                            new Label("Prizes", Lettering.On(Tone.Plum)).Growing(),
+                        }
+                            .Growing()
+                            .Named("Prizes"),
+                        new Button("Accessories", ButtonAccessoriesStore, Tone.Plum).Growing(),
+                    },
+                },
+                new Column(gap: 8, along: Align.Center)
+                {
+                    new Column(gap: 6)
+                    {
+                        About("icons/heart_gold", "BoostHeart"),
+                        About("icons/star", "BoostExperience"),
+                        About("icons/gift", "BoostRewards"),
+                    },
+                    new Column(gap: 8)
+                    {
+                        Portion(
+                                Tone.Sky,
+                                ButtonBoostWithVideo,
+                                "icons/tv",
+                                new Label("WatchVideo", Lettering.On(Tone.Sky))
+                            )
+                            .In(out buttonVideo),
+                        Portion(
+                            Tone.Gold,
+                            ButtonBoostWithGems,
+                            "icons/gem",
+                            new Label(style: Lettering.On(Tone.Gold).Large())
+                            {
+                                Number = HealthBoostManager.priceGemsToAdd,
+                            }
+                        ),
+                    }.In(out buttonsBoost),
+                    Portion(Tone.Meadow, ButtonBoostFree, "icons/gift", new Label("Free", Lettering.On(Tone.Meadow)))
+                        .Hidden()
+                        .In(out buttonBoostFree),
+                },
+            },
+        };
+
+    static Row About([ContentName(ContentKind.Picture)] string icon, [ContentName(ContentKind.Text)] string words) =>
+        new Row(gap: 8, along: Align.Center)
+        {
+            new Widget { new Image(icon) }.Sized(22, 18),
+            new Label(words, Lettering.Text.FromStart()).Growing(),
+        }.Read();
+
+    /// <summary>"+2 min", and what it costs.</summary>
+    static Button Portion(Tone tone, Action click, [ContentName(ContentKind.Picture)] string icon, Label price)
+    {
+        var minutes = new Label(style: Lettering.On(tone).FromStart());
+        minutes.Say("MinutesToAdd", HealthBoostManager.minutesToAdd);
+        return new Button(null, click, tone)
+        {
+            new Row(gap: 6, along: Align.Center) { minutes.Growing(), new Image(icon), price }
+                .Growing()
+                .Read(),
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ring.Add((particleCoins = new Burst("gifts/Coins")).At(Anchor.Center));
+        ring.Add((particleGems = new Burst("gifts/Gems")).At(Anchor.Center));
+        ((Widget)Object).Add(
+            gift = new PrizeStage(this)
+            {
+                Subject = "boost_gift",
+                PrizeAt = GiftOpens,
+                Sound = "ui_boost_gift_open",
+                Opened = () => won!,
+                PutBack = EndGift,
+            }
+        );
+        CallEvery(realSeconds: 1, ShowTime);
+        CallEvery(PreviewSeconds, AnimateChangeReward);
+    }
+
+    public override void Show(float delay)
+    {
+        Set();
+        AnimateChangeReward();
+        AdsManager.Instance.RequestRewardedVideo();
+        base.Show(delay);
+    }
+
+    void Set()
+    {
+        for (var step = 0; step < 3; step++)
+            ring.ShowPaid(step, Boost.IsPaid(step));
+        ring.SetBoostFill(Full);
+        shownSeconds = -1;
+        ShowTime();
+    }
+
+    static float Full => (float)Boost.remainingSeconds / HealthBoostManager.MostSeconds;
+
+    void ShowTime()
+    {
+        if (!IsShown && shownSeconds >= 0 || Boost.remainingSeconds == shownSeconds)
+            return;
+        var isOver = shownSeconds > 0 && !Boost.HaveBoost();
+        shownSeconds = Boost.remainingSeconds;
+        ring.textTimeRemaining.Text = SharedCounters.MinutesAndSeconds(shownSeconds);
+        ring.SetBoostFill(Full);
+        if (isOver)
+            Set();
+    }
+
+    void AnimateChangeReward()
+    {
+        if (!Object.IsActiveItself && indexChangeReward > 0)
+            return;
+        var all = Rarest.ToList();
+        all[indexChangeReward++ % all.Count].Show(imageRewardsIcon);
+        imageRewardsIcon.Alpha = 0;
+        imageRewardsIcon.FadeTo(1, 0.2f).InRealTime();
+    }
+
+    // ---- Adding time
+
+    public void ButtonBoostWithGems()
+    {
+        using var together = SaveManager.Instance.Together();
+        if (Screens.Animating || !SaveManager.Instance.TrySpendGems(HealthBoostManager.priceGemsToAdd))
+            return;
+        Add();
+        AnalyticsManager.LogSpendVirtualCurrency("Others", "HealthBoost", "Gems", HealthBoostManager.priceGemsToAdd);
+    }
+
+    public void ButtonBoostWithVideo()
+    {
+        if (!Screens.Animating)
+            AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.HealthBoost, Add);
+    }
+
+    void ButtonBoostFree()
+    {
+        if (Screens.Animating)
+            return;
+        SetEnableFreeBoost(false);
+        Add();
+        Game.Canvas.Focus.Show(buttonVideo);
+    }
+
+    void Add()
+    {
+        var presents = Boost.AddBoost();
+        shownSeconds = Boost.remainingSeconds;
+        ring.textTimeRemaining.Text = SharedCounters.MinutesAndSeconds(shownSeconds);
+        ring.AnimateUpdateBoost(Full);
+        Game.Mixer.Play("ui_addXp");
+        foreach (var (step, reward) in presents)
+            GiveReward(step, reward);
+    }
+
+    void GiveReward(int step, Reward reward)
+    {
+        ring.Pay(step);
+        Game.Mixer.Play("ui_dailyreward_get");
+        if (step == 2)
+        {
+            AnalyticsManager.LogEvent("boost_gift");
+            won = reward;
+            StartRoutine(ShowGift());
+            return;
+        }
+        (step == 0 ? particleCoins : particleGems).Play();
+        reward.CountIn(0.5f);
+    }
+
+    IEnumerator<Wait> ShowGift()
+    {
+        using var moving = Screens.Animations.Take();
+        yield return Wait.RealSeconds(GiftSeconds);
+        gift.Bring();
+        Game.Canvas.Focus.Show(gift);
+    }
+
+    void EndGift()
+    {
+        Game.Canvas.Focus.Show(FirstForKeys!);
+        if (won?.Piece is not { } piece)
+            return;
+        ScreenItemEarned.Instance.Set(piece, null);
+        Screens.ShowUpon(ScreenItemEarned.Instance);
+    }
+
+    // ---- Ways from here
+
+    /// <summary>Nobody leaves a gift behind, nor a lesson that points at its key.</summary>
+    public override void Back()
+    {
+        if (gift.IsActiveItself)
+            gift.Press();
+        else
+            ButtonClose();
+    }
+
+    public override void ButtonClose()
+    {
+        if (!buttonBoostFree.IsActiveItself)
+            base.ButtonClose();
+    }
+
+    void ButtonExclusiveRewards()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenBoostPrizes>();
+    }
+
+    void ButtonAccessoriesStore()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenAccessoriesShop>();
+    }
+
+    // ---- The lesson: one portion is a present
+
+    void SetEnableFreeBoost(bool enabled) =>
+        (buttonBoostFree.IsActiveItself, buttonsBoost.IsActiveItself) = (enabled, !enabled);
+
+    /// <summary>He has pressed the key in the HUD.</summary>
+    public void BoostTutorialSecondStep()
+    {
+        SetEnableFreeBoost(true);
+        Screens.ShowUpon(this);
+    }
+}

@@ -1,0 +1,209 @@
+using Velmora.Services;
+
+namespace Velmora.Presents;
+
+/// <summary>
+/// Six chests on their shelf. He brings one forward, opens it, and puts it away; the others stay shut, but for a film he may
+/// open one more.
+/// </summary>
+public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
+{
+    const int Rows = 2;
+    const int Columns = 3;
+    const float QuietMusic = 0.3f;
+
+    readonly List<TimedChest> chests = [];
+
+    /// <summary>On their shelf, from the upper left.</summary>
+    public IReadOnlyList<Pressable> Chests => chests;
+    readonly List<Image> bays = [];
+
+    /// <summary>Above the upper row.</summary>
+    readonly List<Image> garlands = [];
+
+    /// <summary>How many he may still open.</summary>
+    int free;
+    bool isPaidByFilm;
+    TimedChest? selectedChest;
+    PrizeStage stage = null!;
+    Ribbon title = null!;
+    Label textCoinRewards = null!;
+    Label textGemsRewards = null!;
+    Button buttonOpenAnother = null!;
+
+    protected override bool HidesHud => true;
+
+    public override Widget? FirstForKeys =>
+        free > 0 ? chests.Find(chest => chest.IsEnabled)
+        : buttonOpenAnother.IsActiveItself ? buttonOpenAnother
+        : contentScreen.Find<Button>("Close");
+
+    /// <summary>While a chest stands in front, only that one is within reach.</summary>
+    public override Widget KeysReach => selectedChest is null ? base.KeysReach : stage;
+
+    protected override Widget Build()
+    {
+        var shelf = new Grid(columns: Columns);
+        for (var i = 0; i < Rows * Columns; i++)
+        {
+            var chest = new TimedChest();
+            chest.Clicked += () => ButtonSelectChest(chest);
+            chests.Add(chest);
+            bays.Add(new Image("gift_shelf/plain") { chest.Fill() });
+            shelf.Add(bays[i]);
+            if (i >= Columns)
+                continue;
+            garlands.Add(new Image().At(Anchor.Top));
+            bays[i].Add(garlands[i]);
+        }
+        var panel = new Panel("ChooseChest", Tone.Ember, close: ButtonClose, width: 294, gap: 8)
+        {
+            new Well(gap: 6, padding: (10, 6))
+            {
+                new Label("MayBeInside", Lettering.Note),
+                new Image("icons/coin"),
+                new Label(style: Lettering.Bold).In(out textCoinRewards),
+                new Image("icons/gem"),
+                new Label(style: Lettering.Bold).In(out textGemsRewards),
+            },
+            shelf,
+            new Button("OneMoreChest", ButtonOpenAnother, Tone.Sky, "icons/tv").In(out buttonOpenAnother),
+        };
+        title = panel.Ribbon!;
+        return panel;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ((Widget)Object).Add(stage = new PrizeStage(this) { Opened = Open, PutBack = PutBack });
+    }
+
+    public override void Show(float delay)
+    {
+        (free, isPaidByFilm, selectedChest) = (1, false, null);
+        Dress(TimedChestManager.Season);
+        ShowRange(textCoinRewards, Reward.RewardType.Coins);
+        ShowRange(textGemsRewards, Reward.RewardType.Gems);
+        foreach (var (i, chest) in chests.Index())
+        {
+            chest.Reset();
+            chest.Pop(after: 0.1f + i * 0.055f);
+            AudioManager.Instance.PlaySound("ui_timedchest_pop", 1, 1, delay: 0.1f + i * 0.055f);
+        }
+        ShowKeys();
+        AdsManager.Instance.RequestRewardedVideo();
+        Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.5f);
+        base.Show(delay);
+    }
+
+    public override void Hide()
+    {
+        Game.Mixer.Music.Volume.FadeTo(1, 0.5f);
+        Game.Mixer.Play("ui_timedchest_hide");
+        base.Hide();
+    }
+
+    /// <summary>Each season has chests, shelf and ribbon of its own.</summary>
+    void Dress(string season)
+    {
+        var name = season.ToLowerInvariant();
+        title.Tone = season switch
+        {
+            "Christmas" => Tone.Berry,
+            "Carnaval" => Tone.Violet,
+            _ => Tone.Ember,
+        };
+        stage.Subject = $"gift_chest_{name}";
+        foreach (var (bay, chest) in bays.Zip(chests))
+        {
+            bay.Picture = Game.Pictures[$"gift_shelf/{name}"];
+            chest.Season = name;
+        }
+        foreach (var garland in garlands)
+            garland.Picture = Game.Pictures[$"gift_shelf/{name}-garland"];
+    }
+
+    static void ShowRange(Label label, Reward.RewardType type)
+    {
+        var quantities = TimedChestManager
+            .rewards.Where(reward => reward.type == type)
+            .Select(reward => reward.qty)
+            .ToList();
+        label.Text = string.Create(CultureInfo.InvariantCulture, $"{quantities.Min()} ~ {quantities.Max()}");
+    }
+
+    void ShowKeys()
+    {
+        foreach (var chest in chests)
+            chest.IsEnabled = free > 0 && !chest.opened;
+        buttonOpenAnother.IsActiveItself = free == 0 && !isPaidByFilm;
+        contentScreen.Find<Button>("Close")!.IsActiveItself = !(isPaidByFilm && free > 0);
+    }
+
+    /// <summary>What a film has paid for waits until it is opened.</summary>
+    public override void Back()
+    {
+        if (selectedChest is not null)
+            stage.PutAway();
+        else if (!(isPaidByFilm && free > 0))
+            ButtonClose();
+    }
+
+    // ---- One of them
+
+    void ButtonSelectChest(TimedChest chest)
+    {
+        if (Screens.Animating || selectedChest is not null || free == 0)
+            return;
+        selectedChest = chest;
+        chest.Alpha = 0;
+        Game.Mixer.Play("ui_timedchest_select");
+        stage.Bring(chest);
+        Game.Canvas.Focus.Show(stage);
+    }
+
+    /// <summary>The first one counts for the next three hours, and what a film has paid for doesn't.</summary>
+    Reward Open()
+    {
+        using var together = SaveManager.Instance.Together();
+        if (!isPaidByFilm)
+            TimedChestManager.Instance.SetGetReward();
+        free--;
+        selectedChest!.opened = true;
+        ScreenIngame.Instance.Floating.ShowTimedChestButton(rewardAvailable: false);
+        var reward = TimedChestManager.GetRandomReward();
+        reward.Own();
+        return reward;
+    }
+
+    void PutBack()
+    {
+        selectedChest!.ShowOnShelf();
+        selectedChest = null;
+        ShowKeys();
+        Game.Canvas.Focus.Show(FirstForKeys!);
+        if (stage.Reward?.Piece is not { } piece)
+            return;
+        ScreenItemEarned.Instance.Set(piece, null);
+        Screens.ShowUpon(ScreenItemEarned.Instance);
+    }
+
+    // ---- One more
+
+    void ButtonOpenAnother()
+    {
+        if (!Screens.Animating)
+            AdsManager.Instance.TryShowRewardedVideo(
+                AdsManager.RewardedVideoReward.OpenAnotherTimedChest,
+                OnConfirmOpenAnother
+            );
+    }
+
+    void OnConfirmOpenAnother()
+    {
+        (free, isPaidByFilm) = (1, true);
+        ShowKeys();
+        Game.Canvas.Focus.Show(FirstForKeys!);
+    }
+}

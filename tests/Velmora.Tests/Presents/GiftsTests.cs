@@ -1,0 +1,257 @@
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Presents;
+using Velmora.Services;
+using Velmora.UI;
+using Velmora.World;
+using static Velmora.Presents.DailyQuest;
+
+namespace Velmora.Tests.Presents;
+
+/// <summary>Calendar, chests, quests and boost, with a clock that tests turn.</summary>
+public sealed class GiftsTests : IDisposable
+{
+    readonly Preferences stored = new();
+    readonly SetClock clock = new() { Now = new DateTime(2026, 5, 1, 20, 0, 0) };
+    Game game = null!;
+
+    public GiftsTests() => Start();
+
+    public void Dispose() => game.Dispose();
+
+    static SaveManager Save => SaveManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+    static HealthBoostManager Boost => HealthBoostManager.Instance;
+    static DailyQuestManager Quests => DailyQuestManager.Instance;
+
+    /// <summary>Also again, on the same save.</summary>
+    void Start()
+    {
+        game?.Dispose();
+        game = GameScene.Create(new Outside { Preferences = stored, Clock = clock });
+        Save.LoadGame();
+        Screens.Show(ScreenIngame.Instance);
+        Wait(0.1);
+    }
+
+    /// <summary>Clocks go on with the game.</summary>
+    void Wait(double seconds)
+    {
+        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
+        {
+            clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
+            game.Step();
+        }
+    }
+
+    /// <summary>What he has, and what still flies to his counters.</summary>
+    static (int Coins, int Gems) Money => (Save.Coins + Save.Wallet.Coins.Owed, Save.Gems + Save.Wallet.Gems.Owed);
+
+    // ---- Calendar
+
+    [Fact]
+    public void Each_day_has_its_gift_and_a_missed_day_begins_anew()
+    {
+        var calendar = DailyRewardManager.Instance;
+        Assert.True(calendar.CanGetReward());
+        calendar.Take(doubleReward: false);
+        Assert.Equal((50, 0), Money);
+
+        foreach (
+            var (moment, canGet, day) in new[]
+            {
+                ("05-01 23:59", false, 2),
+                ("05-02 00:00", true, 2),
+                ("05-03 02:59", true, 2),
+            }
+        )
+        {
+            clock.Now = DateTime.Parse($"2026-{moment}");
+            Assert.Equal((canGet, day), (calendar.CanGetReward(), calendar.currentDay));
+        }
+        clock.Now += TimeSpan.FromMinutes(1);
+        Assert.Equal((true, 1), (calendar.CanGetReward(), calendar.currentDay));
+
+        for (var day = 1; day <= 7; day++, clock.Now += TimeSpan.FromDays(1))
+        {
+            Assert.Equal((true, day), (calendar.CanGetReward(), calendar.currentDay));
+            calendar.Take(doubleReward: day == 7);
+        }
+        Assert.Equal((50 + 500 + 600, 15 + 30), Money);
+        Assert.Equal((true, 1), (calendar.CanGetReward(), calendar.currentDay));
+    }
+
+    // ---- Chests
+
+    /// <summary>By keys alone. The others stay shut, and what a film has paid for waits until it is opened.</summary>
+    [Fact]
+    public void One_chest_a_visit_and_one_more_for_a_film()
+    {
+        Screens.Open<ScreenTimedChest>();
+        Wait(1);
+        OpenFirst();
+        Assert.False(TimedChestManager.Instance.CanGetReward());
+        var first = Money;
+        Assert.NotEqual((0, 0), first);
+        OpenFirst();
+        Assert.Equal(first, Money);
+
+        ScreenTimedChest.Instance.contentScreen.Find<Button>("OneMoreChest")!.Click();
+        Wait(ScreenFilm.FilmSeconds + 1);
+        Screens.PressCancel();
+        Wait(1);
+        Assert.True(ScreenTimedChest.Instance.IsShown);
+        OpenFirst();
+        var second = Money;
+        Assert.NotEqual(first, second);
+        OpenFirst();
+        Assert.Equal(second, Money);
+        Screens.PressCancel();
+        Wait(1);
+        Assert.False(ScreenTimedChest.Instance.IsShown);
+
+        void OpenFirst()
+        {
+            foreach (var chest in ScreenTimedChest.Instance.Chests)
+                chest.Click();
+            for (var press = 0; press < 2; press++)
+            {
+                Wait(2);
+                (game.Canvas.Focus.Current as Pressable)?.Click();
+            }
+            Wait(1);
+        }
+    }
+
+    // ---- Quests
+
+    [Fact]
+    public void A_quest_counts_shows_and_pays_once()
+    {
+        Save.SaveCurrentWorld(0);
+        stored.Set("CurrentQuests", "0,1,0|4,9,0|6,0,0");
+        stored.Set("TimeStartedQuest", clock.Now.ToDateText());
+        Start();
+        Quests.LogQuestProgress(DailyQuestType.DefeatEnemies, Enemy.EnemyName.ForestSeedShooter);
+        Assert.False(Quests.currentQuests[1].completed);
+        Quests.LogQuestProgress(DailyQuestType.DefeatEnemies, Enemy.EnemyName.ForestMole);
+        Assert.Equal("0,1,0|4,10,0|6,1,0", Save.CurrentQuests);
+        Assert.True(ScreenNotifications.Instance.transformNotificationQuest.IsActiveItself);
+
+        foreach (var quest in Quests.currentQuests.Concat(Quests.currentQuests))
+            Quests.Claim(quest, delay: 0);
+        Assert.Equal((120, 0), Money);
+        Quests.EndQuests(delay: 0);
+        Assert.Equal((120, 0), Money);
+        for (var mole = 0; mole < 20; mole++)
+            Quests.LogQuestProgress(DailyQuestType.DefeatEnemies, Enemy.EnemyName.ForestMole);
+        Quests.EndQuests(delay: 0);
+        Quests.EndQuests(delay: 0);
+        Assert.Equal((120, 10), Money);
+    }
+
+    /// <summary>The deed that comes too late neither pays the old quest nor counts for the new ones.</summary>
+    [Fact]
+    public void New_quests_come_after_21_hours_whatever_became_of_the_old()
+    {
+        stored.Set("CurrentQuests", "0,1,0|4,9,0|6,14,0");
+        stored.Set("TimeStartedQuest", clock.Now.ToDateText());
+        Start();
+        clock.Now += TimeSpan.FromHours(21);
+        Quests.LogQuestProgress(DailyQuestType.DefeatEnemies, Enemy.EnemyName.ForestMole);
+        Assert.Equal([0, 0], Quests.currentQuests.Skip(1).Select(quest => quest.progress));
+        Assert.Equal(21 * 3600, Quests.remainingSecondsToNextQuest);
+    }
+
+    [Theory]
+    [InlineData("0,1,0|4,9,0|6,14,0", "")]
+    [InlineData("0,1,0|4,nine,0|6,14,0", "05/01/2026 19:00:00")]
+    [InlineData("0,1,0|99,9,0|6,14,0", "05/01/2026 19:00:00")]
+    [InlineData("0,1,0", "05/01/2026 19:00:00")]
+    public void Quests_that_cant_be_read_make_room_for_new_ones(string quests, string started)
+    {
+        stored.Set("CurrentQuests", quests);
+        stored.Set("TimeStartedQuest", started);
+        stored.Set("FinishedAllDailyQuestsAndGotReward", 1);
+        Start();
+        Assert.Equal(3, Quests.currentQuests.Count);
+        Assert.Equal([true, false, false], Quests.currentQuests.Select(quest => quest.completed));
+        Assert.False(Save.FinishedAllDailyQuestsAndGotReward);
+    }
+
+    /// <summary>In each world he gets what he can fulfil there, and no two alike.</summary>
+    [Fact]
+    public void Quests_are_drawn_for_the_world_in_which_he_is()
+    {
+        foreach (var (world, _) in Worlds.All.Index())
+        {
+            Save.SaveCurrentWorld(world);
+            for (var day = 0; day < 50; day++, clock.Now += TimeSpan.FromDays(1))
+            {
+                Quests.LoadFirstQuests();
+                Quests.CheckIfQuestTimeEnded();
+                var drawn = Quests.currentQuests.Skip(1).ToList();
+                Assert.All(drawn, quest => Assert.Equal(Worlds.At(world).World, quest.stageOrEnemyWorld));
+                Assert.False(drawn[0].IsLike(drawn[1]));
+            }
+        }
+    }
+
+    // ---- Boost
+
+    [Fact]
+    public void A_boost_lends_a_heart_and_pays_on_the_way()
+    {
+        var hero = GameManager.Instance.player;
+        var hearts = hero.MaxHP;
+        hero.RecoverHP();
+        Assert.Equal(
+            [
+                [],
+                [0],
+                [1],
+                [2],
+                [],
+            ],
+            Enumerable.Range(0, 5).Select(_ => Boost.AddBoost().Select(present => present.Step))
+        );
+        Assert.Equal((8 * 60, hearts + 1, hearts + 1), (Boost.remainingSeconds, hero.MaxHP, hero.HP));
+        // The very first gift is a shirt, and his although nobody has opened it.
+        Assert.Matches("^0,(65|74)\\|$", Save.EquipmentInventory);
+        Assert.Equal((40, 1), Money);
+
+        clock.Now += TimeSpan.FromSeconds(100);
+        Start();
+        hero = GameManager.Instance.player;
+        Assert.Equal((380, hearts + 1), (Boost.remainingSeconds, hero.MaxHP));
+        Assert.True(Boost.IsPaid(2));
+        hero.MaxHP = hearts;
+        hero.RecoverHP();
+
+        clock.Now += TimeSpan.FromSeconds(380);
+        Wait(1.1);
+        Assert.Equal((0, hearts, hearts), (Boost.remainingSeconds, hero.MaxHP, hero.HP));
+        Assert.False(Boost.IsPaid(0));
+    }
+
+    /// <summary>It stands still during films, also during the one that prolongs it; no turned clock makes it endless.</summary>
+    [Fact]
+    public void A_boosts_time_is_neither_lost_nor_won()
+    {
+        Boost.AddBoost();
+        Wait(60);
+        AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.HealthBoost, () => Boost.AddBoost());
+        Wait(ScreenFilm.FilmSeconds + 0.5);
+        Assert.InRange(Boost.remainingSeconds, 178, 181);
+        Wait(10);
+        Assert.InRange(Boost.remainingSeconds, 168, 171);
+
+        clock.Now -= TimeSpan.FromDays(90);
+        Wait(2);
+        Assert.InRange(Boost.remainingSeconds, 1, 240);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Velmora.Painter.Subjects.Presents;
+
+/// <summary>What bursts out of a present: its sheet says how.</summary>
+sealed class FlyingRiches : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        foreach (var (name, coin) in new[] { ("coin", "gold"), ("coin-turned", "gold-2"), ("coin-edge", "gold-3") })
+            album.Add($"gifts/{name}", () => Centred(album[$"coin/{coin}"]));
+        album.Add("gifts/gem", () => Centred(album["icons/gem"]));
+        foreach (var (i, size) in new[] { 2, 3, 4 }.Index())
+            album.Add(
+                $"gifts/spark-{i + 1}",
+                () =>
+                    new Picture(
+                        2 * size + 1,
+                        2 * size + 1,
+                        (x, y) => x == size || y == size ? Colour(Gold, x == size && y == size ? 4 : 3) : Rgba.Clear
+                    )
+            );
+    }
+
+    static Picture Centred(Picture picture)
+    {
+        picture = picture.Trimmed();
+        return picture.At(picture.Width / 2.0, picture.Height / 2.0);
+    }
+}
