@@ -2,14 +2,16 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
+using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>What the HUD leaves behind while energy comes back and he only stands there.</summary>
+/// <summary>What the HUD leaves behind while its clocks run and he only stands there. They need new words each second.</summary>
 sealed class Counters : IMeasurement
 {
     const int WarmUps = 3;
@@ -20,13 +22,42 @@ sealed class Counters : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
+        yield return new("garbage with HUD and timers", Garbage(world: 0, () => { }), "bytes a frame", Most: 1);
+        yield return new(
+            "garbage in the town with all countdowns",
+            Garbage(
+                world: 1,
+                () =>
+                {
+                    TimedChestManager.Instance.SetGetReward();
+                    DailyRewardManager.Instance.Take(doubleReward: false);
+                    for (var portion = 0; portion < 5; portion++)
+                        HealthBoostManager.Instance.AddBoost();
+                    while (ScreenManager.Instance.currentScreen != ScreenIngame.Instance)
+                        ScreenManager.Instance.Hide();
+                    ScreenIngame.Instance.Floating.ShowAll();
+                }
+            ),
+            "bytes a frame",
+            Most: 2
+        );
+    }
+
+    static double Garbage(int world, Action start)
+    {
         var clock = new SetClock();
-        using var game = GameScene.Create(new Outside { Clock = clock });
-        LocationManager.Instance.LoadCurrentStage();
+        var stored = new Preferences();
+        foreach (var (key, value) in new[] { ("CurrentWorld", world), ("VisitedTown", world), ("AlreadyRateGame", 1) })
+            stored.Set(key, value);
+        using var game = GameScene.Create(new Outside { Clock = clock, Preferences = stored });
+        SaveManager.Instance.LoadGame();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
+        LocationManager.Instance.LoadCurrentStage();
         ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
         EnergySystem.Instance.SpendEnergy();
         var frame = new Frame();
+        Play(5);
+        start();
         // What runs once a second is compiled for good only after many calls, and in real time.
         for (var i = 0; i < WarmUps; i++)
         {
@@ -40,8 +71,7 @@ sealed class Counters : IMeasurement
         var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
         if (time - EnergySystem.Instance.remainingSecondsToNextRefill is < Seconds - 1 or > Seconds + 1)
             throw new InvalidOperationException("The countdown doesn't run.");
-        // A clock needs new words each second.
-        yield return new("garbage with HUD and timers", (double)garbage / Seconds / 60, "bytes a frame", Most: 1);
+        return (double)garbage / Seconds / 60;
 
         void Play(int seconds)
         {

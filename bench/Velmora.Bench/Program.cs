@@ -1,9 +1,14 @@
 using System.Diagnostics;
 using System.Globalization;
 using Velmora.Bench;
+using Velmora.Engine.Desktop;
 
 // Each measurement runs in a process of its own: none warms or disturbs another, and each may open its own window.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+// As the game does it for messages.
+if (args is [LateMessages.Word, var file])
+    return LateMessages.Wait(file);
 var quick = args.Contains("--quick");
 if (args is ["--alone", var chosen, ..])
 {

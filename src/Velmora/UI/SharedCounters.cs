@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -72,7 +74,19 @@ public sealed class SharedCounters : Manager<SharedCounters>
     public static string TimeCountdown(int seconds)
     {
         var span = TimeSpan.FromSeconds(seconds);
-        return seconds < 1 ? "" : Format("TimeCountdown", span.Hours, span.Minutes, span.Seconds);
+        return seconds < 1
+            ? ""
+            : string.Format(CultureInfo.InvariantCulture, Instance.Countdown, span.Hours, span.Minutes, span.Seconds);
+    }
+
+    /// <summary>Several clocks need it every second, so it is read once a language.</summary>
+    CompositeFormat Countdown
+    {
+        get
+        {
+            var text = Game.Texts["TimeCountdown"];
+            return field?.Format == text ? field : field = CompositeFormat.Parse(text);
+        }
     }
 
     public static string GetDayHoursMinutesRemainingString(int seconds)

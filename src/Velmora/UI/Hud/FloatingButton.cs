@@ -6,6 +6,7 @@ public sealed class FloatingButton : Pressable
     const float PopSeconds = 0.35f;
     const float PaleAlpha = 0.75f;
 
+    readonly SharedText clock = new();
     readonly Widget clockPlate;
     readonly Image image;
 
@@ -20,19 +21,17 @@ public sealed class FloatingButton : Pressable
                 .Sized(42, 34)
         );
         Add(
-            clockPlate = new Image("panels/plate_small") { new Label(style: Lettering.Clock).Fill(4).In(out var clock) }
+            clockPlate = new Image("panels/plate_small") { new ClockFace(clock, Lettering.Clock).At(Anchor.Center) }
                 .At(Anchor.Bottom)
                 .Hidden()
         );
         Add(notification = new WaitingMark().Hidden());
-        textClock = clock;
         StateChanged += () => orb.Picture = IsDown ? down : up;
         this.Sized(42, 56);
         IsActiveItself = false;
     }
 
     public readonly Image notification;
-    public readonly Label textClock;
 
     /// <summary>It only tells when there will be something.</summary>
     public bool IsPale => Alpha < 1;
@@ -46,7 +45,9 @@ public sealed class FloatingButton : Pressable
     {
         set
         {
-            textClock.Text = value;
+            if (clock.Text == value)
+                return;
+            clock.Text = value;
             clockPlate.IsActiveItself = value != "";
         }
     }

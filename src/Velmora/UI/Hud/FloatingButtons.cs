@@ -10,8 +10,8 @@ public sealed class FloatingButtons : Column
     const float FirstBounceSeconds = 1;
     const float GlowSeconds = 1;
 
-    /// <summary>Its upper edge, from the lower one of a tall window.</summary>
-    const float HighestButton = 358;
+    /// <summary>Above the bar of a tall window. From here the column grows, so a single key covers no way.</summary>
+    const float LowestButton = 78;
 
     const float TipSeconds = 5;
 
@@ -78,8 +78,8 @@ public sealed class FloatingButtons : Column
     public void Fit(bool isWide)
     {
         AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
-        Pivot = isWide ? Anchor.TopLeft : Anchor.TopRight;
-        AnchoredPosition = isWide ? new Vector2(6, -62) : new Vector2(-6, HighestButton);
+        Pivot = isWide ? Anchor.TopLeft : Anchor.BottomRight;
+        AnchoredPosition = isWide ? new Vector2(6, -62) : new Vector2(-6, LowestButton);
     }
 
     /// <summary>The column is too high to slide out below the edge with the bar.</summary>

@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Velmora.Engine.Desktop;
+
+namespace Velmora.Bench;
+
+/// <summary>What it costs that somebody waits with messages when the game has closed.</summary>
+sealed class Messages : IMeasurement
+{
+    const int Closings = 5;
+    const int Settled = 3000;
+
+    public IEnumerable<Figure> Measure()
+    {
+        var file = Path.GetTempFileName();
+        var longest = 0.0;
+        for (var closing = 0; closing < Closings; closing++)
+        {
+            var begin = Stopwatch.GetTimestamp();
+            LateMessages.Leave(
+                file,
+                "Velmora",
+                [new LateMessage(DateTime.Now.AddHours(3), "Chest ready", "A new chest is waiting for you!")],
+                TimeSpan.Zero
+            );
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+        }
+        yield return new("time that pending messages add to closing", longest, "ms", Most: 100);
+
+        Thread.Sleep(Settled);
+        // Only the last one still has a file that is its own; the others leave with their next look at it.
+        var memory = 0L;
+        foreach (var waiting in Process.GetProcessesByName(Process.GetCurrentProcess().ProcessName))
+            using (waiting)
+                if (File.ReadAllText($"/proc/{waiting.Id}/cmdline").Contains(file))
+                {
+                    memory = Math.Max(memory, waiting.WorkingSet64);
+                    waiting.Kill();
+                }
+        File.Delete(file);
+        if (memory == 0)
+            throw new InvalidOperationException("Nobody waits with the messages.");
+        yield return new("memory of whoever waits with messages", memory / 1e6, "MB", Most: 40);
+    }
+}

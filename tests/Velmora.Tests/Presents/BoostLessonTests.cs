@@ -1,0 +1,49 @@
+using Velmora.Core;
+using Velmora.Engine.Storage;
+using Velmora.Lessons;
+using Velmora.Presents;
+using Velmora.Tests.World;
+using Velmora.UI;
+
+namespace Velmora.Tests.Presents;
+
+public sealed class BoostLessonTests
+{
+    static ScreenManager Screens => ScreenManager.Instance;
+
+    /// <summary>By keys alone, and impatiently: Escape between the two hands leaves nobody behind.</summary>
+    [Fact]
+    public void Whoever_gives_up_for_the_first_time_is_led_to_a_free_boost()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 5);
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Room is not null);
+        game.Save.SaveCurrentStage(7);
+        game.Save.VisitedTown = true;
+        game.GoOn();
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+        game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
+        game.Wait(0.5);
+        ScreenRevive.Instance.ButtonSkip();
+        game.WaitUntil(() => ScreenTutorialHighlight.Instance.canClick);
+        var hearts = game.Hero.MaxHP;
+
+        Screens.PressConfirm();
+        game.Wait(0.4);
+        Screens.PressCancel();
+        game.WaitUntil(() => ScreenTutorialHighlight.Instance.canClick);
+        Assert.True(ScreenHealthBoost.Instance.IsShown);
+        Screens.PressConfirm();
+        game.Wait(1);
+        Assert.Equal(
+            (120, hearts + 1, hearts + 1),
+            (HealthBoostManager.Instance.remainingSeconds, game.Hero.MaxHP, game.Hero.HP)
+        );
+        Assert.Equal((true, 0), (game.Save.ShowedBoostTutorial, game.Save.Gems));
+        Screens.PressCancel();
+        game.Wait(1);
+        Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
+    }
+}
