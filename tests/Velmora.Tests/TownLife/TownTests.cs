@@ -54,6 +54,7 @@ public sealed class TownTests
         stored.Set("BootCount", 3);
         using var game = ComeHome(world: 1);
         game.Save.AlreadyRateGame = false;
+        game.Save.LocalTimeGotDailyReward = "";
         var seen = new List<string>();
         for (var visit = 0; visit < 4; visit++)
         {
@@ -216,7 +217,6 @@ public sealed class TownTests
     public void Two_bumps_open_one_shop_and_none_in_the_next_place()
     {
         using var game = ComeHome();
-        DailyRewardManager.Instance.Take(doubleReward: false);
         Enter(game, BuildingEntrance.Type.Clothes);
         var store = (Store)game.Places.currentLocation!;
         Bump();

@@ -28,7 +28,9 @@ public sealed class TestCampaign : IDisposable
             );
         Game.Mixer.Asked += Sounds.Add;
         Save.LoadGame();
+        // Nothing opens by itself before him.
         Save.AlreadyRateGame = true;
+        Save.LocalTimeGotDailyReward = Game.Outside.Clock.Now.ToDateText();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         if (stage is not null)
             Places.Run = new SingleStage(Places.Campaign.FindStage(stage));

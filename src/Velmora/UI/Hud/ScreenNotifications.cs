@@ -52,11 +52,11 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
                     {
                         new Image("icons/slime").In(out imageQuestIcon),
                         new Image("panels/done").In(out transformQuestCheck),
-                    }.Sized(32, 28),
+                    }.Sized(42, 40),
                     new Label(style: Lettering.Text.FromStart()).Growing().In(out textQuestDescription),
                 }.Fill(),
             }
-                .Sized(CardWidth, 38)
+                .Sized(CardWidth, 50)
                 .At(Anchor.TopRight, CardHidden, CardY)
                 .Hidden()
         );
