@@ -4,7 +4,10 @@ using DpadPosition = Velmora.Hero.InputManager.DpadPosition;
 
 namespace Velmora.UI;
 
-/// <summary>How the hero is steered: with a stick under the finger, arrows or a cross, and where these stand.</summary>
+/// <summary>
+/// How the hero is steered: with a stick under the finger, arrows or a cross, and where these stand. Keys and gamepads have a
+/// page of their own that tells what does what.
+/// </summary>
 public sealed class ScreenControls : Screen<ScreenControls>
 {
     static readonly (ControlType Type, string Name, string Picture)[] types =
@@ -21,7 +24,32 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (DpadPosition.Right, "Right"),
     ];
 
+    /// <summary>Pictures, or what stands on the keys.</summary>
+    static readonly (string[] Keys, string Meaning)[] keyboard =
+    [
+        (["steering/arrows"], "ControlWalk"),
+        (["W", "A", "S", "D"], "ControlWalk"),
+        (["Enter"], "ControlChoose"),
+        (["Esc"], "ControlBack"),
+        (["Tab"], "ControlEdge"),
+    ];
+
+    /// <inheritdoc cref="keyboard"/>
+    static readonly (string[] Keys, string Meaning)[] gamepad =
+    [
+        (["steering/cross"], "ControlWalk"),
+        (["steering/south"], "ControlChoose"),
+        (["steering/east"], "ControlBack"),
+        (["steering/north"], "Bag"),
+        (["Select"], "ControlEdge"),
+        (["L", "R"], "ControlPages"),
+    ];
+
+    const float KeysWidth = 84;
+
     readonly List<Image> frames = [];
+    readonly List<Widget> pages = [];
+    Tabs devices = null!;
     public readonly List<Button> selectButtons = [];
     public readonly List<Button> buttonsPosition = [];
     public KnobSlider sliderSensitivity = null!;
@@ -54,16 +82,59 @@ public sealed class ScreenControls : Screen<ScreenControls>
             buttonsPosition.Add(button);
             positions.Add(button);
         }
+        pages.Add(
+            new Column(gap: 8, padding: 10)
+            {
+                choices,
+                new Label("ControlPlace", Lettering.Heading),
+                positions,
+                new Label("Sensitivity", Lettering.Heading),
+                new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity) { IsWhole = true }.In(
+                    out sliderSensitivity
+                ),
+            }
+        );
+        pages.Add(WhatDoesWhat(keyboard));
+        pages.Add(WhatDoesWhat(gamepad));
+        var sheet = new Column { new Image("panels/sheet").Fill().Floating() };
+        pages.ForEach(sheet.Add);
         return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
         {
-            choices,
-            new Label("ControlPlace", Lettering.Heading),
-            positions,
-            new Label("Sensitivity", Lettering.Heading),
-            new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity) { IsWhole = true }.In(
-                out sliderSensitivity
-            ),
+            new Column
+            {
+                new Tabs(ShowPage, "steering/finger", "steering/keys", "icons/pad").In(out devices),
+                sheet,
+            },
         };
+    }
+
+    static Column WhatDoesWhat((string[] Keys, string Meaning)[] lines)
+    {
+        var page = new Column(gap: 6, padding: 10, along: Align.Center);
+        foreach (var (keys, meaning) in lines)
+        {
+            var caps = new Row(gap: 3, along: Align.Center);
+            foreach (var key in keys)
+                caps.Add(
+                    key.Contains('/')
+                        ? new Image(key)
+                        : new Plate(padding: (6, 3)) { new Label(style: Lettering.Plate) { Text = key } }
+                );
+            page.Add(
+                new Row(gap: 10)
+                {
+                    caps.Wide(KeysWidth),
+                    new Label(meaning, Lettering.Text.FromStart()).Growing(),
+                }.Read()
+            );
+        }
+        return page;
+    }
+
+    void ShowPage(int device)
+    {
+        for (var i = 0; i < pages.Count; i++)
+            pages[i].IsActiveItself = i == device;
     }
 
     public override void Show(float delay)
@@ -72,6 +143,13 @@ public sealed class ScreenControls : Screen<ScreenControls>
         SetCurrentControl(save.ControlType);
         SetDpadPosition(save.DpadPosition);
         sliderSensitivity.Value = Input.Sensitivity;
+        devices.Chosen = Game.Input.Device switch
+        {
+            InputDevice.Keys => 1,
+            InputDevice.Pad => 2,
+            _ => 0,
+        };
+        ShowPage(devices.Chosen);
         base.Show(delay);
     }
 

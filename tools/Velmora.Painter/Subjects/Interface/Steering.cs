@@ -8,6 +8,49 @@ sealed class Steering : ISubjects
         album.Add("steering/stick", Stick);
         album.Add("steering/arrows", Arrows);
         album.Add("steering/cross", Cross);
+        album.Add("steering/keys", Keys);
+        album.Add("steering/finger", Finger);
+        album.Add("steering", Face, "south", "east", "north");
+    }
+
+    /// <summary>Some keys of a keyboard.</summary>
+    static Picture Keys()
+    {
+        var icon = new Icon(26, 18);
+        icon.Box(Plum, 0, 1, 26, 16, edge: 1);
+        foreach (
+            var (x, y, wide) in new[]
+            {
+                (3, 4, 4),
+                (9, 4, 4),
+                (15, 4, 4),
+                (21, 4, 2),
+                (3, 10, 3),
+                (8, 10, 10),
+                (20, 10, 3),
+            }
+        )
+            icon.Box(Cream, x, y, wide, 4, seam: false);
+        return icon.Image();
+    }
+
+    static Picture Finger()
+    {
+        var icon = new Icon(18, 20);
+        icon.Tube(Cream, [(7, 3), (7, 12)], 2.6);
+        icon.Ellipse(Cream, 10, 13.5, 6.4, 5, seam: false);
+        icon.Tube(Cream, [(3, 11), (5, 14)], 1.8);
+        icon.Box(Berry, 5, 17, 10, 3);
+        return icon.Image();
+    }
+
+    /// <summary>Which of a gamepad's four round buttons: their letters differ.</summary>
+    static Picture Face(string which)
+    {
+        var icon = new Icon(26, 26);
+        foreach (var (name, x, y) in new[] { ("north", 13, 5), ("west", 5, 13), ("east", 21, 13), ("south", 13, 21) })
+            icon.Ellipse(name == which ? Gold : Plum, x, y, 4.6, 4.6);
+        return icon.Image();
     }
 
     /// <summary>Pulled to the right.</summary>
