@@ -71,6 +71,8 @@ public abstract class SavedValues
     [Progress, OnServer(14)] public string HouseInventory { get => Text(); set => Set(value); }
     [Progress] public string NewHouseDecorations { get => Text(); set => Set(value); }
 
+    [Progress] public int NewInBag { get => Int(); set => Set(value); }
+
     // ---- Moments: by the server's clock, or by this device's
     [Progress, OnServer(16)] public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeGotDailyReward { get => Text(); set => Set(value); }

@@ -55,7 +55,22 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public void AddEquipmentToInventory(PlayerEquipment equipment)
     {
         inventoryPlayerEquipments.Add(equipment);
+        if (isLoaded)
+            SetNews(equipment.category, isNew: true);
         Gained?.Invoke(equipment);
+    }
+
+    /// <summary>He has got something that he has neither looked at nor put on.</summary>
+    public bool HasNews(Category category) => (SaveManager.Instance.NewInBag & 1 << (int)category) != 0;
+
+    public bool HasAnyNews => SaveManager.Instance.NewInBag != 0;
+
+    public void SetNews(Category category, bool isNew)
+    {
+        if (HasNews(category) == isNew)
+            return;
+        SaveManager.Instance.NewInBag ^= 1 << (int)category;
+        ScreenIngame.Instance.Bottom.ShowNews();
     }
 
     /// <summary>All that he has of it goes, also from where he wears it.</summary>
@@ -98,10 +113,22 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public void TakeOff(PlayerEquipment piece) =>
         DesequipEquipment(piece.category, Math.Max(0, Array.IndexOf(equippedAccessories, piece)));
 
+    /// <summary>An empty one, if possible not the place of something that only a newer version knows.</summary>
+    /// <param name="slots">So many are his.</param>
+    /// <returns>−1 when all are in use.</returns>
+    public int FreeAccessorySlot(int slots)
+    {
+        var free = Enumerable.Range(0, slots).Where(slot => equippedAccessories[slot] is null).ToList();
+        var empty = free.FindIndex(slot => strangersWorn[FirstAccessory + slot] is null);
+        return free.Count == 0 ? -1 : free[Math.Max(0, empty)];
+    }
+
     /// <summary>The slot of an accessory must be empty.</summary>
     public void EquipEquipment(PlayerEquipment equipment, int accessorySlot = 0)
     {
         strangersWorn[FieldOf(equipment.category, accessorySlot)] = null;
+        if (isLoaded)
+            SetNews(equipment.category, isNew: false);
         switch (equipment.category)
         {
             case Category.Shirt:
@@ -214,6 +241,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     /// <summary>What nobody can read is left out; the rest stays.</summary>
     public void LoadEquipments()
     {
+        isLoaded = false;
         foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes, Category.Mount])
             DesequipEquipment(category);
         Array.Clear(equippedAccessories);

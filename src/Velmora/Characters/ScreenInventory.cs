@@ -45,6 +45,9 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     /// <summary>New heroes wait behind the button.</summary>
     public WaitingMark notificationCharacters = null!;
 
+    /// <summary>Something new lies in that tab.</summary>
+    readonly List<WaitingMark> news = [];
+
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
     public override Widget FirstForKeys => items.Find(static item => item.IsActive) ?? (Widget)tabsParent[CurrentTab];
@@ -149,6 +152,11 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         base.OnCreated();
         ((Widget)Object).Add(containerEquipmentInfo);
         ((Widget)Object).Add(containerAttributeInfo);
+        for (var i = 0; i < tabsParent.Count; i++)
+        {
+            news.Add(new WaitingMark());
+            tabsParent[i].Add(news[i]);
+        }
         PlayerAvatarManager.Instance.Changed += UpdateAvatarAnimator;
         GameManager.Instance.player.StrengthChanged += ShowStrength;
         Wardrobe.Gained += _ => hasMore = true;
@@ -213,6 +221,9 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         contentEmpty.IsActiveItself = count == 0;
         if (count == 0)
             ShowKeeper(category);
+        Wardrobe.SetNews(category, isNew: false);
+        for (var i = 0; i < news.Count; i++)
+            news[i].IsActiveItself = Wardrobe.HasNews((Category)i);
         list.Scroll.NormalizedPosition = 1;
         buttonAccessoriesShop.IsActiveItself = category == Category.Accessory;
         buttonClothesShop.IsActiveItself = category <= Category.Shoes;
@@ -293,8 +304,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         var isWorn = item.IsChosen;
         if (piece.category == Category.Accessory && !isWorn)
         {
-            var free = Array.IndexOf(Wardrobe.equippedAccessories, null);
-            if (free < 0 || free >= FreeSlots + Save.AccessorySlots)
+            var free = Wardrobe.FreeAccessorySlot(FreeSlots + Save.AccessorySlots);
+            if (free < 0)
             {
                 if (Save.AccessorySlots == 0)
                     ButtonBuySlot();

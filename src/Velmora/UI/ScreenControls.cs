@@ -100,11 +100,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         pages.ForEach(sheet.Add);
         return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
         {
-            new Column
-            {
-                new Tabs(ShowPage, "steering/finger", "steering/keys", "icons/pad").In(out devices),
-                sheet,
-            },
+            new Column { new Tabs(ShowPage, "steering/finger", "steering/keys", "icons/pad").In(out devices), sheet },
         };
     }
 

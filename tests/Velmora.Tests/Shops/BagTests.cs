@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Shops;
 using Velmora.UI;
+using Category = Velmora.Characters.PlayerEquipment.Category;
 using Player = Velmora.Hero.Player;
 
 namespace Velmora.Tests.Shops;
@@ -53,6 +54,35 @@ public sealed class BagTests
         he.Touch(Customer.Item(Sword), 0.06, finger);
         Assert.False(Bag.containerEquipmentInfo.showing);
         Assert.DoesNotContain("4", he.Worn);
+    }
+
+    /// <summary>Until he has looked there, or put it on.</summary>
+    [Fact]
+    public void A_tab_tells_of_something_new()
+    {
+        using var he = new Customer(owns: "3,4|");
+        foreach (var category in (Category[])[Category.Shirt, Category.Shoes])
+            he.Wardrobe.AddEquipmentToInventory(he.Wardrobe.equipmentLists[(int)category][0]);
+        he.Wardrobe.EquipEquipment(he.Wardrobe.equipmentLists[(int)Category.Shoes][0]);
+        Assert.Equal("Shirt", News());
+        he.Restart();
+        he.Open<ScreenInventory>();
+        Assert.Equal("Shirt", News());
+        Bag.tabsParent.Chosen = (int)Category.Shirt;
+        Assert.Equal("", News());
+
+        string News() => string.Join(' ', Enum.GetValues<Category>().Where(he.Wardrobe.HasNews));
+    }
+
+    /// <summary>Number 99 comes with a newer version, which he will play again.</summary>
+    [Fact]
+    public void What_nobody_knows_keeps_its_place_while_another_is_free()
+    {
+        using var he = new Customer(owns: "3,4|3,99|", wears: "|||99|||");
+        he.Open<ScreenInventory>();
+        Customer.Item(Sword).Click();
+        Assert.Contains("99", he.Worn.Split('|'));
+        Assert.Contains("4", he.Worn.Split('|'));
     }
 
     [Fact]

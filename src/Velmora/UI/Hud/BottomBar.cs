@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Shops;
 
 namespace Velmora.UI;
@@ -117,10 +118,11 @@ public sealed class BottomBar : Widget
         }
     }
 
-    /// <summary>Gems for nothing may wait in the shop, and quests have news of their own.</summary>
+    /// <summary>Gems for nothing may wait in the shop, something new in the bag, and quests have news of their own.</summary>
     public void ShowNews()
     {
         buttonShop.Notification.IsActiveItself = ShopOffersSystem.Instance.HasNews;
+        buttonBag.Notification.IsActiveItself = PlayerEquipmentManager.Instance.HasAnyNews;
         buttonDailyQuest.Notification.IsActiveItself = DailyQuestManager.Instance.HasNews;
     }
 
