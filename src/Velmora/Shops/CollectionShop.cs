@@ -86,44 +86,57 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
             close: ButtonClose,
             width: Showcase.PanelWidth,
             gap: 8,
-            widest: Showcase.PanelWidth
+            widest: Showcase.WidestPanel
         )
         {
-            new Widget
+            new Halves
             {
-                new Image("panels/tray").Fill(),
-                new Widget { new Meadow(edge: 60).Fill(), Carousel.Fill() }
-                    .Fill(4)
-                    .Clipping(),
-            }
-                .High(StageHeight)
-                .Growing(),
-            new Row(gap: 12, along: Align.Center)
-            {
-                new SignButton("left", Carousel.PreviousScreen),
-                new PageDots(Carousel),
-                new SignButton("right", Carousel.NextScreen),
-            },
-            new Widget
-            {
-                new Widget { new Image("panels/sheet").Fill(), new Scroll(variantRow, isAcross: true).Fill(2) }.Fill(
-                    (-Showcase.Reach, 0)
-                ),
-            }.High(82),
-            more,
-            new Widget
-            {
-                NewOwnedMark().Fill().In(out contentSelect),
-                new MainButton("Buy", ButtonBuy, Tone.Gold)
+                new Column(gap: 8)
                 {
-                    new Image("icons/coin").In(out iconCoins),
-                    new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceCoins),
-                    new Image("icons/gem").In(out iconGems),
-                    new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceGems),
-                }
-                    .Fill()
-                    .In(out contentBuy),
-            }.High(52),
+                    new Widget
+                    {
+                        new Image("panels/tray").Fill(),
+                        new Widget { new Meadow(edge: 60).Fill(), Carousel.Fill() }
+                            .Fill(4)
+                            .Clipping(),
+                    }
+                        .High(StageHeight)
+                        .Growing(),
+                    new Row(gap: 12, along: Align.Center)
+                    {
+                        new SignButton("left", Carousel.PreviousScreen),
+                        new PageDots(Carousel),
+                        new SignButton("right", Carousel.NextScreen),
+                    },
+                }.Growing(),
+                new Column(gap: 8)
+                {
+                    new Widget
+                    {
+                        new Widget
+                        {
+                            new Image("panels/sheet").Fill(),
+                            new Scroll(variantRow, isAcross: true).Fill(2),
+                        }.Fill((-Showcase.Reach, 0)),
+                    }
+                        .High(82)
+                        .Growing(),
+                    more,
+                    new Widget
+                    {
+                        NewOwnedMark().Fill().In(out contentSelect),
+                        new MainButton("Buy", ButtonBuy, Tone.Gold)
+                        {
+                            new Image("icons/coin").In(out iconCoins),
+                            new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceCoins),
+                            new Image("icons/gem").In(out iconGems),
+                            new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceGems),
+                        }
+                            .Fill()
+                            .In(out contentBuy),
+                    }.High(52),
+                },
+            }.Growing(),
         };
     }
 

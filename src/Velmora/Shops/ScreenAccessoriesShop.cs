@@ -78,6 +78,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
             )
             {
                 ListHeight = OneRow,
+                IsListShort = true,
             },
         };
     }

@@ -9,7 +9,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     static readonly string[] pictures = ["riches/coins-few", "riches/coins-many", "riches/coins-heaps"];
 
     /// <summary>Both tabs are as high as three packs.</summary>
-    const float SheetHeight = 236;
+    const float SheetHeight = 228;
 
     Column coins = null!;
     Widget gems = null!;
@@ -31,7 +31,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
 
     protected override Widget Build()
     {
-        var packs = new Column(gap: 8);
+        var packs = new Column(gap: 6, padding: 6);
         for (var i = 0; i < coinPacks.Length; i++)
             packs.Add(Pack(i));
         return new Panel("Shop", Tone.Gold, close: ButtonClose, width: 304, gap: 8)
@@ -39,7 +39,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
             new Column
             {
                 new Tabs(ShowTab, "icons/coin", "icons/gem").In(out tabsParent),
-                new Widget
+                new Column
                 {
                     new Image("panels/sheet").Fill().Floating(),
                     packs.In(out coins),
@@ -70,12 +70,12 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     }
 
     Widget Pack(int index) =>
-        new Well(gap: 10, padding: (10, 6))
+        new Well(gap: 6, padding: (8, 6))
         {
             new Widget { new Image(pictures[index]) }.Sized(78, 56),
             new Column(gap: 3, along: Align.Center)
             {
-                new Label($"CoinPack{index}", Lettering.Note.FromStart()),
+                new Label($"CoinPack{index}", Lettering.Note.FromStart()) { MaxLines = 1 },
                 new Label(style: Lettering.Bold.Large().FromStart()) { Number = coinPacks[index] },
             }.Growing(),
             new Button(null, () => ButtonBuyCoins(index), Tone.Gold, "icons/gem")

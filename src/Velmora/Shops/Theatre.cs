@@ -16,6 +16,7 @@ sealed class Theatre : Widget
         var curtain = new Image();
         var lights = new Image();
         Add(new Image("panels/tray").Fill());
+        Add(new Wings().Fill(4).Clipping());
         Add(new Image("theatre/stage"));
         Add(actor);
         Add(curtain);
@@ -29,5 +30,21 @@ sealed class Theatre : Widget
     {
         Game.Mixer.Play("ui_button_clothesStore_curtainSound");
         curtainsAnimator.Play("Change");
+    }
+
+    /// <summary>Curtains beside the stage, in a house that is wider than it.</summary>
+    sealed class Wings : Widget
+    {
+        const float StageWidth = 128;
+
+        readonly Picture wing = Game.Current.Pictures["theatre/wing"];
+
+        protected override void Draw(Brush brush)
+        {
+            var middle = Corner + Size / 2;
+            for (var x = (StageWidth + wing.Size.X) / 2; x < (Size.X + wing.Size.X) / 2; x += wing.Size.X)
+                foreach (var side in (int[])[-1, 1])
+                    brush.Picture(wing, middle + new Vector2(x * side, 0), Pose.Rest, Look.Plain);
+        }
     }
 }

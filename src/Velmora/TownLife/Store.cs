@@ -14,8 +14,6 @@ public sealed class Store : Location
         Minigames,
     }
 
-    /// <summary>Cells.</summary>
-    const int WidestSmall = 12;
     const float FrameWidth = 9f / Frame.ArtPixels;
 
     static readonly Color dim = Color.Parse("#b0a4cc");
@@ -24,7 +22,7 @@ public sealed class Store : Location
 
     public required StoreKind Kind { get; init; }
 
-    public override bool IsSmall => map.Width <= WidestSmall;
+    public override bool IsSmall => true;
     public override bool IsHome => true;
     public override string Sign => Kind.Sign;
 

@@ -324,12 +324,14 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>It goes as far as to show what a tall window shows at the place's ends, and no further.</summary>
     void FitWideWindow(Vector2 min, Vector2 max)
     {
+        var more = ViewSize / 2 - betweenBars;
         if (IsClose)
         {
-            minCameraPosition = maxCameraPosition = (min + max) / 2;
+            // All of it, or as much as there is room for.
+            var (middle, reach) = ((min + max) / 2, Math.Max(0, (max.X - min.X) / 2 - more.X));
+            (minCameraPosition, maxCameraPosition) = (middle - new Vector2(reach, 0), middle + new Vector2(reach, 0));
             return;
         }
-        var more = ViewSize / 2 - betweenBars;
         min.Y += distanceFromTop;
         (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));
         if (max.X - min.X < Slack)

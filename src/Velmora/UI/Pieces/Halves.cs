@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 /// <summary>
 /// The two parts of a large panel: side by side where the window has room for it, else one below the other. When height
-/// runs short, the last one gives way, so let it scroll.
+/// runs short, the last one gives way, so let it scroll; or the first, if that is told to grow.
 /// </summary>
 public sealed class Halves(float gap = 8, float gapBetween = 14) : Widget
 {
@@ -28,11 +28,12 @@ public sealed class Halves(float gap = 8, float gapBetween = 14) : Widget
     {
         var (isSplit, wide) = Split(Size.X);
         var (left, top) = (0f, Size.Y);
+        var missing = isSplit ? 0 : Math.Max(0, AskContents(Size.X).Y - Size.Y);
         for (var i = 0; i < Children.Count; i++)
         {
             if (Shown(i) is not { } half)
                 continue;
-            var height = isSplit ? Size.Y : Math.Min(half.Ask(wide).Y, top);
+            var height = isSplit ? Size.Y : Math.Min(half.Ask(wide).Y - (half.Grow > 0 ? missing : 0), top);
             Place(half, new Vector2(left, top - height), new Vector2(wide, height));
             if (isSplit)
                 left += wide + gapBetween;

@@ -22,9 +22,6 @@ public sealed class Showcase : Widget
     /// <summary>Of both halves together.</summary>
     const float WideFrom = 340;
 
-    /// <summary>The list is higher where it stands beside the others.</summary>
-    const float HigherBeside = 64;
-
     readonly float narrowest;
     readonly Widget large;
     readonly Widget beside;
@@ -47,16 +44,20 @@ public sealed class Showcase : Widget
     /// </summary>
     public float ListHeight { get; init; } = 336;
 
+    /// <summary>In a wide window a short list has what is told below it, and both have one half.</summary>
+    public bool IsListShort { get; init; }
+
     protected override Vector2 AskContents(float widest)
     {
         var isWide = widest >= WideFrom;
         var half = MathF.Floor((widest - GapBetween) / 2);
         var act = HeightOf(action, isWide ? half : widest);
         if (isWide)
-            return new Vector2(
-                widest,
-                Math.Max(ListHeight + HigherBeside, large.Ask(half).Y + Gap + beside.Ask(half).Y + Gap + act)
-            );
+        {
+            var told = beside.Ask(half).Y + Gap;
+            var left = large.Ask(half).Y + Gap + act + (IsListShort ? 0 : told);
+            return new Vector2(widest, Math.Max(left, ListHeight + (IsListShort ? told : 0)));
+        }
         var first = AskLarge(widest);
         var upper = Math.Max(first.Y, beside.Ask(widest - first.X - Gap).Y);
         return new Vector2(widest, upper + Gap + ListHeight + Gap + act);
@@ -73,13 +74,18 @@ public sealed class Showcase : Widget
     void ArrangeWide()
     {
         var half = MathF.Floor((Size.X - GapBetween) / 2);
-        var first = Vector2.Min(large.Ask(half), new Vector2(half, Size.Y));
-        var top = Size.Y - first.Y;
-        Place(large, new Vector2(MathF.Floor((half - first.X) / 2), top), first);
+        var (right, wide) = (half + GapBetween, Size.X - half - GapBetween);
         var act = HeightOf(action, half);
-        Place(beside, new Vector2(0, act + Gap), new Vector2(half, Math.Max(0, top - 2 * Gap - act)));
+        var told = beside.Ask(IsListShort ? wide : half).Y;
+        var below = (act > 0 ? act + Gap : 0) + (IsListShort ? 0 : told + Gap);
         Place(action, Vector2.Zero, new Vector2(half, act));
-        Place(list, new Vector2(half + GapBetween, 0), new Vector2(Size.X - half - GapBetween, Size.Y));
+        Place(large, new Vector2(0, below), new Vector2(half, Math.Max(0, Size.Y - below)));
+        if (IsListShort)
+            Place(beside, new Vector2(right, 0), new Vector2(wide, told));
+        else
+            Place(beside, new Vector2(0, below - told - Gap), new Vector2(half, told));
+        var listBelow = IsListShort ? told + Gap : 0;
+        Place(list, new Vector2(right, listBelow), new Vector2(wide, Math.Max(0, Size.Y - listBelow)));
     }
 
     void ArrangeTall()

@@ -13,11 +13,15 @@ sealed class Theatre : ISubjects
     const int Floor = 112;
 
     const int Pelmet = 11;
+
+    /// <summary>So wide are the three that come again and again.</summary>
+    const int Folds = 12;
     const int CurtainEnd = 131;
 
     public void AddTo(Album album)
     {
         album.Add("theatre/stage", Stage);
+        album.Add("theatre/wing", Wing);
         album.Add("theatre/cushion", Cushion);
         foreach (var (name, open) in new[] { ("open", 1), ("closing", 0.55), ("nearly", 0.2), ("shut", 0.0) })
             album.Add($"theatre/curtain-{name}", () => Curtains(open));
@@ -37,6 +41,19 @@ sealed class Theatre : ISubjects
         canvas.Fill(Spot(canvas, CurtainEnd - 8), Colour(Gold, 3));
         return canvas.Image();
     }
+
+    /// <summary>A strip of curtain and boards, for as wide a house as one likes.</summary>
+    static Picture Wing() =>
+        new(
+            Folds,
+            Height,
+            (x, y) =>
+                y < Pelmet ? OnPelmet(x, y)
+                : y < CurtainEnd - 3 ? Fold(x)
+                : y == CurtainEnd - 3 ? Colour(Gold, 3)
+                : y < CurtainEnd ? Colour(Gold, 1)
+                : Colour(Wood, y == CurtainEnd ? 0 : 2)
+        );
 
     /// <summary>Where the light falls.</summary>
     static Area Spot(Canvas canvas, double middle) =>
@@ -77,7 +94,7 @@ sealed class Theatre : ISubjects
 
     /// <summary>Dark, light and plain cloth in turns.</summary>
     static Rgba Fold(int column) =>
-        (column % 12) switch
+        (column % Folds) switch
         {
             < 3 => Colour(Berry, 1),
             < 6 => Colour(Berry, 3),
