@@ -20,6 +20,9 @@ public sealed class Totem : InteractableProp
     Animator animator = null!;
     SceneObject balloon = null!;
 
+    /// <summary>Runs out from whoever wakes.</summary>
+    Animator? wave;
+
     public Totem() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
 
     public bool activated { get; private set; }
@@ -34,6 +37,11 @@ public sealed class Totem : InteractableProp
         balloon.Add(new Sprite());
         balloon.Add(new Animator("talk"));
         balloon.IsActiveItself = false;
+        if (!wakes)
+            return;
+        var light = Object.AddChild("Wave");
+        light.Add(new Sprite { Glows = true });
+        wave = light.Add(new Animator("owl_light"));
     }
 
     public override void OnCompleteStage()
@@ -56,7 +64,13 @@ public sealed class Totem : InteractableProp
             answer.Begin();
     }
 
-    void Shine() => Puff("Sparks", 0.5f);
+    void Shine()
+    {
+        Puff("Sparks", 0.5f);
+        wave!.Object.LocalPosition = OnPicture(0.4f);
+        wave.Get<Sprite>()!.Order = sprite.Order + 8;
+        wave.Trigger("Activate");
+    }
 
     void Puff(string particles, float height) =>
         Particles.Burst($"{art}/{particles}", Object, OnPicture(height), sprite.Order + 9);

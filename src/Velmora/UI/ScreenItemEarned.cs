@@ -16,6 +16,12 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     public Label textTitle = null!;
     public Label textSubtitle = null!;
 
+    /// <summary>A world's badge is for the beaver, who waits there.</summary>
+    Button buttonBackToTown = null!;
+
+    /// <summary>Any key goes on.</summary>
+    public override Widget? FirstForKeys => null;
+
     protected override Widget Build()
     {
         var content = new Column(gap: 10, across: Align.Center, along: Align.Center)
@@ -30,6 +36,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
                 .Sized(200, 200)
                 .In(out gift),
             new Label(style: Lettering.Plate).Wide(270).In(out textSubtitle),
+            new Button("BackToTown", ButtonBackToTown, Tone.Plum).Wide(170).In(out buttonBackToTown),
         }.Fill();
         content.Clicked += ButtonSkip;
         return content;
@@ -59,6 +66,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
             () => texts[$"ContentUnlocked{badgeWorld}Badge"],
             $"badges/{badgeWorld.ToString().ToLowerInvariant()}"
         );
+        buttonBackToTown.IsActiveItself = true;
     }
 
     void Set(Func<string> title, Func<string> subtitle, string icon)
@@ -67,6 +75,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         textSubtitle.Follow(new SharedText(subtitle));
         imageIcon.Picture = Game.Pictures[icon];
         imageIcon.Palette = 0;
+        buttonBackToTown.IsActiveItself = false;
     }
 
     public override void Show(float delay)
@@ -115,6 +124,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 
     public void ButtonBackToTown()
     {
+        if (Screens.Animating || !canSkip)
+            return;
         if (LocationManager.Instance.currentLocation is { LosesByLeaving: true })
             ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown, null);
         else

@@ -22,6 +22,7 @@ public sealed class TownPortal : Watchful
     const float OpenSeconds = 0.25f;
     const float ArrowSeconds = 0.5f;
     const float HushSeconds = 0.3f;
+    const int AboveEverything = 2000;
     static readonly Color Shine = Color.Parse("#b58cff");
 
     public Destination destination;
@@ -30,6 +31,9 @@ public sealed class TownPortal : Watchful
     public Particles particlePortal = null!;
     public PointLight light = null!;
     public float originalIntensity;
+
+    /// <summary>Where it leads, as long as it is awake.</summary>
+    WorldText textArrow = null!;
 
     /// <summary>Shown to whoever has never gone through it.</summary>
     public GuideArrow arrowTutorial = null!;
@@ -52,6 +56,9 @@ public sealed class TownPortal : Watchful
         }
         animator = Object.Add(new Animator(art));
         particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
+        textArrow = Object.AddChild("Sign").Add(new WorldText { Order = AboveEverything, Tint = Color.Clear });
+        textArrow.Object.LocalPosition = new Vector2(0, Height + 0.15f);
+        textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
         light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
         originalIntensity = light.Intensity;
         light.Intensity = 0;
@@ -74,7 +81,10 @@ public sealed class TownPortal : Watchful
             Game.Mixer.FadeOut("misc_portal_activated_loop", HushSeconds);
         }
         light.IntensityTo(state ? originalIntensity : 0, ShineSeconds);
+        Game.Tweens.Value(textArrow.Object, textArrow.Tint.A, state ? 1 : 0, ShineSeconds, FadeSign);
     }
+
+    void FadeSign(float alpha) => textArrow.Tint = Color.White.WithAlpha(alpha);
 
     /// <summary>As long as it is awake, seen and heard.</summary>
     void Swirl()
@@ -86,7 +96,7 @@ public sealed class TownPortal : Watchful
     protected internal override void Join(Location place)
     {
         place.townPortal = this;
-        arrowTutorial = GuideArrow.Over(place, Object.LocalPosition + new Vector2(0, Height + 0.3f));
+        arrowTutorial = GuideArrow.Over(place, Object.LocalPosition + new Vector2(0, Height + 0.7f));
     }
 
     /// <summary>Of its arch, or of the light above its floor.</summary>

@@ -1,3 +1,4 @@
+using Velmora.House;
 using Velmora.Props;
 
 namespace Velmora.TownLife;
@@ -9,6 +10,12 @@ namespace Velmora.TownLife;
 public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 {
     const float FoldSeconds = 0.2f;
+
+    const float GlowAlpha = 0.4f;
+    const float GlowSeconds = 0.8f;
+    const float BeatScale = 1.075f;
+    const float BeatSeconds = 0.5f;
+    const int Beats = 20;
 
     /// <summary>In the smallest window the keys speak for themselves.</summary>
     const float RoomForHeadings = 500;
@@ -25,11 +32,13 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     Well rewards = null!;
     Label textRewardCoins = null!;
     Label textRewardGems = null!;
+    Image imageRewardTrophy = null!;
     Label completed = null!;
     Label textStartFrom = null!;
     Label textStagesLocked = null!;
     StartButtons starts = null!;
     Button buttonHardStages = null!;
+    Image imageButtonHardHighlight = null!;
     WaitingMark notificationHardStages = null!;
     WaitingMark notificationDungeon = null!;
     bool isHard;
@@ -73,7 +82,10 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                             new Label(style: Lettering.Bold).In(out textRewardCoins),
                             new Image("icons/gem"),
                             new Label(style: Lettering.Bold).In(out textRewardGems),
-                            new Image("icons/trophy"),
+                            new Widget("Trophy")
+                            {
+                                new Image().At(Anchor.Bottom, 0, -4).In(out imageRewardTrophy),
+                            }.Sized(34, 28),
                         }
                             .High(32)
                             .In(out rewards),
@@ -88,6 +100,10 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             {
                 new Button("HardStages", ButtonHardStages, Tone.Ember)
                 {
+                    new Image("panels/button-ember") { Flash = 1 }
+                        .Fill((-8, -4))
+                        .Floating()
+                        .In(out imageButtonHardHighlight),
                     new WaitingMark().In(out notificationHardStages),
                 }.In(out buttonHardStages),
                 new Button("Dungeon", ButtonDungeon, Tone.Violet) { new WaitingMark().In(out notificationDungeon) },
@@ -113,6 +129,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         notificationDungeon.IsActiveItself = Save.ShowExclamationDungeonWorldSelection;
         carousel.JumpTo(world);
         ShowStages(Places.playingHardStage);
+        LureToHardStages();
         base.Show(delay);
     }
 
@@ -123,6 +140,26 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         : soon;
 
     protected override void EndShow() => Places.SetPlayerLastPositionInTown();
+
+    protected override void EndHide() => CalmHardStages();
+
+    /// <summary>Their key glows for whoever has won a world, and beats while they are new.</summary>
+    void LureToHardStages()
+    {
+        CalmHardStages();
+        if (Save.currentWorldId > 0)
+            imageButtonHardHighlight.FadeTo(GlowAlpha, GlowSeconds).Repeat(Loop.Yoyo).InRealTime();
+        if (notificationHardStages.IsActiveItself)
+            buttonHardStages.ScaleTo(BeatScale, BeatSeconds).Repeat(Loop.Yoyo, Beats).InRealTime();
+    }
+
+    void CalmHardStages()
+    {
+        imageButtonHardHighlight.KillTweens();
+        buttonHardStages.KillTweens();
+        imageButtonHardHighlight.Alpha = 0;
+        buttonHardStages.LocalScale = Vector2.One;
+    }
 
     public override void Back() => ButtonClose();
 
@@ -156,6 +193,10 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         (rewards.IsActiveItself, completed.IsActiveItself) = (!isCompleted, isCompleted);
         textRewardCoins.Number = TreasureChestOfTreasureRoom.QtyCoins(world, isHard);
         textRewardGems.Number = TreasureChestOfTreasureRoom.QtyGems(world, isHard);
+        var trophies = isHard ? Places.bossHardTrophyIds : Places.bossTrophyIds;
+        imageRewardTrophy.Picture = Game.Pictures[
+            HouseEditorManager.Instance.GetItemById(DecorationItem.Category.Trophy, trophies[world])!.iconSprite
+        ];
         starts.Show(reached, isHard);
     }
 
@@ -170,6 +211,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     IEnumerator<Wait> TurnOver()
     {
         changingBetweenStages = true;
+        CalmHardStages();
         if (!isHard)
             Save.ShowHardStagesNotification = notificationHardStages.IsActiveItself = false;
         panel.ScaleTo(new Vector2(0, 1), FoldSeconds).Ease(Ease.InBack).InRealTime();
