@@ -32,7 +32,15 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
         return new Parameters(all);
     }
 
+    /// <summary>The same, but this word says something else.</summary>
+    public Parameters With(string name, string value) => new(new Dictionary<string, string>(values) { [name] = value });
+
+    public Parameters Without(params IReadOnlyCollection<string> names) =>
+        new(values.Where(word => !names.Contains(word.Key)).ToDictionary());
+
     public IEnumerable<string> Names => values.Keys;
+
+    public int Count => values.Count;
 
     public bool Has(string name) => values.ContainsKey(name);
 

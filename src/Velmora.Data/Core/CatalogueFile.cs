@@ -10,6 +10,13 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
     public static IEnumerable<string> LinesOf(string content, string name) =>
         File.ReadLines(Path.Combine(content, "catalogues", name + ".txt"));
 
+    /// <summary>The names of all worlds, in the order in which they are travelled.</summary>
+    /// <inheritdoc cref="LinesOf"/>
+    public static IEnumerable<string> WorldsOf(string content) =>
+        File.ReadLines(Path.Combine(content, "worlds.txt"))
+            .Where(line => line.Trim() != "" && !line.StartsWith("//"))
+            .Select(line => line.Split(' ')[0]);
+
     /// <param name="make">Makes one thing of a row, by its number.</param>
     public List<T> Read<T>(IEnumerable<string> lines, Func<CatalogueRow, int, T> make)
     {

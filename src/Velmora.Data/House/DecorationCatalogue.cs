@@ -45,10 +45,7 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
     /// <param name="content">The folder that holds the catalogues' own.</param>
     public static IReadOnlyList<DecorationItemList> Read(string content, Action<string> tell)
     {
-        var worlds = File.ReadLines(Path.Combine(content, "worlds.txt"))
-            .Where(line => line.Trim() != "" && !line.StartsWith("//"))
-            .Select(line => line.Split(' ')[0]);
-        var catalogue = new DecorationCatalogue([.. worlds], tell);
+        var catalogue = new DecorationCatalogue([.. CatalogueFile.WorldsOf(content)], tell);
         return
         [
             .. Enum.GetValues<Category>()

@@ -175,6 +175,11 @@ public sealed class MapFile
         return With(marks, ground, all);
     }
 
+    /// <summary>With these things and no others. What can't stand where it says is left out.</summary>
+    /// <param name="things">In the order of their cells, known to its vocabulary.</param>
+    internal MapFile Fill(IEnumerable<MapThing> things) =>
+        new(Text, Head, vocabulary, marks, ground, things, refuse: static (_, _) => { }) { Scene = Scene };
+
     /// <param name="things">Of <see cref="Things"/>.</param>
     public MapFile Take(params IEnumerable<MapThing> things) => With(marks, ground, Things.Except(things));
 

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Velmora.World.Maps;
 
 /// <summary>A patrol as maps write it: <c>R3D2N</c> is three steps right, two down and a hop on the spot.</summary>
@@ -5,6 +7,9 @@ public static class MapPath
 {
     /// <summary>The letters, in the order of the directions.</summary>
     const string Letters = "LRUDN";
+
+    /// <summary>A count has two digits.</summary>
+    const int LongestRun = 99;
 
     /// <summary>One direction for each step.</summary>
     public static Direction[] Read(string text)
@@ -18,13 +23,29 @@ public static class MapPath
         return [.. steps];
     }
 
+    /// <summary>As short as it can be.</summary>
+    public static string Write(params ReadOnlySpan<Direction> steps)
+    {
+        var text = new StringBuilder();
+        for (var i = 0; i < steps.Length; )
+        {
+            var (first, letter) = (i, steps[i]);
+            while (i < steps.Length && steps[i] == letter && i - first < LongestRun)
+                i++;
+            text.Append(Letters[(int)letter]);
+            if (i - first > 1)
+                text.Append(i - first);
+        }
+        return text.ToString();
+    }
+
     /// <summary>How many steps it has, or 0 when it isn't one.</summary>
     public static int Length(string text)
     {
         var length = 0;
         for (var i = 0; i < text.Length; )
         {
-            if (!Letters.Contains(text[i]) || Count(text, ref i) is not (> 0 and < 100 and var steps))
+            if (!Letters.Contains(text[i]) || Count(text, ref i) is not (> 0 and <= LongestRun and var steps))
                 return 0;
             length += steps;
         }

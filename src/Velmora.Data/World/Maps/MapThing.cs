@@ -12,14 +12,14 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
     public MapKind Kind { get; internal init; } = unknown;
 
     /// <summary>As a legend writes it: "E-RedSlime hp=2 path=R4".</summary>
-    internal string Words { get; init; } = "";
+    internal string Words =>
+        string.Join(' ', [Template, .. Parameters.Names.Select(name => $"{name}={Parameters.Text(name)}")]);
 
     /// <summary>With all that a vocabulary says of its template.</summary>
     internal MapThing Known(MapVocabulary vocabulary) =>
         this with
         {
             Kind = vocabulary.Kinds.GetValueOrDefault(Template, unknown),
-            Words = string.Join(' ', [Template, .. Parameters.Names.Select(name => $"{name}={Parameters.Text(name)}")]),
         };
 
     public Vector2Int Cell => new(X, Row);

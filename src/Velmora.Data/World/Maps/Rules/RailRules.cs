@@ -5,7 +5,10 @@ namespace Velmora.World.Maps.Rules;
 /// <summary>Every ride ends: rails are lines from buffer to buffer, with nothing on them that a cart can't pass.</summary>
 public static class RailRules
 {
-    static readonly string[] passed = ["SP1", "SP2", "E", "DP", TileCodes.MINECART];
+    static readonly string[] passed = ["SP1", "SP2", "E", "DP", TileCodes.MINECART, TileCodes.PLAYER];
+
+    /// <summary>A cart that comes that way isn't stopped by it.</summary>
+    public static bool IsPassed(MapThing thing) => passed.Contains(thing.Code);
 
     public static IEnumerable<Fault> Check(MapFile map)
     {
@@ -32,7 +35,7 @@ public static class RailRules
     {
         var (x, row) = (cell.x, cell.y);
         if (
-            map.ThingsAt(x, row).FirstOrDefault(thing => thing.Code[0] != 'R' && !passed.Contains(thing.Code)) is
+            map.ThingsAt(x, row).FirstOrDefault(thing => thing.Code[0] != 'R' && !IsPassed(thing)) is
             { } other
         )
             return new(map, $"{other.Template} stands on the rails, and no cart passes it.", x, row);

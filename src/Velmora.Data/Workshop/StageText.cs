@@ -1,0 +1,200 @@
+using System.Text;
+using Velmora.Props;
+using Velmora.World.Maps;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// Stages of players as they are stored and sent: one line with the place's number, the size, and all cells row by row. It is
+/// another way to write a map, and whatever it says can be built.
+/// </summary>
+/// <example><c>2|5,5|_4,1,3,0,/1///…</c>: in the Forest, 5 x 5; the hero begins on the first cell, the second is blocked.</example>
+public sealed class StageText(WorkshopCatalogue catalogue)
+{
+    public const int SmallestSize = 5;
+    public const int LargestSize = 12;
+
+    /// <summary>What a cell's digit adds up.</summary>
+    const int Barrier = 1;
+
+    /// <inheritdoc cref="Barrier"/>
+    const int Detail = 2;
+    const string DetailGround = "path";
+
+    readonly MapFile[] empty = [.. catalogue.Themes.Select(Empty)];
+
+    /// <summary>Nothing but floor, and a ring of wall around it.</summary>
+    public MapFile Begin(WorkshopTheme theme, int width = SmallestSize, int height = SmallestSize) =>
+        empty[theme.world - 1].Resize(width + 2, height + 2);
+
+    /// <exception cref="FormatException">It has something that players can't build.</exception>
+    public string Write(MapFile map)
+    {
+        var text = new StringBuilder();
+        var (width, height) = (map.Width - 2, map.Height - 2);
+        text.Append(CultureInfo.InvariantCulture, $"{catalogue.ThemeOf(map).world}|{width},{height}|");
+        var (things, next) = (map.Things, 0);
+        for (var row = 1; row <= height; row++)
+        for (var x = 1; x <= width; x++)
+        {
+            if (row + x > 2)
+                text.Append('/');
+            var terrain =
+                (map.MarkAt(x, row) == MapMark.Barrier ? Barrier : 0)
+                + (map.GroundAt(x, row) == DetailGround ? Detail : 0);
+            if (terrain > 0)
+                text.Append(terrain);
+
+            // They come in the order of their cells. What lies there comes first, whichever was put there last.
+            var first = next;
+            while (next < things.Count && things[next].Cell == new Vector2Int(x, row))
+                next++;
+            var introducer = '_';
+            foreach (var lies in (ReadOnlySpan<bool>)[true, false])
+                for (var i = first; i < next; i++)
+                    if (things[i].Kind.Layer == Layer.Floor == lies)
+                    {
+                        Write(text.Append(introducer), map, things[i]);
+                        introducer = '#';
+                    }
+        }
+        return text.ToString();
+    }
+
+    void Write(StringBuilder text, MapFile map, MapThing thing)
+    {
+        var piece =
+            catalogue.Of(thing) ?? throw new FormatException($"maps/{map.Name}: players can't build {thing.Words}.");
+        var (words, path) = (thing.Parameters, (IReadOnlyList<Direction>)[]);
+        var side = piece.HasDirection ? words.One("face", Direction.Down) : Direction.Down;
+        if (piece.type == WorkshopObject.Type.Minecart)
+            path = Track.PathOf(map, thing);
+        else if (piece.HasPath)
+            path = MapPath.Read(words.Text("path"));
+        text.Append((int)piece.category).Append(',').Append(piece.id).Append(',').Append((int)side).Append(',');
+        text.Append(piece.HasStartTime ? words.Text("delay", "0") : "0").Append(',');
+        foreach (var step in path)
+            text.Append((int)step);
+    }
+
+    /// <summary>Unknown and broken pieces are left out.</summary>
+    /// <returns>Null if it is no stage: too large or too small, or without its one start.</returns>
+    public MapFile? Read(string text)
+    {
+        if (
+            text.Length > MapLimits.Players.Letters
+            || text.Split('|') is not [var place, var size, var cells]
+            || Array.ConvertAll(size.Split(','), SavedList.Number)
+                is not [
+                    >= SmallestSize and <= LargestSize and { } width,
+                    >= SmallestSize and <= LargestSize and { } height,
+                ]
+        )
+            return null;
+        var theme = catalogue.Themes.FirstOrDefault(one => one.world == SavedList.Number(place), catalogue.Themes[0]);
+        return new Cells(catalogue, width, height, cells).BuildOn(Begin(theme, width, height));
+    }
+
+    static MapFile Empty(WorkshopTheme theme)
+    {
+        var (edge, row) = (new string('#', SmallestSize + 2), $"#{new string('.', SmallestSize)}#\n");
+        var plan = $"{edge}\n{string.Concat(Enumerable.Repeat(row, SmallestSize))}{edge}";
+        return MapFile.Parse("workshop", $"place  workshop\n{theme.Head}\n\n[plan]\n{plan}\n", MapVocabulary.ForPlayers);
+    }
+
+    /// <summary>What a text says of its cells.</summary>
+    sealed class Cells
+    {
+        readonly WorkshopCatalogue catalogue;
+        readonly List<Vector2Int> barriers = [];
+        readonly List<Vector2Int> details = [];
+        readonly List<MapThing> things = [];
+        readonly List<Vector2Int> starts = [];
+        (WorkshopObject Piece, Vector2Int Cell, Direction[] Path)? cart;
+
+        public Cells(WorkshopCatalogue catalogue, int width, int height, ReadOnlySpan<char> text)
+        {
+            this.catalogue = catalogue;
+            var number = 0;
+            foreach (var cell in text.Split('/'))
+                if (number < width * height)
+                    Read(text[cell], new Vector2Int(number % width + 1, number++ / width + 1));
+        }
+
+        public MapFile? BuildOn(MapFile map)
+        {
+            if (starts is not [var start] || barriers.Contains(start))
+                return null;
+            things.RemoveAll(thing => thing.Cell == start && thing.Kind.Layer == Layer.Above);
+            map = map.Mark(MapMark.Barrier, barriers).Paint(DetailGround, details).Fill(things);
+            // Its rails lie where all others leave room.
+            return cart is var (piece, cell, path)
+                && map.Objection(piece.At(cell)) is null
+                && Track.Fit(map, cell, path) is { Count: >= Track.FewestSteps } way
+                ? map.Put(Track.Lay(piece, cell, way))
+                : map;
+        }
+
+        void Read(ReadOnlySpan<char> text, Vector2Int cell)
+        {
+            var parts = text.Split('_');
+            if (parts.MoveNext() && Number(text[parts.Current]) is var terrain and (>= 1 and <= 3))
+            {
+                if ((terrain & Barrier) != 0)
+                    barriers.Add(cell);
+                if ((terrain & Detail) != 0)
+                    details.Add(cell);
+            }
+            if (!parts.MoveNext())
+                return;
+            var entries = text[parts.Current];
+            foreach (var entry in entries.Split('#'))
+                ReadThing(entries[entry], cell);
+        }
+
+        void ReadThing(ReadOnlySpan<char> text, Vector2Int cell)
+        {
+            Span<Range> parts = stackalloc Range[6];
+            if (
+                text.Split(parts, ',') != 5
+                || Number(text[parts[0]]) is not { } category
+                || Number(text[parts[1]]) is not { } id
+                || Number(text[parts[2]]) is not (>= 0 and <= (int)Direction.None and var side)
+                || !float.TryParse(text[parts[3]], NumberStyles.Float, CultureInfo.InvariantCulture, out var startTime)
+                || !(startTime is >= 0 and < 1000)
+                || PathOf(text[parts[4]]) is not { } path
+                || catalogue.GetObjectById((WorkshopObject.Category)category, id) is not { } piece
+            )
+                return;
+            switch (piece.type)
+            {
+                case WorkshopObject.Type.Minecart:
+                    cart ??= (piece, cell, path);
+                    break;
+                // They follow from the cart's path.
+                case WorkshopObject.Type.MinecartRail:
+                    break;
+                default:
+                    if (piece.category == WorkshopObject.Category.Player)
+                        starts.Add(cell);
+                    things.Add(piece.At(cell, (Direction)side, startTime, path));
+                    break;
+            }
+        }
+
+        static Direction[]? PathOf(ReadOnlySpan<char> text)
+        {
+            if (text.Length > MapLimits.Players.Steps || text.ContainsAnyExceptInRange('0', '3'))
+                return null;
+            var path = new Direction[text.Length];
+            for (var i = 0; i < path.Length; i++)
+                path[i] = (Direction)(text[i] - '0');
+            return path;
+        }
+
+        static int? Number(ReadOnlySpan<char> text) =>
+            int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : null;
+    }
+}

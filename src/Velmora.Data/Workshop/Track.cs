@@ -1,0 +1,97 @@
+using Velmora.Rides;
+using Velmora.World;
+using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// The way of a stage's one cart, as its builder draws it: steps from the cell where it stands. The map holds it as rails,
+/// from a buffer behind the cart to the one where the ride ends.
+/// </summary>
+public static class Track
+{
+    /// <summary>A cart that looks at a buffer goes nowhere.</summary>
+    public const int FewestSteps = 2;
+
+    public static bool IsRail(MapThing thing) =>
+        thing.Code is TileCodes.RAIL or TileCodes.RAIL_TURN or TileCodes.RAIL_PLATFORM;
+
+    public static MapThing? CartOf(MapFile map) => map.Things.FirstOrDefault(thing => thing.Code == TileCodes.MINECART);
+
+    /// <summary>The way on which its rails lead a cart; none if it has no rails.</summary>
+    public static List<Direction> PathOf(MapFile map, MapThing cart)
+    {
+        var (path, last) = (new List<Direction>(), cart.Cell);
+        foreach (var cell in new Rails(map).Follow(cart.Cell, cart.Parameters.One("face", Direction.Right)))
+        {
+            path.Add(new Vector2Int(cell.x - last.x, last.y - cell.y).ToDirection());
+            last = cell;
+        }
+        return path;
+    }
+
+    /// <summary>The cart with its rails.</summary>
+    public static IEnumerable<MapThing> Lay(WorkshopObject cart, Vector2Int start, IReadOnlyList<Direction> path)
+    {
+        yield return cart.At(start, path.FirstOrDefault(Direction.Right));
+        if (path.Count == 0)
+            yield break;
+        yield return Rail("RPL-RailEnd", start - path[0]);
+        var (cell, last) = (start, path[0]);
+        foreach (var way in path)
+        {
+            yield return way == last
+                ? Rail("RA-Rail", cell)
+                : Rail("RT-RailTurn", cell, $"arms={ArmsOf(last.OpositeDirection(), way)}");
+            (cell, last) = (cell + way, way);
+        }
+        yield return Rail("RPL-RailEnd", cell);
+    }
+
+    /// <summary>Whether rails that have come so far can go on that way.</summary>
+    /// <param name="map">Without them.</param>
+    public static bool CanGoOn(MapFile map, Vector2Int start, IReadOnlyList<Direction> path, Direction way)
+    {
+        if (path.Count == 0)
+            return IsFree(map, start - way) && IsFree(map, start + way);
+        var cells = CellsOf(start, path).ToList();
+        var next = cells[^1] + way;
+        return !cells.Contains(next) && IsFree(map, next);
+    }
+
+    /// <summary>As much of a path as has room from there.</summary>
+    /// <inheritdoc cref="CanGoOn"/>
+    public static List<Direction> Fit(MapFile map, Vector2Int start, IEnumerable<Direction> path)
+    {
+        var fitting = new List<Direction>();
+        foreach (var way in path)
+        {
+            if (!CanGoOn(map, start, fitting, way))
+                break;
+            fitting.Add(way);
+        }
+        return fitting;
+    }
+
+    /// <summary>From the buffer behind the cart to the one at its end.</summary>
+    static IEnumerable<Vector2Int> CellsOf(Vector2Int start, IReadOnlyList<Direction> path)
+    {
+        yield return start - path[0];
+        yield return start;
+        foreach (var way in path)
+            yield return start += way;
+    }
+
+    static bool IsFree(MapFile map, Vector2Int cell) =>
+        map.Contains(cell.x, cell.y)
+        && map.MarkAt(cell.x, cell.y) == MapMark.None
+        && map.ThingsAt(cell.x, cell.y).All(RailRules.IsPassed);
+
+    static MapThing Rail(string template, Vector2Int cell, string words = "") =>
+        new MapThing(template, Parameters.Parse(words), cell.x, cell.y).Known(MapVocabulary.ForPlayers);
+
+    /// <summary>Sideways first.</summary>
+    static string ArmsOf(Direction one, Direction other) =>
+        one.IsHorizontal() ? MapPath.Write(one, other) : MapPath.Write(other, one);
+}

@@ -1,0 +1,92 @@
+using Velmora.Props;
+using Velmora.World;
+using Velmora.World.Maps;
+using static Velmora.Workshop.WorkshopObject;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// What players build stages with, and where: the pieces of <c>content/catalogues/pieces.txt</c>, and the worlds. A row with a
+/// mistake is left out and told.
+/// </summary>
+public sealed class WorkshopCatalogue
+{
+    const string File = "pieces";
+
+    static readonly MapVocabulary vocabulary = MapVocabulary.ForPlayers;
+
+    /// <summary>What a row says of a piece; all else it says of the thing on the map.</summary>
+    static readonly string[] ownWords = ["tab", "world", "everywhere", "walks", "turns", "hidden"];
+
+    readonly ILookup<string, WorkshopObject> byTemplate;
+    readonly Dictionary<(Category, int), WorkshopObject> byNumber;
+
+    /// <param name="worlds">Their names, in the order in which they are travelled.</param>
+    /// <param name="pieces">The lines of their list.</param>
+    public WorkshopCatalogue(IEnumerable<string> worlds, IEnumerable<string> pieces, Action<string> tell)
+    {
+        Themes = [.. worlds.Prepend(WorkshopTheme.TestRoom).Select((name, index) => new WorkshopTheme(index + 1, name))];
+        string[] known = [.. ownWords, .. vocabulary.Kinds.Values.SelectMany(kind => kind.Words, (_, word) => word.Name)];
+        Objects = new CatalogueFile(File, known, tell).Read(pieces, Piece);
+        byTemplate = Objects.ToLookup(piece => piece.Thing.Template);
+        byNumber = Objects.ToDictionary(piece => (piece.category, piece.id));
+    }
+
+    /// <param name="content">The folder that holds the catalogues' own.</param>
+    public static WorkshopCatalogue Load(string content, Action<string> tell) =>
+        new(CatalogueFile.WorldsOf(content), CatalogueFile.LinesOf(content, File), tell);
+
+    /// <summary>The test room, then the worlds.</summary>
+    public IReadOnlyList<WorkshopTheme> Themes { get; }
+
+    /// <summary>In the order in which lists show them.</summary>
+    public IReadOnlyList<WorkshopObject> Objects { get; }
+
+    public WorkshopObject? GetObjectById(Category category, int id) => byNumber.GetValueOrDefault((category, id));
+
+    /// <summary>What a thing on a map is for those who build; null if they can't have it.</summary>
+    public WorkshopObject? Of(MapThing thing)
+    {
+        WorkshopObject? best = null;
+        // Thorns with a beat of their own are told from thorns.
+        foreach (var piece in byTemplate[thing.Template])
+            if ((best is null || piece.Says > best.Says) && piece.Is(thing))
+                best = piece;
+        return best;
+    }
+
+    public WorkshopTheme ThemeOf(MapFile map) =>
+        Themes.First(theme => theme.Name == map.Head.Text("landscape", map.World));
+
+    WorkshopObject Piece(CatalogueRow row, int number)
+    {
+        var words = row.Words;
+        var thing = new MapThing(row.Art, words.Without(ownWords), 0, 0).Known(vocabulary);
+        if (MapParameters.Mistakes(thing, vocabulary).FirstOrDefault() is { } mistake)
+            throw new FormatException(mistake);
+        var worlds = Themes.Select(theme => theme.Name).ToList();
+        return new()
+        {
+            id = number,
+            hidden = words.Has("hidden"),
+            world = CatalogueRow.WorldAt(worlds, words.Text("world", worlds[1])) + 1,
+            isEverywhere = words.Has("everywhere"),
+            category = words.One<Category>("tab"),
+            type = TypeOf(thing, words.Has("walks"), words.Has("turns")),
+            Thing = thing,
+        };
+    }
+
+    static WorkshopObject.Type TypeOf(MapThing thing, bool walks, bool turns) =>
+        thing.Code switch
+        {
+            TileCodes.ENEMY when walks && turns => WorkshopObject.Type.EnemyWithPathAndDirection,
+            TileCodes.ENEMY when walks => WorkshopObject.Type.EnemyWithPath,
+            TileCodes.ENEMY when turns => WorkshopObject.Type.EnemyWithDirection,
+            TileCodes.ENEMY => WorkshopObject.Type.EnemyStatic,
+            TileCodes.MINECART => WorkshopObject.Type.Minecart,
+            _ when Track.IsRail(thing) => WorkshopObject.Type.MinecartRail,
+            _ when thing.Kind.Layer == Layer.Floor => WorkshopObject.Type.FloorObject,
+            _ => WorkshopObject.Type.AboveFloorObject,
+        };
+}
