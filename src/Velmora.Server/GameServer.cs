@@ -25,7 +25,7 @@ public sealed class GameServer : IAsyncDisposable
         new Accounts().Open(all);
         Players.Open(all);
         new Gifts(settings.Codes).Open(all);
-        new Workshop(settings.Judges).Open(all);
+        new Workshop().Open(all);
         Houses.Open(all);
         new Duels(settings.Judges).OpenDesks(all);
         desks = all.ToDictionary(desk => desk.Path);

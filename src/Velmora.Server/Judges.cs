@@ -6,9 +6,6 @@ namespace Velmora.Server;
 /// </summary>
 public sealed record Judges
 {
-    /// <summary>Whether a stage's text can be read and says what its form says.</summary>
-    public Func<SaveWorkshopStage, string?> Stage { get; init; } = static _ => null;
-
     /// <summary>Whether a challenge's rounds and hits can be read.</summary>
     public Func<SaveMatchMinigame1, string?> Challenge { get; init; } = static _ => null;
 

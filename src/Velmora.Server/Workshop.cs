@@ -1,11 +1,11 @@
 using System.Data.Common;
+using Velmora.Workshop;
 
 namespace Velmora.Server;
 
 /// <summary>Keeps the stages that players have built, and what others think of them.</summary>
-sealed class Workshop(Judges judges)
+sealed class Workshop
 {
-    const int LongestStage = 32_000;
     const int MostInList = 30;
     const int MostAtRandom = 10;
 
@@ -59,13 +59,12 @@ sealed class Workshop(Judges judges)
         desks.Read<GetRandomStages, List<WorkshopStageData>>(Random);
     }
 
-    Task Check(SaveWorkshopStage request, Database database)
+    static Task Check(SaveWorkshopStage request, Database database)
     {
-        if (request.stringStage.Length > LongestStage)
-            throw new RefusedException("stage too long");
-        if (request.stringStage == "" || request.stringStage.AsSpan().ContainsAny('&', ';'))
+        // Lists of stages are joined by these.
+        if (request.stringStage.AsSpan().ContainsAny('&', ';'))
             throw new RefusedException("unreadable stage");
-        if (judges.Stage(request) is { } reason)
+        if (Publication.Objection(request) is { } reason)
             throw new RefusedException(reason);
         return Task.CompletedTask;
     }

@@ -98,14 +98,16 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
 
         // ---- Workshop
         Assert.True(mia.Ask(new CanCreateWorkshopStage()));
+        // The hero and a slime.
+        var text = $"2|5,6|_4,1,3,0,/_0,11,3,0,{new string('/', 28)}";
         var published = new SaveWorkshopStage
         {
             userId = mia.Number,
             worldId = 2,
-            stringStage = "2|5,5|_4,1",
+            stringStage = text,
             width = 5,
             height = 6,
-            qtyEnemies = 3,
+            qtyEnemies = 1,
         };
         var number = mia.Ask(published);
         Assert.Equal(46656, number);
@@ -125,7 +127,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.True(ben.Ask(new SubmitStageInteraction { stageId = 5, liked = 1 }));
         var stage = ben.Ask(new GetStageById { stageId = number }).Single();
         Assert.Equal(
-            ("Mia M", 5, 6, 3, "2|5,5|_4,1"),
+            ("Mia M", 5, 6, 1, text),
             (stage.username, stage.width, stage.height, stage.qtyEnemies, stage.stringStage)
         );
         Assert.Equal((1, 1, 1, 100), (stage.qtyPlays, stage.qtyCompleted, stage.qtyLikes, stage.GetLabelPercent(3)));

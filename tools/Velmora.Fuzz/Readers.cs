@@ -1,5 +1,6 @@
 using System.Text;
 using Velmora.Server;
+using Velmora.Workshop;
 
 namespace Velmora.Fuzz;
 
@@ -20,6 +21,7 @@ public static class Readers
         ("changes", text => UserData.Merge(new UserData().Items(), text)),
         ("players", text => UserInfo.ParseUsersInfo(text)),
         ("gifts", text => Gifts.Parse(text)),
+        ("stages of players", ReadStage),
     ];
 
     /// <summary>The first byte chooses the reader.</summary>
@@ -42,6 +44,11 @@ public static class Readers
     {
         for (var i = 0; i < all.Count; i++)
             yield return (all[i].Name, [(byte)i, .. Encoding.UTF8.GetBytes("18&1,2@3|4;5$6/7-8.5 a")]);
+        // Hard to guess: the hero, a slime on its way, a cart in a bend.
+        yield return (
+            "stage",
+            [(byte)(all.Count - 1), .. "2|5,5|_4,1,3,0,/1/3_0,12,3,0.5,1100#1,52,3,0,//////_5,101,1,0,1133"u8]
+        );
     }
 
     static IEnumerable<(string, Action<string>)> ReadersOf(Type type)
@@ -61,6 +68,15 @@ public static class Readers
         var request = (Request)Activator.CreateInstance(type)!;
         request.Describe(new Fields(_ => next < fields.Count ? fields[next++].Value : null));
         request.ToForm("");
+    }
+
+    static void ReadStage(string text)
+    {
+        if (StageText.Read(text) is not { } map)
+            return;
+        var written = StageText.Write(map);
+        if (StageText.Write(StageText.Read(written)!) != written)
+            throw new InvalidOperationException($"\"{written}\" became another stage.");
     }
 
     static void ReadTwice(string text, Delegate read, Delegate write)

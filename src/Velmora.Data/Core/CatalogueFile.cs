@@ -11,11 +11,19 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
         File.ReadLines(Path.Combine(content, "catalogues", name + ".txt"));
 
     /// <summary>The names of all worlds, in the order in which they are travelled.</summary>
-    /// <inheritdoc cref="LinesOf"/>
-    public static IEnumerable<string> WorldsOf(string content) =>
-        File.ReadLines(Path.Combine(content, "worlds.txt"))
+    public static IReadOnlyList<string> Worlds { get; } =
+    [
+        .. Written("worlds.txt")
             .Where(line => line.Trim() != "" && !line.StartsWith("//"))
-            .Select(line => line.Split(' ')[0]);
+            .Select(line => line.Split(' ')[0]),
+    ];
+
+    /// <summary>A list that is a part of this library, so that a server has it, too.</summary>
+    internal static string[] Written(string name)
+    {
+        using var stream = typeof(CatalogueFile).Assembly.GetManifestResourceStream(name)!;
+        return new StreamReader(stream).ReadToEnd().ReplaceLineEndings("\n").Split('\n');
+    }
 
     /// <param name="make">Makes one thing of a row, by its number.</param>
     public List<T> Read<T>(IEnumerable<string> lines, Func<CatalogueRow, int, T> make)

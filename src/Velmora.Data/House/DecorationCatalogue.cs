@@ -45,7 +45,7 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
     /// <param name="content">The folder that holds the catalogues' own.</param>
     public static IReadOnlyList<DecorationItemList> Read(string content, Action<string> tell)
     {
-        var catalogue = new DecorationCatalogue([.. CatalogueFile.WorldsOf(content)], tell);
+        var catalogue = new DecorationCatalogue(CatalogueFile.Worlds, tell);
         return
         [
             .. Enum.GetValues<Category>()

@@ -9,7 +9,7 @@ namespace Velmora.Workshop;
 /// another way to write a map, and whatever it says can be built.
 /// </summary>
 /// <example><c>2|5,5|_4,1,3,0,/1///…</c>: in the Forest, 5 x 5; the hero begins on the first cell, the second is blocked.</example>
-public sealed class StageText(WorkshopCatalogue catalogue)
+public static class StageText
 {
     public const int SmallestSize = 5;
     public const int LargestSize = 12;
@@ -21,14 +21,15 @@ public sealed class StageText(WorkshopCatalogue catalogue)
     const int Detail = 2;
     const string DetailGround = "path";
 
-    readonly MapFile[] empty = [.. catalogue.Themes.Select(Empty)];
+    static readonly WorkshopCatalogue catalogue = WorkshopCatalogue.Written;
+    static readonly MapFile[] empty = [.. catalogue.Themes.Select(Empty)];
 
     /// <summary>Nothing but floor, and a ring of wall around it.</summary>
-    public MapFile Begin(WorkshopTheme theme, int width = SmallestSize, int height = SmallestSize) =>
+    public static MapFile Begin(WorkshopTheme theme, int width = SmallestSize, int height = SmallestSize) =>
         empty[theme.world - 1].Resize(width + 2, height + 2);
 
     /// <exception cref="FormatException">It has something that players can't build.</exception>
-    public string Write(MapFile map)
+    public static string Write(MapFile map)
     {
         var text = new StringBuilder();
         var (width, height) = (map.Width - 2, map.Height - 2);
@@ -61,7 +62,7 @@ public sealed class StageText(WorkshopCatalogue catalogue)
         return text.ToString();
     }
 
-    void Write(StringBuilder text, MapFile map, MapThing thing)
+    static void Write(StringBuilder text, MapFile map, MapThing thing)
     {
         var piece =
             catalogue.Of(thing) ?? throw new FormatException($"maps/{map.Name}: players can't build {thing.Words}.");
@@ -79,42 +80,48 @@ public sealed class StageText(WorkshopCatalogue catalogue)
 
     /// <summary>Unknown and broken pieces are left out.</summary>
     /// <returns>Null if it is no stage: too large or too small, or without its one start.</returns>
-    public MapFile? Read(string text)
+    public static MapFile? Read(string text)
     {
         if (
             text.Length > MapLimits.Players.Letters
             || text.Split('|') is not [var place, var size, var cells]
             || Array.ConvertAll(size.Split(','), SavedList.Number)
                 is not [
-                    >= SmallestSize and <= LargestSize and { } width,
-                    >= SmallestSize and <= LargestSize and { } height,
+                    >= SmallestSize
+                    and <= LargestSize
+                    and { } width,
+                    >= SmallestSize
+                    and <= LargestSize
+                    and { } height,
                 ]
         )
             return null;
         var theme = catalogue.Themes.FirstOrDefault(one => one.world == SavedList.Number(place), catalogue.Themes[0]);
-        return new Cells(catalogue, width, height, cells).BuildOn(Begin(theme, width, height));
+        return new Cells(width, height, cells).BuildOn(Begin(theme, width, height));
     }
 
     static MapFile Empty(WorkshopTheme theme)
     {
         var (edge, row) = (new string('#', SmallestSize + 2), $"#{new string('.', SmallestSize)}#\n");
         var plan = $"{edge}\n{string.Concat(Enumerable.Repeat(row, SmallestSize))}{edge}";
-        return MapFile.Parse("workshop", $"place  workshop\n{theme.Head}\n\n[plan]\n{plan}\n", MapVocabulary.ForPlayers);
+        return MapFile.Parse(
+            "workshop",
+            $"place  workshop\n{theme.Head}\n\n[plan]\n{plan}\n",
+            MapVocabulary.ForPlayers
+        );
     }
 
     /// <summary>What a text says of its cells.</summary>
     sealed class Cells
     {
-        readonly WorkshopCatalogue catalogue;
         readonly List<Vector2Int> barriers = [];
         readonly List<Vector2Int> details = [];
         readonly List<MapThing> things = [];
         readonly List<Vector2Int> starts = [];
         (WorkshopObject Piece, Vector2Int Cell, Direction[] Path)? cart;
 
-        public Cells(WorkshopCatalogue catalogue, int width, int height, ReadOnlySpan<char> text)
+        public Cells(int width, int height, ReadOnlySpan<char> text)
         {
-            this.catalogue = catalogue;
             var number = 0;
             foreach (var cell in text.Split('/'))
                 if (number < width * height)
@@ -128,7 +135,8 @@ public sealed class StageText(WorkshopCatalogue catalogue)
             things.RemoveAll(thing => thing.Cell == start && thing.Kind.Layer == Layer.Above);
             map = map.Mark(MapMark.Barrier, barriers).Paint(DetailGround, details).Fill(things);
             // Its rails lie where all others leave room.
-            return cart is var (piece, cell, path)
+            return
+                cart is var (piece, cell, path)
                 && map.Objection(piece.At(cell)) is null
                 && Track.Fit(map, cell, path) is { Count: >= Track.FewestSteps } way
                 ? map.Put(Track.Lay(piece, cell, way))

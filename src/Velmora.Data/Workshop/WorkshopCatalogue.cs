@@ -6,35 +6,41 @@ using static Velmora.Workshop.WorkshopObject;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// What players build stages with, and where: the pieces of <c>content/catalogues/pieces.txt</c>, and the worlds. A row with a
-/// mistake is left out and told.
+/// What players build stages with, and where: the pieces of <c>content/catalogues/pieces.txt</c>, and the worlds.
 /// </summary>
 public sealed class WorkshopCatalogue
 {
-    const string File = "pieces";
-
     static readonly MapVocabulary vocabulary = MapVocabulary.ForPlayers;
 
     /// <summary>What a row says of a piece; all else it says of the thing on the map.</summary>
     static readonly string[] ownWords = ["tab", "world", "everywhere", "walks", "turns", "hidden"];
 
+    static readonly Lazy<WorkshopCatalogue> written = new(() => new(tell: static _ => { }));
+
     readonly ILookup<string, WorkshopObject> byTemplate;
     readonly Dictionary<(Category, int), WorkshopObject> byNumber;
 
-    /// <param name="worlds">Their names, in the order in which they are travelled.</param>
-    /// <param name="pieces">The lines of their list.</param>
-    public WorkshopCatalogue(IEnumerable<string> worlds, IEnumerable<string> pieces, Action<string> tell)
+    /// <param name="tell">Hears of each row with a mistake, which is left out.</param>
+    public WorkshopCatalogue(Action<string> tell)
     {
-        Themes = [.. worlds.Prepend(WorkshopTheme.TestRoom).Select((name, index) => new WorkshopTheme(index + 1, name))];
-        string[] known = [.. ownWords, .. vocabulary.Kinds.Values.SelectMany(kind => kind.Words, (_, word) => word.Name)];
-        Objects = new CatalogueFile(File, known, tell).Read(pieces, Piece);
+        Themes =
+        [
+            .. CatalogueFile
+                .Worlds.Prepend(WorkshopTheme.TestRoom)
+                .Select((name, index) => new WorkshopTheme(index + 1, name)),
+        ];
+        string[] known =
+        [
+            .. ownWords,
+            .. vocabulary.Kinds.Values.SelectMany(kind => kind.Words, (_, word) => word.Name),
+        ];
+        Objects = new CatalogueFile("pieces", known, tell).Read(CatalogueFile.Written("catalogues/pieces.txt"), Piece);
         byTemplate = Objects.ToLookup(piece => piece.Thing.Template);
         byNumber = Objects.ToDictionary(piece => (piece.category, piece.id));
     }
 
-    /// <param name="content">The folder that holds the catalogues' own.</param>
-    public static WorkshopCatalogue Load(string content, Action<string> tell) =>
-        new(CatalogueFile.WorldsOf(content), CatalogueFile.LinesOf(content, File), tell);
+    /// <summary>The one that everybody builds with.</summary>
+    public static WorkshopCatalogue Written => written.Value;
 
     /// <summary>The test room, then the worlds.</summary>
     public IReadOnlyList<WorkshopTheme> Themes { get; }

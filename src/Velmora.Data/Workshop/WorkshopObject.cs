@@ -45,6 +45,9 @@ public sealed record WorkshopObject
     /// <summary>As LocationManager.World counts: whoever builds with it has to know that world.</summary>
     public int world;
 
+    /// <inheritdoc cref="WorkshopTheme.WorldId"/>
+    public int WorldId => world - 2;
+
     /// <summary>Later worlds have it, too.</summary>
     public bool isEverywhere;
     public Type type;
@@ -58,12 +61,10 @@ public sealed record WorkshopObject
     public bool HasDirection => type is Type.EnemyWithDirection or Type.EnemyWithPathAndDirection or Type.Minecart;
 
     /// <summary>It can begin a little later than others.</summary>
-    public bool HasStartTime =>
-        type is Type.EnemyWithPath or Type.EnemyWithDirection or Type.EnemyWithPathAndDirection;
+    public bool HasStartTime => type is Type.EnemyWithPath or Type.EnemyWithDirection or Type.EnemyWithPathAndDirection;
 
     /// <summary>It stands on its cell. Others lie there, and something may stand on them.</summary>
-    public bool IsAboveLayerType() =>
-        type is Type.AboveFloorObject or Type.Minecart || category is Category.Enemy;
+    public bool IsAboveLayerType() => type is Type.AboveFloorObject or Type.Minecart || category is Category.Enemy;
 
     /// <summary>A thing of a map that says all that this piece always says.</summary>
     internal bool Is(MapThing thing)

@@ -8,6 +8,7 @@ namespace Velmora.Props;
 [Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves=Hit")]
 [Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves=Hit")]
 [Template("AB-PinwheelTree", "art=pinwheel_tree voice=misc_toy_tree_hit moves=Hit")]
+[Template("AB-CrayonLamp", "art=crayon_lamp voice=player_hitWall shines=2")]
 [Template("AB-IronPole", "art=iron_pole voice=player_hitWall shines=2")]
 [OnGrid(TileCodes.ANIMATED_BLOCK, Layer.Above, Stops.Feet | Stops.Shots)]
 public class AnimatedBlock : TouchedProp

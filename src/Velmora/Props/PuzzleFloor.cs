@@ -27,6 +27,14 @@ public sealed class PuzzleFloor : FloorPiece
             stage.qtyPuzzleFloors--;
     }
 
+    /// <summary>A stone has lain on it from the beginning.</summary>
+    internal void HoldDown()
+    {
+        animator.Trigger("Press");
+        if (Stage is { } stage)
+            stage.qtyPuzzleFloorsEnabled++;
+    }
+
     /// <summary>Whoever presses it releases it again: it counts, and doesn't look.</summary>
     public void Press()
     {

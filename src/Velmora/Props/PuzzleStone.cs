@@ -53,6 +53,16 @@ public abstract class PuzzleStone : TouchedProp
             stage.isPuzzle = true;
     }
 
+    /// <summary>It was built onto a plate: that counts, but only a push can solve the puzzle.</summary>
+    protected override void Start()
+    {
+        if (FloorBelow is not { } floor)
+            return;
+        floor.HoldDown();
+        targetState = currentState = true;
+        animator.Trigger("Activate");
+    }
+
     // ---- On its way
 
     protected void Enter(Vector2Int cell)

@@ -9,6 +9,8 @@ using Velmora.Packer;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Text;
 using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.Workshop;
 using Velmora.World;
 
 namespace Velmora.Tools.Content;
@@ -91,6 +93,27 @@ sealed class ContentCommand : ICommand
             from missing in item.Missing(pictures)
             select $"catalogues/{DecorationCatalogue.Files[(int)list.category]}, number {item.id}: {missing}"
         );
+        mistakes.AddRange(MistakesInPieces(pictures));
+        return mistakes;
+    }
+
+    /// <summary>Players see each of their pieces twice: on the stage, and on the stage's small picture.</summary>
+    static IEnumerable<string> MistakesInPieces(PictureBook pictures)
+    {
+        using var game = GameScene.Create(new Outside { Pictures = pictures });
+        var mistakes = new List<string>();
+        var catalogue = new WorkshopCatalogue(mistakes.Add);
+        foreach (var theme in catalogue.Themes)
+        foreach (var piece in catalogue.Objects.Where(theme.Offers))
+        {
+            var known = pictures.Missing.ToHashSet();
+            var map = StageText.Begin(theme).Put(piece.At(new(1, 1)));
+            game.Templates.Make(piece.Thing.Template, game.Root, Worlds.Of(map).Dress(piece.Thing)).Destroy();
+            new StagePicture(map).Destroy();
+            mistakes.AddRange(
+                pictures.Missing.Except(known).Select(missing => $"catalogues/pieces, number {piece.id}: {missing}")
+            );
+        }
         return mistakes;
     }
 

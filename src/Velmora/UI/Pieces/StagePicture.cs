@@ -9,9 +9,10 @@ public sealed class StagePicture : Widget
     const int Cell = 8;
     const int WallColours = 5;
 
-    /// <summary>What templates show that name no sheet, or one for each side.</summary>
+    /// <summary>What templates show that name no sheet, or one for each side, or one that is too flat to be seen.</summary>
     static readonly Dictionary<string, string> others = new()
     {
+        ["FT-FloorSpike"] = "thorn",
         ["AB-ForestTree"] = "forest_tree",
         ["MI-Minecart"] = "cart",
         ["FTR-DirectionalFloor"] = "pusher_floor",
@@ -23,9 +24,9 @@ public sealed class StagePicture : Widget
         .ToDictionary(
             one => one.Mark.Name,
             one =>
-                Parameters.Parse(one.Mark.Parameters) is var words && words.Has("art") ? words.Text("art")
-                : words.Has("picture") ? words.Text("picture")
-                : others.GetValueOrDefault(one.Mark.Name, "")
+                others.TryGetValue(one.Mark.Name, out var other) ? other
+                : Parameters.Parse(one.Mark.Parameters) is var words && words.Has("art") ? words.Text("art")
+                : words.Text("picture")
         );
 
     /// <summary>Each with its middle, from the stage's own, y downwards.</summary>
@@ -77,11 +78,9 @@ public sealed class StagePicture : Widget
     string? SheetOf(MapFile map, MapThing thing)
     {
         var dressed = Worlds.Of(map).Dress(thing).Text("art", sheets.GetValueOrDefault(thing.Template, ""));
-        var faced = $"{dressed}_{thing.Parameters.Text("face", "up").ToLowerInvariant()}";
-        var minis = Game.Pictures.Subject("minis").Pictures;
-        return minis.ContainsKey(dressed) ? dressed
-            : minis.ContainsKey(faced) ? faced
-            : null;
+        return dressed == "" ? null
+            : Game.Pictures.Subject("minis").Pictures.ContainsKey(dressed) ? dressed
+            : $"{dressed}_{thing.Parameters.Text("face", "up").ToLowerInvariant()}";
     }
 
     protected override void Draw(Brush brush)

@@ -34,10 +34,7 @@ public static class RailRules
     static Fault? Stray(MapFile map, Rails rails, Vector2Int cell)
     {
         var (x, row) = (cell.x, cell.y);
-        if (
-            map.ThingsAt(x, row).FirstOrDefault(thing => thing.Code[0] != 'R' && !IsPassed(thing)) is
-            { } other
-        )
+        if (map.ThingsAt(x, row).FirstOrDefault(thing => thing.Code[0] != 'R' && !IsPassed(thing)) is { } other)
             return new(map, $"{other.Template} stands on the rails, and no cart passes it.", x, row);
         if (map.ThingsAt(x, row).Count(thing => thing.Code[0] == 'R') > 1)
             return new(map, "two rails lie here: one is enough.", x, row);

@@ -1,0 +1,27 @@
+using Velmora.World.Maps;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// A stage that a player has built. Whoever plays it finds nothing to take away and learns nothing; it is won with the last
+/// enemy, or the last plate.
+/// </summary>
+public class WorkshopStage : Stage
+{
+    public override bool Teaches => false;
+    public override bool DropsCoins => false;
+    public override bool LosesByLeaving => false;
+
+    /// <summary>As it waits to be played.</summary>
+    /// <param name="map">See <see cref="StageText.Read"/>.</param>
+    public static StageTemplate Template(MapFile map) => new(map.Name, new(map));
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Workshop);
+        hud.SetTopBar(isPuzzle ? ScreenIngame.TopBarTypes.HeartsAndRestart : ScreenIngame.TopBarTypes.OnlyHearts);
+        hud.Floating.HideAllFloatingButtons();
+    }
+
+    public override void Reward(bool dontReceivePuzzleXp) { }
+}
