@@ -14,6 +14,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         {
             Template = Kind(order),
             Parameters = Parameters.Parse($"order={order} side={Side(thing)}"),
+            Words = thing.Words,
         };
     }
 

@@ -8,12 +8,19 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
 
     static readonly MapKind unknown = new();
 
+    readonly string? words;
+
     /// <summary>What its template says of it; a map fills it in.</summary>
     public MapKind Kind { get; internal init; } = unknown;
 
-    /// <summary>As a legend writes it: "E-RedSlime hp=2 path=R4".</summary>
-    internal string Words =>
-        string.Join(' ', [Template, .. Parameters.Names.Select(name => $"{name}={Parameters.Text(name)}")]);
+    /// <summary>As a legend writes it: "E-RedSlime hp=2 path=R4". A door keeps what its map said of it.</summary>
+    internal string Words
+    {
+        get =>
+            words
+            ?? string.Join(' ', [Template, .. Parameters.Names.Select(name => $"{name}={Parameters.Text(name)}")]);
+        init => words = value;
+    }
 
     /// <summary>With all that a vocabulary says of its template.</summary>
     internal MapThing Known(MapVocabulary vocabulary) =>
