@@ -23,6 +23,9 @@ public sealed class CatalogueRow
             if (!known.Contains(word))
                 throw new FormatException($"nobody knows the word \"{word}\".{Likely.Name(word, known)}");
 
+        if (Numbers.Count > 1 && Words.Has("color") && !ring.Contains(Words.Text("color")))
+            throw new FormatException(NoColor(Art, Words.Text("color"), ring));
+
         var family = Words.Text("family", Numbers.Count > 1 ? numbers : "");
         if (family != "" && !families.Contains(family))
             families.Add(family);
@@ -47,6 +50,10 @@ public sealed class CatalogueRow
             ? color
             : ring[(Math.Max(0, Array.IndexOf(ring, color)) + number - Numbers[0]) % ring.Length];
     }
+
+    /// <summary>What to tell whoever wants a colour that a sheet doesn't have.</summary>
+    public static string NoColor(string sheet, string color, IEnumerable<string> known) =>
+        $"{sheet} has no colour \"{color}\".{Likely.Name(color, known)} It has {string.Join(", ", known)}.";
 
     /// <summary>Locked until the room behind a stage is reached: the world's place among these, and the stage.</summary>
     public (int World, int Stage)? Lock(IReadOnlyList<string> worlds)

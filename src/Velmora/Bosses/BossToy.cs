@@ -69,12 +69,6 @@ public class BossToy : Boss
     protected override float ShutSeconds => 0.5f;
     protected override Vector2 AlertPlace => new(0, 1.6f);
 
-    public override Vector2Int LetterCell(Vector2Int wayOn)
-    {
-        var cell = base.LetterCell(wayOn);
-        return cell == currentPosIndex || cell == Hero.currentPosIndex ? cell + Direction.Right : cell;
-    }
-
     protected internal override float QuietSeconds => 1.3f;
 
     protected virtual string PushOrigin => "Boss Toy";

@@ -61,6 +61,9 @@ sealed class Downfall(Boss boss)
         if (boss.Letter == "")
             return;
         var cell = boss.LetterCell(wayOn.currentPosIndex);
+        // Under his feet or the trophy it would open in the middle of all this.
+        while (cell == boss.TrophyCell || cell == hero.currentPosIndex)
+            cell += Direction.Right;
         var letter = ItemManager.Instance.Show<ItemDropLetter>("IT-Letter", cell);
         letter.keyMessageLetter = boss.Letter;
         ItemManager.Instance.Lay(letter);

@@ -129,6 +129,6 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         var known = pictures.Subject(sheet).Colors;
         return known.TryGetValue(color, out var pairs)
             ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
-            : throw new FormatException($"{sheet} has no colour \"{color}\".{Likely.Name(color, known.Keys)}");
+            : throw new FormatException(CatalogueRow.NoColor(sheet, color, known.Keys));
     }
 }

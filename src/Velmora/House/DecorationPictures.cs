@@ -60,7 +60,7 @@ public static class DecorationPictures
             .Concat(
                 !item.customColor || pictures.Subject(item.art).Colors.ContainsKey(item.color)
                     ? []
-                    : [$"{item.art} has no colour \"{item.color}\"."]
+                    : [CatalogueRow.NoColor(item.art, item.color, pictures.Subject(item.art).Colors.Keys)]
             );
     }
 

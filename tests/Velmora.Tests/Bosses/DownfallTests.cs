@@ -41,6 +41,21 @@ public class DownfallTests
         );
     }
 
+    /// <summary>He stands where it would lie, and the Lord beside him, where it would go instead.</summary>
+    [Fact]
+    public void The_letter_waits_until_he_comes_for_it()
+    {
+        using var game = new TestCampaign(stage: "toy-13");
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        var boss = (Boss)game.Stage.GetBoss()!;
+        game.StandOn(boss.LetterCell(game.Stage.GetExitDoor()!.currentPosIndex));
+        boss.currentPosIndex = game.Hero.currentPosIndex + Direction.Right;
+        Beat(boss);
+        game.Wait(8.4);
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenLetter>());
+        Assert.NotNull(game.Stage.Object.FindBelow<ItemDropLetter>());
+    }
+
     /// <summary>What has fallen on him he takes when he can move again.</summary>
     [Fact]
     public void A_trophy_is_added_to_the_house_as_it_is_picked_up_and_only_once()

@@ -37,6 +37,10 @@ public sealed class CatalogueTests
     [InlineData("4 jumper", "a row has a number or several (1-6), a sheet and a price.")]
     [InlineData("4 jumpr coins=500", "nobody has drawn \"jumpr/icon\". Did you mean \"jumper\"?")]
     [InlineData("4 jumper coins=500 color=bery", "jumper has no colour \"bery\". Did you mean \"berry\"?")]
+    [InlineData(
+        "4-6 jumper coins=500 color=Bery",
+        "jumper has no colour \"Bery\". Did you mean \"berry\"? It has berry, sky"
+    )]
     [InlineData("4 jumper coins=500 lok=Toy:5", "nobody knows the word \"lok\". Did you mean \"lock\"?")]
     [InlineData("4 jumper coins=500 lock=Toi:5", "there is no world \"Toi\". Did you mean \"Toy\"?")]
     [InlineData("4 jumper coins=500 speed=0", "speed=0 carries nobody: it is above 0, and at most 1.8.")]

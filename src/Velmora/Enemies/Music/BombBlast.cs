@@ -50,6 +50,9 @@ public sealed class BombBlast : GridThing, IDanger
     void Strike()
     {
         hurts = false;
+        // With the last one the stage is won, and nothing threatens him any more.
+        if (LocationManager.Instance.currentStage is { completed: true })
+            return;
         MarkedCells.Strike(Grid, currentPosIndex, "Music Otamatone");
     }
 

@@ -60,6 +60,15 @@ public sealed class BossHealthBar : Component
         Game.Mixer.Play("ui_bar_boss_fill_complete");
     }
 
+    /// <summary>He doesn't want to watch it coming.</summary>
+    public void ShowFull()
+    {
+        StopRoutines();
+        bar.KillTweens();
+        bar.AnchoredPosition = new Vector2(0, ShownY);
+        Fill(1);
+    }
+
     public void Hide()
     {
         IsShown = false;

@@ -42,6 +42,8 @@ sealed class BossEntrance(LocationManager places, Stage stage)
         if (places.KnownBoss != stage.map.Name)
             boss.Greet();
         yield return patience.For(2.7f - BarSeconds);
+        if (patience.HasEnded)
+            hud.bossHealthBar.ShowFull();
         hud.ShowInterface();
         stage.SpawnEnemies();
         places.Music.MeetBoss();

@@ -26,11 +26,21 @@ public sealed class BombNoteTests
             game.Hold(last, 0.05);
         game.Wait(0.16);
         Assert.True(note.dead);
+        // It was the last one, but he hasn't won yet: a plate is still free.
+        game.Stage.completed = false;
         if (last == Key.Left)
             game.Hold(last, 0.05);
         game.Wait(0.3);
         Assert.Equal(heartsLeft, game.Hero.HP);
         Assert.Empty(LyingAround(game));
+    }
+
+    [Fact]
+    public void With_the_last_one_he_has_won_and_its_blast_hurts_no_more()
+    {
+        using var game = Play("#.n@...#");
+        game.Wait(BangSeconds + 0.2);
+        Assert.Equal((true, 2), (game.Stage.completed, game.Hero.HP));
     }
 
     /// <summary>Struck in its alarm it still makes one hop after the other; beaten before the bang it leaves coins.</summary>
