@@ -59,7 +59,7 @@ public sealed class ServerManager : Manager<ServerManager>
         else
         {
             if (showPopup)
-                ScreenPopup.Instance.Hide();
+                ScreenPopup.Instance.HideLoading();
             onAnswer?.Invoke(sent.Answer);
         }
     }

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 /// <summary>
 /// The one dialog: it tells something, asks yes or no, or shows that the game waits. A second one takes the place of the
-/// first, whose answers are forgotten.
+/// first, but an open question stays until it is answered: whatever comes meanwhile waits behind it.
 /// </summary>
 public sealed class ScreenPopup : Screen<ScreenPopup>
 {
@@ -23,6 +23,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     Action? methodNo;
     (string Title, string Message, object?[] Values) prepared = ("", "", []);
 
+    /// <summary>What comes after the open question, in its order.</summary>
+    readonly List<(bool IsWaiting, Action Show)> next = [];
+
     /// <summary>It waits for an answer, or for the game.</summary>
     public bool isOpen { get; private set; }
 
@@ -33,6 +36,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values)
     {
+        if (Waits(() => ShowPopupOk(titleKey, messageKey, ok, values)))
+            return;
         Ask(yesNo: false);
         methodOk = ok;
         Say(titleKey, messageKey, values);
@@ -47,18 +52,30 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         params object?[] values
     )
     {
+        if (Waits(() => ShowPopupYesNo(titleKey, messageKey, yes, no, values)))
+            return;
         Ask(yesNo: true);
         (methodYes, methodNo) = (yes, no);
         Say(titleKey, messageKey, values);
         Open();
     }
 
-    /// <summary>Has no buttons: whoever opened it closes it with <see cref="Hide"/>.</summary>
+    /// <summary>Has no buttons: whoever opened it closes it with <see cref="HideLoading"/>.</summary>
     public void ShowPopupLoading(string titleKey, string messageKey)
     {
+        if (Waits(() => ShowPopupLoading(titleKey, messageKey), isWaiting: true))
+            return;
         ShowWaiting(true);
         Say(titleKey, messageKey);
         Open();
+    }
+
+    /// <summary>Nobody waits any more. A question that has come meanwhile stays.</summary>
+    public void HideLoading()
+    {
+        next.RemoveAll(static message => message.IsWaiting);
+        if (isOpen && !buttons.IsActiveItself)
+            Hide();
     }
 
     /// <summary>Waits, and keeps what <see cref="ShowPreparedPopupOk"/> will tell.</summary>
@@ -109,6 +126,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         isOpen = false;
         Screens.Forget(this);
         base.Hide();
+        // The answer may open another one first.
+        if (next.Count > 0)
+            CallInRealTime(ShowNext, seconds: 0);
     }
 
     protected override Widget Build()
@@ -151,6 +171,23 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     }
 
     void Open() => Screens.ShowUpon(this, logScreen: false);
+
+    bool Waits(Action show, bool isWaiting = false)
+    {
+        var isAsking = isOpen && buttons.IsActiveItself && buttonsYesNo.IsActiveItself;
+        if (isAsking)
+            next.Add((isWaiting, show));
+        return isAsking;
+    }
+
+    void ShowNext()
+    {
+        if (isOpen || next.Count == 0)
+            return;
+        var (_, show) = next[0];
+        next.RemoveAt(0);
+        show();
+    }
 
     void Say(string titleKey, string messageKey, params object?[] values)
     {

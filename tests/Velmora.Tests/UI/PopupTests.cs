@@ -16,16 +16,24 @@ public sealed class PopupTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Only_the_latest_question_is_answered_and_only_once()
+    public void An_open_question_stays_and_all_else_waits_behind_it()
     {
-        Popup.ShowPopupYesNo("Shop", "Old", () => answers.Add("old"));
-        Popup.ShowPopupYesNo("Shop", "New", () => answers.Add("yes"), () => answers.Add("no"));
+        Popup.ShowPopupYesNo("Shop", "First", () => answers.Add("first"));
+        Popup.ShowPopupLoading("Wait", "Loading");
+        Popup.ShowPopupYesNo("Shop", "Second", () => answers.Add("second"), () => answers.Add("no"));
+        Popup.ShowPopupOk("Shop", "Told", () => answers.Add("told"));
+        Popup.HideLoading();
 
         Popup.ButtonYes();
         Popup.ButtonYes();
+        Wait(0.1);
         Popup.ButtonNo();
+        Popup.ButtonYes();
+        Wait(0.1);
+        Assert.Equal("Told", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Popup.ButtonOk();
 
-        Assert.Equal(["yes"], answers);
+        Assert.Equal(["first", "no", "told"], answers);
         Assert.Empty(ScreenManager.Instance.OpenScreens);
     }
 
@@ -63,6 +71,7 @@ public sealed class PopupTests : IDisposable
 
         Assert.False(SaveManager.Instance.TrySpendGems(8));
         Assert.Equal("You need 5 more gems. Open the shop?", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Popup.ButtonNo();
         Assert.False(SaveManager.Instance.TrySpendGems(4));
         Assert.Equal("You need 1 more gem. Open the shop?", Popup.contentScreen.Find<Label>("Message")!.Text);
     }
