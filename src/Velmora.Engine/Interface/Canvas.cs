@@ -32,6 +32,17 @@ public sealed class Canvas : Widget
     /// <summary>Where keys and gamepads are.</summary>
     public Focus Focus { get; }
 
+    /// <summary>The line that somebody writes on, if there is one.</summary>
+    public TextField? Typing
+    {
+        get;
+        internal set
+        {
+            field = value;
+            Game.Input.IsTyping = value is not null;
+        }
+    }
+
     /// <summary>Pixels of the window for one unit.</summary>
     public float Factor { get; private set; }
 

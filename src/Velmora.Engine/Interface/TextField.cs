@@ -61,18 +61,26 @@ public class TextField : Pressable
     /// <summary>Which characters may stand in it, each looked at alone.</summary>
     public Func<Rune, bool> Accepts { get; set; } = static character => !Rune.IsControl(character);
 
-    public bool IsTyping { get; private set; }
+    /// <summary>What whoever has no letters in his hands may choose from; null for all.</summary>
+    public string? Letters { get; set; }
+
+    /// <summary>It is open, and has the keyboard.</summary>
+    public bool IsTyping => Game.Canvas.Typing == this;
 
     public event Action<string>? Changed;
 
     /// <summary>Typing has ended, however it did.</summary>
     public event Action<string>? Finished;
 
+    /// <summary>He has written all that he wants to.</summary>
+    public event Action? Submitted;
+
     public void Begin()
     {
         if (IsTyping || !IsEnabled)
             return;
-        IsTyping = Game.Input.IsTyping = true;
+        Game.Canvas.Typing?.End();
+        Game.Canvas.Typing = this;
         stepOfBeginning = Game.Time.Steps;
         MoveCursor(text.Length);
         ShowText();
@@ -82,9 +90,16 @@ public class TextField : Pressable
     {
         if (!IsTyping)
             return;
-        IsTyping = Game.Input.IsTyping = false;
+        Game.Canvas.Typing = null;
         ShowText();
         Finished?.Invoke(text);
+    }
+
+    /// <summary>As Enter does.</summary>
+    public void Submit()
+    {
+        End();
+        Submitted?.Invoke();
     }
 
     protected internal override void DrawOver(Brush brush)
@@ -117,13 +132,17 @@ public class TextField : Pressable
         return kept.ToString();
     }
 
-    void Insert(string typed)
+    /// <summary>At the cursor, as if it were typed.</summary>
+    public void Insert(string typed)
     {
         var (old, tail) = (text.Length, text.Length - cursor);
         Text = text.Insert(cursor, typed);
         if (text.Length != old)
             MoveCursor(Math.Max(0, text.Length - tail));
     }
+
+    /// <summary>Takes away what stands before the cursor.</summary>
+    public void DeleteBack() => Delete(Beside(cursor, -1), cursor);
 
     void Delete(int from, int to)
     {
@@ -153,7 +172,7 @@ public class TextField : Pressable
         if (input.Typed.Length > 0)
             Insert(input.Typed);
         if (input.WasStruck(Key.Backspace))
-            Delete(Beside(cursor, -1), cursor);
+            DeleteBack();
         if (input.WasStruck(Key.Delete))
             Delete(cursor, Beside(cursor, 1));
         if (input.WasStruck(Key.Left))
@@ -168,7 +187,9 @@ public class TextField : Pressable
             Insert(input.Clipboard.Text);
         if (input.IsHeld(Key.Control) && input.WasPressed(Key.C))
             input.Clipboard.Text = text;
-        if (input.WasPressed(Key.Enter) || input.WasPressed(Key.Escape) || IsTouchedElsewhere(input))
+        if (input.WasPressed(Key.Enter))
+            Submit();
+        else if (input.WasPressed(Key.Escape) || IsTouchedElsewhere(input))
             End();
     }
 

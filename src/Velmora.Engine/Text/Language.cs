@@ -35,6 +35,15 @@ public sealed record Language(string Name, string OwnName, string Tag)
 
     internal CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(Tag);
 
+    /// <summary>As short as its speakers write it: "24 Dec".</summary>
+    public string DayOf(DateTime moment)
+    {
+        // Not every culture counts the same months by itself.
+        var format = (DateTimeFormatInfo)Culture.DateTimeFormat.Clone();
+        format.Calendar = new GregorianCalendar();
+        return moment.ToString(format.MonthDayPattern.Replace("MMMM", "MMM"), format);
+    }
+
     /// <summary>The language of that name; null for one that the game doesn't speak.</summary>
     public static Language? Find(string name)
     {

@@ -18,6 +18,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     static readonly Key[] CancelKeys = [Key.Escape, Key.PadEast];
     static readonly Key[] StartKeys = [Key.Tab, Key.PadSelect];
 
+    /// <summary>Lines that people write on have no use for them.</summary>
+    static readonly Key[] LeavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
+
     static readonly (Key Key, Vector2 Way)[] DirectionKeys =
     [
         (Key.Left, -Vector2.UnitX),
@@ -58,6 +61,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Hide();
         pointer = Input.Pointer;
 
+        if (Game.Canvas.Typing is { } line && !LetterBoard.Instance.IsOpen && WasPressed(LeavingKeys))
+        {
+            line.End();
+            Focus.Show(line);
+            wasTyping = false;
+        }
         // The key that ended a text is no answer to the screen.
         var isTyping = Input.IsTyping || wasTyping;
         wasTyping = Input.IsTyping;
