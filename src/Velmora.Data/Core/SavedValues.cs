@@ -123,6 +123,10 @@ public abstract class SavedValues
     [Progress, PerServer] public string UnansweredSave { get => Text(); set => Set(value); }
     [Progress, PerServer] public string SaveToChoose { get => Text(); set => Set(value); }
     [Progress, PerServer, OnServer(20)] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
+    [Progress] public int LastLoginMethod { get => Int(); set => Set(value); }
+    [Progress] public virtual bool GameServicesSignedIn { get => Flag(); set => Set(value); }
+    [Progress] public bool FacebookSignedIn { get => Flag(); set => Set(value); }
+    [Progress] public string LastFacebookID { get => Text(); set => Set(value); }
     [PerServer, OnServer(30)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
 
     // ---- Workshop: stages by their numbers, joined by ","

@@ -108,6 +108,49 @@ public sealed class UserData : IRow
         return FromItems(items);
     }
 
+    /// <summary>
+    /// The same, for whoever is to become what it says: of a broken record he takes nothing, not even what can be read.
+    /// </summary>
+    /// <exception cref="FormatException">Something in it makes no sense.</exception>
+    public static UserData ParseWhole(string userDataRaw)
+    {
+        var record = ParseUserData(userDataRaw, fromServer: true);
+        var dungeon = record.dungeonSave == "" ? [] : record.dungeonSave.Split(';');
+        if (record.userId < 1 || dungeon.Length is not (0 or 7))
+            throw Formats.Strange(userDataRaw, "whole record");
+        foreach (
+            var list in (string[])
+                [
+                    record.skippedStages,
+                    record.inventoryAvatar,
+                    record.equipmentsEquipped,
+                    record.equipmentsInInventory,
+                    record.houseInventoryItems,
+                    record.stageIdsHard,
+                    record.playerLevelAndXp,
+                    .. dungeon.Take(5),
+                ]
+        )
+        foreach (var number in list.Split(',', '/', '|'))
+            if (number != "")
+                Formats.Number.Read(number);
+        foreach (
+            var moment in (string[])
+                [
+                    record.serverTimeGotTimedReward,
+                    record.serverTimeGotDailyReward,
+                    record.serverTimeRefilledDungeon,
+                    record.serverTimeRefilledMinigameTicket,
+                    .. dungeon.Skip(5),
+                ]
+        )
+            if (moment != "")
+                Formats.Moment.Read(moment);
+        Formats.Moment.Read(record.lastSaveDate);
+        Formats.Moment.Read(record.registerDate);
+        return record;
+    }
+
     public string ToServerForm() => Fields.Write(this, '@');
 
     public string ToLocalForm() => string.Join('@', Items().Where((_, item) => item is not (RegisterDate or League)));
@@ -138,6 +181,9 @@ public sealed class UserData : IRow
     /// <summary>The server's copy once it has accepted those changes.</summary>
     public static UserData GetModifiedUserData(UserData serverUserData, UserData localUserData) =>
         FromItems(Merge(serverUserData.Items(), GetStringModifiedUserData(serverUserData, localUserData)));
+
+    /// <summary>What a save sends that changes nothing.</summary>
+    public static string NoChanges { get; } = new('@', ItemCount - serversOwn.Length - 1);
 
     /// <summary>Whether a save is needed.</summary>
     public static bool LocalDataChanged(UserData serverUserData, UserData localUserData) =>

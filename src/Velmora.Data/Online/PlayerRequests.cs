@@ -47,7 +47,7 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
                 return new(NewAccount: Formats.Number.Read(text[2..]));
             if (!text.StartsWith("2@", StringComparison.Ordinal))
                 throw Formats.Strange(text, "link");
-            UserData.ParseUserData(text[2..], fromServer: true);
+            UserData.ParseWhole(text[2..]);
             return new(text[2..]);
         }
     }

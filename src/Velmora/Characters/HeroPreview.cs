@@ -44,6 +44,17 @@ public sealed class HeroPreview : Widget
         return place;
     }
 
+    /// <summary>Anybody, as his record tells it.</summary>
+    public void Show(int avatarId, string worn)
+    {
+        SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
+        var pieces = PlayerEquipmentManager.Instance.Read(worn);
+        Wear(Category.Shirt, pieces[0]);
+        Wear(Category.Pants, pieces[1]);
+        Wear(Category.Shoes, pieces[2]);
+        Ride(pieces[^1]);
+    }
+
     public void SetAvatar(PlayerAvatar avatar)
     {
         body.Dress(avatar.animatorControllerBody, avatar.listColorSwap);

@@ -197,6 +197,29 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
 
     // ---- Saving. Worn: "3|0||2|7||4"; owned: "0,3|3,7|".
 
+    /// <summary>What somebody wears, by place: shirt, pants, shoes, three accessories, mount. Nobody sees what isn't known.</summary>
+    public PlayerEquipment?[] Read(string worn)
+    {
+        Category[] places =
+        [
+            Category.Shirt,
+            Category.Pants,
+            Category.Shoes,
+            .. Enumerable.Repeat(Category.Accessory, 3),
+            Category.Mount,
+        ];
+        var numbers = worn.Split('|');
+        return
+        [
+            .. places.Select(
+                (category, place) =>
+                    SavedList.Number(numbers.ElementAtOrDefault(place)) is { } id
+                        ? GetEquipmentById(category, id)
+                        : null
+            ),
+        ];
+    }
+
     static int FieldOf(Category category, int slot) =>
         category switch
         {

@@ -7,6 +7,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 {
     const float FadeSeconds = 0.3f;
     const float WhiteSeconds = 1.1f;
+    const float ShortWhiteSeconds = 0.6f;
     const float QuietMusic = 0.3f;
 
     static readonly string[] names = ["Dog", "Cat"];
@@ -18,6 +19,9 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     Glade? glade;
     Widget woods = null!;
     Widget canvasButtons = null!;
+    Button buttonGoOn = null!;
+    Button buttonGameServices = null!;
+    Pass? known;
     Widget animatorContent = null!;
     Label chooseYourCharacter = null!;
     Button buttonConfirm = null!;
@@ -48,13 +52,19 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
                 new Image("logo"),
                 new Widget
                 {
-                    // Other ways to keep his game come with their services; a single one is no question.
-                    new MainButton("Play", ButtonGuest)
-                        .Sized(180, 52)
-                        .Named("PlayAsGuest")
+                    new Panel(width: 250)
+                    {
+                        new Label("AskSignIn", Lettering.Bold),
+                        new Button("GoOnAs", ButtonGoOn).In(out buttonGoOn),
+                        new Button("GameServices", ButtonSocialConnect, Tone.Plum, "icons/card").In(
+                            out buttonGameServices
+                        ),
+                        new Button("PlayAsGuest", ButtonGuest, Tone.Cream),
+                    }
+                        .At(Anchor.Center)
                         .In(out canvasButtons),
                     choice.Fill().Hidden().In(out animatorContent),
-                }.Sized(310, 196),
+                }.Sized(310, 226),
                 new Widget
                 {
                     new Label("ChooseHero", Lettering.Plate.Large()).Faded(0).In(out chooseYourCharacter),
@@ -72,6 +82,10 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.1f);
         LocationManager.Instance.Music.BeginWithTheme();
         glade ??= Glade.Open();
+        known = PassFile.Read(Game.Outside, out _);
+        buttonGoOn.IsActiveItself = known is not null;
+        buttonGoOn.Label!.Say("GoOnAs", known?.Beginning);
+        buttonGameServices.Tone = known is null ? Tone.Meadow : Tone.Plum;
         buttonConfirm.Alpha = 0;
         buttonConfirm.IsEnabled = false;
         base.Show(delay);
@@ -93,19 +107,32 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     // ---- Where to keep the game
 
-    /// <summary>His game stays on this device.</summary>
-    public void ButtonGuest() => OnCompleteLogin();
+    /// <summary>His save is lost, but not his pass: everything comes back.</summary>
+    void ButtonGoOn() => SocialManager.Instance.ConnectSocial(known!);
 
-    /// <summary>Whoever has chosen a hero before goes on with him.</summary>
+    public void ButtonSocialConnect() => Screens.Open<ScreenGameServices>();
+
+    /// <summary>His game stays on this device.</summary>
+    public void ButtonGuest()
+    {
+        SocialManager.Instance.SetLastLoginMethod(SocialManager.LoginMethod.Guest);
+        OnCompleteLogin();
+    }
+
+    /// <summary>Whoever has chosen a hero before goes on with him, where he stood.</summary>
     public void OnCompleteLogin()
     {
         canvasButtons.LetsTouchesPass = true;
         Game.Canvas.Focus.Hide();
         canvasButtons.FadeTo(0, FadeSeconds).InRealTime().OnDone(() => canvasButtons.IsActiveItself = false);
-        if (Avatars.inventoryPlayerAvatar.Count > 0)
-            ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds, 0, LoadFirstLevel);
-        else
+        if (Avatars.inventoryPlayerAvatar.Count == 0)
             ShowHeroes();
+        else
+            ScreenFade.Instance.FadeInScreenToWhite(
+                LocationManager.Instance.Run.NeedsHero ? WhiteSeconds : ShortWhiteSeconds,
+                0,
+                LoadFirstLevel
+            );
     }
 
     void ShowHeroes()

@@ -33,6 +33,12 @@ public static class DeveloperOptions
     {
         [typeof(ScreenLetter)] = () => ScreenLetter.Instance.Set("Forest"),
         [typeof(ScreenLevelUp)] = () => ScreenLevelUp.Instance.Set(8),
+        [typeof(ScreenSaveOverrideChecker)] = () =>
+        {
+            var save = SaveManager.Instance.GetLocalSaveUserData();
+            save.lastSaveDate = Game.Current.Outside.Clock.UtcNow.ToDateText();
+            ScreenSaveOverrideChecker.Instance.Ask(save, save, static _ => { });
+        },
         [typeof(ScreenItemEarned)] = () => ScreenItemEarned.Instance.Set(LocationManager.World.Forest),
     };
 

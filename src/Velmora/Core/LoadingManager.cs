@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Engine.Text;
+using Velmora.Services;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Core;
@@ -18,7 +19,8 @@ public sealed class LoadingManager : Manager<LoadingManager>
     const float SignInSeconds = 10;
     const float HideSeconds = 1.5f;
 
-    bool isPlaying;
+    /// <summary>Until the first picture of play.</summary>
+    public bool IsStarting { get; private set; } = true;
 
     /// <summary>Once given, it is never taken back.</summary>
     public bool AcceptedPrivacyPolicy
@@ -75,35 +77,27 @@ public sealed class LoadingManager : Manager<LoadingManager>
         var save = SaveManager.Instance;
         save.LoadGame();
         save.BootCount++;
-        if (save.GameServicesSignedIn && InternetChecker.Instance.Reachable)
-            StartRoutine(WaitForSignIn());
-        else
-            // A guest plays on his own save, whatever the server does.
-            Call(StartGame, GuestSeconds);
+        if (InternetChecker.Instance.Reachable && !SocialManager.Instance.SignInAgain() && save.SaveToChoose != "")
+            AccountSync.Instance.ChooseSave();
+        StartRoutine(WaitForSignIn());
     }
 
-    /// <summary>Nobody has to wait for a server that never answers: he plays on his own save.</summary>
+    /// <summary>Nobody has to wait for a server that never answers: he plays on his own save. Questions are waited for.</summary>
     IEnumerator<Wait> WaitForSignIn()
     {
-        for (var seconds = 0f; seconds < SignInSeconds; )
+        yield return Wait.Seconds(GuestSeconds);
+        for (var seconds = GuestSeconds; AccountSync.Instance.syncingAccount && seconds < SignInSeconds; )
         {
             yield return Wait.NextStep;
-            if (!ScreenPopup.Instance.isOpen)
+            if (ScreenManager.Instance.currentScreen is null)
                 seconds += Game.Time.Real.Delta;
         }
         StartGame();
     }
 
-    // ---- However the signing in ends
-
-    public void OnFailTologin() => StartGame();
-
-    /// <summary>Once, whatever answers late.</summary>
-    public void StartGame()
+    void StartGame()
     {
-        if (isPlaying)
-            return;
-        isPlaying = true;
+        IsStarting = false;
         StopRoutines();
         ScreenLoading.Instance.CoverScreens();
         ScreenLoading.Instance.Call(ScreenLoading.Instance.Hide, HideSeconds);
@@ -124,10 +118,23 @@ public sealed class LoadingManager : Manager<LoadingManager>
         return game;
     }
 
-    /// <summary>Forgets the progress. What runs still has it in mind, so a new running game follows.</summary>
+    /// <summary>Another save has taken the place of the one that this running game has in mind.</summary>
+    public static void BeginAgain(Game game)
+    {
+        // On the server that he plays on, wherever it was named.
+        var server = Addresses.Instance.Server;
+        game.Successor = () =>
+        {
+            var next = Begin(game.Outside);
+            Addresses.Instance.Server = server;
+            return next;
+        };
+    }
+
+    /// <summary>Forgets the progress.</summary>
     public void BeginAnew()
     {
         SaveManager.Instance.EraseSave();
-        Game.Successor = () => Begin(Game.Outside);
+        BeginAgain(Game);
     }
 }

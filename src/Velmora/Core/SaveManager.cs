@@ -255,12 +255,11 @@ public sealed class SaveManager : SavedValues
     /// <summary>As the server wants them: decimal numbers.</summary>
     public string FriendsIds => string.Join(',', FriendsIdsBase36.Split(',').Select(Base36.Decode));
 
-    public bool GameServicesSignedIn
+    public override bool GameServicesSignedIn
     {
-        get => Flag();
         set
         {
-            Set(value);
+            base.GameServicesSignedIn = value;
             Game.Outside.Log($"GAME SERVICES SIGNED IN: {value}");
         }
     }
@@ -335,6 +334,37 @@ public sealed class SaveManager : SavedValues
         var record = UserData.FromItems(items);
         (record.userId, record.username) = (AccountManager.Instance.UserId, Username);
         return record;
+    }
+
+    /// <summary>
+    /// He goes on with what the server has of him. Another player takes nothing of the last one along, not even what only
+    /// this device knew. Whoever runs still has the old save in mind: load it, or begin a new running game.
+    /// </summary>
+    public void LoadGameFromServer(UserData userData, string state)
+    {
+        using var together = Together();
+        var account = AccountManager.Instance;
+        if (account.UserId != userData.userId)
+            EraseSave();
+        // What flew to the counters belongs to the old save.
+        Wallet.Coins.Erase();
+        Wallet.Gems.Erase();
+
+        var items = userData.Items();
+        foreach (var value in SavedValue.All)
+            if (value.Item is { } item)
+                value.Take(this, items[item]);
+        account.CreateAccount(userData.userId, userData.username);
+        account.Know(userData, state);
+        LocalSaveAlreadyUsed = true;
+
+        // Nobody else knows when energy last came back; the gifts' moments by this device's clock are worked out anew.
+        (ServerTimeRefilledEnergy, ServerTimeRefilledWorkshopTicket, LocalTimeRefilledEnergy) = ("", "", "");
+        (LocalTimeGotDailyReward, LocalTimeGotTimedChest) = ("", "");
+
+        // Whoever has the sword has had the lesson in the town.
+        StartedTownTutorialAndHaventCompleted = false;
+        VisitedTown = Owns("3,4");
     }
 
     // ---- Options

@@ -15,19 +15,14 @@ public static class AccountKey
     {
         var name = $"account-key-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(server)))[..12]}";
         // A game that stores nothing keeps it as long as it runs.
-        if (outside.Preferences.File is not { } save)
+        if (PrivateFile.PathOf(outside, name) is not { } file)
             return InPreferences(outside, name);
-        var file = Path.Combine(Path.GetDirectoryName(save)!, name);
         try
         {
             if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: 2 * Bytes } known)
                 return known;
-            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows())
-                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             var made = New(Bytes);
-            using var writer = new StreamWriter(file, options);
-            writer.Write(made);
+            PrivateFile.Write(file, made);
             return made;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

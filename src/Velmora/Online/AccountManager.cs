@@ -37,6 +37,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
+    /// <summary>Whoever decides which save counts lets none go up meanwhile.</summary>
+    public Holds SaveHolds { get; } = new();
+
     /// <summary>A save is on its way.</summary>
     public bool IsSaving { get; private set; }
 
@@ -87,7 +90,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             Log($"Waiting more {wait:0} seconds before save again");
         else if (!InternetChecker.Instance.Reachable)
             Log("TRYING SAVE GAME (NO INTERNET CONNECTION)");
-        else if (!IsSaving)
+        else if (!IsSaving && SaveHolds.AreFree && Save.SaveToChoose == "")
         {
             Log("TRYING SAVE GAME...");
             StartRoutine(SaveOnServer());
@@ -102,7 +105,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <param name="showPopup">He waits for it and hears why it failed.</param>
     public IEnumerator<Wait> SaveOnServer(string username = "", bool showPopup = false)
     {
-        yield return Wait.Until(() => !IsSaving);
+        yield return Wait.Until(() => !IsSaving && SaveHolds.AreFree);
         IsSaving = true;
         for (var tries = 0; tries < MostTries; tries++)
         {
@@ -175,10 +178,36 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         lastTimeSavedGame = Game.Time.Real.Now;
     }
 
-    void Know(UserData onServer, string state)
+    /// <summary>The server has this of him, but his own save stands.</summary>
+    public void KeepLocalSave(UserData onServer, string state)
+    {
+        using var together = Save.Together();
+        Know(onServer, state);
+        // Nobody is asked twice.
+        Save.LastSaveDate = onServer.lastSaveDate;
+    }
+
+    /// <summary>He has just chosen what the server is to keep: it has it before he can lose it.</summary>
+    public void SaveAtOnce()
+    {
+        Save.LocalSaveAlreadyUsed = true;
+        StartRoutine(SaveOnServer());
+    }
+
+    /// <summary>The server has lost him, or never knew him: everything goes up again, into a new account.</summary>
+    public void Forget()
+    {
+        using var together = Save.Together();
+        UserId = 0;
+        Know(new UserData(), "");
+    }
+
+    /// <summary>What the server has of him is this, and nothing is on its way.</summary>
+    internal void Know(UserData onServer, string state)
     {
         using var together = Save.Together();
         currentUserDataOnServer = onServer;
+        Save.SaveToChoose = "";
         Save.CurrentUserDataOnServer = onServer.ToLocalForm();
         Save.StateOnServer = state;
         Save.UnansweredSave = "";
@@ -190,9 +219,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     {
         if (status == 401)
         {
-            // The server has never heard of him, or has lost him: everything goes up again.
-            UserId = 0;
-            Know(new UserData(), "");
+            Forget();
             return true;
         }
         if (status == 412 && text.StartsWith("2@", StringComparison.Ordinal))

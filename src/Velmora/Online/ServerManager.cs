@@ -29,22 +29,25 @@ public sealed class ServerManager : Manager<ServerManager>
         Action<T>? onAnswer = null,
         bool showPopup = false,
         Action<Sent<T>?>? onFailure = null
+    ) => StartRoutine(Asking(request, sent => onAnswer?.Invoke(sent.Answer), showPopup, onFailure));
+
+    /// <summary>The same for who goes on when it is over, and for who reads more from the answer than its text.</summary>
+    public IEnumerator<Wait> Asking<T>(
+        Request<T> request,
+        Action<Sent<T>> onAnswer,
+        bool showPopup = false,
+        Action<Sent<T>?>? onFailure = null
     )
     {
         if (showPopup)
             ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
-        if (InternetChecker.Instance.Reachable)
-            StartRoutine(Asking(request, onAnswer, showPopup, onFailure));
-        else
+        if (!InternetChecker.Instance.Reachable)
         {
             if (showPopup)
                 ScreenPopup.Instance.ShowPopupOk("Message", "NoInternetConnection");
             onFailure?.Invoke(null);
+            yield break;
         }
-    }
-
-    IEnumerator<Wait> Asking<T>(Request<T> request, Action<T>? onAnswer, bool showPopup, Action<Sent<T>?>? onFailure)
-    {
         var thing = request.Changes ? ThingOf(request) : "";
         if (thing != "" && !unanswered.ContainsKey(thing))
             unanswered[thing] = AccountKey.New(16);
@@ -60,7 +63,7 @@ public sealed class ServerManager : Manager<ServerManager>
         {
             if (showPopup)
                 ScreenPopup.Instance.HideLoading();
-            onAnswer?.Invoke(sent.Answer);
+            onAnswer(sent);
         }
     }
 

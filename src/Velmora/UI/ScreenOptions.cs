@@ -12,6 +12,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
 
     Routine? opening;
 
+    SignIns signIns = null!;
     public KnobSlider sliderSound = null!;
     public KnobSlider sliderMusic = null!;
 
@@ -56,6 +57,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
                         new ListRow("icons/mail", "Support", ButtonSupport).Hidden(Addresses.Instance.Support == ""),
                         new ListRow("icons/info", "Credits", Open<ScreenCredits>),
                     },
+                    new SignIns().In(out signIns),
                     new Label("Screen", Lettering.Heading.FromStart()),
                     new ListRow(
                         "icons/turn_phone",
@@ -86,6 +88,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     public override void Show(float delay)
     {
         (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
+        signIns.Show();
         base.Show(0);
     }
 

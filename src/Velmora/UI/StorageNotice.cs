@@ -7,10 +7,26 @@ public sealed class StorageNotice : Manager<StorageNotice>
 {
     protected override void Start() => StartRoutine(Listen());
 
-    IEnumerator<Wait> Listen()
+    public void Tell([ContentName(ContentKind.Text)] string message)
+    {
+        StartRoutine(Tell());
+
+        IEnumerator<Wait> Tell()
+        {
+            yield return Wait.Until(GameIsBeforeHim());
+            ScreenPopup.Instance.ShowPopupOk("Message", message);
+        }
+    }
+
+    static IEnumerator<Wait> GameIsBeforeHim()
     {
         yield return Wait.Until(() => ScreenManager.Instance.IsScreenOpen<ScreenIngame>());
         yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
+    }
+
+    IEnumerator<Wait> Listen()
+    {
+        yield return Wait.Until(GameIsBeforeHim());
         SaveManager.Instance.InTrouble += trouble =>
             ScreenPopup.Instance.ShowPopupOk(
                 "Message",

@@ -71,7 +71,12 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     TimeSpan? AgeOnServer()
     {
         if (Stored.Text(serverKey).ToDate() is { } moment && moment > longAgo)
+        {
+            // It happened on another device, whose clock says nothing here.
+            if (Stored.Text(localKey) == "")
+                Stored.Set(localKey, Device.Now.Shifted(moment - Server.Now).ToDateText());
             return Server.Now - moment;
+        }
         if (AgeOnDevice() is not { } age)
             return null;
         // It happened before the server told its time. Now that can be worked out, once.

@@ -65,6 +65,10 @@ public sealed class Campaign
     public int FirstStageWithTown =>
         firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) is var stage and >= 0 ? stage : int.MaxValue;
 
+    /// <summary>As players count: the stages that teach have no number.</summary>
+    public static int NumberOf(StageTemplate[] world, int stage) =>
+        stage + 1 - world.Take(stage).Count(early => early.Map.Has(MapExtras.Unnumbered));
+
     /// <summary>What can be reached on foot in a world.</summary>
     public IEnumerable<MapFile> MapsOf(int world) =>
         Stages[world].Select(stage => stage.Map).Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => map.Value));

@@ -120,24 +120,6 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_never_answers_holds_nobody_up_and_may_answer_late()
-    {
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("CurrentStage", 3);
-        stored.Set("GameServicesSignedIn", 1);
-        Start();
-        Wait(9.5);
-        Assert.False(IsInPlay);
-        Wait(2.5);
-        var place = LocationManager.Instance.currentLocation;
-        Assert.NotNull(place);
-
-        LoadingManager.Instance.OnFailTologin();
-        Wait(2);
-        Assert.Same(place, LocationManager.Instance.currentLocation);
-    }
-
-    [Fact]
     public void Who_has_lost_his_save_hears_of_it_when_he_can_play()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-").FullName;

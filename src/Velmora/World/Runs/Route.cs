@@ -61,8 +61,7 @@ sealed class Route(LocationManager places) : IRun
     int Ahead => Current < Stages.Length ? Current : Array.FindLastIndex(Stages, stage => BeginsRun(stage));
 
     /// <summary>As players count: the stages that teach have no number.</summary>
-    public int NumberOf(int stage) =>
-        stage + 1 - Stages.Take(stage).Count(early => early.Map.Has(MapExtras.Unnumbered));
+    public int NumberOf(int stage) => Campaign.NumberOf(Stages, stage);
 
     /// <summary>The room that fits between the last stage and the next.</summary>
     public Checkpoint RoomAhead()

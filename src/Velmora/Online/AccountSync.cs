@@ -1,0 +1,215 @@
+using Velmora.Characters;
+
+namespace Velmora.Online;
+
+/// <summary>
+/// Ties a sign-in to an account on the server. Where that account has another save, one of the two stays: in most cases it
+/// is plain which, else the player chooses. No save goes up until that is decided.
+/// </summary>
+public sealed class AccountSync : Manager<AccountSync>
+{
+    enum Choice
+    {
+        Open,
+        Own,
+        Servers,
+
+        /// <summary>He doesn't want to be signed in to somebody else's account.</summary>
+        Neither,
+    }
+
+    /// <summary>A save so much younger than the own one comes from another computer.</summary>
+    static readonly TimeSpan anotherComputer = TimeSpan.FromSeconds(50);
+
+    const float WhiteSeconds = 0.5f;
+
+    /// <summary>One after the other: none changes what an open question is about.</summary>
+    readonly Holds turns = new();
+
+    Choice choice;
+
+    static SaveManager Save => SaveManager.Instance;
+    static AccountManager Account => AccountManager.Instance;
+    static ServerManager Server => ServerManager.Instance;
+
+    /// <summary>Until it is known which save counts.</summary>
+    public bool syncingAccount => !turns.AreFree;
+
+    /// <summary>The game begins as soon as this is over.</summary>
+    static bool IsStarting => LoadingManager.InstanceOrNull is { IsStarting: true };
+
+    public enum Outcome
+    {
+        /// <summary>He is signed in. What is noted of it is stored together with the save that counts.</summary>
+        Connected,
+
+        /// <summary>The account is somebody else's, and he wants to keep his own game.</summary>
+        Declined,
+
+        /// <summary>Nobody has answered, or nothing that makes sense.</summary>
+        Failed,
+    }
+
+    public void SyncAccountOnServer(SyncAccountOnServer signIn, Action<Outcome> ended) =>
+        StartRoutine(Sync(signIn, ended));
+
+    IEnumerator<Wait> Sync(SyncAccountOnServer signIn, Action<Outcome> ended)
+    {
+        var isStarting = IsStarting;
+        yield return Wait.Until(() => turns.AreFree && !Account.IsSaving);
+        using var turn = turns.Take();
+        // What got no answer may have arrived: his own last save must not look like another computer's.
+        if (Save.UnansweredSave != "")
+            yield return Wait.Until(Account.SaveOnServer());
+        using var noSaves = Account.SaveHolds.Take();
+
+        Sent<SyncAccountOnServer.Link>? sent = null;
+        var isForgotten = false;
+        yield return Wait.Until(Ask());
+        if (isForgotten)
+        {
+            Account.Forget();
+            yield return Wait.Until(Ask());
+        }
+        // An answer that comes when he plays already is none.
+        if (sent is null || isStarting && !IsStarting)
+        {
+            ended(Outcome.Failed);
+            GoOn(isConnected: false);
+            yield break;
+        }
+
+        if (sent.Answer.Record == "")
+        {
+            using (Save.Together())
+            {
+                if (sent.Answer.NewAccount is > 0 and var number)
+                {
+                    Account.CreateAccount(number, $"Player{number}");
+                    Account.Know(new UserData(), sent.State);
+                }
+                ended(Outcome.Connected);
+            }
+            Account.SaveAtOnce();
+            GoOn(isConnected: true);
+            yield break;
+        }
+
+        var onServer = UserData.ParseWhole(sent.Answer.Record);
+        yield return Wait.Until(Choose(onServer));
+        if (choice == Choice.Neither)
+            ended(Outcome.Declined);
+        else
+            yield return Wait.Until(Settle(onServer, sent.State, () => ended(Outcome.Connected)));
+        GoOn(isConnected: choice != Choice.Neither);
+
+        IEnumerator<Wait> Ask()
+        {
+            (signIn.userId, signIn.localSavedAlreadyUsed) = (Account.UserId, Save.LocalSaveAlreadyUsed);
+            return Server.Asking(
+                signIn,
+                answer => sent = answer,
+                showPopup: !isStarting,
+                failed => isForgotten = !isForgotten && failed?.Status == 401
+            );
+        }
+    }
+
+    /// <summary>Somebody plays on two computers without ever signing in, and both have gone on.</summary>
+    public void ChooseSave() => StartRoutine(SettleGuests());
+
+    IEnumerator<Wait> SettleGuests()
+    {
+        using var turn = turns.Take();
+        using var noSaves = Account.SaveHolds.Take();
+        // Who builds on a state that there never was is told the present one.
+        var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
+        yield return Wait.Until(() => sent.IsDone);
+        if (!IsStarting || sent.Status != 412 || Whole(sent.Text) is not { } onServer)
+            yield break;
+        yield return Wait.Until(Choose(onServer));
+        yield return Wait.Until(Settle(onServer, sent.State, static () => { }));
+    }
+
+    static UserData? Whole(string text)
+    {
+        try
+        {
+            return UserData.ParseWhole(text[2..]);
+        }
+        catch (Exception e) when (e is FormatException or ArgumentOutOfRangeException)
+        {
+            return null;
+        }
+    }
+
+    // ---- Which save counts
+
+    IEnumerator<Wait> Choose(UserData onServer)
+    {
+        choice = Choice.Open;
+        if (Account.UserId == onServer.userId)
+        {
+            if (onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer)
+                ScreenSaveOverrideChecker.Instance.Ask(
+                    Save.GetLocalSaveUserData(),
+                    onServer,
+                    keepsLocal => choice = keepsLocal ? Choice.Own : Choice.Servers
+                );
+            else
+                choice = Choice.Own;
+        }
+        else if (Account.AlreadySignup && (Save.currentWorldId > 0 || Save.currentStageId > 0))
+            ScreenPopup.Instance.ShowPopupYesNo(
+                "Message",
+                "AskOverrideLocalSave",
+                () => choice = Choice.Servers,
+                () => choice = Choice.Neither
+            );
+        else
+            choice = Choice.Servers;
+        yield return Wait.Until(() => choice != Choice.Open);
+    }
+
+    /// <summary>After a kill it is one save or the other, whole.</summary>
+    IEnumerator<Wait> Settle(UserData onServer, string state, Action connected)
+    {
+        if (choice == Choice.Own)
+        {
+            using (Save.Together())
+            {
+                Account.KeepLocalSave(onServer, state);
+                connected();
+            }
+            Account.SaveAtOnce();
+            yield break;
+        }
+
+        var isPlaying = LocationManager.Instance.currentLocation is not null;
+        if (isPlaying)
+        {
+            ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds);
+            yield return Wait.RealSeconds(WhiteSeconds);
+        }
+        using (Save.Together())
+        {
+            Save.LoadGameFromServer(onServer, state);
+            connected();
+        }
+        if (isPlaying)
+            LoadingManager.BeginAgain(Game);
+        else
+            Save.LoadGame();
+    }
+
+    /// <summary>Back to where he signed in. A start only waits until this is over.</summary>
+    static void GoOn(bool isConnected)
+    {
+        if (IsStarting || Game.Current.Successor is not null)
+            return;
+        if (ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>())
+            ScreenCharacterSelect.Instance.OnCompleteLogin();
+        else if (isConnected)
+            ScreenPopup.Instance.ShowPopupOk("Message", "SocialConnected");
+    }
+}

@@ -1,0 +1,55 @@
+namespace Velmora.Online;
+
+/// <summary>Keeps the player's game under a pass: a new one, his own, or the one that lies here already.</summary>
+public sealed class ScreenGameServices : Screen<ScreenGameServices>
+{
+    Label where = null!;
+    Button buttonGoOn = null!;
+    Pass? known;
+
+    /// <summary>Whoever has been here before hardly wants to begin anew.</summary>
+    public override Widget? FirstForKeys => known is null ? base.FirstForKeys : buttonGoOn;
+
+    protected override Widget Build() =>
+        new Panel("GameServices", Tone.Meadow, close: ButtonClose)
+        {
+            new Widget { new Image("pass/key").At(Anchor.Center) }.High(92),
+            new Label("PassMeaning", Lettering.Text),
+            new Label(style: Lettering.Note).In(out where),
+            new Button("IHaveAPass", Screens.Open<ScreenOwnPass>, Tone.Cream),
+            new Button("GoOnAs", ButtonGoOn, Tone.Sky).In(out buttonGoOn),
+            new MainButton("ImNewHere", Screens.Open<ScreenNewPass>),
+        };
+
+    /// <summary>Only there a pass finds it.</summary>
+    internal static void SayWhere(Label label)
+    {
+        if (ServerManager.Instance.IsWithin)
+            label.Say("KeptHere");
+        else
+            label.Say("KeptOnServer", new Uri(ServerManager.Instance.Address).Host);
+    }
+
+    public override void Show(float delay)
+    {
+        known = PassFile.Read(Game.Outside, out _);
+        buttonGoOn.IsActiveItself = known is not null;
+        buttonGoOn.Label!.Say("GoOnAs", known?.Beginning);
+        SayWhere(where);
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    void ButtonGoOn() => SignIn(known!);
+
+    /// <summary>Closes all that has asked for a pass.</summary>
+    internal static void SignIn(Pass pass)
+    {
+        if (Screens.Animating || !SocialManager.Instance.ConnectSocial(pass))
+            return;
+        foreach (var screen in (IScreen[])[ScreenNewPass.Instance, ScreenOwnPass.Instance, Instance])
+            if (Screens.IsScreenOpen(screen))
+                Screens.Hide(screen);
+    }
+}

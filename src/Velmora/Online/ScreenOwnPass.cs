@@ -1,0 +1,57 @@
+namespace Velmora.Online;
+
+/// <summary>Whoever has a pass types it here, in small letters and with any gaps.</summary>
+public sealed class ScreenOwnPass : Screen<ScreenOwnPass>
+{
+    /// <summary>With a gap behind each sign.</summary>
+    const int MostCharacters = 2 * Pass.Length;
+
+    readonly TextEntry inputPass = new() { MaxCharacters = MostCharacters, Letters = Pass.Signs };
+    Label count = null!;
+    MainButton buttonDone = null!;
+
+    public override Widget? FirstForKeys => inputPass;
+
+    protected override bool CoversScreens => true;
+
+    protected override Widget Build()
+    {
+        inputPass.Changed += _ => Check();
+        inputPass.Submitted += ButtonDone;
+        return new Panel("IHaveAPass", Tone.Violet, close: ButtonClose)
+        {
+            new Widget { new Image("pass/key").At(Anchor.Center) }.High(92),
+            new Label("TypePass", Lettering.Text),
+            inputPass,
+            new Row
+            {
+                new Label("GapsAreFine", Lettering.Note.FromStart()).Growing(),
+                new Label(style: Lettering.Note).In(out count),
+            },
+            new MainButton("Ready", ButtonDone).In(out buttonDone),
+        };
+    }
+
+    public override void Show(float delay)
+    {
+        inputPass.Text = "";
+        Check();
+        base.Show(delay);
+    }
+
+    protected override void EndShow() => inputPass.Begin();
+
+    public override void Back() => ButtonClose();
+
+    void Check()
+    {
+        count.Text = $"{Pass.Read(inputPass.Text).Length}/{Pass.Length}";
+        buttonDone.IsEnabled = Pass.Find(inputPass.Text) is not null;
+    }
+
+    void ButtonDone()
+    {
+        if (Pass.Find(inputPass.Text) is { } pass)
+            ScreenGameServices.SignIn(pass);
+    }
+}

@@ -1,0 +1,228 @@
+using System.Diagnostics;
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Online;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.Online;
+
+/// <summary>One pass on several computers, each from its first picture on.</summary>
+public sealed class AccountSyncTests : OnlineGame
+{
+    static SaveManager Saved => SaveManager.Instance;
+    static SocialManager Social => SocialManager.Instance;
+    static ScreenSaveOverrideChecker TwoSaves => ScreenSaveOverrideChecker.Instance;
+
+    static bool IsInPlay =>
+        LocationManager.Instance.currentLocation is not null
+        || ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>();
+
+    string PassFile(string computer) => Path.Combine(folder, computer, "pass.txt");
+
+    /// <summary>Until he plays, or is asked something.</summary>
+    void Open(string computer)
+    {
+        game.Dispose();
+        stored.Dispose();
+        stored = Preferences.Open(Path.Combine(folder, computer, "preferences.db"));
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        game = LoadingManager.Begin(
+            new Outside
+            {
+                Preferences = stored,
+                Clock = clock,
+                Log = log.Add,
+                Web = Web.Online(() => wire),
+            }
+        );
+        WaitUntil(() => IsInPlay || ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+    }
+
+    void WaitUntil(Func<bool> condition)
+    {
+        for (var since = Stopwatch.StartNew(); !condition(); )
+        {
+            Assert.True(since.Elapsed < TimeSpan.FromSeconds(20), string.Join('\n', log.TakeLast(20)));
+            Step();
+            if (game.Successor is not { } next)
+                continue;
+            game.Dispose();
+            game = next();
+        }
+    }
+
+    void SignIn(Pass pass)
+    {
+        Assert.True(Social.ConnectSocial(pass));
+        WaitUntil(() => AccountSync.Instance.syncingAccount);
+        WaitUntil(() => !AccountSync.Instance.syncingAccount || ScreenPopup.Instance.isOpen && AsksSomething);
+        WaitUntil(() => !Account.IsSaving);
+    }
+
+    static bool AsksSomething => ScreenPopup.Instance.contentScreen.Find<Button>("Yes")!.IsActive;
+
+    /// <summary>He has a little of everything that a server keeps.</summary>
+    static void Play(int stage, int coins)
+    {
+        (Saved.Coins, Saved.Gems, Saved.PlayerLevel, Saved.PlayerXp) = (coins, 3, 4, 20);
+        Saved.SaveCurrentStage(stage);
+        Saved.SaveCurrentHardStage(1, 2);
+        (Saved.CurrentAvatar, Saved.AvatarInventory) = (2, "2|");
+        (Saved.EquipmentsEquipped, Saved.EquipmentInventory) = ("3||||||", "0,3|3,4|");
+        (Saved.DungeonDifficulty, Saved.QtyDungeonRoomsCleared) = (2, 7);
+        (Saved.DungeonTickets, Saved.MinigameTickets, Saved.WorkshopTickets) = (1, 4, 9);
+        Saved.SetSkippedStage(0, 3, hard: false);
+        Saved.AddFriend("0010");
+    }
+
+    /// <summary>All that the server keeps, its own date aside.</summary>
+    static string Everything()
+    {
+        var items = Saved.GetLocalSaveUserData().Items();
+        items[20] = "";
+        return string.Join('@', items);
+    }
+
+    [Fact]
+    public void A_lost_save_comes_back_whole_by_the_pass_that_lies_beside_it()
+    {
+        Open("here");
+        SignIn(Pass.New());
+        Play(stage: 9, coins: 340);
+        Save();
+        var before = Everything();
+
+        stored.Dispose();
+        File.Delete(Path.Combine(folder, "here", "preferences.db"));
+        Open("here");
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>());
+        Assert.Equal(0, Account.UserId);
+        ScreenCharacterSelect.Instance.contentScreen.Find<Button>("GoOnAs")!.Click();
+        WaitUntil(() => LocationManager.Instance.currentLocation is not null);
+        Assert.Equal(before, Everything());
+        Assert.Equal("Town", LocationManager.Instance.currentLocation!.Object.Name);
+        Assert.Equal(
+            (9, 2, 1),
+            (LocationManager.Instance.currentPlayingStageId, Saved.currentHardStageIds[1], Saved.friendsIds.Count)
+        );
+
+        // From now on nobody is asked.
+        Open("here");
+        Assert.NotNull(Social.Pass);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Of_two_saves_the_player_keeps_one_and_the_server_has_it_whole(bool keepsLocal)
+    {
+        var pass = Pass.New();
+        Open("here");
+        SignIn(pass);
+        Play(stage: 9, coins: 340);
+        Save();
+        Open("there");
+        SignIn(pass);
+        WaitUntil(() => LocationManager.Instance.currentLocation is not null);
+        clock.Now += TimeSpan.FromMinutes(5);
+        (Saved.Coins, Saved.Gems) = (1280, 36);
+        Save();
+        var there = Everything();
+
+        Open("here");
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+        Saved.SkippedStages = "";
+        var here = Everything();
+        if (keepsLocal)
+            TwoSaves.ButtonKeepLocal();
+        else
+            TwoSaves.ButtonKeepCloud();
+        WaitUntil(() => IsInPlay && !Account.IsSaving);
+        Assert.Equal(keepsLocal ? here : there, Everything());
+        var onServer = OnServer().Items();
+        onServer[20] = onServer[21] = "";
+        Assert.Equal(Everything(), string.Join('@', onServer));
+
+        // Nobody is asked twice.
+        Open("here");
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+    }
+
+    [Fact]
+    public void Anothers_pass_changes_nothing_until_he_says_yes()
+    {
+        Open("there");
+        var others = Pass.New();
+        SignIn(others);
+        Play(stage: 9, coins: 1000);
+        Save();
+
+        Open("here");
+        var own = Pass.New();
+        SignIn(own);
+        Play(stage: 7, coins: 20);
+        Save();
+        Open("here");
+        var before = Everything();
+        SignIn(others);
+        ScreenPopup.Instance.ButtonNo();
+        WaitUntil(() => !AccountSync.Instance.syncingAccount);
+        Assert.Equal(before, Everything());
+        Assert.Null(Social.Pass);
+        Assert.Equal($"{own}", File.ReadLines(PassFile("here")).Single());
+        Open("here");
+        Assert.Null(Social.Pass);
+
+        SignIn(others);
+        Saved.Wallet.Coins.Owe(500);
+        ScreenPopup.Instance.ButtonYes();
+        WaitUntil(() => Account.UserIdBase36 == "0100" && LocationManager.Instance.currentLocation is not null);
+        Assert.Equal((1000, 9), (Saved.Coins, LocationManager.Instance.currentPlayingStageId));
+        Assert.Equal([$"{others}", $"{own}"], File.ReadLines(PassFile("here")));
+    }
+
+    [Fact]
+    public void Without_a_server_he_plays_on_and_is_signed_in_the_next_time()
+    {
+        Open("here");
+        SignIn(Pass.New());
+        Play(stage: 9, coins: 340);
+        Save();
+        wire.losesQuestions = true;
+        Open("here");
+        Assert.Equal((null, 340), (Social.Pass, Saved.Coins));
+
+        // Nor by an answer that makes no sense.
+        wire.losesQuestions = false;
+        wire.Spoil = text =>
+            text.StartsWith("2@", StringComparison.Ordinal) ? text.Replace("0,3|3,4|", "0,3|3,?|") : text;
+        Open("here");
+        Assert.Equal((null, 340), (Social.Pass, Saved.Coins));
+
+        wire.Spoil = null;
+        Open("here");
+        Assert.NotNull(Social.Pass);
+
+        // Signing out lasts.
+        Social.DisconnectSocial();
+        Open("here");
+        Assert.Null(Social.Pass);
+    }
+
+    [Fact]
+    public void Where_no_pass_can_be_kept_he_plays_as_a_guest()
+    {
+        Directory.CreateDirectory(PassFile("here"));
+        Open("here");
+        Assert.False(Social.ConnectSocial(Pass.New()));
+        Assert.True(ScreenPopup.Instance.isOpen);
+        ScreenPopup.Instance.ButtonOk();
+        ScreenCharacterSelect.Instance.ButtonGuest();
+        WaitUntil(() =>
+            ScreenCharacterSelect.Instance.contentScreen.Find<Velmora.Engine.Interface.Widget>("Dog")!.IsActive
+        );
+    }
+}

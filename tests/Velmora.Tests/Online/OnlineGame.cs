@@ -1,0 +1,151 @@
+using System.Diagnostics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Online;
+using Velmora.Services;
+
+namespace Velmora.Tests.Online;
+
+/// <summary>The game and the server within it, both real, with a wire between them that can be cut.</summary>
+public abstract class OnlineGame : IDisposable
+{
+    protected readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    protected readonly SetClock clock = new();
+    protected Preferences stored;
+    protected readonly List<string> log = [];
+    protected Wire wire = null!;
+    protected Game game;
+
+    protected OnlineGame()
+    {
+        OpenServer();
+        stored = Preferences.Open(Path.Combine(folder, "here", "preferences.db"));
+        game = Start();
+    }
+
+    protected void OpenServer()
+    {
+        var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
+        wire = new Wire(new ServerWithin(Path.Combine(folder, "server.db"), clock, key, log.Add));
+    }
+
+    /// <summary>Loses questions or answers.</summary>
+    protected sealed class Wire(ServerWithin server) : DelegatingHandler(server)
+    {
+        public bool losesQuestions;
+        public bool losesAnswers;
+        public int asked;
+        int open;
+
+        public bool IsBusy => Volatile.Read(ref open) > 0;
+
+        /// <summary>What becomes of an answer on its way.</summary>
+        public Func<string, string>? Spoil { get; set; }
+
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancel
+        )
+        {
+            Interlocked.Increment(ref asked);
+            Interlocked.Increment(ref open);
+            try
+            {
+                return await Carry(request, cancel);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref open);
+            }
+        }
+
+        async Task<HttpResponseMessage> Carry(HttpRequestMessage request, CancellationToken cancel)
+        {
+            if (losesQuestions)
+                throw new HttpRequestException("Nobody is there.");
+            var answer = await base.SendAsync(request, cancel);
+            if (Spoil is { } spoil)
+                answer.Content = new StringContent(spoil(await answer.Content.ReadAsStringAsync(cancel)));
+            return losesAnswers ? throw new HttpRequestException("Cut off.") : answer;
+        }
+    }
+
+    protected Game Start(string server = "")
+    {
+        var outside = new Outside
+        {
+            Preferences = stored,
+            Log = log.Add,
+            Web = Web.Online(() => wire),
+        };
+        var started = GameScene.Create(outside);
+        Addresses.Instance.Server = server;
+        SaveManager.Instance.LoadGame();
+        return started;
+    }
+
+    protected void Restart(string computer = "here", string server = "")
+    {
+        game.Dispose();
+        stored.Dispose();
+        stored = Preferences.Open(Path.Combine(folder, computer, "preferences.db"));
+        game = Start(server);
+    }
+
+    /// <summary>Somebody takes his saved game along.</summary>
+    protected void CopyTo(string computer)
+    {
+        stored.Dispose();
+        Directory.CreateDirectory(Path.Combine(folder, computer));
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, "here")))
+            File.Copy(file, Path.Combine(folder, computer, Path.GetFileName(file)));
+    }
+
+    /// <summary>At the pace of play while it waits for the server, which has threads of its own: it does so for 7 s of its time.</summary>
+    protected void Step()
+    {
+        game.Step();
+        if (Account.IsSaving || AccountSync.Instance.syncingAccount || wire.IsBusy)
+            Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
+    }
+
+    protected static AccountManager Account => AccountManager.Instance;
+
+    /// <summary>A room after more than a minute, until everything has been answered.</summary>
+    protected void Save()
+    {
+        Account.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
+        Account.TrySaveGameOnServer();
+        var since = Stopwatch.StartNew();
+        do Step();
+        while (Account.IsSaving && since.Elapsed < TimeSpan.FromSeconds(20));
+        Assert.False(Account.IsSaving);
+    }
+
+    /// <summary>What the server would give somebody who comes back.</summary>
+    protected UserData OnServer()
+    {
+        // With a state that it doesn't know, a save gets the record back.
+        var sent = ServerManager.Instance.Send(
+            new SaveUserData { userId = Account.UserId, userData = new string('@', 31) },
+            "",
+            "0"
+        );
+        while (!sent.IsDone)
+        {
+            Step();
+            Thread.Sleep(1);
+        }
+        return UserData.ParseUserData(sent.Text[2..], fromServer: true);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        stored.Dispose();
+        wire.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

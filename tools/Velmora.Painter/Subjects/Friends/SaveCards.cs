@@ -1,0 +1,35 @@
+namespace Velmora.Painter.Subjects.Friends;
+
+/// <summary>Two saved games of which the player keeps one: paper in a frame, with a coloured head that tells where it lies.</summary>
+sealed class SaveCards : ISubjects
+{
+    const int Head = 24;
+
+    public void AddTo(Album album)
+    {
+        album.Add("friends/save", () => Card(Plum, Plum));
+        album.Add("friends/save-newer", () => Card(Gold, Ember));
+    }
+
+    static Picture Card(Ramp frame, Ramp head) =>
+        new Picture(
+            12,
+            Head + 8,
+            (x, y) =>
+            {
+                var depth = Min(Min(x, 11 - x), Min(y, Head + 7 - y));
+                var isCorner = (x is 0 or 11) && (y is 0 or Head + 7);
+                return depth switch
+                {
+                    _ when isCorner => Rgba.Clear,
+                    0 => Colour(frame, 0),
+                    1 => Colour(frame, y < Head ? 3 : 2),
+                    2 => Colour(frame, 1),
+                    _ when y == 3 => Colour(head, 3),
+                    _ when y < Head - 1 => Colour(head, 2),
+                    _ when y == Head - 1 => Colour(head, 1),
+                    _ => Colour(Cream, 3),
+                };
+            }
+        ).Sliced(5, Head + 1, 5, 5);
+}
