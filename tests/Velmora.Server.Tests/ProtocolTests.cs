@@ -6,7 +6,7 @@ namespace Velmora.Server.Tests;
 public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, IDisposable
 {
     const string Everything =
-        "1@2@5@10@70@3@0,3,0@4@4|@2|||||@0,2|@0-0|house@chairs@@@@@0@@@5,-1@2@@1@@@0010@7,30@5@@@";
+        "1@2@5@10@70@3@0,3,0@4@4|@2|||||@0,2|@0-0|house@1,2,3|@@@@@0@@@5,-1@2@@1@@@0010@7,30@5@@@";
 
     readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
     readonly List<IDisposable> open = [];
