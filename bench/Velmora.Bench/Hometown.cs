@@ -40,6 +40,7 @@ sealed class Hometown : IMeasurement
         var stored = new Preferences();
         foreach (var (key, value) in new[] { ("AcceptedPrivacyPolicy", 1), ("CurrentStage", 8), ("VisitedTown", 1) })
             stored.Set(key, value);
+        stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
         using var game = GameScene.Create(new Outside { Preferences = stored });
         game.Outside.Screen.Resize((int)window.X, (int)window.Y);
         game.Root.AddChild("Start").Add<LoadingManager>();

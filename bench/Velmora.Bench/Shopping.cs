@@ -64,6 +64,7 @@ sealed class Shopping : IMeasurement
         stored.Set("AcceptedPrivacyPolicy", 1);
         stored.Set("CurrentWorld", 2);
         stored.Set("CurrentStage", 13);
+        stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
         using (GameScene.Create(new Outside()))
         {
             var pieces = PlayerEquipmentManager.Instance.equipmentLists.SelectMany(list => list);

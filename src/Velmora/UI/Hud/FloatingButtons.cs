@@ -16,6 +16,9 @@ public sealed class FloatingButtons : Column
     const float TipSeconds = 5;
 
     readonly ScreenIngame hud;
+
+    /// <summary>He hops again and again.</summary>
+    readonly Action animateTimedChest;
     readonly Balloon boostTipBalloon = new();
 
     public readonly FloatingButton buttonDailyReward = new("calendar/icon");
@@ -29,6 +32,7 @@ public sealed class FloatingButtons : Column
         : base(gap: 0)
     {
         this.hud = hud;
+        animateTimedChest = AnimateTimedChest;
         buttonBoost.Add(imageAdditiveButtonBoost);
         foreach (
             var (button, click) in new (FloatingButton, Action)[]
@@ -107,7 +111,7 @@ public sealed class FloatingButtons : Column
         buttonTimedChest.IsActiveItself = true;
         buttonTimedChest.ShowReward(rewardAvailable);
         if (rewardAvailable)
-            hud.Call(AnimateTimedChest, FirstBounceSeconds);
+            hud.Call(animateTimedChest, FirstBounceSeconds);
     }
 
     public void HideTimedChestButton()
@@ -120,12 +124,12 @@ public sealed class FloatingButtons : Column
     {
         buttonTimedChest.LocalScale = Vector2.One;
         buttonTimedChest.ScaleTo(1.3f, 0.22f).Ease(Ease.OutQuad).Repeat(Loop.Yoyo, 4);
-        hud.Call(AnimateTimedChest, BounceSeconds);
+        hud.Call(animateTimedChest, BounceSeconds);
     }
 
     void StandStill()
     {
-        hud.CancelCall(AnimateTimedChest);
+        hud.CancelCall(animateTimedChest);
         buttonTimedChest.KillTweens();
         buttonTimedChest.LocalScale = Vector2.One;
     }
