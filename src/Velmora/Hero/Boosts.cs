@@ -2,7 +2,7 @@ using Velmora.Dungeon;
 
 namespace Velmora.Hero;
 
-/// <summary>What the dungeon lends him for one run, and how it is seen around him.</summary>
+/// <summary>What the dungeon lends him for one run, and how it and a heart on loan are seen around him.</summary>
 sealed class Boosts
 {
     /// <summary>Percentage points.</summary>
@@ -12,6 +12,7 @@ sealed class Boosts
     readonly Sprite shield;
     readonly Particles critical;
     readonly Particles evasion;
+    readonly Particles heart;
 
     public Boosts(SceneObject around)
     {
@@ -19,7 +20,10 @@ sealed class Boosts
         shield.Object.IsActiveItself = false;
         critical = around.AddChild("Critical Boost").Add(new Particles("hero/Critical"));
         evasion = around.AddChild("Evasion Boost").Add(new Particles("hero/Evasion"));
-        critical.Object.LocalPosition = evasion.Object.LocalPosition = Looks.Head / 2;
+        heart = around.AddChild("Heart Boost").Add(new Particles("hero/Heart"));
+        foreach (var particles in new[] { critical, evasion, heart })
+            particles.Object.LocalPosition = Looks.Head / 2;
+        HealthBoostManager.Instance.Changed += () => Show(heart, HealthBoostManager.Instance.HaveBoost());
     }
 
     public int Critical { get; private set; }
@@ -50,7 +54,8 @@ sealed class Boosts
     }
 
     /// <summary>In front of all his clothes.</summary>
-    public void SetOrder(int order) => (shield.Order, critical.Order, evasion.Order) = (order, order + 1, order + 2);
+    public void SetOrder(int order) =>
+        (shield.Order, critical.Order, evasion.Order, heart.Order) = (order, order + 1, order + 2, order + 3);
 
     static void Show(Particles particles, bool isShown)
     {

@@ -5,6 +5,7 @@ public sealed class FloatingButton : Pressable
 {
     const float PopSeconds = 0.35f;
     const float PaleAlpha = 0.75f;
+    const float BeatSeconds = 0.45f;
 
     readonly SharedText clock = new();
     readonly Widget clockPlate;
@@ -39,6 +40,18 @@ public sealed class FloatingButton : Pressable
     public string Icon
     {
         set => image.Picture = Game.Pictures[value];
+    }
+
+    /// <summary>What it stands for is at work: its picture beats like a heart.</summary>
+    public bool IsBeating
+    {
+        set
+        {
+            image.KillTweens();
+            image.LocalScale = Vector2.One;
+            if (value)
+                image.ScaleTo(1.15f, BeatSeconds).Ease(Ease.InQuad).Repeat(Loop.Yoyo);
+        }
     }
 
     public string Clock

@@ -183,6 +183,7 @@ public sealed class FloatingButtons : Column
         buttonBoost.IsActiveItself = enabled;
         imageAdditiveButtonBoost.KillTweens();
         imageAdditiveButtonBoost.Alpha = 0;
+        buttonBoost.IsBeating = HealthBoostManager.Instance.HaveBoost();
         if (enabled && !HealthBoostManager.Instance.HaveBoost())
             imageAdditiveButtonBoost.FadeTo(0.25f, GlowSeconds).Repeat(Loop.Yoyo);
     }
