@@ -1,75 +1,148 @@
+using Velmora.Engine.Text;
+
 namespace Velmora.Presents;
 
-/// <summary>One quest: whom it is about, how far he has come, and the key that pays him.</summary>
-sealed class ContainerDailyQuest : Well
+/// <summary>
+/// One quest: whom it is about, how far he has come, and the key that pays him. The key stands at the end of a wide card,
+/// and at the foot of a narrow one.
+/// </summary>
+sealed class ContainerDailyQuest : Widget
 {
-    readonly Label textQuestDescription;
-    readonly Image imageQuest;
-    readonly Label textProgress;
-    readonly Bar sliderProgress;
-    readonly Widget contentCompleted;
-    readonly Image reward;
-    readonly Label quantity;
-    readonly Burst particleCoins;
-    readonly Burst particleGems;
+    const float NarrowWidth = 200;
+    const float Rim = 9;
+    const float Gap = 8;
+    const float LineGap = 6;
+    const float PaleAlpha = 0.6f;
+
+    static readonly Vector2 icon = new(44);
+    static readonly Vector2 key = new(70, 44);
+
+    readonly Image paper = new();
+    readonly Image imageQuest = new();
+    readonly Label textQuestDescription = new(style: Lettering.Text.FromStart());
+    readonly Row contentProgress = new(gap: LineGap, along: Align.Center);
+    readonly Bar sliderProgress = new();
+    readonly Label textProgress = new(style: Lettering.Bold);
+    readonly Widget contentReward = new();
+    readonly Widget contentCompleted = new Image("calendar/tick").At(Anchor.Center);
+    readonly Widget contentAhead;
+    readonly Amount ahead = new(Lettering.Bold);
+    readonly Amount due = new(Lettering.On(Tone.Meadow));
+    readonly Burst particleCoins = new("gifts/Coins");
+    readonly Burst particleGems = new("gifts/Gems");
 
     public readonly Button buttonClaim;
 
     public DailyQuest? quest { get; private set; }
 
     public ContainerDailyQuest(Action<DailyQuest> claim)
-        : base(gap: 8, padding: (8, 8))
     {
-        Add(new Widget { new Image().In(out imageQuest) }.Sized(46, 48));
-        Add(
-            new Column(gap: 5, along: Align.Center)
-            {
-                new Label(style: Lettering.Text.FromStart()).In(out textQuestDescription),
-                new Row(gap: 6, along: Align.Center)
-                {
-                    new Bar().Growing().In(out sliderProgress),
-                    new Label(style: Lettering.Bold).In(out textProgress),
-                },
-            }.Growing()
+        Add(paper.Fill(new Insets(0, 0, 0, -1)).Floating());
+        Add(imageQuest);
+        Add(textQuestDescription);
+        contentProgress.Add(sliderProgress.Growing());
+        contentProgress.Add(textProgress);
+        Add(contentProgress.Read());
+        Add(contentReward);
+        contentReward.Add(contentCompleted);
+        contentReward.Add(contentAhead = new Well { ahead.Growing() }.Fill(new Insets(0, 6, 0, 6)));
+        contentReward.Add(
+            buttonClaim = new Button(null, () => Claim(claim)) { due }
+                .Fill()
+                .Named("Claim")
         );
-        Add(
-            new Widget
-            {
-                new Button(null, () => Claim(claim))
-                {
-                    new Image().In(out reward),
-                    new Label(style: Lettering.On(Tone.Meadow)).In(out quantity),
-                }
-                    .Fill()
-                    .Named("Claim")
-                    .In(out buttonClaim),
-                new Image("calendar/tick").At(Anchor.Center).In(out var tick),
-                new Burst("gifts/Coins").At(Anchor.Center).In(out particleCoins),
-                new Burst("gifts/Gems").At(Anchor.Center).In(out particleGems),
-            }.Sized(70, 44)
-        );
-        contentCompleted = tick;
-        this.Read();
+        contentReward.Add(particleCoins.At(Anchor.Center));
+        contentReward.Add(particleGems.At(Anchor.Center));
     }
 
     public void Set(DailyQuest quest)
     {
         this.quest = quest;
+        var (isDue, isTaken) = (quest.completed && !quest.claimedReward, quest.claimedReward);
+        paper.Picture = Game.Pictures[
+            isDue ? "quests/card-due"
+            : isTaken ? "quests/card-done"
+            : "quests/card"
+        ];
         imageQuest.Picture = quest.SpriteIcon;
+        imageQuest.Alpha = textQuestDescription.Alpha = textProgress.Alpha = isTaken ? PaleAlpha : 1;
         textQuestDescription.Text = quest.Description;
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{quest.progress}/{quest.qtyEnemiesOrStages}");
         sliderProgress.Share = (float)quest.progress / quest.qtyEnemiesOrStages;
-        reward.Picture = Game.Pictures[quest.rewardCoins > 0 ? "icons/coin" : "icons/gem"];
-        quantity.Number = Math.Max(quest.rewardCoins, quest.rewardGems);
-        contentCompleted.IsActiveItself = quest.claimedReward;
-        buttonClaim.IsActiveItself = !quest.claimedReward;
-        buttonClaim.IsEnabled = quest.completed;
-        Alpha = quest.claimedReward ? 0.6f : 1;
+        sliderProgress.Tone = quest.completed ? Tone.Meadow : Tone.Sky;
+        ahead.Show(quest);
+        due.Show(quest);
+        contentCompleted.IsActiveItself = isTaken;
+        contentAhead.IsActiveItself = !quest.completed;
+        buttonClaim.IsActiveItself = isDue;
     }
 
     void Claim(Action<DailyQuest> claim)
     {
         (quest!.rewardCoins > 0 ? particleCoins : particleGems).Play();
         claim(quest);
+    }
+
+    // ---- Its two shapes
+
+    static bool IsNarrow(float width) => width < NarrowWidth;
+
+    static float WordsWidth(float width) => width - 2 * Rim - icon.X - Gap - (IsNarrow(width) ? 0 : key.X + Gap);
+
+    float ProgressHeight => contentProgress.Ask(float.PositiveInfinity).Y;
+
+    protected override Vector2 AskContents(float widest)
+    {
+        var words = textQuestDescription.Ask(WordsWidth(widest)).Y;
+        var height = IsNarrow(widest)
+            ? Math.Max(icon.Y, words) + LineGap + ProgressHeight + LineGap + key.Y
+            : Math.Max(key.Y, words + LineGap + ProgressHeight);
+        return new(widest, height + 2 * Rim);
+    }
+
+    protected override void Arrange()
+    {
+        var (inner, beside, bar) = (Size - new Vector2(2 * Rim), WordsWidth(Size.X), ProgressHeight);
+        var words = textQuestDescription.Ask(beside).Y;
+        if (IsNarrow(Size.X))
+        {
+            var head = Math.Max(icon.Y, words);
+            Put(imageQuest, 0, (head - icon.Y) / 2, icon);
+            Put(textQuestDescription, icon.X + Gap, (head - words) / 2, new(beside, words));
+            Put(contentProgress, 0, head + LineGap, new(inner.X, bar));
+            Put(contentReward, 0, inner.Y - key.Y, new(inner.X, key.Y));
+            return;
+        }
+        var top = (inner.Y - words - LineGap - bar) / 2;
+        Put(imageQuest, 0, (inner.Y - icon.Y) / 2, icon);
+        Put(textQuestDescription, icon.X + Gap, top, new(beside, words));
+        Put(contentProgress, icon.X + Gap, top + words + LineGap, new(beside, bar));
+        Put(contentReward, inner.X - key.X, (inner.Y - key.Y) / 2, key);
+    }
+
+    /// <summary>From the corner where one begins to read.</summary>
+    void Put(Widget widget, float along, float down, Vector2 size)
+    {
+        var left = Game.Texts.Language.IsRightToLeft ? Size.X - Rim - along - size.X : Rim + along;
+        Place(widget, new(left, Size.Y - Rim - MathF.Floor(down) - size.Y), size);
+    }
+
+    sealed class Amount : Row
+    {
+        readonly Image reward = new();
+        readonly Label quantity;
+
+        public Amount(TextStyle style)
+            : base(gap: 4, along: Align.Center)
+        {
+            Add(reward);
+            Add(quantity = new Label(style: style));
+        }
+
+        public void Show(DailyQuest quest)
+        {
+            reward.Picture = Game.Pictures[quest.rewardCoins > 0 ? "icons/coin" : "icons/gem"];
+            quantity.Number = Math.Max(quest.rewardCoins, quest.rewardGems);
+        }
     }
 }

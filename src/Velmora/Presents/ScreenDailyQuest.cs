@@ -3,6 +3,7 @@ namespace Velmora.Presents;
 /// <summary>The three quests of the day, what they pay, and what all three pay together.</summary>
 public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
 {
+    const int Cards = 3;
     const float RewardDelay = 1;
 
     readonly List<ContainerDailyQuest> containersDailyQuest = [];
@@ -16,6 +17,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
     Burst particleGems = null!;
     int shownSeconds = -1;
 
+    public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 
@@ -29,12 +31,14 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
 
     protected override Widget Build()
     {
-        var panel = new Panel("Quests", Tone.Meadow, close: ButtonClose, width: 304, widest: 400, gap: 8);
-        for (var i = 0; i < 3; i++)
+        var panel = new Panel("Quests", Tone.Meadow, close: ButtonClose, width: 304, widest: 430, gap: 8);
+        var cards = new Halves(gap: 6, gapBetween: 8, count: Cards);
+        for (var i = 0; i < Cards; i++)
         {
             containersDailyQuest.Add(new ContainerDailyQuest(Claim));
-            panel.Add(containersDailyQuest[i]);
+            cards.Add(containersDailyQuest[i]);
         }
+        panel.Add(cards);
         panel.Add(
             new Well(gap: 10, padding: (10, 8))
             {

@@ -22,6 +22,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
     Label textTimeRemaining = null!;
     int shownSeconds = -1;
 
+    public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;
 

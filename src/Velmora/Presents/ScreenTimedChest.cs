@@ -31,6 +31,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     Label textGemsRewards = null!;
     Button buttonOpenAnother = null!;
 
+    public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
 
     public override Widget? FirstForKeys =>

@@ -16,6 +16,15 @@ public sealed class Bar : Widget
         this.High(11);
     }
 
+    public Tone Tone
+    {
+        set =>
+            (soon.Picture, full.Picture) = (
+                Game.Pictures[value.Of("panels/bar_pale")],
+                Game.Pictures[value.Of("panels/bar")]
+            );
+    }
+
     /// <summary>From 0 to 1.</summary>
     public float Share
     {

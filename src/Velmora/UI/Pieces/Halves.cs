@@ -1,10 +1,10 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The two parts of a large panel: side by side where the window has room for it, else one below the other. When height
-/// runs short, the last one gives way, so let it scroll; or the first, if that is told to grow.
+/// The two parts of a large panel, or three: side by side where the window has room for it, else one below the other. When
+/// height runs short, the last one gives way, so let it scroll; or the first, if that is told to grow.
 /// </summary>
-public sealed class Halves(float gap = 8, float gapBetween = 14) : Widget
+public sealed class Halves(float gap = 8, float gapBetween = 14, int count = 2) : Widget
 {
     /// <summary>Of both together. Panels of usual width stay below it.</summary>
     const float LeastWidth = 340;
@@ -12,14 +12,14 @@ public sealed class Halves(float gap = 8, float gapBetween = 14) : Widget
     protected override Vector2 AskContents(float widest)
     {
         var (isSplit, wide) = Split(widest);
-        var (height, count) = (0f, 0);
+        var (height, isFirst) = (0f, true);
         for (var i = 0; i < Children.Count; i++)
         {
             if (Shown(i) is not { } half)
                 continue;
             var wanted = half.Ask(wide).Y;
-            height = isSplit ? Math.Max(height, wanted) : height + wanted + (count > 0 ? gap : 0);
-            count++;
+            height = isSplit ? Math.Max(height, wanted) : height + wanted + (isFirst ? 0 : gap);
+            isFirst = false;
         }
         return new Vector2(widest, height);
     }
@@ -43,7 +43,7 @@ public sealed class Halves(float gap = 8, float gapBetween = 14) : Widget
     }
 
     (bool IsSplit, float Wide) Split(float width) =>
-        width < LeastWidth ? (false, width) : (true, MathF.Floor((width - gapBetween) / 2));
+        width < LeastWidth ? (false, width) : (true, MathF.Floor((width - gapBetween * (count - 1)) / count));
 
     Widget? Shown(int index) =>
         Children[index] is Widget { IsActiveItself: true, IsFloating: false } half ? half : null;

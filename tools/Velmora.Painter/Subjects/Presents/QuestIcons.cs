@@ -39,6 +39,20 @@ sealed class QuestIcons : ISubjects
         );
         album.Add("quests/hammer", () => Frame(Path, inside => Put(inside, Hammer(), 0, 0)));
         album.Add("quests/house", () => Frame(Path, inside => Put(inside, House(), 0, 1)));
+
+        album.Add("quests/card", () => Card(Colour(Plum, 0), Colour(Plum, 3), Colour(Cream, 3)));
+        album.Add("quests/card-due", () => Card(Colour(Gold, 0), Colour(Gold, 2), Colour(Gold, 4)));
+        album.Add("quests/card-done", () => Card(Colour(Plum, 2), Colour(Plum, 4), Colour(Cream, 2)));
+    }
+
+    /// <summary>What a quest stands on, stretched to any size.</summary>
+    static Picture Card(Rgba line, Rgba rim, Rgba paper)
+    {
+        var canvas = new Canvas(19, 20);
+        canvas.Block(1, 2, 17, 18, Canvas.Shadow, Canvas.Soft);
+        canvas.Frame(0, 0, 19, 19, line, rim, Canvas.Soft);
+        canvas.Frame(3, 3, 13, 13, line, paper, Canvas.Soft);
+        return canvas.Image().Sliced(8, 8, 8, 9);
     }
 
     static Picture Frame(Ramp ground, Action<Scene> paint)
