@@ -1,11 +1,22 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>What a run is for: keys, and orbs that wake a relic.</summary>
 sealed class Finds : ISubjects
 {
+    /// <summary>They hover: from the floor up to the middle.</summary>
+    const int KeyUp = 16;
+    const int OrbUp = 15;
+
     public void AddTo(Album album)
     {
         album.Add("dungeon_key/dungeon_key", Key);
+        foreach (var find in new[] { "dungeon_key", "relic_orb" })
+        {
+            album.Add($"{find}/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
+            album.Add($"{find}/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
+        }
         for (var i = 0; i < 4; i++)
         {
             var turn = i;
@@ -19,7 +30,7 @@ sealed class Finds : ISubjects
                 {
                     var fig = new Figure(44, 44, origin: (22, 22));
                     fig.Fill(Ellipse(0, 0, radius), Water, step);
-                    return fig.Image();
+                    return fig.Image().At(22, 22 + OrbUp);
                 }
             );
     }
@@ -32,7 +43,7 @@ sealed class Finds : ISubjects
         fig.Part(Tube((23, 22, 1.6), (26, 19, 1.6)), Gold, glossy: true);
         fig.Part(Without(Ellipse(10, 9, 7.4), Ellipse(10, 9, 3)), Gold, glossy: true);
         fig.Stamp(6, 4, ["WW", "W."]);
-        return fig.Image().At(15, 15);
+        return fig.Image().At(15, 15 + KeyUp);
     }
 
     /// <summary>Its rays turn by half of what lies between two of them.</summary>
@@ -59,6 +70,6 @@ sealed class Finds : ISubjects
         fig.Stamp(-2, -1, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, 3) });
         fig.Stamp(-6, -6, [".WWW", "WWW.", "WW.."]);
         fig.Stamp(3, 5, ["WW"], new() { ['W'] = (Water, 4) });
-        return fig.Image().At(18, 18);
+        return fig.Image().At(18, 18 + OrbUp);
     }
 }

@@ -27,6 +27,23 @@ sealed class Relics : ISubjects
         album.Add("run_path", Pin, "pin", "pin-done", "chest", "chest-done", "portal");
         album.Add("relics/slot", () => Slot(isFull: false));
         album.Add("relics/slot-full", () => Slot(isFull: true));
+        album.Add("relics/wheel", Wheel);
+    }
+
+    /// <summary>The ring that holds the slots, and before which a relic sleeps.</summary>
+    static Picture Wheel()
+    {
+        var fig = new Figure(208, 208, origin: (104, 104));
+        fig.Paint(
+            fig.Mask((x, y) => Hypot(x, y) < 95),
+            Violet,
+            (x, y) =>
+                Hypot(x, y) < 60 ? 2
+                : Mod(Atan2(y, x) / PI * 180 + 9, 36) < 18 ? 1
+                : 0
+        );
+        fig.Part(Without(Ellipse(0, 0, 98), Ellipse(0, 0, 91)), Gold, glossy: true);
+        return fig.Image();
     }
 
     static Picture Draw(Action<Figure> paint, double scale)
