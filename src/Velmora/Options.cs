@@ -1,4 +1,5 @@
 #if DEVELOPER
+using Velmora.Dungeon;
 using Velmora.Services;
 #endif
 
@@ -44,7 +45,10 @@ public sealed class Options(string[] words)
                 DeveloperOptions.Dress(wish);
                 break;
             case "--stage":
-                LocationManager.Instance.Run = new SingleStage(LocationManager.Instance.Campaign.FindStage(wish));
+                LocationManager.Instance.Run =
+                    wish == "dungeon"
+                        ? DungeonManager.Instance
+                        : new SingleStage(LocationManager.Instance.Campaign.FindStage(wish));
                 break;
             case "--device-time":
                 var clock = (DeviceClock)Game.Current.Outside.Clock;

@@ -101,13 +101,17 @@ public abstract class SavedValues
 
     // ---- Dungeon
     [OnServer(35)] protected string DungeonSave { get => JoinDungeon(); set => SplitDungeon(value); }
-    public int DungeonDifficulty { get => Int(); set => Set(value); }
-    public int QtyCollectibleDungeonRelic { get => Int(); set => Set(value); }
-    public int CurrentDungeonRelicIndex { get => Int(); set => Set(value); }
-    public int QtyUnlockedDungeonContent { get => Int(); set => Set(value); }
-    public int QtyDungeonRoomsCleared { get => Int(); set => Set(value); }
+    public int DungeonDifficulty { get => Int(0, 0, 3); set => Set(value); }
+    public int QtyCollectibleDungeonRelic { get => Int(0, -1, 5); set => Set(value); }
+    public int CurrentDungeonRelicIndex { get => Int(0, 0, 4); set => Set(value); }
+    public int QtyUnlockedDungeonContent { get => Int(0, 0, 16); set => Set(value); }
+    public int QtyDungeonRoomsCleared { get => Int(0, 0); set => Set(value); }
+    public int RoomsClearedCurrentDungeonRun { get => Int(-1, -1, 20); set => Set(value); }
+    public bool AlreadyGaveFirstDungeonReward { get => Flag(); set => Set(value); }
     public string ServerTimeDifficultyReset { get => Text(); set => Set(value); }
+    public string LocalTimeDifficultyReset { get => Text(); set => Set(value); }
     public string ServerTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
+    public string LocalTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
     public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
     public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 

@@ -22,6 +22,10 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     public void Dye(Sprite sprite, string colors) =>
         ChangeToTargetColors(sprite, ColorsOf(Game.Pictures.SubjectOf(sprite.Picture!), colors));
 
+    /// <inheritdoc cref="Dye(Sprite, string)"/>
+    public void Dye(Image image, string colors) =>
+        ChangeToTargetColors(image, ColorsOf(Game.Pictures.SubjectOf(image.Picture!), colors));
+
     /// <summary>The same for all pieces of a landscape that come from one sheet.</summary>
     /// <exception cref="FormatException"/>
     internal static void Dye(TileMap map, Subject subject, string colors)

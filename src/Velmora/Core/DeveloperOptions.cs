@@ -1,6 +1,7 @@
 #if DEVELOPER
 using System.ComponentModel;
 using Velmora.Characters;
+using Velmora.Dungeon;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Core;
@@ -73,6 +74,7 @@ public static class DeveloperOptions
                 throw new FormatException($"\"{part}\" lacks a number: write shirt=3 or critical=100.");
             Action wear =
                 name == "hero" ? () => PlayerAvatarManager.Instance.SetAvatar(Hero(number))
+                : name == "orb" ? () => DungeonManager.Instance.Relic.probabilityDropOrb = number
                 : Enum.TryParse<Category>(name, ignoreCase: true, out var category) ? Wear(category, number)
                 : Enum.TryParse<Player.Attribute>(name, ignoreCase: true, out var attribute)
                     ? () => GameManager.Instance.player.SetChance(attribute, number)
@@ -85,6 +87,7 @@ public static class DeveloperOptions
     static readonly string[] wishes =
     [
         "hero",
+        "orb",
         .. Enum.GetNames<Category>().Concat(Enum.GetNames<Player.Attribute>()).Select(name => name.ToLowerInvariant()),
     ];
 

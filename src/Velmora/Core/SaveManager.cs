@@ -314,6 +314,12 @@ public sealed class SaveManager : SavedValues
         }
     }
 
+    /// <summary>Today he has seen the arrow turn to this depth.</summary>
+    public bool AlreadyAnimatedDungeonDifficulty(int difficulty) => Flag($"AnimatedDungeonDifficulty{difficulty}");
+
+    public void SetAnimatedDungeonDifficulty(int difficulty, bool isAnimated) =>
+        Set(isAnimated, $"AnimatedDungeonDifficulty{difficulty}");
+
     public bool AlreadyGotZentropReward => Owns($"0,{zentropShirtId}");
 
     static LocationManager Place => LocationManager.Instance;

@@ -1,8 +1,14 @@
+using Velmora.House;
+using Velmora.Props;
+using Velmora.Services;
+
 namespace Velmora.Dungeon;
 
-/// <summary>A run through the dungeon, and what the hero has bought for it.</summary>
-[AddedLater]
-public sealed class DungeonManager : Manager<DungeonManager>
+/// <summary>
+/// The runs through the dungeon: what lies behind each of its doors, what a run has lent the hero, and what it leaves him
+/// when it ends.
+/// </summary>
+public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
 {
     public enum BoostType
     {
@@ -13,6 +19,259 @@ public sealed class DungeonManager : Manager<DungeonManager>
         Shield,
     }
 
-    /// <summary>What has just been broken holds the run's relic.</summary>
-    public bool WillDropOrb() => false;
+    /// <summary>The depths, as statistics call them.</summary>
+    public enum TilesetName
+    {
+        Forest,
+        Mushroom,
+        Stone,
+        Fire,
+    }
+
+    /// <summary>The lamp in everybody's very first chest.</summary>
+    const int FirstLamp = 66;
+
+    /// <summary>Saved while nobody is in the dungeon.</summary>
+    const int NoRun = -1;
+
+    RoomPools? pools;
+    Descent? descent;
+
+    /// <summary>One orb a run, whether he picks it up or not.</summary>
+    bool hasDroppedOrb;
+
+    public DungeonProgress Progress { get; } = new();
+    public DungeonRelic Relic { get; } = new();
+
+    /// <summary>He is on his way through it.</summary>
+    public bool IsUnderWay { get; private set; }
+
+    /// <summary>The present run, or the last one.</summary>
+    public Descent Descent => descent ??= new Descent(currentTilesetDifficulty, Pools, Game.Random);
+
+    /// <summary>What is in the chest of this room, and what that looks like.</summary>
+    public (DungeonContent Chest, ChestReward Reward) CurrentChest { get; private set; } =
+        (DungeonContent.All[0], DungeonContent.All[0].Rewards[0]);
+
+    /// <summary>Of the rooms that count for the next prize, so many were cleared before this run.</summary>
+    public int qtyRoomsClearedWhenStartedRun { get; private set; }
+
+    /// <summary>He has found one in this run.</summary>
+    public bool HasFoundOrb { get; private set; }
+
+    /// <summary>The depth into which he gets today, from 0.</summary>
+    public int currentTilesetDifficulty => Save.DungeonDifficulty;
+
+    RoomPools Pools => pools ??= new RoomPools(Places.Campaign.Find, Game.Random);
+
+    static SaveManager Save => SaveManager.Instance;
+    static LocationManager Places => LocationManager.Instance;
+    static Player Hero => GameManager.Instance.player;
+
+    // ---- A run begins
+
+    public void Begin()
+    {
+        InitDungeon();
+        Places.MoveToFirstDungeonRoom();
+    }
+
+    public void InitDungeon()
+    {
+        GameManager.Instance.RenewReviveOffer();
+        descent = new Descent(currentTilesetDifficulty, Pools, Game.Random);
+        IsUnderWay = true;
+        HasFoundOrb = hasDroppedOrb = false;
+        qtyRoomsClearedWhenStartedRun = Progress.qtyRoomsCleared;
+        Places.Run = this;
+    }
+
+    public Stage NewStage() => new DungeonRoom(Descent.Depth);
+
+    // ---- Its rooms
+
+    public StageTemplate GetFirstStage() => Enter(Descent.GetFirstStage());
+
+    /// <summary>He is about to enter it.</summary>
+    public StageTemplate Behind(Door door)
+    {
+        var left = Descent.Room;
+        var next = Enter(Descent.GetCurrentStage(door.direction.OpositeDirection()));
+        RoomBanner.Instance.AnimateStageTransition(left, OfferBoosts);
+        return next;
+    }
+
+    void OfferBoosts()
+    {
+        if (IsUnderWay && IsTimeToShowBoostScreen)
+            ScreenManager.Instance.Open<ScreenDungeonBoost>();
+    }
+
+    StageTemplate Enter(StageTemplate room)
+    {
+        Save.RoomsClearedCurrentDungeonRun = Descent.CurrentRoom;
+        if (Descent.currentStageIsChestRoom)
+            SetCurrentChestReward();
+        return room;
+    }
+
+    void SetCurrentChestReward()
+    {
+        if (Progress.IsNew && !Save.AlreadyGaveFirstDungeonReward)
+            CurrentChest = (
+                DungeonContent.All.First(content => content.chestType == DungeonChestType.Decoration),
+                ChestReward
+                    .All[(DungeonChestType.Decoration, 1)]
+                    .First(reward =>
+                        (reward.HouseDecorationCategory, reward.Id) == (DecorationItem.Category.Decorative, FirstLamp)
+                    )
+            );
+        else
+            CurrentChest = new ChestDraw(
+                Game.Random,
+                Progress.GetUnlockedChests(),
+                static reward => reward.IsOwned
+            ).Draw(Descent.qtyChestRoomsReached - 1);
+    }
+
+    public void OnChestOpened() => Save.AlreadyGaveFirstDungeonReward = true;
+
+    // ---- Orbs
+
+    /// <summary>What has just been broken or beaten held one: it leaves nothing else.</summary>
+    public bool DropsOrb(GridThing thing)
+    {
+        if (thing.Place is not DungeonRoom || !WillDropOrb())
+            return false;
+        ItemManager.Instance.DropItemRandomPosition(
+            ItemManager.ItemType.DungeonOrb,
+            thing.Object.LocalPosition,
+            thing.currentPosIndex,
+            qty: 1,
+            distance: 1,
+            isDiffuse: false,
+            thing.Place
+        );
+        return true;
+    }
+
+    public bool WillDropOrb()
+    {
+        if (Relic.RelicAlreadyCollected || hasDroppedOrb)
+            return false;
+        return hasDroppedOrb = Game.Random.Percent(Relic.probabilityDropOrb);
+    }
+
+    public void CollectOrb()
+    {
+        HasFoundOrb = true;
+        Relic.AddRelicCollectible();
+    }
+
+    // ---- Boosts, lent for a run
+
+    /// <summary>Behind a chest he may add what he lacks.</summary>
+    public bool IsTimeToShowBoostScreen =>
+        Descent.Room % Descent.RoomsToChest == 1 && Descent.Room > 1 && Enum.GetValues<BoostType>().Any(Lacks);
+
+    public static bool Lacks(BoostType type) => !Hero.HasBoost(type);
+
+    public void AddBoost(BoostType type)
+    {
+        Hero.SetBoostEnabled(type, enabled: true);
+        var chests = Descent.qtyChestRoomsReached;
+        AnalyticsManager.LogEvent(
+            "dungeon_boost",
+            ("type", type),
+            ("location", chests == 0 ? "Entrance" : $"ChestRoom{chests}")
+        );
+    }
+
+    static void DisableDungeonBoost()
+    {
+        foreach (var type in Enum.GetValues<BoostType>())
+            if (Hero.HasBoost(type))
+                Hero.SetBoostEnabled(type, enabled: false);
+    }
+
+    // ---- It ends, whether he has reached the last portal or not
+
+    /// <returns>What its rooms have opened, in order.</returns>
+    public IReadOnlyList<DungeonContent> OnFinishDungeon()
+    {
+        if (!IsUnderWay)
+            return [];
+        IsUnderWay = false;
+        AnalyticsManager.LogEvent(
+            $"game_over_dungeon_{$"{(TilesetName)Descent.Depth}".ToLowerInvariant()}",
+            ("level_reached", Descent.CurrentRoom + 1)
+        );
+        DisableDungeonBoost();
+        var opened = Finish(Descent.CurrentRoom);
+        AccountManager.Instance.TrySaveGameOnServer();
+        return opened;
+    }
+
+    /// <summary>The game was closed in the middle of a run: that is over.</summary>
+    public void LoadSave(SaveManager save)
+    {
+        if (!IsUnderWay && save.RoomsClearedCurrentDungeonRun != NoRun)
+            Finish(save.RoomsClearedCurrentDungeonRun);
+    }
+
+    IReadOnlyList<DungeonContent> Finish(int rooms)
+    {
+        using var together = Save.Together();
+        Save.RoomsClearedCurrentDungeonRun = NoRun;
+        var opened = Progress.Add(rooms);
+        if (Progress.IsTilesetUnlocked(currentTilesetDifficulty + 1))
+            Save.DungeonDifficulty++;
+        return opened;
+    }
+
+    /// <summary>A new day: the first depth again.</summary>
+    public void ResetDifficulty()
+    {
+        using var together = Save.Together();
+        for (var depth = 0; depth < Worlds.Depths.Count; depth++)
+            Save.SetAnimatedDungeonDifficulty(depth, isAnimated: false);
+        Save.DungeonDifficulty = 0;
+    }
+
+    // ---- Music
+
+    /// <summary>After the opening, four times round: of each pair the one or the other clip, now and then both.</summary>
+    public void StartDungeonPlaylist()
+    {
+        var music = Game.Mixer.Music;
+        var clips = music.ClipsOf("Dungeon");
+        clips.Clear();
+        clips.Add("dungeon_0");
+        for (var round = 0; round < 4; round++)
+        {
+            AddOne(1);
+            AddOneOrBoth(3);
+            AddOneOrBoth(5);
+            AddOne(7);
+        }
+        music.CrossFadeSeconds = 0;
+        music.Select("Dungeon");
+        music.Volume.FadeTo(1, 0.1f);
+        // The opening plays once.
+        clips.RemoveAt(0);
+
+        int AddOne(int first)
+        {
+            var chosen = Game.Whims.Below(2);
+            clips.Add($"dungeon_{first + chosen}");
+            return chosen;
+        }
+
+        void AddOneOrBoth(int first)
+        {
+            var chosen = AddOne(first);
+            if (Game.Whims.Below(2) == 0)
+                clips.Add($"dungeon_{first + 1 - chosen}");
+        }
+    }
 }

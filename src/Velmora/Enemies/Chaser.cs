@@ -2,14 +2,15 @@ namespace Velmora.Enemies;
 
 /// <summary>
 /// A walker that follows the hero along the shortest way while he is near, then walks back to where it woke and takes up
-/// its path again.
+/// its path again. With <c>mark</c> in its row, a sign over its head tells that it is after him.
 /// </summary>
 public abstract class Chaser : Walker
 {
-    const float WalkSeconds = 0.2f;
-    const float ChaseSeconds = 0.15f;
-
+    Sprite? spriteFollowing;
+    ChaseMark? mark;
     bool isChasing;
+    float walkTime = 0.2f;
+    float moveTimeFollowing = 0.15f;
 
     /// <summary>By default it notices him within three cells to each side.</summary>
     protected virtual bool NoticesHero => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 3);
@@ -20,12 +21,37 @@ public abstract class Chaser : Walker
     /// <summary>It swings on after it has landed, and is heard when it stands.</summary>
     protected override float SettleSeconds => 0.39f;
 
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        if (!parameters.Has("mark"))
+            return;
+        spriteFollowing = Object.AddChild("Following").Add(new Sprite("enemy/chase"));
+        mark = spriteFollowing.Object.Add<ChaseMark>();
+    }
+
+    /// <summary>The "!" hangs before its mark.</summary>
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        spriteFollowing?.UpdateSpriteDepth(row + 3);
+    }
+
+    private protected override void Take(Pace pace)
+    {
+        base.Take(pace);
+        (walkTime, moveTimeFollowing) = (pace.Hop, pace.Hunt);
+    }
+
     /// <summary>He is its prey now, or no longer.</summary>
     protected virtual void OnChase(bool begins)
     {
+        ShowMark(begins);
         if (begins)
             Say("follow");
     }
+
+    protected void ShowMark(bool isSeen) => mark?.Show(isSeen);
 
     public override void WakeUp()
     {
@@ -40,7 +66,7 @@ public abstract class Chaser : Walker
         if (notices != isChasing)
             OnChase(isChasing = notices);
         IsAstray |= isChasing;
-        moveTime = isChasing ? ChaseSeconds : WalkSeconds;
+        moveTime = isChasing ? moveTimeFollowing : walkTime;
         var step = isChasing ? StepToHero() : FollowPath();
         return step is null or Direction.None || CanStepOn(currentPosIndex + step.Value) ? step : null;
     }
@@ -49,5 +75,11 @@ public abstract class Chaser : Walker
     {
         if (!IsAstray)
             base.OnStepped();
+    }
+
+    protected override void OnDie()
+    {
+        base.OnDie();
+        ShowMark(false);
     }
 }

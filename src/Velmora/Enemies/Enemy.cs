@@ -1,3 +1,4 @@
+using Velmora.Dungeon;
 using Velmora.Props;
 using Velmora.World.Maps;
 
@@ -95,6 +96,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Even a critical blow shakes the view no harder than others.</summary>
     bool isLight;
 
+    /// <summary>Its coins are as dark as the place in which they lie.</summary>
+    bool isDark;
+
     public Type type;
     public Direction[] path = [];
     public Direction startDirection = Direction.None;
@@ -168,7 +172,7 @@ public abstract class Enemy : GridThing, IDanger
         var balloon = Object.AddChild("Balloon");
         balloon.Add(new Sprite());
         balloonExclamation = balloon.Add(new Animator("alert"));
-        isLight = parameters.Has("light");
+        (isLight, isDark) = (parameters.Has("light"), parameters.Has("dark"));
         if (parameters.Has("hearts"))
             hearts = Object
                 .AddChild("Hearts")
@@ -251,6 +255,9 @@ public abstract class Enemy : GridThing, IDanger
 
     /// <summary>Its own life begins.</summary>
     public virtual void WakeUp() { }
+
+    /// <summary>So deep in the dungeon it lives, counted from 0: whoever lives deeper is faster.</summary>
+    public virtual void SetDifficulty(int level) { }
 
     /// <summary>A hero who rises where it stands must not kill it by that.</summary>
     internal virtual bool StandsFirm => false;
@@ -381,7 +388,7 @@ public abstract class Enemy : GridThing, IDanger
     {
         if (!dontReceiveXp)
             LevelingSystem.Instance.AddXp(XpAmount, Stage is { IsHard: true });
-        if (dontDropCoins)
+        if (dontDropCoins || DungeonManager.Instance.DropsOrb(this))
             return;
         var luck = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;
         ItemManager.InstanceOrNull?.DropCoins(
@@ -390,7 +397,7 @@ public abstract class Enemy : GridThing, IDanger
             currentPosIndex,
             GetCoinDrop() * luck,
             distance: 1,
-            isDiffuse: false,
+            isDark,
             Place
         );
     }

@@ -12,7 +12,9 @@ public abstract class LineShooter : MovingEnemy
     const float NoticeSeconds = 0.2f;
     const float AnswerSeconds = 0.4f;
     const float RecoilSeconds = 0.25f;
-    const float MoveDelay = 1;
+
+    /// <summary>Where the hero isn't any more, it stands around for so long after a shot.</summary>
+    const float CalmSeconds = 1;
 
     readonly Func<bool> isTime;
     string shot = "";
@@ -24,6 +26,9 @@ public abstract class LineShooter : MovingEnemy
     bool isMoving;
     Projectile? lastSpawnedProjectile;
 
+    /// <summary>Where its hop leads.</summary>
+    Vector2Int targetPosIndex;
+
     protected LineShooter() => isTime = () => Game.Time.Game.HasReached(nextDeed);
 
     /// <summary>From its "!" to its shot.</summary>
@@ -32,9 +37,17 @@ public abstract class LineShooter : MovingEnemy
     /// <summary>After a shot it looks at nobody for so long.</summary>
     protected virtual float RestSeconds => 1;
 
+    /// <summary>Then it takes aim again, if he is still there.</summary>
+    protected virtual float AgainSeconds => NoticeSeconds;
+
+    /// <summary>In the air it looks from where it will stand, and not from where it was.</summary>
+    protected virtual bool LooksAhead => false;
+
+    Vector2Int Viewpoint => LooksAhead && isMoving ? targetPosIndex : currentPosIndex;
+
     public override IEnumerable<Vector2Int> Threatened => IsWarning ? Grid.LineOfFire(currentPosIndex, attackDir) : [];
 
-    bool SeesHero => Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(currentPosIndex, Reach);
+    bool SeesHero => Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(Viewpoint, Reach);
 
     protected override void Build(Parameters parameters)
     {
@@ -75,7 +88,7 @@ public abstract class LineShooter : MovingEnemy
     void Aim()
     {
         willAttack = true;
-        attackDir = Grid.SideOfPlayer(currentPosIndex) ?? attackDir;
+        attackDir = Grid.SideOfPlayer(Viewpoint) ?? attackDir;
     }
 
     /// <summary>By the clock alone: no blow can keep it from its next deed.</summary>
@@ -91,7 +104,7 @@ public abstract class LineShooter : MovingEnemy
                 Shoot();
                 yield return Wait.Seconds(RecoilSeconds + RestSeconds);
                 attacking = false;
-                LookAround(delay: 0);
+                LookAround(RestSeconds > 0 ? 0 : CalmSeconds, AgainSeconds);
                 continue;
             }
             if (Patrol.IsEmpty)
@@ -106,7 +119,7 @@ public abstract class LineShooter : MovingEnemy
                 Aim();
                 continue;
             }
-            isMoving = true;
+            (isMoving, targetPosIndex) = (true, currentPosIndex + step);
             Face(step);
             StartHop();
             Hop(step);
@@ -118,17 +131,18 @@ public abstract class LineShooter : MovingEnemy
             yield return UntilLanding;
             isMoving = false;
             if (!willAttack)
-                LookAround(MoveDelay);
+                LookAround(moveDelay, NoticeSeconds);
         }
     }
 
     /// <param name="delay">Until it walks on, if he isn't there.</param>
-    void LookAround(float delay)
+    /// <param name="aimDelay">Until it takes aim, if he is.</param>
+    void LookAround(float delay, float aimDelay)
     {
         if (SeesHero)
         {
             Aim();
-            delay = NoticeSeconds;
+            delay = aimDelay;
         }
         nextDeed = Game.Time.Game.Now + delay;
     }
@@ -151,13 +165,14 @@ public abstract class LineShooter : MovingEnemy
         (attacking, willAttack) = (true, false);
         Face(attackDir);
         Alert();
-        animator.Trigger("PreAttack");
+        animator.Trigger(Has("PreAttack") ? "PreAttack" : "Attack");
         Say("attack_pre");
     }
 
     void Shoot()
     {
-        animator.Trigger("Attack");
+        if (Has("PreAttack"))
+            animator.Trigger("Attack");
         Say("attack");
         EndAlert();
         lastSpawnedProjectile = Projectile.Take(shot, this);

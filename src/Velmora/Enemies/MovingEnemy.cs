@@ -19,8 +19,13 @@ public abstract class MovingEnemy : Enemy
     /// <summary>The middle of its cell: there a hop leads that fails.</summary>
     Vector2 home;
     double landing;
+    Pace[] paces = [];
 
+    /// <summary>Of a hop.</summary>
     public float moveTime = 0.2f;
+
+    /// <summary>From one hop to the next.</summary>
+    public float moveDelay = 1;
 
     internal Patrol Patrol { get; private set; } = null!;
 
@@ -33,6 +38,21 @@ public abstract class MovingEnemy : Enemy
 
     /// <summary>From half-way to where it came from.</summary>
     protected virtual float ReturnSeconds => moveTime / 2;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        paces = Pace.Read(parameters);
+    }
+
+    public override void SetDifficulty(int level)
+    {
+        if (paces.Length > 0)
+            Take(paces[level]);
+    }
+
+    /// <summary>From the next hop on it is so fast.</summary>
+    private protected virtual void Take(Pace pace) => (moveTime, moveDelay) = (pace.Hop, pace.Pause);
 
     public override void WakeUp()
     {

@@ -11,7 +11,8 @@ namespace Velmora.Enemies;
 [Template("PR-Rocket", "origin=Boss_Toy picture=cog voice=toyBoss spins")]
 [Template("PR-RocketHard", "origin=Boss_Toy_Hard picture=cog colors=hard voice=toyBoss spins")]
 [Template("PR-Disc", "origin=Music_Vinyl_Shooter picture=vinyl_disc voice=musicVinylShooter upright spins")]
-[Template("PR-Bone", "origin=Skeleton_Shooter picture=bone voice=skeletonShooter upright")]
+[Template("PR-Bone", "origin=Skeleton_Shooter picture=bone voice=skeletonShooter upright spins")]
+[Template("PR-Dust", "origin=Moth picture=dust_ball voice=skeletonShooter upright spins")]
 [Template("PR-Note", "origin=Music_Singer picture=note voice=musicSinger upright lulls")]
 public class Projectile : Resident, IUpdated, IDanger
 {

@@ -18,8 +18,6 @@ public abstract class Walker : MovingEnemy
     bool attacking;
     bool lookingBack;
 
-    public float moveDelay = 1;
-
     /// <summary>What is told of a hero whom it has beaten.</summary>
     protected abstract string AttackOrigin { get; }
 
@@ -103,9 +101,7 @@ public abstract class Walker : MovingEnemy
             }
 
             isMoving = true;
-            animator.Trigger(HopClip);
-            Say("step_jump");
-            Say("step", delay: SettleSeconds);
+            StartHop();
             Hop(step);
             yield return UntilEntry;
             if (TryEnter(step))
@@ -117,6 +113,13 @@ public abstract class Walker : MovingEnemy
             if (!isAngry)
                 yield return Wait.Seconds(moveDelay);
         }
+    }
+
+    protected virtual void StartHop()
+    {
+        animator.Trigger(HopClip);
+        Say("step_jump");
+        Say("step", delay: SettleSeconds);
     }
 
     protected virtual void Face(Direction side)

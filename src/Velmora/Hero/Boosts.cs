@@ -6,8 +6,10 @@ namespace Velmora.Hero;
 sealed class Boosts
 {
     /// <summary>Percentage points.</summary>
-    const int CriticalPoints = 20;
-    const int EvasionPoints = 10;
+    public const int CriticalPoints = 20;
+
+    /// <inheritdoc cref="CriticalPoints"/>
+    public const int EvasionPoints = 10;
 
     readonly Sprite shield;
     readonly Particles critical;
@@ -29,6 +31,14 @@ sealed class Boosts
     public int Critical { get; private set; }
     public int Evasion { get; private set; }
     public bool HasShield { get; private set; }
+
+    public bool Has(DungeonManager.BoostType boostType) =>
+        boostType switch
+        {
+            DungeonManager.BoostType.Critical => Critical > 0,
+            DungeonManager.BoostType.Evasion => Evasion > 0,
+            _ => HasShield,
+        };
 
     public void Set(DungeonManager.BoostType boostType, bool enabled)
     {

@@ -530,6 +530,8 @@ public sealed class Player : Component
 
     public void SetBoostEnabled(DungeonManager.BoostType boostType, bool enabled) => boosts.Set(boostType, enabled);
 
+    public bool HasBoost(DungeonManager.BoostType boostType) => boosts.Has(boostType);
+
     /// <summary>1 in the light of day; towards 0 his own light is strong and small.</summary>
     public float LightIntensity
     {

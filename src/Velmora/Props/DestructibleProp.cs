@@ -111,20 +111,16 @@ public sealed class DestructibleProp : GridThing
 
     void DropCoins()
     {
-        var (items, place) = (ItemManager.Instance, Object.LocalPosition);
-        if (isDark && DungeonManager.InstanceOrNull is { } run && run.WillDropOrb())
-        {
-            items.DropItemRandomPosition(
-                ItemManager.ItemType.DungeonOrb,
-                place,
-                currentPosIndex,
-                1,
-                1,
-                isDiffuse: false
-            );
+        if (DungeonManager.Instance.DropsOrb(this))
             return;
-        }
         foreach (var (type, qty) in coins)
-            items.DropCoins(type, place, currentPosIndex, qty[Game.Random.Between(1, 100)], distance: 1, isDark);
+            ItemManager.Instance.DropCoins(
+                type,
+                Object.LocalPosition,
+                currentPosIndex,
+                qty[Game.Random.Between(1, 100)],
+                distance: 1,
+                isDark
+            );
     }
 }

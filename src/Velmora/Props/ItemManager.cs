@@ -85,7 +85,7 @@ public sealed class ItemManager : Manager<ItemManager>
         item.Grid.AddItem(item.currentPosIndex, item.Object);
     }
 
-    // ---- Around a cell. What finds no free place there is lost.
+    // ---- Around a cell. Coins that find no free place there are lost.
 
     /// <param name="isDiffuse">It is as dark as the place in which it lies.</param>
     /// <param name="areOwed">They are his, wherever they lie.</param>
@@ -114,14 +114,24 @@ public sealed class ItemManager : Manager<ItemManager>
         return Scatter(place, coin, currentPos, currentPosIndex, qty, distance, isDiffuse, areOwed);
     }
 
+    /// <summary>Too dear to be lost: without a free cell so near it flies further.</summary>
     public void DropItemRandomPosition(
         ItemType itemType,
         Vector2 spawnPos,
         Vector2Int currentPosIndex,
         int qty,
         int distance,
-        bool isDiffuse
-    ) => Scatter(Here, itemTemplates[(int)itemType], spawnPos, currentPosIndex, qty, distance, isDiffuse);
+        bool isDiffuse,
+        Location? place = null
+    )
+    {
+        place ??= Here;
+        while (
+            distance < place.Grid.Height && place.Grid.GetNeighborhoodEmptyTiles(currentPosIndex, distance).Count < qty
+        )
+            distance++;
+        Scatter(place, itemTemplates[(int)itemType], spawnPos, currentPosIndex, qty, distance, isDiffuse);
+    }
 
     int Scatter(
         Location place,

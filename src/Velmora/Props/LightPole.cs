@@ -28,6 +28,7 @@ public sealed class LightPole : AnimatedBlock, IUpdated
     );
 
     SceneObject lamp = null!;
+    Sprite flame = null!;
     Sprite pool = null!;
 
     public PointLight pointLight = null!;
@@ -37,7 +38,7 @@ public sealed class LightPole : AnimatedBlock, IUpdated
         base.Build(parameters);
         lamp = bodyTransform.AddChild("Lamp");
         lamp.LocalPosition = hook;
-        lamp.Add(new Sprite { IsUnlit = true });
+        flame = lamp.Add(new Sprite { IsUnlit = true });
         lamp.Add(new Animator(parameters.Text("art"))).Play("Shine");
         pointLight = Object.AddChild("Light").Add(new PointLight { Range = Reach });
         pool = Object.AddChild("Pool").Add(new Sprite("light_pole/pool") { Glows = true });
@@ -57,6 +58,15 @@ public sealed class LightPole : AnimatedBlock, IUpdated
 
     /// <summary>It colours as much as it shines.</summary>
     public void Update() => pool.Alpha = Colouring * pointLight.Intensity;
+
+    public void PutOut() => (pointLight.Intensity, flame.IsUnlit) = (0, false);
+
+    public void LightUp(float seconds, float delay)
+    {
+        pointLight.IntensityTo(1, seconds).Delay(delay).OnStart(Kindle);
+
+        void Kindle() => flame.IsUnlit = true;
+    }
 
     public override void Hit(Vector2 dir, bool isPlayer)
     {

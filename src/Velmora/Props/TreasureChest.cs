@@ -10,6 +10,9 @@ public abstract class TreasureChest : TouchedProp
 
     public bool opened { get; private set; }
 
+    /// <summary>They fly as it opens.</summary>
+    protected virtual string Sparks => $"{art}/Sparks";
+
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");
@@ -39,7 +42,7 @@ public abstract class TreasureChest : TouchedProp
         if (opened)
             return;
         opened = true;
-        Particles.Burst($"{art}/Sparks", Object, new Vector2(0, 0.6f), spriteRenderer.Order + 1);
+        Particles.Burst(Sparks, Object, new Vector2(0, 0.6f), spriteRenderer.Order + 1);
         animator.Trigger("Open");
         Game.Mixer.Play("misc_treasureChest_open", at: Object.Position);
         OnOpen();

@@ -1,3 +1,5 @@
+using Velmora.Dungeon;
+
 namespace Velmora.TownLife;
 
 /// <summary>What awaits him in the town. Much may be new at once, but each arrival brings only the first of it.</summary>
@@ -13,7 +15,9 @@ static class Welcome
         var lessons = TutorialManager.Instance;
         if (lessons.activeTutorial != TutorialManager.TutorialName.None)
             return;
-        if (lessons.focusOnTownPortal)
+        if (left is DungeonRoom)
+            ScreenManager.Instance.Open<ScreenDungeon>();
+        else if (lessons.focusOnTownPortal)
             town.StartRoutine(ShowPortal(town));
         else if (Save.ComingFromTreasureRoom)
         {

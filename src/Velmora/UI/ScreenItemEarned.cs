@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.House;
 
 namespace Velmora.UI;
 
@@ -52,6 +53,14 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     /// <summary>For his house.</summary>
     public void SetDecoration(string icon) =>
         Set(() => Game.Texts["GotNewHouseDecoration"], () => Game.Texts["AddedToHouse"], icon);
+
+    /// <inheritdoc cref="SetDecoration"/>
+    public void Set(DecorationItem decoration, Action? methodAfterSkip)
+    {
+        this.methodAfterSkip = methodAfterSkip;
+        SetDecoration(decoration.iconSprite);
+        ColorSwapTool.Instance.ChangeToTargetColors(imageIcon, decoration.ColorSwaps(Game.Pictures));
+    }
 
     /// <summary>The badge of a world, whose pieces can now be built with.</summary>
     public void Set(LocationManager.World badgeWorld)

@@ -100,7 +100,8 @@ public sealed class Campaign
 
     static IEnumerable<string> Names() => Worlds.All.Select(world => world.Name).Append("Unknown");
 
-    StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
+    /// <summary>Any stage or room of the dungeon by its file's name; null when nobody has drawn it.</summary>
+    public StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
 
     /// <summary>Numbered from 0 without a gap.</summary>
     StageTemplate[] Chain(string world)

@@ -107,6 +107,18 @@ public abstract class Location : Component
     /// <summary>He has stepped out of a doorway into the place.</summary>
     public virtual bool ShutsBehindHim(Door door) => door.stageOrder == Door.StageOrder.Previous;
 
+    /// <summary>He steps into the portal that leads home.</summary>
+    public virtual void EnterPortal()
+    {
+        GameManager.Instance.player.PlayTeleportAnimation();
+        LocationManager.Instance.MoveToTown(
+            toPortal: true,
+            arriveOnEntrance: false,
+            delayFade: 0.25f,
+            dontFadeIn: false
+        );
+    }
+
     /// <summary>He is about to go to another place.</summary>
     public virtual void BidFarewell() { }
 

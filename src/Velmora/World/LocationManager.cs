@@ -302,6 +302,9 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
             Run.End();
     }
 
+    /// <summary>Into the dungeon, where a run has just been made ready.</summary>
+    public void MoveToFirstDungeonRoom() => Begin(() => new DungeonMove(this).Run());
+
     public void MoveToCheckpoint(bool fromTown, Door? door) =>
         Begin(() => new CheckpointMove(this, fromTown, door).Run());
 

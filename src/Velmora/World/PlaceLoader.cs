@@ -78,5 +78,7 @@ sealed class PlaceLoader(Location place, MapFile map)
         place.maxCameraPosition = max + place.maxCameraPositionFix + new Vector2(fix.Right, fix.Bottom);
     }
 
-    bool HasDoor(Direction side) => place.doors.Exists(door => door.direction == side);
+    /// <summary>Also where one was walled up.</summary>
+    bool HasDoor(Direction side) =>
+        place.doors.Exists(door => door.direction == side) || map.Head.Text("in") == $"{side}";
 }

@@ -19,7 +19,6 @@ public class Stage : Location
         NextLocationIsTown,
     }
 
-    const float LongestSpawnDelay = 0.5f;
     const float WakeSeconds = 0.6f;
     const float SolvedSeconds = 1.2f;
     const float SolveAnimationSeconds = 1.3f;
@@ -298,6 +297,9 @@ public class Stage : Location
     }
 
     // ---- Who lives there
+
+    /// <summary>They come one after another.</summary>
+    protected virtual float LongestSpawnDelay => 0.5f;
 
     public void SpawnEnemies(bool dontWake = false, bool instantSpawn = false)
     {

@@ -127,15 +127,7 @@ public sealed class TownPortal : Watchful
         else if (destination == Destination.Checkpoint)
             ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, OpenSeconds);
         else
-        {
-            GameManager.Instance.player.PlayTeleportAnimation();
-            LocationManager.Instance.MoveToTown(
-                toPortal: true,
-                arriveOnEntrance: false,
-                delayFade: 0.25f,
-                dontFadeIn: false
-            );
-        }
+            Place.EnterPortal();
     }
 
     protected override void OnEnabled()

@@ -1,3 +1,5 @@
+using Velmora.Dungeon;
+
 namespace Velmora.TownLife;
 
 /// <summary>
@@ -84,6 +86,8 @@ public sealed class NpcRat : Gatekeeper
     }
 
     protected override void Refuse() => Tell();
+
+    protected override void Open() => ScreenManager.Instance.Open<ScreenDungeon>();
 
     /// <summary>He is also heard at the portal.</summary>
     internal static void Tell() =>

@@ -1,3 +1,4 @@
+using Velmora.Dungeon;
 using Velmora.House;
 using Velmora.Props;
 
@@ -259,9 +260,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             return;
         }
         Save.ShowExclamationDungeonWorldSelection = notificationDungeon.IsActiveItself = false;
-        ServerTime.Instance.GetServerTimeAndCallMethod(() =>
-            ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction")
-        );
+        ServerTime.Instance.GetServerTimeAndCallMethod(Screens.Open<ScreenDungeon>);
     }
 
     public void ButtonGoToWorkshop()

@@ -9,7 +9,9 @@ public class InfoBubble : Column
     const float Rim = 4;
     const float OpenSeconds = 0.4f;
     const float CloseSeconds = 0.2f;
+    const float ReadSeconds = 2.8f;
 
+    readonly Clock clock;
     readonly Image tip = new Image("panels/plate_tip").Floating();
 
     protected InfoBubble()
@@ -20,6 +22,7 @@ public class InfoBubble : Column
         base.Add(Title = new Label(style: Lettering.Plate.FromStart()));
         base.Add(Description = new Label(style: Lettering.OnDark));
         LetsTouchesPass = true;
+        clock = Add(new Clock());
         this.Wide(150);
         LocalScale = Vector2.Zero;
     }
@@ -38,6 +41,14 @@ public class InfoBubble : Column
         showing = true;
         this.KillTweens();
         this.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
+    }
+
+    /// <summary>It closes by itself.</summary>
+    protected void OpenForAMoment(Widget beside)
+    {
+        Open(beside);
+        clock.CancelCall(Hide);
+        clock.CallInRealTime(Hide, ReadSeconds);
     }
 
     public void Hide()
@@ -66,4 +77,6 @@ public class InfoBubble : Column
         Vector2 Edge(float height) =>
             room.ToLocal(beside.ToScene(beside.Corner + beside.Size * new Vector2(0.5f, height)));
     }
+
+    sealed class Clock : Component;
 }

@@ -38,7 +38,8 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
         yield return Wait.Seconds(0.08f);
         hero.pointLight.Object.IsActiveItself = false;
 
-        places.currentPlayingStageId = next.id;
+        if (places.Run == places.Route)
+            places.currentPlayingStageId = next.id;
         camera.CameraBackgroundColor = Worlds.Of(next.Map).Background;
         if (delay > 0)
             yield return Wait.Seconds(delay);

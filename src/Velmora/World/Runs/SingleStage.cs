@@ -1,3 +1,5 @@
+using Velmora.Dungeon;
+
 namespace Velmora.World;
 
 /// <summary>One stage alone, to try it out: there is no way on, and no mistake costs anything.</summary>
@@ -18,7 +20,8 @@ public sealed class SingleStage(StageTemplate stage) : IRun
     /// <summary>Won, and once more.</summary>
     public void End() => GameManager.Instance.TryAgain();
 
-    public Stage NewStage() => new TrialStage();
+    public Stage NewStage() =>
+        stage.Map.IsDungeon ? new TrialRoom(DungeonManager.Instance.currentTilesetDifficulty) : new TrialStage();
 
     sealed class TrialStage : Stage
     {
@@ -26,5 +29,12 @@ public sealed class SingleStage(StageTemplate stage) : IRun
 
         public override IEnumerator<Wait> AfterDeath(Defeat defeat) =>
             defeat.OfferRevive(seconds: 1, isPressing: false);
+    }
+
+    sealed class TrialRoom(int depth) : DungeonRoom(depth)
+    {
+        public override void EnterPortal() => GameManager.Instance.TryAgain();
+
+        public override IEnumerator<Wait> AfterDeath(Defeat defeat) => defeat.TryAgain(seconds: 1);
     }
 }

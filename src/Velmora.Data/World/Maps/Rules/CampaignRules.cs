@@ -7,7 +7,9 @@ public static class CampaignRules
 
     public static IEnumerable<Fault> Check(IReadOnlyList<MapFile> maps)
     {
-        var stages = maps.Where(map => !map.IsRoom && !map.IsPractice && !map.IsHome)
+        foreach (var fault in DungeonRules.CheckPools(maps))
+            yield return fault;
+        var stages = maps.Where(map => !map.IsRoom && !map.IsDungeon && !map.IsPractice && !map.IsHome)
             .ToLookup(map => (map.World, map.IsHard));
         foreach (var world in stages)
         foreach (var stage in world)

@@ -13,10 +13,18 @@ public static class FileRules
         string[] needed =
             map.IsTreasureRoom ? ["name", "place", "in", "camera"]
             : map.IsRoom ? ["name", "place", "number", "out", "camera"]
+            : map.IsDungeon ? ["name", "place", "pool", "in"]
             : ["name", "place", "world", "set", "number", "transition", "out"];
         foreach (var line in needed.Where(line => !map.Head.Has(line)))
             yield return new(map, $"the head lacks \"{line}\".");
 
+        if (map.IsDungeon)
+        {
+            var begin = $"dungeon-{map.Head.Text("pool")}-{map.Head.Text("in").ToLowerInvariant()}";
+            if (map.Name != begin && !map.Name.StartsWith($"{begin}-", StringComparison.Ordinal))
+                yield return new(map, $"by its head this is {begin}.");
+            yield break;
+        }
         var place = map.IsRoom ? "room" : map.World.ToLowerInvariant() + (map.IsHard ? "-hard" : "");
         var name = map.IsTreasureRoom ? "treasure-room" : $"{place}-{map.Number:00}";
         if (map.Name != name)

@@ -14,6 +14,8 @@ public static class MapRules
         if (map.IsTreasureRoom)
             return faults;
         faults = faults.Concat(FrameRules.Check(map));
-        return map.IsRoom ? faults.Concat(RoomRules.Check(map)) : faults;
+        return map.IsRoom ? faults.Concat(RoomRules.Check(map))
+            : map.IsDungeon ? faults.Concat(DungeonRules.Check(map, terrain))
+            : faults;
     }
 }

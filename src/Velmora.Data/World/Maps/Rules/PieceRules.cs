@@ -17,7 +17,7 @@ public static class PieceRules
 
         foreach (var thing in map.Things)
         {
-            if (thing.Code == "IT")
+            if (thing.Code == "IT" && thing.Template != "IT-Key")
                 yield return new(thing, map, "what can be picked up stays invisible when it is drawn.");
             if (
                 stones.Count > 0 && thing.Template is "DP-Pot" or "DP-GiftBox"

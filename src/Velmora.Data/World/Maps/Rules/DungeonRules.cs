@@ -1,0 +1,115 @@
+namespace Velmora.World.Maps.Rules;
+
+/// <summary>
+/// The dungeon's rooms. Any of them may follow any other of the right side, nobody can begin one anew, and hearts don't come
+/// back on the way.
+/// </summary>
+public static class DungeonRules
+{
+    const string Chest = "chest";
+    const string End = "end";
+
+    /// <summary>Who enters from the left leaves at the top, who enters from below to the right: so no room comes twice in a run.</summary>
+    static readonly Dictionary<string, string> ways = new() { ["Left"] = "Up", ["Down"] = "Right" };
+
+    /// <summary>The first pool in which somebody may live.</summary>
+    static readonly Dictionary<string, int> firstPools = new()
+    {
+        ["E-SkeletonHead"] = 0,
+        ["E-Bat"] = 0,
+        ["E-Ghost"] = 1,
+        ["E-SkeletonShooter"] = 2,
+        ["E-Moth"] = 3,
+    };
+
+    const int MostEnemies = 5;
+
+    /// <summary>So many things fly out of a chest at the most, and land within two cells of it.</summary>
+    const int CellsAroundChest = 12;
+    const int FromChestToPortal = 3;
+
+    public static bool IsQuiet(MapFile map) => map.Head.Text("pool") is Chest or End;
+
+    public static IEnumerable<Fault> Check(MapFile map, Terrain terrain) =>
+        Ways(map).Concat(Inhabitants(map)).Concat(Things(map)).Concat(IsQuiet(map) ? Treasure(map, terrain) : []);
+
+    static IEnumerable<Fault> Ways(MapFile map)
+    {
+        var (wayIn, wayOut, pool) = (map.Head.Text("in"), map.Head.Text("out"), map.Head.Text("pool"));
+        if (!ways.TryGetValue(wayIn, out var wanted))
+            yield return new(map, $"a room of the dungeon is entered from the Left or from Down, not from {wayIn}.");
+        else if (pool != End && wayOut != wanted && Door(map) is { } door)
+            yield return new(
+                door,
+                map,
+                $"who comes in from the side \"{wayIn}\" leaves by \"{wanted}\", not \"{wayOut}\"."
+            );
+    }
+
+    static MapThing? Door(MapFile map) =>
+        map.Things.FirstOrDefault(thing => thing.Code == MapThing.Door && thing.Parameters.Text("order") == "Next");
+
+    static IEnumerable<Fault> Inhabitants(MapFile map)
+    {
+        var enemies = map.Things.Where(thing => thing.Code == "E").ToList();
+        if (IsQuiet(map))
+        {
+            foreach (var enemy in enemies)
+                yield return new(enemy, map, "nobody lives where a chest stands.");
+            yield break;
+        }
+        var pool = map.Head.Number("pool");
+        foreach (var enemy in enemies)
+            if (!firstPools.TryGetValue(enemy.Template, out var first))
+                yield return new(enemy, map, $"{enemy.Template} doesn't live in the dungeon.");
+            else if (pool < first)
+                yield return new(enemy, map, $"{enemy.Template} lives in pool {first} and deeper, not in {pool}.");
+        if (enemies.Count > MostEnemies)
+            yield return new(map, $"{enemies.Count} creatures are too many for one room; {MostEnemies} are enough.");
+    }
+
+    static IEnumerable<Fault> Things(MapFile map)
+    {
+        foreach (var thing in map.Things.Where(thing => thing.Code is "SP2" or "BUD" or "FTR" or "MI" or "BO" or "T"))
+            yield return new(thing, map, $"nobody can begin a room anew, so it has no {thing.Template}.");
+        if (map.Things.Count(thing => thing.Template == "AB-LightPole") is var lamps and (< 2 or > 4))
+            yield return new(map, $"two to four lamps light a room, not {lamps}.");
+    }
+
+    static IEnumerable<Fault> Treasure(MapFile map, Terrain terrain)
+    {
+        if (map.Things.Where(thing => thing.Template == "TC-DungeonChest").ToList() is not [var chest])
+        {
+            yield return new(map, "this room has one chest.");
+            yield break;
+        }
+        var free = 0;
+        for (var row = chest.Row - 2; row <= chest.Row + 2; row++)
+        for (var x = chest.X - 2; x <= chest.X + 2; x++)
+            if (terrain.StepsTo(x, row) >= 0 && map.MarkAt(x, row) == MapMark.None && !map.ThingsAt(x, row).Any())
+                free++;
+        if (free < CellsAroundChest)
+            yield return new(
+                chest,
+                map,
+                $"what it holds needs {CellsAroundChest} free cells within two of it, not {free}."
+            );
+
+        var portals = map.Things.Where(thing => thing.Code == "TP").ToList();
+        if (portals.Count != (map.Head.Text("pool") == End ? 1 : 0))
+            yield return new(map, "the portal home stands in the last room, and only there.");
+        foreach (var portal in portals)
+            if (Math.Max(Math.Abs(portal.X - chest.X), Math.Abs(portal.Row - chest.Row)) < FromChestToPortal)
+                yield return new(portal, map, $"leave {FromChestToPortal} cells between the chest and the portal.");
+    }
+
+    /// <summary>Each pool has rooms for both entrances.</summary>
+    public static IEnumerable<Fault> CheckPools(IReadOnlyList<MapFile> maps)
+    {
+        var rooms = maps.Where(map => map.IsDungeon).ToList();
+        foreach (var pool in rooms.GroupBy(room => room.Head.Text("pool")))
+        foreach (var entrance in ways.Keys)
+            if (!pool.Any(room => room.Head.Text("in") == entrance))
+                yield return new(pool.First(), $"pool {pool.Key} has no room that is entered from \"{entrance}\".");
+    }
+}

@@ -1,0 +1,94 @@
+using Velmora.Props;
+using Velmora.Services;
+
+namespace Velmora.Dungeon;
+
+/// <summary>A room of the dungeon. The same one can lie in each depth; the deeper, the faster are those who live there.</summary>
+/// <param name="depth">From 0.</param>
+public class DungeonRoom(int depth) : Stage
+{
+    const float DefeatSeconds = 2.2f;
+
+    static DungeonManager Dungeon => DungeonManager.Instance;
+
+    public override WorldKind WorldAround => Worlds.Depths[depth];
+
+    /// <summary>They are all there when he comes.</summary>
+    protected override float LongestSpawnDelay => 0;
+
+    public override void Load()
+    {
+        base.Load();
+        foreach (var enemy in enemies)
+            enemy.SetDifficulty(depth);
+    }
+
+    // ---- Its lamps
+
+    public void PutOutLamps()
+    {
+        foreach (var lamp in Object.FindAllBelow<LightPole>())
+            lamp.PutOut();
+    }
+
+    /// <summary>One after another.</summary>
+    /// <returns>How many there are.</returns>
+    public int LightLamps(float delay, float seconds)
+    {
+        var lamps = Object.FindAllBelow<LightPole>();
+        foreach (var (number, lamp) in lamps.Index())
+            lamp.LightUp(seconds, delay + number * seconds);
+        return lamps.Count;
+    }
+
+    // ---- What of the HUD is needed
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest);
+        hud.SetTopBar(ScreenIngame.TopBarTypes.HeartsLevelCoinsAndGems);
+        hud.Floating.HideAllFloatingButtons();
+    }
+
+    // ---- Ways
+
+    /// <summary>Nobody goes back.</summary>
+    public override void GoThrough(Door door)
+    {
+        if (door.stageOrder == Door.StageOrder.Next)
+            LocationManager.Instance.MoveToStage(door, 0);
+    }
+
+    public override void Restart() { }
+
+    /// <summary>Whatever takes him away ends his run.</summary>
+    public override void BidFarewell()
+    {
+        base.BidFarewell();
+        Dungeon.OnFinishDungeon();
+    }
+
+    public override void EnterPortal() => EndOfRun.AtPortal();
+
+    public override void Reward(bool dontReceivePuzzleXp)
+    {
+        base.Reward(dontReceivePuzzleXp);
+        if (Dungeon.Descent.Room == Descent.NumberOfStages - 1)
+            AnalyticsManager.LogEvent("complete_dungeon");
+        AnalyticsManager.LogEvent(
+            "level_complete_dungeon",
+            ("level", Dungeon.Descent.qtyStagesCompletedCurrentRun + 1)
+        );
+    }
+
+    // ---- Defeat
+
+    public override IEnumerator<Wait> AfterDeath(Defeat defeat)
+    {
+        AnalyticsManager.LogEvent("player_died_dungeon");
+        yield return Wait.Seconds(DefeatSeconds);
+        ScreenManager.Instance.Open<ScreenReviveDungeon>();
+    }
+
+    public override void OnRevive() => AnalyticsManager.LogEvent("player_revive_dungeon");
+}

@@ -1,0 +1,54 @@
+namespace Velmora.Dungeon;
+
+/// <summary>
+/// The dungeon's rooms, shuffled once a start of the game. Runs go on where the last one stopped, so each room comes before
+/// any comes again.
+/// </summary>
+public sealed class RoomPools
+{
+    /// <summary>The sides by which a room can be entered, as files call them.</summary>
+    static readonly (Direction Side, string Name)[] entrances = [(Direction.Left, "left"), (Direction.Down, "down")];
+
+    readonly Dictionary<(string Pool, Direction Entrance), (StageTemplate[] Rooms, int Next)> pools = [];
+
+    /// <param name="find">A room by its file's name, such as dungeon-2-left-3 or dungeon-chest-down-1.</param>
+    public RoomPools(Func<string, StageTemplate?> find, GameRandom chance)
+    {
+        while (find($"dungeon-{Count}-left-1") is not null)
+            Count++;
+        foreach (var pool in Enumerable.Range(0, Count).Select(number => $"{number}").Append("chest"))
+        foreach (var (side, name) in entrances)
+        {
+            var rooms = new List<StageTemplate>();
+            while (find($"dungeon-{pool}-{name}-{rooms.Count + 1}") is { } room)
+                rooms.Add(room);
+            for (var n = rooms.Count; n > 1; n--)
+                if (chance.Below(n) is var i)
+                    (rooms[i], rooms[n - 1]) = (rooms[n - 1], rooms[i]);
+            pools[(pool, side)] = ([.. rooms], 0);
+        }
+        foreach (var (side, name) in entrances)
+            if (find($"dungeon-end-{name}") is { } room)
+                pools[("end", side)] = ([room], 0);
+    }
+
+    /// <summary>How many there are, one harder than the other.</summary>
+    public int Count { get; }
+
+    public IEnumerable<StageTemplate> All => pools.Values.SelectMany(pool => pool.Rooms);
+
+    public StageTemplate Next(int pool, Direction entrance) => Next($"{Math.Min(pool, Count - 1)}", entrance);
+
+    /// <inheritdoc cref="Next(int, Direction)"/>
+    public StageTemplate NextChest(Direction entrance) => Next("chest", entrance);
+
+    /// <inheritdoc cref="Next(int, Direction)"/>
+    public StageTemplate End(Direction entrance) => Next("end", entrance);
+
+    StageTemplate Next(string pool, Direction entrance)
+    {
+        var (rooms, next) = pools[(pool, entrance)];
+        pools[(pool, entrance)] = (rooms, (next + 1) % rooms.Length);
+        return rooms[next];
+    }
+}

@@ -1,0 +1,63 @@
+namespace Velmora.Dungeon;
+
+/// <summary>One of the twenty things that the dungeon opens: what it looks like, or its outline behind a lock.</summary>
+public sealed class ContainerDungeonContent : Pressable
+{
+    static readonly Color outline = Color.Parse("#1c1b30");
+
+    readonly Image frame = new Image().Fill(new Insets(0, 0, 0, -1));
+    readonly Image imageIcon = new();
+    readonly Image contentLocked = new Image("icons/lock").At(Anchor.BottomRight, 2, -2);
+
+    public ContainerDungeonContent(Action<ContainerDungeonContent> read)
+    {
+        Add(frame);
+        Add(
+            new Widget { imageIcon.At(Anchor.Center) }
+                .Fill(4)
+                .Clipping()
+        );
+        Add(contentLocked);
+        Clicked += () => read(this);
+        this.Sized(42, 50);
+    }
+
+    public DungeonContent dungeonContent { get; private set; } = DungeonContent.All[0];
+    public bool unlocked { get; private set; }
+
+    public void Set(DungeonContent content, bool isUnlocked)
+    {
+        (dungeonContent, unlocked) = (content, isUnlocked);
+        frame.Picture = Game.Pictures[isUnlocked ? "panels/slot" : "panels/plate"];
+        contentLocked.IsActiveItself = !isUnlocked;
+        ShowPicture(imageIcon, content);
+        imageIcon.Color = isUnlocked ? Color.White : outline;
+    }
+
+    /// <summary>A chest in its material, or the gate to a depth.</summary>
+    internal static void ShowPicture(Image image, DungeonContent content)
+    {
+        if (!content.IsChest)
+        {
+            var gate = Worlds.Depths[content.contentLevel];
+            (image.Picture, image.Palette) = (Game.Current.Pictures[$"{gate.ArtOf(gate.Gate)}_up/shut"], 0);
+            return;
+        }
+        image.Picture = Game.Current.Pictures[$"{content.ChestArt}/shut"];
+        ColorSwapTool.Instance.Dye(image, content.ChestColors);
+    }
+}
+
+/// <summary>What one of them is called, and what it brings.</summary>
+public sealed class ContainerDungeonContentInfo : InfoBubble
+{
+    const string Unknown = "???";
+
+    public void Show(ContainerDungeonContent content)
+    {
+        Title.Text = content.unlocked ? content.dungeonContent.Name(fontSize: 8) : Unknown;
+        Description.Text = content.unlocked ? content.dungeonContent.Description : Unknown;
+        Description.IsActiveItself = Description.Text != "";
+        OpenForAMoment(content);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Velmora.Dungeon;
+
+/// <summary>Half a dial, a segment for each depth. A hand points at today's, and chains hang over those that are still shut.</summary>
+sealed class DepthDial : Widget
+{
+    /// <summary>Degrees, against the clock from noon.</summary>
+    const float angleFirstLevel = 65;
+    const float distanceBetweenLevels = 45;
+
+    /// <summary>Before the first day's depth the hand lies down.</summary>
+    const float Rest = 20;
+
+    const float TurnSeconds = 3;
+
+    /// <summary>Of a dial of usual size, from its lower edge.</summary>
+    const float HubHeight = 9;
+
+    readonly string art;
+    readonly Image[] segments = [.. Worlds.Depths.Select(_ => new Image())];
+    readonly Image[] chains = [.. Worlds.Depths.Select(_ => new Image())];
+    readonly Image hand;
+
+    public DepthDial(bool isLarge = false)
+    {
+        art = isLarge ? "dial_large" : "dial";
+        var face = new Image($"{art}/face");
+        Add(face);
+        foreach (var segment in segments)
+            Add(segment);
+        foreach (var chain in chains)
+            Add(chain);
+        var hub = HubHeight * (isLarge ? 2 : 1);
+        Add(hand = new Image($"{art}/hand") { Ground = Anchor.Center }.At(Anchor.Bottom, 0, hub));
+        hand.Pivot = Anchor.Center;
+        Add(new Image($"{art}/hub").At(Anchor.Bottom, 0, hub));
+        ((Widget)Children[^1]).Pivot = Anchor.Center;
+        this.Sized(face.Picture!.Size.X, face.Picture.Size.Y);
+    }
+
+    /// <summary>It stands at that depth.</summary>
+    public void Show(int depth)
+    {
+        hand.KillTweens();
+        hand.LocalRotation = AngleOf(depth);
+        Light(depth);
+    }
+
+    /// <summary>The hand turns down to it, from the one above.</summary>
+    public void TurnTo(int depth)
+    {
+        Show(Math.Max(0, depth - 1));
+        hand.LocalRotation = depth == 0 ? AngleOf(0) + Rest : AngleOf(depth - 1);
+        hand.TurnTo(AngleOf(depth), TurnSeconds).Ease(Ease.InOutQuad).InRealTime();
+    }
+
+    public void Light(int depth)
+    {
+        var progress = DungeonManager.Instance.Progress;
+        for (var i = 0; i < segments.Length; i++)
+        {
+            var look =
+                i < depth ? ""
+                : i == depth ? "-today"
+                : "-shut";
+            segments[i].Picture = Game.Pictures[$"{art}/{i}{look}"];
+            chains[i].Picture = Game.Pictures[$"{art}/{i}-chain"];
+            chains[i].IsActiveItself = !progress.IsTilesetUnlocked(i);
+        }
+    }
+
+    static float AngleOf(int depth) => angleFirstLevel - distanceBetweenLevels * depth;
+}

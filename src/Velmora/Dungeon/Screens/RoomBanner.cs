@@ -1,0 +1,111 @@
+using Velmora.Engine.Text;
+
+namespace Velmora.Dungeon;
+
+/// <summary>Between two rooms a band crosses the window: how far he is, and how far it still is to the next chest.</summary>
+public sealed class RoomBanner : Manager<RoomBanner>
+{
+    const float Height = 96;
+    const float Widest = 420;
+    const float Dimness = 0.6f;
+    const float FadeSeconds = 0.3f;
+    const float HopDelay = 0.8f;
+    const float ShowSeconds = 1.8f;
+    const float LeaveSeconds = 0.2f;
+
+    /// <summary>It comes from there, and leaves to the other side.</summary>
+    const float From = 200;
+    const float To = -500;
+
+    static readonly TextStyle many = Lettering.Plate.Large();
+
+    Widget? all;
+    Widget band = null!;
+    RoomPath path = null!;
+    Label number = null!;
+    Routine? show;
+
+    void Build()
+    {
+        all = new Widget("Room Banner")
+        {
+            new Shade(Dimness).Fill(),
+            new Widget
+            {
+                new Shade(1).Fill(),
+                new Column(gap: 4, across: Align.Center, along: Align.Center)
+                {
+                    new Row(gap: 3, across: Align.End)
+                    {
+                        new Label(style: many with { Color = Color.Parse("#fedb6d") }).In(out number),
+                        new Label(style: Lettering.Plate) { Text = $"/{Descent.NumberOfStages}" },
+                    },
+                    new RoomPath().In(out path),
+                }
+                    .Fill((12, 6))
+                    .In(out band),
+            }
+                .Fill(Anchor.Left, Anchor.Right)
+                .High(Height),
+        }
+            .Fill()
+            .Hidden();
+        all.LetsTouchesPass = true;
+        ScreenManager.Instance.Above.Add(all);
+    }
+
+    /// <summary>By the clock that no pause stops: meanwhile the game may stand still.</summary>
+    /// <param name="left">The room behind him, from 1.</param>
+    public void AnimateStageTransition(int left, Action atEnd)
+    {
+        if (all is null)
+            Build();
+        show?.Stop();
+        show = StartRoutine(Show(left, atEnd));
+    }
+
+    IEnumerator<Wait> Show(int left, Action atEnd)
+    {
+        path.Wide(Math.Min(Widest, Game.Canvas.Size.X - 24));
+        Game.Canvas.ArrangeNow();
+        path.Show(left);
+        number.Number = left;
+        (all!.Alpha, all.IsActiveItself) = (0, true);
+        all.FadeTo(1, FadeSeconds).InRealTime();
+        Slide(From, 0, HopDelay, Ease.OutQuad);
+        yield return Wait.RealSeconds(HopDelay);
+
+        path.HopTo(left + 1);
+        number.Number = left + 1;
+        number.ScaleTo(1.3f, FadeSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
+        yield return Wait.RealSeconds(ShowSeconds - HopDelay);
+
+        Slide(0, To, LeaveSeconds, Ease.InQuad);
+        all.FadeTo(0, LeaveSeconds).InRealTime();
+        yield return Wait.RealSeconds(LeaveSeconds);
+        all.IsActiveItself = false;
+        atEnd();
+    }
+
+    void Slide(float from, float to, float seconds, Ease ease) =>
+        Game
+            .Tweens.Value(band, from, to, seconds, x => band.AnchoredPosition = new Vector2(x, band.AnchoredPosition.Y))
+            .Ease(ease)
+            .InRealTime();
+
+    /// <summary>The dark of the dungeon, with golden edges where it covers all.</summary>
+    sealed class Shade(float alpha) : Widget
+    {
+        static readonly Color dark = Color.Parse("#2a203e");
+        static readonly Color edge = Color.Parse("#e68f12");
+
+        protected override void Draw(Brush brush)
+        {
+            brush.Rectangle(Corner, Size, dark.WithAlpha(alpha));
+            if (alpha < 1)
+                return;
+            brush.Rectangle(Corner, Size with { Y = 2 }, edge);
+            brush.Rectangle(Corner + new Vector2(0, Size.Y - 2), Size with { Y = 2 }, edge);
+        }
+    }
+}

@@ -1,0 +1,206 @@
+using Velmora.House;
+using Velmora.TownLife;
+
+namespace Velmora.Dungeon;
+
+/// <summary>
+/// Before the dungeon: what it opens to whoever clears its rooms, how deep it leads today, and the relic of the week.
+/// </summary>
+public sealed class ScreenDungeon : Screen<ScreenDungeon>
+{
+    const float SegmentSeconds = 0.15f;
+
+    /// <summary>To whet his appetite: they are found nowhere else.</summary>
+    static readonly (DecorationItem.Category Category, int Id)[] samples =
+    [
+        (DecorationItem.Category.Seat, 44),
+        (DecorationItem.Category.Decorative, 65),
+        (DecorationItem.Category.Decorative, 68),
+        (DecorationItem.Category.DecorativeWall, 33),
+        (DecorationItem.Category.Seat, 42),
+    ];
+
+    Label textPrizes = null!;
+    PrizeRow prizes = null!;
+    DepthDial dial = null!;
+    Label textDepth = null!;
+    Image imageCurrentRelic = null!;
+    Label textQtyRelicCollectible = null!;
+    Label textTitleTimeRemainingRelic = null!;
+    Image contentRelicCollected = null!;
+    Hold? clocks;
+
+    protected override bool HidesHud => true;
+    protected override bool CoversScreens => true;
+
+    static DungeonManager Dungeon => DungeonManager.Instance;
+
+    protected override Widget Build()
+    {
+        var info = new ContainerDungeonContentInfo();
+        return new Panel("Dungeon", Tone.Violet, close: ButtonClose, width: 312, widest: 440)
+        {
+            new Label(style: Lettering.Heading.FromStart()).In(out textPrizes),
+            new PrizeRow(info).In(out prizes),
+            new Halves(gap: 6)
+            {
+                new Well(padding: 8)
+                {
+                    new Column(gap: 4, across: Align.Center)
+                    {
+                        new DepthDial().In(out dial),
+                        new Row(gap: 10, along: Align.Center)
+                        {
+                            new Label(style: Lettering.Bold).In(out textDepth),
+                            Clock(SharedCounters.Instance.DungeonDifficultyReset),
+                        },
+                    },
+                },
+                new Column(gap: 6)
+                {
+                    new Pressable(ButtonRelic)
+                    {
+                        new Image("panels/button-cream").Fill(),
+                        new Row(gap: 10, padding: (10, 4))
+                        {
+                            new Widget
+                            {
+                                new Image().In(out imageCurrentRelic),
+                                new Image("panels/done").At(Anchor.BottomRight).In(out contentRelicCollected),
+                            }.Sized(52, 52),
+                            new Column(gap: 3, along: Align.Center)
+                            {
+                                new Label("RelicOfTheWeek", Lettering.Note.FromStart()),
+                                new Label(style: Lettering.Bold.FromStart()).In(out textQtyRelicCollectible),
+                                new Row(gap: 4)
+                                {
+                                    new Label(style: Lettering.Note).In(out textTitleTimeRemainingRelic),
+                                    Clock(SharedCounters.Instance.DungeonWeeklyRelicReset),
+                                },
+                            }.Growing(),
+                        }
+                            .Fill()
+                            .Read(),
+                    }
+                        .High(64)
+                        .Named("Relic"),
+                    Samples(),
+                },
+            },
+            new MainButton("EnterDungeon", ButtonEnterDungeon),
+            info.Floating(),
+        };
+    }
+
+    static Label Clock(SharedText time) => new Label(style: Lettering.Bold).Follow(time);
+
+    Pressable Samples()
+    {
+        var row = new Row(gap: 6, padding: (8, 2), along: Align.Center);
+        foreach (var (category, id) in samples)
+            row.Add(new Image(HouseEditorManager.Instance.GetItemById(category, id)!.iconSprite));
+        return new Pressable(ButtonSeeMoreRewards)
+        {
+            new Image("panels/button-cream").Fill(),
+            new Column(gap: 2, padding: (0, 5)) { new Label("MayBeInside", Lettering.Note), row }.Fill(),
+        }
+            .High(62)
+            .Named("Rewards");
+    }
+
+    public override void Show(float delay)
+    {
+        clocks ??= DungeonTicketSystem.Instance.StartCountdown();
+        DungeonTicketSystem.Instance.PeriodBegan += Fill;
+        Fill();
+        base.Show(delay);
+        prizes.Center();
+    }
+
+    public override void Hide()
+    {
+        DungeonTicketSystem.Instance.PeriodBegan -= Fill;
+        clocks?.Dispose();
+        clocks = null;
+        base.Hide();
+    }
+
+    void Fill()
+    {
+        var (progress, relic) = (Dungeon.Progress, Dungeon.Relic);
+        textPrizes.Say("DungeonPrizes", progress.Unlocked, DungeonContent.All.Count);
+        prizes.Show(progress.qtyRoomsCleared);
+        dial.Show(Dungeon.currentTilesetDifficulty);
+        textDepth.Say($"DungeonTileset{Dungeon.currentTilesetDifficulty}");
+        imageCurrentRelic.Picture = Game.Pictures[$"relics/{relic.CurrentRelicDecoration.art}"];
+        textQtyRelicCollectible.Say("RelicOrbs", relic.Orbs, DungeonRelic.qtyCollectibleDungeonRelicMax);
+        textTitleTimeRemainingRelic.Say(relic.RelicAlreadyCollected ? "NextIn" : "ExpiresIn");
+        contentRelicCollected.IsActiveItself = relic.RelicAlreadyCollected;
+    }
+
+    protected override void EndShow()
+    {
+        StartRoutine(LightDial());
+        if (!Dungeon.Relic.IsOwed)
+            return;
+        // Found on another device.
+        ScreenItemEarned.Instance.Set(Dungeon.Relic.CurrentRelicDecoration, methodAfterSkip: null);
+        Dungeon.Relic.ReceiveRelic();
+        Fill();
+        Screens.Open<ScreenItemEarned>();
+    }
+
+    IEnumerator<Wait> LightDial()
+    {
+        for (var depth = 0; depth <= Dungeon.currentTilesetDifficulty; depth++)
+        {
+            dial.Light(depth);
+            yield return Wait.RealSeconds(SegmentSeconds);
+        }
+    }
+
+    public override void Back() => ButtonClose();
+
+    // ---- Ways from here
+
+    public void ButtonEnterDungeon()
+    {
+        if (Screens.Animating || LocationManager.Instance.IsOnTheWay)
+            return;
+        if (SaveManager.Instance.currentWorldId == 0)
+            NpcRat.Tell();
+        else
+            ScreenDungeonDepth.Instance.Play(EnterDungeon);
+    }
+
+    void EnterDungeon()
+    {
+        Dungeon.Begin();
+        Screens.Hide(this);
+        if (Screens.IsScreenOpen<ScreenWorldSelection>())
+            Screens.Hide(ScreenWorldSelection.Instance);
+    }
+
+    /// <summary>The rat knows what orbs are good for.</summary>
+    public void ButtonRelic()
+    {
+        if (Screens.Animating || Dungeon.Relic.RelicAlreadyCollected)
+            return;
+        ScreenDungeonOrbs.Instance.Open(withNewOrb: false);
+        ScreenDialogue.Instance.StartDialogue(
+            ScreenDialogue.NpcName.Dungeon,
+            "DungeonOrbDialogue",
+            ScreenDungeonOrbs.Instance.ButtonSkipAddCollectible,
+            customDialogueParameters:
+            [
+                [DungeonRelic.qtyCollectibleDungeonRelicMax],
+            ]
+        );
+    }
+
+    public void ButtonSeeMoreRewards()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenDungeonRewards>();
+    }
+}

@@ -1,0 +1,180 @@
+using Velmora.Services;
+using static Velmora.Dungeon.DungeonManager;
+
+namespace Velmora.Dungeon;
+
+/// <summary>What he may take along for this run, for gems or a film. Nobody has to.</summary>
+public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
+{
+    const string Highlight = "#00845c";
+
+    readonly Dictionary<BoostType, BoostCard> cards = [];
+    Panel contentSelectBoost = null!;
+    Panel contentActivateBoost = null!;
+    BoostCard chosen = null!;
+    Label textBoostDescription = null!;
+    Button buttonBack = null!;
+    Button buttonSkip = null!;
+    BoostType selectedBoostType;
+
+    public override bool ShowsMoney => true;
+    protected override bool StopsTime => true;
+    protected override bool ComesUnasked => true;
+    public override Widget FirstForKeys => contentSelectBoost.IsActiveItself ? buttonSkip : buttonBack;
+
+    protected override Widget Build()
+    {
+        var row = new Row(gap: 6, across: Align.Fill, along: Align.Center).High(132);
+        foreach (var type in Enum.GetValues<BoostType>())
+            row.Add(cards[type] = new BoostCard(type, () => ButtonBoost(type)).Growing());
+        return new Widget
+        {
+            new Panel("AskBoost", Tone.Violet, width: 312, widest: 400)
+            {
+                new Label("BoostLasts", Lettering.Note),
+                row,
+                new Button("NoThanks", ButtonSkipBoost, Tone.Cream).In(out buttonSkip),
+            }
+                .At(Anchor.Center)
+                .In(out contentSelectBoost),
+            new Panel("CriticalAttributeTitle", Tone.Sky, width: 280)
+            {
+                new Row(along: Align.Center) { new BoostCard(BoostType.Critical).Sized(116, 132).In(out chosen) },
+                new Label(style: Lettering.Text).In(out textBoostDescription),
+                new Button(null, ButtonBoostWithGem, Tone.Gold)
+                {
+                    new Image("icons/gem"),
+                    new Label(style: Lettering.On(Tone.Gold)) { Number = Prices.priceBoostDungeon },
+                }.Named("Pay"),
+                new Button("WatchVideo", ButtonBoostWithVideo, Tone.Sky, "icons/tv"),
+                new Button("GoBack", ButtonBackBoost, Tone.Cream).In(out buttonBack),
+            }
+                .At(Anchor.Center)
+                .In(out contentActivateBoost),
+        }.Fill();
+    }
+
+    public override void Show(float delay)
+    {
+        foreach (var (type, card) in cards)
+            card.IsActiveItself = Lacks(type);
+        Choose(null);
+        AdsManager.Instance.RequestRewardedVideo();
+        base.Show(delay);
+    }
+
+    public override void Back()
+    {
+        if (contentSelectBoost.IsActiveItself)
+            ButtonSkipBoost();
+        else
+            ButtonBackBoost();
+    }
+
+    public void ButtonBoost(BoostType type)
+    {
+        if (!Screens.Animating)
+            Choose(type);
+    }
+
+    public void ButtonBackBoost()
+    {
+        if (!Screens.Animating)
+            Choose(null);
+    }
+
+    void Choose(BoostType? type)
+    {
+        (contentSelectBoost.IsActiveItself, contentActivateBoost.IsActiveItself) = (type is null, type is not null);
+        if (type is not { } wish)
+            return;
+        selectedBoostType = wish;
+        chosen.Show(wish);
+        contentActivateBoost.Ribbon!.Label.Say($"{wish}AttributeTitle");
+        textBoostDescription.Text =
+            wish == BoostType.Shield
+                ? Game.Texts["DescriptionShield"]
+                : Game
+                    .Texts.Format($"AccessoryDescription{wish}", BoostCard.PointsOf(wish))
+                    .Replace("colorName", Highlight);
+    }
+
+    public void ButtonBoostWithGem()
+    {
+        if (Screens.Animating || !SaveManager.Instance.TrySpendGems(Prices.priceBoostDungeon))
+            return;
+        ActivateSelectedBoost();
+        AnalyticsManager.LogSpendVirtualCurrency("Others", "DungeonBoost", "Gems", Prices.priceBoostDungeon);
+    }
+
+    public void ButtonBoostWithVideo()
+    {
+        if (!Screens.Animating)
+            AdsManager.Instance.TryShowRewardedVideo(
+                AdsManager.RewardedVideoReward.DungeonBoost,
+                ActivateSelectedBoost
+            );
+    }
+
+    void ActivateSelectedBoost()
+    {
+        DungeonManager.Instance.AddBoost(selectedBoostType);
+        Game.Mixer.Play("ui_dungeon_boost");
+        Screens.Hide(this);
+    }
+
+    public void ButtonSkipBoost() => ButtonClose();
+}
+
+/// <summary>One of the three, and how much it helps.</summary>
+sealed class BoostCard : Pressable
+{
+    static readonly (Tone Tone, string Title)[] looks =
+    [
+        (Tone.Berry, "CriticalAttributeTitle"),
+        (Tone.Sky, "EvasionAttributeTitle"),
+        (Tone.Gold, "ShieldAttributeTitle"),
+    ];
+
+    readonly Image picture = new();
+    readonly Label points = new();
+    readonly Label title = new();
+
+    public BoostCard(BoostType type, Action? click = null)
+        : base(click)
+    {
+        Add(new Image("panels/slot").Fill(new Insets(0, 0, 0, -1)));
+        Add(
+            new Widget { picture.At(Anchor.Center) }
+                .FillTop(4)
+                .High(76)
+                .Clipping()
+        );
+        Add(
+            new Column(gap: 2, along: Align.Center) { points, title }
+                .FillBottom(4)
+                .High(46)
+        );
+        IsEnabled = click is not null;
+        Show(type);
+    }
+
+    /// <summary>In percent; none for the shield.</summary>
+    public static int PointsOf(BoostType type) =>
+        type switch
+        {
+            BoostType.Critical => Boosts.CriticalPoints,
+            BoostType.Evasion => Boosts.EvasionPoints,
+            _ => 0,
+        };
+
+    public void Show(BoostType type)
+    {
+        var (tone, name) = looks[(int)type];
+        picture.Picture = Game.Pictures[$"boosts/{type}".ToLowerInvariant()];
+        points.Style = Lettering.Bold.Large() with { Color = tone.Line() };
+        points.Text = type == BoostType.Shield ? Game.Texts["OneHit"] : $"+{PointsOf(type)}%";
+        title.Style = Lettering.Bold;
+        title.Say(name);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Velmora.Dungeon;
+
+/// <summary>Before a run a dial tells how deep it leads. It turns once a day for each depth, then only stands there.</summary>
+public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
+{
+    const float TurnSeconds = 3;
+    const float LightDelay = 1;
+    const float LookSeconds = 2.5f;
+
+    DepthDial dial = null!;
+    Label textName = null!;
+    Action? actionAfterAnimation;
+
+    protected override bool HidesHud => true;
+
+    /// <summary>It leads on by itself.</summary>
+    public override Widget? FirstForKeys => null;
+
+    protected override Widget Build() =>
+        new Column(gap: 10, across: Align.Center, along: Align.Center)
+        {
+            new Ribbon("TodaysDepth", Tone.Violet),
+            new DepthDial(isLarge: true).In(out dial),
+            new Plate(gap: 8, padding: (14, 7))
+            {
+                new Label(style: Lettering.Plate).In(out textName),
+                new Label(style: Lettering.Clock).Follow(SharedCounters.Instance.DungeonDifficultyReset),
+            },
+        }.Fill();
+
+    /// <summary>Leads into a run through today's depth.</summary>
+    public void Play(Action after)
+    {
+        actionAfterAnimation = after;
+        Screens.ShowUpon(this);
+    }
+
+    public override void Confirm() { }
+
+    protected override void EndShow() => StartRoutine(Point());
+
+    public override void Show(float delay)
+    {
+        var depth = DungeonManager.Instance.currentTilesetDifficulty;
+        textName.Say($"DungeonTileset{depth}");
+        dial.Show(depth);
+        base.Show(delay);
+    }
+
+    IEnumerator<Wait> Point()
+    {
+        var (save, depth) = (SaveManager.Instance, DungeonManager.Instance.currentTilesetDifficulty);
+        if (save.AlreadyAnimatedDungeonDifficulty(depth))
+            yield return Wait.RealSeconds(LookSeconds);
+        else
+        {
+            save.SetAnimatedDungeonDifficulty(depth, isAnimated: true);
+            Game.Mixer.Play("ui_dungeon_increaseDifficulty");
+            dial.TurnTo(depth);
+            yield return Wait.RealSeconds(LightDelay);
+            dial.Light(depth);
+            yield return Wait.RealSeconds(TurnSeconds - LightDelay);
+        }
+        Screens.Hide(this);
+        actionAfterAnimation?.Invoke();
+    }
+}

@@ -1,0 +1,105 @@
+using Velmora.Shops;
+
+namespace Velmora.Dungeon;
+
+/// <summary>A run is over before its last room: how far he has got, and what his rooms add to the next prize.</summary>
+public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
+{
+    RoomPath path = null!;
+    Label textRoom = null!;
+    PrizeRow prizes = null!;
+    Hold? clocks;
+
+    protected override bool HidesHud => true;
+    protected override bool ComesUnasked => true;
+
+    static DungeonManager Dungeon => DungeonManager.Instance;
+
+    protected override Widget Build()
+    {
+        var info = new ContainerDungeonContentInfo();
+        return new Panel("RunOver", Tone.Berry, width: 312, widest: 440)
+        {
+            new Plate(gap: 6, padding: (10, 4))
+            {
+                new Row(gap: 2, across: Align.End)
+                {
+                    new Label(style: Lettering.Plate.Large()).In(out textRoom),
+                    new Label(style: Lettering.Clock) { Text = $"/{Descent.NumberOfStages}" },
+                },
+                new RoomPath().Growing().In(out path),
+            },
+            new Label("NextPrize", Lettering.Heading.FromStart()),
+            new PrizeRow(info).In(out prizes),
+            new MainButton("PlayAgain", ButtonRestart),
+            new Row(gap: 8)
+            {
+                new Button("Town", ButtonMenu, Tone.Plum, "icons/town").Growing(),
+                new Button("Accessories", ButtonAccessoriesStore, Tone.Plum, "icons/ring").Growing(),
+            },
+            info.Floating(),
+        };
+    }
+
+    public override void Show(float delay)
+    {
+        textRoom.Number = Dungeon.Descent.Room;
+        prizes.Show(Dungeon.qtyRoomsClearedWhenStartedRun);
+        clocks ??= DungeonTicketSystem.Instance.StartCountdown();
+        base.Show(delay);
+        Game.Canvas.ArrangeNow();
+        path.Show(Dungeon.Descent.Room);
+        prizes.Center();
+    }
+
+    public override void Hide()
+    {
+        clocks?.Dispose();
+        clocks = null;
+        base.Hide();
+    }
+
+    protected override void EndShow() => prizes.GrowBar();
+
+    /// <summary>He has to choose.</summary>
+    public override void Back() { }
+
+    public void ButtonRestart()
+    {
+        if (Screens.Animating)
+            return;
+        Screens.Hide(this);
+        ScreenDungeonDepth.Instance.Play(() => Leave(Dungeon.Begin));
+    }
+
+    public void ButtonMenu()
+    {
+        if (Screens.Animating)
+            return;
+        Screens.Hide(this);
+        Leave(() =>
+            LocationManager.Instance.MoveToTown(
+                toPortal: false,
+                arriveOnEntrance: false,
+                delayFade: 0.25f,
+                dontFadeIn: false
+            )
+        );
+    }
+
+    public void ButtonAccessoriesStore()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenAccessoriesShop>();
+    }
+
+    /// <summary>He lives again, though nobody sees it before he arrives.</summary>
+    static void Leave(Action move)
+    {
+        var hero = GameManager.Instance.player;
+        hero.Reset();
+        hero.Object.IsActiveItself = false;
+        GameManager.Instance.EndDeath();
+        move();
+    }
+}

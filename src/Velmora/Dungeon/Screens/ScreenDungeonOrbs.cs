@@ -1,0 +1,124 @@
+using static Velmora.Dungeon.DungeonRelic;
+
+namespace Velmora.Dungeon;
+
+/// <summary>The relic of the week inside its ring: an orb found flies into its slot, and the fifth wakes the relic.</summary>
+public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
+{
+    const float Radius = 92;
+    const float FlySeconds = 0.4f;
+    const float LookSeconds = 1;
+
+    /// <summary>From there a new orb comes, above the ring.</summary>
+    static readonly Vector2 above = new(0, 164);
+
+    readonly Image[] slots = new Image[qtyCollectibleDungeonRelicMax];
+    Image orb = null!;
+    Widget ring = null!;
+    Image imageRelic = null!;
+    Label textMissing = null!;
+    bool isNew;
+    bool canSkip;
+
+    protected override bool HidesHud => true;
+
+    /// <summary>Any key answers.</summary>
+    public override Widget? FirstForKeys => null;
+
+    static DungeonRelic Relic => DungeonManager.Instance.Relic;
+
+    protected override Widget Build()
+    {
+        ring = new Widget
+        {
+            new Rays().At(Anchor.Center),
+            new Image("relics/wheel").At(Anchor.Center),
+            new Image().At(Anchor.Center).In(out imageRelic),
+        }.Sized(232, 232);
+        for (var i = 0; i < slots.Length; i++)
+            ring.Add(slots[i] = new Image().At(Anchor.Center, PlaceOf(i).X, PlaceOf(i).Y));
+        ring.Add(new Image("relic_orb/orb").At(Anchor.Center).In(out orb));
+        var content = new Column(gap: 12, across: Align.Center, along: Align.Center)
+        {
+            new Ribbon("RelicOfTheWeek", Tone.Violet),
+            ring,
+            new Plate(padding: (16, 8)) { new Label(style: Lettering.Plate).Wide(220).In(out textMissing) },
+        }.Fill();
+        content.Clicked += ButtonSkipAddCollectible;
+        return content;
+    }
+
+    /// <summary>With the clock, from the top.</summary>
+    static Vector2 PlaceOf(int slot)
+    {
+        var angle = MathF.PI / 2 - slot * MathF.Tau / qtyCollectibleDungeonRelicMax;
+        return new Vector2(MathF.Round(Radius * MathF.Cos(angle)), MathF.Round(Radius * MathF.Sin(angle)));
+    }
+
+    /// <summary>As it stands, or with the orb that he has just found.</summary>
+    public void Open(bool withNewOrb)
+    {
+        isNew = withNewOrb;
+        Screens.ShowUpon(this);
+    }
+
+    public override void Show(float delay)
+    {
+        canSkip = !isNew;
+        var found = Relic.Orbs;
+        imageRelic.Picture = Game.Pictures[$"relics/{Relic.CurrentRelicDecoration.art}-large"];
+        orb.IsActiveItself = false;
+        for (var i = 0; i < slots.Length; i++)
+            Fill(i, isFilled: i < found - (isNew ? 1 : 0));
+        if (found == qtyCollectibleDungeonRelicMax)
+            textMissing.Say("RelicAwake");
+        else
+            textMissing.Say("RelicMissesOrbs", qtyCollectibleDungeonRelicMax - found);
+        base.Show(delay);
+    }
+
+    void Fill(int slot, bool isFilled) =>
+        slots[slot].Picture = Game.Pictures[isFilled ? "relics/slot-full" : "relics/slot"];
+
+    protected override void EndShow()
+    {
+        if (isNew)
+            StartRoutine(AnimateAddCollectible(Relic.Orbs - 1));
+    }
+
+    IEnumerator<Wait> AnimateAddCollectible(int slot)
+    {
+        orb.IsActiveItself = true;
+        orb.LocalScale = Vector2.Zero;
+        orb.ScaleTo(2, FlySeconds).Ease(Ease.InOutQuad).InRealTime();
+        Fly(above / 2, above);
+        yield return Wait.RealSeconds(FlySeconds);
+
+        orb.ScaleTo(1, FlySeconds).Ease(Ease.InQuad).InRealTime();
+        Fly(above, PlaceOf(slot));
+        yield return Wait.RealSeconds(FlySeconds);
+
+        orb.IsActiveItself = false;
+        Fill(slot, isFilled: true);
+        Game.Mixer.Play("ui_dungeon_orbFit");
+        ring.ScaleTo(0.88f, 0.08f).Repeat(Loop.Yoyo, 2).InRealTime();
+        yield return Wait.RealSeconds(LookSeconds);
+        canSkip = true;
+
+        void Fly(Vector2 from, Vector2 to) =>
+            Game
+                .Tweens.Value(orb, 0, 1, FlySeconds, share => orb.AnchoredPosition = Vector2.Lerp(from, to, share))
+                .Ease(Ease.InQuad)
+                .InRealTime();
+    }
+
+    public override void Back() => ButtonSkipAddCollectible();
+
+    public override void Confirm() => ButtonSkipAddCollectible();
+
+    public void ButtonSkipAddCollectible()
+    {
+        if (canSkip)
+            ButtonClose();
+    }
+}

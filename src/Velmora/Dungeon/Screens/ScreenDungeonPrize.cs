@@ -1,0 +1,58 @@
+namespace Velmora.Dungeon;
+
+/// <summary>A card for what his rooms have opened: a chest that he may find from now on, or a way further down.</summary>
+public sealed class ScreenDungeonPrize : Screen<ScreenDungeonPrize>
+{
+    Image imageChestUnlocked = null!;
+    Label textChestUnlocked = null!;
+    Label textChestUnlockedDescription = null!;
+
+    protected override bool HidesHud => true;
+    protected override bool ComesUnasked => true;
+
+    protected override Widget Build() =>
+        new Column(gap: 10, across: Align.Center, along: Align.Center)
+        {
+            new Widget
+            {
+                new Rays().At(Anchor.Center),
+                new Image("panels/slot-chosen").Fill(),
+                new Widget
+                {
+                    new Image("panels/plate").Fill(),
+                    new Image { LocalScale = new Vector2(2) }
+                        .At(Anchor.Center)
+                        .In(out imageChestUnlocked),
+                }
+                    .FillTop(6)
+                    .High(104)
+                    .Clipping(),
+                new Column(gap: 6, along: Align.Center)
+                {
+                    new Label(style: Lettering.Bold).In(out textChestUnlocked),
+                    new Label(style: Lettering.Text).In(out textChestUnlockedDescription),
+                }
+                    .FillBottom((10, 8))
+                    .High(74),
+                new Ribbon("NewPrize", Tone.Berry).At(Anchor.Top, 0, 14),
+            }.Sized(176, 196),
+            new MainButton("Ok", ButtonClose).Wide(176),
+        }.Fill();
+
+    public void Set(DungeonContent content)
+    {
+        ContainerDungeonContent.ShowPicture(imageChestUnlocked, content);
+        textChestUnlocked.Text = content.Name(fontSize: 8);
+        textChestUnlockedDescription.Text = content.IsChest
+            ? content.Description
+            : Game.Texts[$"DungeonTilesetOpen{content.contentLevel}"];
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        Game.Mixer.Play("ui_dungeon_unlockContent");
+        return base.AnimateOpen();
+    }
+
+    public override void Back() => ButtonClose();
+}

@@ -1,0 +1,117 @@
+using Velmora.Characters;
+using Velmora.House;
+using Velmora.Props;
+
+namespace Velmora.Dungeon;
+
+/// <summary>Looks like what it holds. A piece rises out of it before a turning shine; then the way on opens.</summary>
+[Template("TC-DungeonChest", "shadow=20")]
+public sealed class TreasureChestDungeon : TreasureChest
+{
+    const int Reach = 2;
+    const float EndSeconds = 1;
+    const float ShowSeconds = 1.2f;
+
+    /// <summary>Where its lid opens, and so far the piece rises from there.</summary>
+    static readonly Vector2 opening = new(0, 0.7f);
+    const float Rise = 0.43f;
+
+    ChestReward reward = null!;
+    SceneObject contentParent = null!;
+    Sprite spriteContent = null!;
+    Sprite spriteShine = null!;
+
+    protected override string Sparks => "prize_chest/Sparks";
+
+    protected override void Build(Parameters parameters)
+    {
+        (var chest, reward) = DungeonManager.Instance.CurrentChest;
+        base.Build(Parameters.Parse($"art={chest.ChestArt}").Over(parameters));
+        ColorSwapTool.Instance.Dye(spriteRenderer, chest.ChestColors);
+
+        contentParent = Object.AddChild("Content");
+        (contentParent.LocalPosition, contentParent.LocalScale) = (opening, Vector2.Zero);
+        var shine = contentParent.AddChild("Shine");
+        spriteShine = shine.Add(new Sprite { Glows = true });
+        shine.Add(new Animator("prize_chest")).Play("Rays");
+        spriteContent = contentParent.AddChild("Piece").Add(new Sprite());
+    }
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row, extra);
+        // Nothing hides what he has won.
+        spriteShine.UpdateSpriteDepth(row + 3);
+        spriteContent.UpdateSpriteDepth(row + 3, extra: 1);
+    }
+
+    protected override void OnOpen()
+    {
+        DungeonManager.Instance.OnChestOpened();
+        if (reward.Decoration is { } decoration)
+            Give(decoration);
+        else if (reward.Equipment is not { } equipment)
+            StartRoutine(DropDelay(reward.Hoard));
+        else if (!reward.IsOwned)
+            Give(equipment);
+        CallInRealTime(EndRoom, EndSeconds);
+    }
+
+    void EndRoom() => LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
+
+    void Give(DecorationItem piece)
+    {
+        var house = HouseEditorManager.Instance;
+        using (SaveManager.Instance.Together())
+        {
+            house.AddDecorationToInventory(piece.category, piece.id, isUnlockedDecoration: true);
+            house.SaveInventory();
+        }
+        AnimateContentAppearing(piece.iconSprite, piece.ColorSwaps(Game.Pictures));
+        ScreenItemEarned.Instance.Set(piece, methodAfterSkip: null);
+        Call(ScreenManager.Instance.Open<ScreenItemEarned>, ShowSeconds);
+    }
+
+    void Give(PlayerEquipment piece)
+    {
+        PlayerEquipmentManager.Instance.AddEquipmentToInventory(piece);
+        PlayerEquipmentManager.Instance.SaveEquipments();
+        AnimateContentAppearing(piece.iconSprite, piece.listColorSwap);
+        ScreenItemEarned.Instance.Set(piece, methodAfterSkip: null);
+        Call(ScreenManager.Instance.Open<ScreenItemEarned>, ShowSeconds);
+    }
+
+    IEnumerator<Wait> DropDelay(Hoard hoard)
+    {
+        foreach (var (type, qty) in hoard.Coins)
+            for (var i = 0; i < qty; i++)
+            {
+                ItemManager.Instance.DropCoins(type, Object.LocalPosition, currentPosIndex, 1, Reach, isDiffuse: true);
+                yield return Pause();
+            }
+        for (var i = 0; i < hoard.Gems; i++)
+        {
+            ItemManager.Instance.DropItemRandomPosition(
+                ItemManager.ItemType.Gem,
+                Object.LocalPosition,
+                currentPosIndex,
+                1,
+                Reach,
+                isDiffuse: true
+            );
+            yield return Pause();
+        }
+
+        Wait Pause() => Wait.Seconds(Game.Random.Between(0.013f, 0.025f));
+    }
+
+    void AnimateContentAppearing(string icon, IReadOnlyList<ColorSwapColors> colors)
+    {
+        spriteContent.Picture = Game.Pictures[icon];
+        ColorSwapTool.Instance.ChangeToTargetColors(spriteContent, colors);
+        contentParent.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
+        contentParent.MoveLocalYTo(opening.Y + Rise, 0.6f).Ease(Ease.OutBack);
+        spriteContent.FadeTo(0, 0.2f).Delay(1.6f);
+        spriteShine.FadeTo(0, 0.2f).Delay(1.6f);
+    }
+}

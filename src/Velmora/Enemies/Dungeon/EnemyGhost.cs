@@ -1,0 +1,169 @@
+namespace Velmora.Enemies.Dungeon;
+
+/// <summary>
+/// Drifts along its path, so pale that nobody can strike it. Whoever comes beside it is warned; then it strikes all eight
+/// cells around it, and can be struck itself until it has faded again.
+/// </summary>
+[Template(
+    "E-Ghost",
+    "name=DungeonGhost xp=30 coins=2:60,3:40 dark hp=2 hearts light art=nightcap_ghost voice=ghost "
+        + "hops=0.7,0.6,0.5,0.4 pauses=2,1.7,1.5,1.2"
+)]
+public sealed class EnemyGhost : MovingEnemy
+{
+    const float Pale = 0.2f;
+    const float WarningSeconds = 0.8f;
+    const float SilenceSeconds = 0.1f;
+    const float ClearSeconds = 0.2f;
+
+    /// <summary>From its blow, or from one that it has felt, until it begins to fade.</summary>
+    const float StaySeconds = 1;
+    const float FlightSeconds = 0.2f;
+
+    /// <summary>Fading it can be struck for so long, then no more.</summary>
+    const float SolidSeconds = 0.5f;
+    const float FadeSeconds = 0.8f;
+
+    Routine? life;
+    Routine? fading;
+
+    /// <summary>From its "!" until it has faded again.</summary>
+    bool attacking;
+    bool disappearing;
+
+    /// <summary>Its blow is still to come.</summary>
+    bool isDrawingBreath;
+
+    public EnemyGhost() => moveDelay = 1.8f;
+
+    public override IEnumerable<Vector2Int> Threatened =>
+        isDrawingBreath ? TileGrid.Square(currentPosIndex, distance: 1) : [];
+
+    bool HasGuest => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1);
+
+    /// <summary>It has always been there, if one looks closely.</summary>
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        Object.LocalScale = Vector2.One;
+        spriteRenderer.Alpha = Pale;
+    }
+
+    public override void PrepareToSpawn(float delayToAnimate) { }
+
+    // Its whole life, so that whoever calls it makes no garbage.
+    protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    protected override void OnDestroyed() =>
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        isHidden = true;
+        Drift(startDelay);
+    }
+
+    void OnPlayerMove()
+    {
+        if (life is not null && HasGuest)
+            PrepareToAppear();
+    }
+
+    // ---- Its way
+
+    void Drift(float delay)
+    {
+        life?.Stop();
+        life = StartRoutine(FollowItsPath(delay));
+    }
+
+    /// <summary>As long as nobody disturbs it. A hop that has begun ends in any case.</summary>
+    IEnumerator<Wait> FollowItsPath(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        while (!attacking && !Patrol.IsEmpty)
+        {
+            var step = Patrol.Next;
+            if (CanStepOn(currentPosIndex + step) && HasGuest)
+            {
+                PrepareToAppear();
+                yield break;
+            }
+            if (CanStepOn(currentPosIndex + step))
+            {
+                if (step.IsHorizontal())
+                    spriteRenderer.IsFlipped = step == Direction.Left;
+                Hop(step);
+                yield return UntilEntry;
+                if (TryEnter(step))
+                    Patrol.Advance();
+                yield return UntilLanding;
+            }
+            yield return Wait.Seconds(moveDelay);
+        }
+    }
+
+    protected override void Leap() { }
+
+    // ---- Its blow
+
+    void PrepareToAppear()
+    {
+        if (attacking || dead)
+            return;
+        attacking = isDrawingBreath = true;
+        if (HeroHere is { } hero)
+            spriteRenderer.IsFlipped = hero.currentPosIndex.x < currentPosIndex.x;
+        Alert();
+        animator.Trigger("Threaten");
+        StartRoutine(Appear());
+    }
+
+    IEnumerator<Wait> Appear()
+    {
+        yield return Wait.Seconds(WarningSeconds);
+        EndAlert();
+        yield return Wait.Seconds(SilenceSeconds);
+
+        Say("attack");
+        animator.Trigger("Attack");
+        spriteRenderer.FadeTo(1, ClearSeconds);
+        body.ScaleTo(1.2f, SilenceSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+        Particles.Burst("nightcap_ghost/Mist", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
+        yield return Wait.Seconds(SilenceSeconds);
+
+        isDrawingBreath = false;
+        MarkedCells.Strike(Grid, currentPosIndex, "Ghost");
+        isHidden = false;
+        fading = StartRoutine(Disappear(StaySeconds));
+    }
+
+    IEnumerator<Wait> Disappear(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        disappearing = true;
+        Say("disappear");
+        spriteRenderer.FadeTo(Pale, FadeSeconds);
+        yield return Wait.Seconds(SolidSeconds);
+        isHidden = true;
+        yield return Wait.Seconds(FadeSeconds - SolidSeconds);
+        disappearing = attacking = false;
+        Drift(delay: 0);
+    }
+
+    /// <summary>It doesn't strike back, but flees into the mist.</summary>
+    protected override void OnHurt(Vector2 dir)
+    {
+        if (disappearing || fading is null)
+            return;
+        fading.Stop();
+        fading = StartRoutine(Disappear(FlightSeconds));
+    }
+
+    protected override void OnDie()
+    {
+        spriteRenderer.KillTweens();
+        base.OnDie();
+    }
+}

@@ -1,0 +1,98 @@
+using Velmora.Dungeon;
+using Velmora.Engine;
+
+namespace Velmora.Tests.Enemies.Dungeon;
+
+/// <summary>Who lives in the dungeon keeps to its clocks, and is faster in each depth.</summary>
+public sealed class DepthTests
+{
+    /// <summary>He stands still; it walks its path, then hunts him.</summary>
+    [Theory]
+    [InlineData("E-SkeletonHead", 0, 0.9, 0.6)]
+    [InlineData("E-SkeletonHead", 3, 0.64, 0.34)]
+    [InlineData("E-Bat", 2, 0.68, 0.48)]
+    public void Hunters_hop_by_the_depth(string kind, int depth, double walk, double hunt)
+    {
+        using var game = Enter(depth, kind, "path=R15", "#h...............@#");
+        var hunter = game.Wake();
+        Assert.Equal(walk, SecondsOfStep(), 0.02);
+        while (hunter.currentPosIndex.x < 14)
+            game.Step();
+        Assert.Equal(hunt, SecondsOfStep(), 0.02);
+
+        double SecondsOfStep()
+        {
+            Move();
+            var moved = Game.Current.Time.Game.Now;
+            Move();
+            return Game.Current.Time.Game.Now - moved;
+        }
+
+        void Move()
+        {
+            for (var x = hunter.currentPosIndex.x; hunter.currentPosIndex.x == x; )
+                game.Step();
+        }
+    }
+
+    /// <summary>In line and within four cells, whatever stands between.</summary>
+    [Theory]
+    [InlineData("E-SkeletonShooter", "skeletonShooter", 0.9, 1.35)]
+    [InlineData("E-Moth", "moth", 0.7, 1.95)]
+    public void Shooters_answer_who_steps_into_their_line(string kind, string voice, double first, double again)
+    {
+        using var game = Enter(depth: 0, kind, "", "#h.#...@.#");
+        game.Wake();
+        var shots = new List<double>();
+        Game.Current.Mixer.Asked += sound =>
+        {
+            if (sound == $"enemy_{voice}_attack")
+                shots.Add(Game.Current.Time.Game.Now);
+        };
+        game.Hold(Key.Left, 0.05);
+        game.Wait(1.5);
+        Assert.Empty(shots);
+
+        var step = Game.Current.Time.Game.Now;
+        game.Hold(Key.Left, 0.05);
+        game.Wait(3.5);
+        Assert.Equal(first, shots[0] - step, 0.03);
+        Assert.Equal(again, shots[1] - shots[0], 0.03);
+    }
+
+    /// <summary>Pale it is like a wall. A second after he has come beside it, it strikes all around.</summary>
+    [Fact]
+    public void A_ghost_strikes_all_cells_around_it_and_can_then_be_struck()
+    {
+        using var game = Enter(depth: 0, "E-Ghost", "", "#u...#", "#.h.@#");
+        var ghost = game.Wake();
+        game.Hold(Key.Left, 0.05);
+        game.Wait(0.35);
+        game.Hold(Key.Left, 0.05);
+        game.Wait(0.5);
+        Assert.Equal((2, 2), (game.Hero.HP, ghost.hp));
+        Assert.False(game.Stage.Grid.AboveFloorIsEmpty(new(1, 1)));
+
+        game.Wait(0.1);
+        Assert.Equal(1, game.Hero.HP);
+        Assert.True(game.Stage.Grid.AboveFloorIsEmpty(new(1, 1)));
+        game.Wait(1.4);
+        Assert.False(ghost.isHidden);
+        game.Wait(0.2);
+        Assert.True(ghost.isHidden);
+    }
+
+    static TestGame Enter(int depth, string kind, string words, params string[] rows) =>
+        new(
+            $"""
+            place dungeon
+            [legend]
+            h  {kind} {words}
+            [plan]
+            {new string('#', rows[0].Length)}
+            {string.Join('\n', rows)}
+            {new string('#', rows[0].Length)}
+            """,
+            new DungeonRoom(depth)
+        );
+}
