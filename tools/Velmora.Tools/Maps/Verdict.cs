@@ -18,10 +18,11 @@ static class Verdict
         // Only sound places can be entered.
         if (faults.Count == 0)
             faults.AddRange(SightRules.Check(map, terrain));
-        var isPlayed = map.IsStage;
+        var isPlayed = map.IsStage || map.IsDungeon && map.Head.Has("out");
         return (
             faults,
             faults.Count > 0 || !isPlayed ? ""
+            : map.IsDungeon ? DungeonVerdict.Of(map, faults)
             : map.IsArena ? Fight(map, faults)
             : Play(map, faults)
         );
@@ -30,6 +31,8 @@ static class Verdict
     static IEnumerable<Fault> Rules(MapFile map, Terrain terrain)
     {
         var faults = MapRules.Check(map, terrain);
+        if (map.IsDungeon && !DungeonRules.IsQuiet(map))
+            return faults.Concat(EnemyRules.Check(map, terrain));
         if (!map.IsStage)
             return faults;
         faults = faults.Concat(ArenaRules.Check(map, terrain));
@@ -85,14 +88,14 @@ static class Verdict
     }
 
     /// <summary>Side by side, a game on each thread.</summary>
-    static Outcome[] PlayOften(int tries, Func<int, Outcome> play)
+    internal static Outcome[] PlayOften(int tries, Func<int, Outcome> play)
     {
         var outcomes = new Outcome[tries];
         Parallel.For(0, tries, number => outcomes[number] = play(number + 1));
         return outcomes;
     }
 
-    static Fault Explain(MapFile map, Outcome lost) =>
+    internal static Fault Explain(MapFile map, Outcome lost) =>
         new(
             map,
             lost.CauseOfDeath == ""
@@ -107,7 +110,7 @@ static class Verdict
         : map is { World: "Forest", Number: <= 8 } ? 50
         : 30;
 
-    static StoneVerdict? Puzzle(MapFile map, List<Fault> faults)
+    internal static StoneVerdict? Puzzle(MapFile map, List<Fault> faults)
     {
         var solver = new StoneSolver(map, new(map));
         foreach (var stone in map.Things.Where(thing => thing.Code is "SP1" or "SP2"))

@@ -25,6 +25,8 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         new FightBoss(),
         new PushStones(pushes),
         new PressBells(),
+        new TakeKeys(),
+        new OpenChest(),
         new BeatEnemies(),
         new Explore(),
         new BoardCart(),

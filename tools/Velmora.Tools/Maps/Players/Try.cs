@@ -7,7 +7,15 @@ namespace Velmora.Tools.Maps.Players;
 /// <summary>How somebody fared on a stage: when it ended, and on which cell.</summary>
 /// <param name="CauseOfDeath">"Red Slime"; empty for who lives.</param>
 /// <param name="SawDanger">Something there could have hurt him.</param>
-readonly record struct Outcome(bool Won, double Seconds, Vector2Int Cell, string CauseOfDeath, bool SawDanger);
+/// <param name="Hearts">What he has left.</param>
+readonly record struct Outcome(
+    bool Won,
+    double Seconds,
+    Vector2Int Cell,
+    string CauseOfDeath,
+    bool SawDanger,
+    int Hearts
+);
 
 /// <summary>One stage played to its end. The same seed again is the same try.</summary>
 /// <param name="pushes">How its stones are brought onto their floors.</param>
@@ -24,7 +32,8 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
     public Outcome Carefully() => Play(hearts: map.IsArena ? 2 : 1, absence: 0);
 
     /// <summary>His mind wanders now and then.</summary>
-    public Outcome AsLearner() => Play(hearts: map.IsArena ? 5 : 2, absence: 20);
+    /// <param name="hearts">Without accessories he has two.</param>
+    public Outcome AsLearner(int hearts = 2) => Play(map.IsArena ? 5 : hearts, absence: 20);
 
     Outcome Play(int hearts, float absence)
     {
@@ -47,7 +56,8 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
             visit.Seconds,
             hero.currentPosIndex,
             hero.dead ? hero.causeOfDeath : "",
-            sight.SawDanger
+            sight.SawDanger,
+            hero.HP
         );
     }
 }

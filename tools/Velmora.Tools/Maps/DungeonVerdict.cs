@@ -1,0 +1,56 @@
+using Velmora.Core;
+using Velmora.Tools.Maps.Players;
+using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>Plays a room of the dungeon at each depth in which it can come: the deeper, the faster are its inhabitants.</summary>
+static class DungeonVerdict
+{
+    const int CarefulTries = 4;
+    const int LearnersTries = 40;
+
+    /// <summary>More than anybody loses, so that all are counted.</summary>
+    const int ManyHearts = 5;
+
+    public static string Of(MapFile map, List<Fault> faults)
+    {
+        var lines = new List<string>();
+        IReadOnlyList<Push> pushes = [];
+        if (map.Things.Any(thing => thing.Code == "SP1"))
+        {
+            if (Verdict.Puzzle(map, faults) is not { } puzzle)
+                return "";
+            if (puzzle.Lost > 0)
+                faults.Add(
+                    new(
+                        map.Things.First(thing => thing.Code == "SP1"),
+                        map,
+                        "this stone can get stuck, and nobody can begin the room anew: let it run in a groove."
+                    )
+                );
+            pushes = puzzle.Pushes;
+        }
+        foreach (var depth in Velmora.Dungeon.Descent.DepthsOf(map.Head.Text("pool")))
+        {
+            Try Play(int seed) =>
+                new(map, pushes, seed) { Prepare = _ => SaveManager.Instance.DungeonDifficulty = depth };
+            var careful = Verdict.PlayOften(CarefulTries, seed => Play(seed).Carefully());
+            if (careful.FirstOrDefault(outcome => !outcome.Won) is { Seconds: > 0 } lost)
+            {
+                var fault = Verdict.Explain(map, lost);
+                faults.Add(fault with { Rule = $"at depth {depth + 1} {fault.Rule}" });
+                continue;
+            }
+            var learner = Verdict.PlayOften(LearnersTries, seed => Play(seed).AsLearner(ManyHearts));
+            lines.Add(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"depth {depth + 1}: {careful.Average(outcome => outcome.Seconds):0} s, {learner.Average(outcome => ManyHearts - outcome.Hearts):0.00} hearts"
+                )
+            );
+        }
+        return string.Join("; ", lines);
+    }
+}
