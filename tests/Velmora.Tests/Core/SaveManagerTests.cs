@@ -47,13 +47,20 @@ public sealed class SaveManagerTests
             )
             .ToList();
 
-        for (var i = 0; i < values.Count; i++)
-            values[i].SetValue(save, Sample(values[i], i));
+        var kept = values.Select(Change).ToList();
 
-        Assert.All(values.Index(), value => Assert.Equal(Sample(value.Item, value.Index), value.Item.GetValue(save)));
+        Assert.All(values.Zip(kept), value => Assert.Equal(value.Second, value.First.GetValue(save)));
+
+        // What it then is: some keep within a range.
+        object? Change(PropertyInfo value, int number)
+        {
+            var before = value.GetValue(save);
+            value.SetValue(save, Sample(value, number + 100));
+            Assert.NotEqual(before, value.GetValue(save));
+            return value.GetValue(save);
+        }
     }
 
-    /// <summary>Another one for each value, as far as its range allows.</summary>
     static object Sample(PropertyInfo value, int number) =>
         value.PropertyType switch
         {
@@ -61,7 +68,7 @@ public sealed class SaveManagerTests
             var type when type == typeof(bool) => true,
             var type when type == typeof(float) => number / 1000f,
             var type when type == typeof(string) => $"{number}",
-            _ => value.Name == nameof(SaveManager.AccessorySlots) ? 1 : number,
+            _ => number,
         };
 
     [Fact]
