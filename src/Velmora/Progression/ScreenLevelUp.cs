@@ -27,6 +27,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     public readonly ContainerAttributeInfo containerAttributeInfo = new();
 
     protected override bool HidesHud => true;
+    protected override bool ComesUnasked => true;
 
     protected override Widget Build() =>
         new Column(gap: 14, across: Align.Center)
