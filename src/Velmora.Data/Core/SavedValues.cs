@@ -140,6 +140,9 @@ public abstract class SavedValues
     [Progress, PerServer] public string LikedStages { get => Text(); set => Set(value); }
     [PerServer] public string RecentPlayedStages { get => Text(); set => Set(value); }
     [Progress, PerServer] public string StageInteractions { get => Text(); set => Set(value); }
+    [Progress] public string WorkshopStageDraft { get => Text(key: "DraftWorkshopStage"); set => Set(value, "DraftWorkshopStage"); }
+    public bool AlreadyDidWorkshopTutorial1 { get => Flag(); set => Set(value); }
+    public bool AlreadyDidWorkshopTutorial2 { get => Flag(); set => Set(value); }
     public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
 
     // ---- Options

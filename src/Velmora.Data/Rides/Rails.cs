@@ -19,7 +19,7 @@ public sealed class Rails
     public Rails(MapFile map)
     {
         foreach (var thing in map.Things)
-            if (thing.Code is TileCodes.RAIL or TileCodes.RAIL_TURN or TileCodes.RAIL_PLATFORM)
+            if (IsRail(thing))
                 codes[thing.Cell] = thing.Code;
         foreach (var turn in map.Things.Where(thing => thing.Code == TileCodes.RAIL_TURN))
         {
@@ -38,6 +38,9 @@ public sealed class Rails
         foreach (var (end, _) in codes.Where(rail => rail.Value == TileCodes.RAIL_PLATFORM))
             sides[end] = [.. all.Where(side => SidesOf(end + side).Contains(side.OpositeDirection()))];
     }
+
+    public static bool IsRail(MapThing thing) =>
+        thing.Code is TileCodes.RAIL or TileCodes.RAIL_TURN or TileCodes.RAIL_PLATFORM;
 
     public IEnumerable<Vector2Int> Cells => codes.Keys;
 

@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.Rides;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
@@ -21,10 +22,29 @@ public static class Placement
         return isAbove
             ? lying is null
                 || piece.category != WorkshopObject.Category.Decoration
-                    && (!Track.IsRail(lying) || RailRules.IsPassed(piece.Thing))
+                    && (!Rails.IsRail(lying) || RailRules.IsPassed(piece.Thing))
             : standing is null
                 || WorkshopCatalogue.Written.Of(standing)?.category != WorkshopObject.Category.Decoration;
     }
+
+    /// <summary>How far a creature gets on a path before something stops it for good.</summary>
+    /// <param name="map">Without it.</param>
+    public static int ValidSteps(MapFile map, Vector2Int start, IReadOnlyList<Direction> path)
+    {
+        for (var (steps, cell) = (0, start); steps < path.Count; steps++)
+        {
+            cell += path[steps];
+            if (IsBlocked(map, cell))
+                return steps;
+        }
+        return path.Count;
+    }
+
+    /// <summary>Whoever walks himself makes room again.</summary>
+    static bool IsBlocked(MapFile map, Vector2Int cell) =>
+        !map.Contains(cell.x, cell.y)
+        || map.MarkAt(cell.x, cell.y) != MapMark.None
+        || StandingAt(map, cell) is { } thing && (thing.Kind.Stops & Stops.Feet) != 0 && !thing.Parameters.Has("path");
 
     /// <summary>The hero's start counts: there he stands.</summary>
     public static MapThing? StandingAt(MapFile map, Vector2Int cell) =>

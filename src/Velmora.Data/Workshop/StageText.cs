@@ -19,7 +19,9 @@ public static class StageText
 
     /// <inheritdoc cref="Barrier"/>
     const int Detail = 2;
-    const string DetailGround = "path";
+
+    /// <summary>What the floor shows where it only pleases.</summary>
+    internal const string DetailGround = "path";
 
     static readonly WorkshopCatalogue catalogue = WorkshopCatalogue.Written;
     static readonly MapFile[] empty = [.. catalogue.Themes.Select(Empty)];

@@ -14,9 +14,6 @@ public static class Track
     /// <summary>A cart that looks at a buffer goes nowhere.</summary>
     public const int FewestSteps = 2;
 
-    public static bool IsRail(MapThing thing) =>
-        thing.Code is TileCodes.RAIL or TileCodes.RAIL_TURN or TileCodes.RAIL_PLATFORM;
-
     public static MapThing? CartOf(MapFile map) => map.Things.FirstOrDefault(thing => thing.Code == TileCodes.MINECART);
 
     /// <summary>The way on which its rails lead a cart; none if it has no rails.</summary>
@@ -72,6 +69,22 @@ public static class Track
             fitting.Add(way);
         }
         return fitting;
+    }
+
+    /// <summary>
+    /// The same stage in another size. A track that is cut off ends before the new wall; with too few steps left, cart and rails
+    /// go.
+    /// </summary>
+    /// <inheritdoc cref="MapFile.Resize"/>
+    public static MapFile Resize(MapFile map, int width, int height)
+    {
+        if (CartOf(map) is not { } cart)
+            return map.Resize(width, height);
+        var path = PathOf(map, cart);
+        var rest = map.Take(map.Things.Where(Rails.IsRail).Append(cart)).Resize(width, height);
+        return rest.Contains(cart.X, cart.Row) && Fit(rest, cart.Cell, path) is { Count: >= FewestSteps } way
+            ? rest.Put(Lay(piece, cart.Cell, way))
+            : rest;
     }
 
     /// <summary>From the buffer behind the cart to the one at its end.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.Rides;
 using Velmora.World;
 using Velmora.World.Maps;
 using static Velmora.Workshop.WorkshopObject;
@@ -13,7 +14,7 @@ public sealed class WorkshopCatalogue
     static readonly MapVocabulary vocabulary = MapVocabulary.ForPlayers;
 
     /// <summary>What a row says of a piece; all else it says of the thing on the map.</summary>
-    static readonly string[] ownWords = ["tab", "world", "everywhere", "walks", "turns", "hidden"];
+    static readonly string[] ownWords = ["tab", "world", "everywhere", "walks", "turns", "hidden", "icon"];
 
     static readonly Lazy<WorkshopCatalogue> written = new(() => new(tell: static _ => { }));
 
@@ -75,6 +76,7 @@ public sealed class WorkshopCatalogue
         {
             id = number,
             hidden = words.Has("hidden"),
+            icon = words.Text("icon"),
             world = CatalogueRow.WorldAt(worlds, words.Text("world", worlds[1])) + 1,
             isEverywhere = words.Has("everywhere"),
             category = words.One<Category>("tab"),
@@ -91,7 +93,7 @@ public sealed class WorkshopCatalogue
             TileCodes.ENEMY when turns => WorkshopObject.Type.EnemyWithDirection,
             TileCodes.ENEMY => WorkshopObject.Type.EnemyStatic,
             TileCodes.MINECART => WorkshopObject.Type.Minecart,
-            _ when Track.IsRail(thing) => WorkshopObject.Type.MinecartRail,
+            _ when Rails.IsRail(thing) => WorkshopObject.Type.MinecartRail,
             _ when thing.Kind.Layer == Layer.Floor => WorkshopObject.Type.FloorObject,
             _ => WorkshopObject.Type.AboveFloorObject,
         };

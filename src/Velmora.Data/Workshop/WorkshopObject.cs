@@ -51,6 +51,9 @@ public sealed record WorkshopObject
     /// <summary>Later worlds have it, too.</summary>
     public bool isEverywhere;
     public Type type;
+
+    /// <summary>A picture for lists, if it hides where it stands.</summary>
+    public string icon = "";
     public Category category;
 
     /// <summary>As it lies in its list.</summary>

@@ -54,6 +54,11 @@ public sealed class InputState
     /// <summary>What the system lets programs copy and paste. Without a window it is the game's own.</summary>
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
+    /// <summary>
+    /// In this step the window has lost its focus: whatever was held was let go by nobody, and must not count as done.
+    /// </summary>
+    public bool WasInterrupted { get; private set; }
+
     /// <summary>Whatever it was: a key, a button, a finger.</summary>
     public bool SomethingWasPressed =>
         keys.AnyWasPressed || touches.Exists(static touch => touch.Phase == TouchPhase.Began);
@@ -100,7 +105,7 @@ public sealed class InputState
     internal void Advance()
     {
         keys.Forget();
-        (Scroll, Typed) = (Vector2.Zero, "");
+        (Scroll, Typed, WasInterrupted) = (Vector2.Zero, "", false);
         for (var i = touches.Count - 1; i >= 0; i--)
             if (touches[i].Phase == TouchPhase.Ended)
                 touches.RemoveAt(i);
@@ -120,7 +125,12 @@ public sealed class InputState
     bool Take(in Happening what)
     {
         if (what.Kind == Kind.Press)
-            Device = what.Key >= Key.PadLeft ? InputDevice.Pad : InputDevice.Keys;
+            Device = what.Key switch
+            {
+                >= Key.PadLeft => InputDevice.Pad,
+                Key.MouseRight => InputDevice.Mouse,
+                _ => InputDevice.Keys,
+            };
         else if (what.Kind is Kind.Touch or Kind.Move)
             Device = what.Finger == MouseFinger ? InputDevice.Mouse : InputDevice.Finger;
         switch (what.Kind)
@@ -193,7 +203,7 @@ public sealed class InputState
             return false;
         for (var i = 0; i < touches.Count; i++)
             touches[i] = touches[i] with { Phase = TouchPhase.Ended };
-        return true;
+        return WasInterrupted = true;
     }
 
     int Find(int finger)

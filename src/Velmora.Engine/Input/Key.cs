@@ -1,6 +1,6 @@
 namespace Velmora.Engine;
 
-/// <summary>Keys of the keyboard, and the buttons of all gamepads together.</summary>
+/// <summary>Keys of the keyboard, the buttons of all gamepads together, and the mouse's second one.</summary>
 public enum Key
 {
     None,
@@ -67,6 +67,9 @@ public enum Key
     F10,
     F11,
     F12,
+
+    /// <summary>The button of the mouse that touches nothing.</summary>
+    MouseRight,
     PadLeft,
     PadRight,
     PadUp,

@@ -82,6 +82,9 @@ sealed unsafe class WindowEvents : IDisposable
             case 0x402 when At<uint>(12) != MouseOfFinger && happened[16] == 1:
                 input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Ended);
                 break;
+            case 0x401 or 0x402 when At<uint>(12) != MouseOfFinger && happened[16] == 3:
+                input.PostKey(Key.MouseRight, isDown: happened[17] == 1);
+                break;
             case 0x403:
                 input.PostScroll(Point(16));
                 break;

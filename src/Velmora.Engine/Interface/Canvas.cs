@@ -92,9 +92,18 @@ public sealed class Canvas : Widget
     public Vector2 FromWorld(Vector2 scenePoint)
     {
         var camera = Game.The<Camera>();
-        var unit = screen.Height / (camera.HalfHeight * 2) / Factor;
-        return (scenePoint - camera.Object.Position - camera.Offset) * unit;
+        return (scenePoint - camera.Object.Position - camera.Offset) * WorldUnit;
     }
+
+    /// <summary>What the camera shows there.</summary>
+    public Vector2 ToWorld(Vector2 place)
+    {
+        var camera = Game.The<Camera>();
+        return place / WorldUnit + camera.Object.Position + camera.Offset;
+    }
+
+    /// <summary>How large the camera shows one unit of the world.</summary>
+    public float WorldUnit => screen.Height / (Game.The<Camera>().HalfHeight * 2) / Factor;
 
     /// <summary>The topmost widget that a finger would meet there.</summary>
     public Widget? Under(Vector2 place)
@@ -113,7 +122,7 @@ public sealed class Canvas : Widget
     {
         ArrangeNow();
         Focus.Run();
-        fingers.Run(input.Touches);
+        fingers.Run(input.Touches, input.WasInterrupted);
         if (input.Scroll != Vector2.Zero)
             for (var place = Under(FromPixels(input.Pointer)); place is not null; place = place.Parent as Widget)
                 if (place.UseWheel(input.Scroll))

@@ -20,21 +20,22 @@ sealed class Fingers(Canvas canvas)
 
     public bool Has(int id) => taken.Exists(finger => finger.Id == id);
 
-    public void Run(IReadOnlyList<Touch> touches)
+    /// <param name="isInterrupted">Nobody has lifted those that end now: they press nothing.</param>
+    public void Run(IReadOnlyList<Touch> touches, bool isInterrupted)
     {
         free.Clear();
         foreach (var finger in taken)
             finger.isSeen = false;
 
         for (var i = 0; i < touches.Count; i++)
-            Run(touches[i]);
+            Run(touches[i], isInterrupted);
 
         for (var i = taken.Count - 1; i >= 0; i--)
             if (!taken[i].isSeen)
                 End(taken[i], isClick: false);
     }
 
-    void Run(Touch touch)
+    void Run(Touch touch, bool isInterrupted)
     {
         var place = canvas.FromPixels(touch.Position);
         if (touch.Phase == TouchPhase.Began)
@@ -59,7 +60,7 @@ sealed class Fingers(Canvas canvas)
         if (finger.Moved != Vector2.Zero)
             Move(finger);
         if (touch.Phase == TouchPhase.Ended)
-            End(finger, isClick: true);
+            End(finger, isClick: !isInterrupted);
         else if (IsPulledOff(finger))
         {
             End(finger, isClick: false);

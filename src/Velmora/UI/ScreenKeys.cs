@@ -186,6 +186,28 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>For what is told only while it is held.</summary>
     public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);
 
+    public bool WasSubmitPressed => WasPressed(SubmitKeys);
+
+    /// <summary>The way of a direction key that was pressed in this step.</summary>
+    public Direction? PressedWay
+    {
+        get
+        {
+            foreach (var (key, way) in DirectionKeys)
+                if (Input.WasPressed(key))
+                    return way.ToDirection();
+            return null;
+        }
+    }
+
+    public bool IsHeld(Direction towards)
+    {
+        foreach (var (key, way) in DirectionKeys)
+            if (way.ToDirection() == towards && Input.IsHeld(key))
+                return true;
+        return false;
+    }
+
     bool IsWalking()
     {
         foreach (var (key, _) in DirectionKeys)

@@ -3,6 +3,7 @@ using Velmora.Enemies;
 using Velmora.Lessons;
 using Velmora.Services;
 using Velmora.TownLife;
+using Velmora.Workshop;
 using Velmora.World.Maps;
 using Velmora.World.Moves;
 
@@ -327,6 +328,9 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     public void ExitMountTest() => Begin(() => mountTest!.End());
 
+    /// <summary>To build a stage.</summary>
+    public void MoveToWorkshopCreateMode() => Begin(() => new WorkshopMove(this).Run());
+
     /// <summary>By a short cut to somebody in the town, who answers at once.</summary>
     public void MoveToNpc(Npc targetNpc) => Begin(() => new NpcMove(this, targetNpc).Run());
 
@@ -452,6 +456,13 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
         TellEntered();
         return place;
+    }
+
+    internal void EnterWorkbench()
+    {
+        Enter(WorkshopManager.Instance.LoadCreateMode(placesRoot));
+        CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
+        TellEntered();
     }
 
     internal Store EnterStore(Store store)

@@ -16,4 +16,11 @@ static class WorldBadge
             save.currentWorldId > world
             || save.currentWorldId == world && StageBehind(world) is > 0 and var stage && save.currentStageId >= stage
         );
+
+    /// <summary>What has to be finished for it, as players read it: the stage's number, and its world.</summary>
+    public static (int Stage, string World) Wanted(int world)
+    {
+        var before = LocationManager.Instance.Campaign.Stages[world].Take(StageBehind(world));
+        return (before.Count(stage => !stage.Map.Has(MapExtras.Unnumbered)), Game.Current.Texts[$"WorldName{world}"]);
+    }
 }

@@ -69,6 +69,16 @@ public sealed class WorldMusic(LocationManager places)
         Music.Volume.FadeTo(1, 0);
     }
 
+    /// <summary>At the workbench.</summary>
+    public void Build()
+    {
+        Music.Select(Worlds.All[0].Playlist);
+        Music.CrossFadeSeconds = 0;
+        Music.Play("town_workshop_build_intro");
+        Music.Queue("town_workshop_build_loop");
+        Music.Volume.FadeTo(1, 0.2f);
+    }
+
     /// <summary>Round the paddock.</summary>
     public void TryRide()
     {

@@ -130,6 +130,12 @@ public sealed class MapFile
 
     public bool Contains(int x, int row) => x >= 0 && x < Width && row >= 0 && row < Height;
 
+    /// <summary>Floor, walls and rails are the same: only what stands there may differ.</summary>
+    public bool HasSameGround(MapFile other) =>
+        marks == other.marks
+        && ground == other.ground
+        && Things.Where(Rides.Rails.IsRail).SequenceEqual(other.Things.Where(Rides.Rails.IsRail));
+
     /// <summary>A big thing reaches to this cell from another one.</summary>
     internal bool IsCovered(int x, int row) => cells.IsCovered(x, row);
 

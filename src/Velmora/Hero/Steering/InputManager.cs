@@ -172,6 +172,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public void SetVisibleAlternativeControls(bool visible)
     {
         canvasAlternativeControls.KillTweens();
+        canvasAlternativeControls.LetsTouchesPass = !visible;
         canvasAlternativeControls.FadeTo(visible ? 1 : 0, visible ? 0.3f : 0.2f);
     }
 

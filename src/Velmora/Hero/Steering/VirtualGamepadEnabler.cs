@@ -20,7 +20,10 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
 
     public ScreenGamepadLandscape panelLandscape { get; private set; } = null!;
 
-    bool IsWanted => usesFingers && Game.Outside.Screen.IsLandscape;
+    /// <summary>Whoever needs its room, and no steering, takes a hold.</summary>
+    public Holds AsideHolds { get; } = new();
+
+    bool IsWanted => usesFingers && Game.Outside.Screen.IsLandscape && AsideHolds.AreFree;
 
     protected override void OnCreated()
     {

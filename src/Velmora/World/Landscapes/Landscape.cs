@@ -52,6 +52,16 @@ public sealed class Landscape : Component
         surroundings.Offset = before.Offset - way * Frame.ArtPixels / picture.Size;
     }
 
+    /// <summary>
+    /// Floor and walls of another map of that size, while all that lives around them goes on.
+    /// </summary>
+    public void Repaint(MapFile map)
+    {
+        var tiles = Object.Get<TileMap>()!;
+        tiles.Clear();
+        tiles.Lay(Laid(map, World, Game.Pictures).Tiles);
+    }
+
     /// <summary>Whether its walls or what it has planted stand before a thing of that order, at that place in the scene.</summary>
     public bool Hides(Vector2 place, int order) => Object.Get<TileMap>()!.Covers(place, order);
 

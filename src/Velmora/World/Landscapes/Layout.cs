@@ -31,7 +31,6 @@ sealed class Layout
     /// <summary>Cells to all sides of a place's corner: further than any camera looks that comes from another place.</summary>
     public const float Reach = 96;
 
-    readonly TileMap map = new();
     readonly List<Standing> standing = [];
     readonly List<Moving> moving = [];
     readonly List<Living> living = [];
@@ -48,6 +47,9 @@ sealed class Layout
     /// How what is laid from now on looks in the dark. No lamp shines on what frames a place, or lies beyond it.
     /// </summary>
     public LitBy Light { get; set; }
+
+    /// <summary>All that stands still.</summary>
+    public TileMap Tiles { get; } = new();
 
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
@@ -102,7 +104,7 @@ sealed class Layout
                         Light = lightAround,
                     }
                 );
-        place.Add<TileMap>().Lay(map);
+        place.Add<TileMap>().Lay(Tiles);
         foreach (var (subject, where, start) in moving)
         {
             var thing = place.AddChild(subject);
@@ -142,5 +144,5 @@ sealed class Layout
     }
 
     void Set(Picture picture, float x, float y, int order, bool isFlipped) =>
-        map.Lay(picture, 0, 0, new Vector2(x - Tile / 2, Tile / 2 - y), order, isFlipped, light: Light);
+        Tiles.Lay(picture, 0, 0, new Vector2(x - Tile / 2, Tile / 2 - y), order, isFlipped, light: Light);
 }

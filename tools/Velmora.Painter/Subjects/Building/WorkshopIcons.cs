@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Interface;
+
 namespace Velmora.Painter.Subjects.Building;
 
 /// <summary>Tools and signs of whoever builds stages, and of whoever plays them.</summary>
@@ -16,6 +18,9 @@ sealed class WorkshopIcons : ISubjects
         album.Add("workshop_icons/height", () => Width().QuarterTurned());
         album.Add("workshop_icons/bin", () => Bin(lid: 0));
         album.Add("workshop_icons/bin-open", () => Bin(lid: 4));
+        // The bin lies on it.
+        album.Add("workshop_icons/orb", () => Controls.Orb(Berry, null, isDown: false));
+        album.Add("workshop_icons/orb-down", () => Controls.Orb(Berry, null, isDown: true));
         album.Add("workshop_icons/chance", Chance);
         album.Add("workshop_icons/no_enemies", NoEnemies);
         album.Add("workshop_icons/like", () => Like(Petal));

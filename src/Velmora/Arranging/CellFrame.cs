@@ -1,0 +1,117 @@
+namespace Velmora.Arranging;
+
+/// <summary>
+/// The finger of whoever plays by keys or pad: directions lead it from cell to cell, Submit is its touch. Below the last row
+/// lies the bin.
+/// </summary>
+[After(typeof(ScreenKeys))]
+public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : Component, IUpdated
+{
+    const float FirstRepeatSeconds = 0.35f;
+    const float RepeatSeconds = 0.09f;
+
+    Vector2Int cell;
+    Direction last = Direction.None;
+    double again;
+    bool isDown;
+    SceneObject frame = null!;
+
+    /// <summary>Asked in every step: another screen, or a button, may have the keys.</summary>
+    public required Func<bool> HasKeys { get; init; }
+
+    /// <summary>Seen only as long as nothing else is played with.</summary>
+    bool IsShown => Game.Input.IsByKeys && hands.Holds.AreFree && HasKeys() && Game.Canvas.Focus.Current is null;
+
+    /// <summary>Where it is.</summary>
+    public Vector2Int Cell => cell;
+
+    protected override void OnCreated()
+    {
+        frame = bench.Place.AddChild("Frame");
+        frame.Add(new Sprite("cells/frame") { Order = int.MaxValue / 2 });
+        frame.Add(new Animator("cells"));
+        frame.IsActiveItself = false;
+    }
+
+    /// <summary>Out of a list: as long as Submit is held, he carries it.</summary>
+    public void Take(ICarried piece)
+    {
+        isDown = true;
+        GoTo(Inside(cell));
+        hands.Take(piece, lookout.PointOf(cell));
+    }
+
+    public void Update()
+    {
+        var keys = ScreenKeys.Instance;
+        if (!IsShown)
+        {
+            frame.IsActiveItself = false;
+            if (isDown)
+                hands.Cancel();
+            isDown = false;
+            return;
+        }
+        if (!frame.IsActiveItself)
+            GoTo(Inside(cell));
+        if (keys.WasSubmitPressed && !isDown)
+        {
+            isDown = true;
+            hands.Press(lookout.PointOf(cell));
+        }
+        if (ReadWay(keys) is { } way && (isDown || !bench.UseDirection(way)))
+            Step(way);
+        if (!isDown)
+            return;
+        hands.MoveTo(IsOverBin ? hands.Bin!.Middle : lookout.PointOf(cell));
+        if (keys.IsSubmitHeld)
+            return;
+        isDown = false;
+        hands.Release();
+        GoTo(Inside(cell));
+    }
+
+    /// <summary>Who holds a key goes on.</summary>
+    Direction? ReadWay(ScreenKeys keys)
+    {
+        var now = Game.Time.Real.Now;
+        if (keys.PressedWay is { } way)
+            (last, again) = (way, now + FirstRepeatSeconds);
+        else if (keys.IsHeld(last) && now >= again)
+            again = now + RepeatSeconds;
+        else
+            return null;
+        return last;
+    }
+
+    bool IsOverBin => hands.Carried is not null && hands.Bin is not null && cell.y > LastRow;
+
+    int LastRow => bench.Cells.First.y + bench.Cells.Size.y - 1;
+
+    void Step(Direction way)
+    {
+        var next = cell + way;
+        var canThrow = hands.Carried is not null && hands.Bin is not null && next.y == LastRow + 1;
+        if (canThrow)
+            cell = next;
+        else
+            GoTo(Inside(next));
+    }
+
+    void GoTo(Vector2Int next)
+    {
+        cell = next;
+        frame.IsActiveItself = true;
+        frame.LocalPosition = cell.Centre + World.Landscapes.Landscape.Lift;
+        lookout.Show(cell);
+    }
+
+    Vector2Int Inside(Vector2Int place)
+    {
+        var (first, size) = bench.Cells;
+        return new(
+            Math.Clamp(place.x, first.x, first.x + size.x - 1),
+            Math.Clamp(place.y, first.y, first.y + size.y - 1)
+        );
+    }
+}

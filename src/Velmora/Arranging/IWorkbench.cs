@@ -1,0 +1,54 @@
+namespace Velmora.Arranging;
+
+/// <summary>
+/// A place in which hands arrange things. They know how to press, pull and drop; the bench knows what lies there, where it fits,
+/// and what becomes of it.
+/// </summary>
+public interface IWorkbench
+{
+    /// <summary>Its cells lie in this one's space.</summary>
+    SceneObject Place { get; }
+
+    /// <summary>Where things can be: its upper left cell, and how many columns and rows there are.</summary>
+    (Vector2Int First, Vector2Int Size) Cells { get; }
+
+    // ---- Pieces
+
+    /// <summary>What a finger meets there.</summary>
+    ICarried? PieceAt(Vector2Int cell);
+
+    /// <summary>It stands on its cells no longer.</summary>
+    void Lift(ICarried piece);
+
+    bool CanDropObject(ICarried piece, Vector2Int cell);
+
+    /// <summary>It is carried over another cell.</summary>
+    void Hover(ICarried piece, Vector2Int cell) { }
+
+    void Drop(ICarried piece, Vector2Int cell);
+
+    /// <summary>It isn't put down: back to where it came from. A new one is gone.</summary>
+    /// <param name="isRefused">Somebody has tried to, where it doesn't fit.</param>
+    void Return(ICarried piece, bool isRefused);
+
+    /// <summary>Into the bin.</summary>
+    void Remove(ICarried piece);
+
+    // ---- Without carrying anything
+
+    /// <summary>Pressed and let go.</summary>
+    void Tap(ICarried piece);
+
+    /// <summary>The same where nothing stands.</summary>
+    void TapBeside() { }
+
+    /// <summary>Hands paint instead of taking things up.</summary>
+    bool IsPainting => false;
+
+    /// <param name="begins">The first cell of a stroke decides what the others get.</param>
+    /// <returns>False where something is in the way.</returns>
+    bool Paint(Vector2Int cell, bool begins) => false;
+
+    /// <summary>A direction key means something else than the next cell.</summary>
+    bool UseDirection(Direction way) => false;
+}

@@ -1,0 +1,115 @@
+using Velmora.World.Landscapes;
+
+namespace Velmora.Arranging;
+
+/// <summary>
+/// Looks at what is arranged. It goes as far as every cell can be brought into the open part of the window, whatever covers
+/// the rest.
+/// </summary>
+public sealed class Lookout(IWorkbench bench, Widget window) : Component
+{
+    const float SettleSeconds = 0.2f;
+
+    /// <summary>Cells a second.</summary>
+    const float EdgeSpeed = 7;
+
+    /// <summary>What frames the cells is seen, too.</summary>
+    const float Margin = 1.25f;
+
+    Hold? follow;
+
+    SceneObject Camera => CameraController.Instance.cameraTransform;
+
+    protected override void OnEnabled()
+    {
+        follow = CameraController.Instance.FollowHolds.Take();
+        Game.Outside.Screen.Resized += Fit;
+    }
+
+    protected override void OnDisabled()
+    {
+        follow?.Dispose();
+        Game.Outside.Screen.Resized -= Fit;
+    }
+
+    /// <summary>Where an interface's point lies in the bench's space: what hangs there has its feet there.</summary>
+    public Vector2 PlaceUnder(Vector2 point) => Game.Canvas.ToWorld(point) - Landscape.Lift - bench.Place.Position;
+
+    public static Vector2Int CellAt(Vector2 place) => new((int)MathF.Floor(place.X), (int)MathF.Round(0.5f - place.Y));
+
+    /// <summary>Where a cell is seen.</summary>
+    public Vector2 PointOf(Vector2Int cell) =>
+        Game.Canvas.FromWorld(cell.Centre + Landscape.Lift + bench.Place.Position);
+
+    /// <summary>Follows a finger that pulls the ground.</summary>
+    public void Pull(Vector2 way)
+    {
+        Camera.KillTweens();
+        Camera.LocalPosition -= way / Game.Canvas.WorldUnit;
+    }
+
+    /// <summary>It lies in the open part of the window.</summary>
+    public bool Sees(Vector2 point) => window.Contains(window.ToLocal(point));
+
+    /// <summary>What is carried over the edge of the open part wants to go on there.</summary>
+    public void Follow(Vector2 point)
+    {
+        if (Sees(point))
+            return;
+        var place = window.ToLocal(point);
+        var beyond = place - Vector2.Clamp(place, window.Corner, window.Corner + window.Size);
+        Camera.KillTweens();
+        Camera.LocalPosition = Nearest(
+            Camera.LocalPosition + Vector2.Normalize(beyond) * EdgeSpeed * Game.Time.Real.Delta
+        );
+    }
+
+    /// <summary>Glides back to where there is something to see.</summary>
+    public void Settle() => GlideTo(Nearest(Camera.LocalPosition));
+
+    /// <summary>At once, for another window or another size.</summary>
+    public void Fit()
+    {
+        Game.Canvas.ArrangeNow();
+        Camera.KillTweens();
+        Camera.LocalPosition = Nearest(Camera.LocalPosition);
+    }
+
+    /// <summary>Brings a cell into the open part of the window, with its neighbours.</summary>
+    public void Show(Vector2Int cell)
+    {
+        var ((corner, end), place) = (Open(), cell.Centre + Landscape.Lift + bench.Place.Position);
+        var around = new Vector2(Margin + 0.5f);
+        GlideTo(Nearest(Between(Camera.LocalPosition, place + around - end, place - around - corner)));
+    }
+
+    void GlideTo(Vector2 place)
+    {
+        if (Vector2.DistanceSquared(place, Camera.LocalPosition) < 1e-4f)
+            return;
+        Camera.KillTweens();
+        Camera.MoveLocalTo(place, SettleSeconds).InRealTime();
+    }
+
+    /// <summary>The open part of the window as the camera sees it, from its own place.</summary>
+    (Vector2 Corner, Vector2 End) Open()
+    {
+        var unit = Game.Canvas.WorldUnit;
+        return (window.ToScene(window.Corner) / unit, window.ToScene(window.Corner + window.Size) / unit);
+    }
+
+    Vector2 Nearest(Vector2 place)
+    {
+        var ((corner, end), ((x, row), (columns, rows))) = (Open(), bench.Cells);
+        var low = new Vector2(x, 1 - row - rows) + Landscape.Lift + bench.Place.Position - new Vector2(Margin);
+        var high = low + new Vector2(columns, rows) + new Vector2(2 * Margin);
+        return Between(place, low - corner, high - end);
+    }
+
+    /// <summary>Where all is seen at once, the first lies beyond the last: it rests between them.</summary>
+    static Vector2 Between(Vector2 place, Vector2 first, Vector2 last) =>
+        new(Between(place.X, first.X, last.X), Between(place.Y, first.Y, last.Y));
+
+    static float Between(float place, float first, float last) =>
+        first < last ? Math.Clamp(place, first, last) : (first + last) / 2;
+}

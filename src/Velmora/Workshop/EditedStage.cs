@@ -1,0 +1,129 @@
+using Velmora.Characters;
+using Velmora.Props;
+using Velmora.World.Landscapes;
+using Velmora.World.Maps;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// The stage on the workbench. It shows whatever map it is told, as that will look in play; nobody in it wakes, and the hero
+/// is a picture of himself.
+/// </summary>
+public sealed class EditedStage : Location
+{
+    /// <summary>Cells and the ring of wall around them, however large it becomes.</summary>
+    const int Most = StageText.LargestSize + 2;
+
+    readonly Dictionary<MapThing, GridThing> standing = [];
+    Landscape? landscape;
+    MapFile? ground;
+
+    public override void Load()
+    {
+        Grid = new TileGrid(this, Most, Most);
+        for (var row = 0; row < Most; row++)
+        for (var x = 0; x < Most; x++)
+            Grid.tilesInfo[row, x] = new TileInfo(TileCodes.EMPTY_FLOOR);
+        Show(map);
+        alreadyLoaded = true;
+    }
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        hud.SetTopBar(ScreenIngame.TopBarTypes.None);
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
+        hud.Floating.HideAllFloatingButtons();
+    }
+
+    public override void Introduce(ScreenIngame hud) { }
+
+    /// <summary>From now on it is that map. Whatever stays goes on breathing.</summary>
+    public void Show(MapFile next)
+    {
+        map = next;
+        ShowGround(next);
+        var (gone, come) = (standing.Keys.Except(next.Things).ToList(), next.Things.Except(standing.Keys).ToList());
+        foreach (var thing in come.ToList())
+            if (gone.Find(old => LooksLike(old, thing)) is { } old && standing.Remove(old, out var shown))
+            {
+                standing[thing] = shown;
+                gone.Remove(old);
+                come.Remove(thing);
+            }
+        gone.ForEach(TakeAway);
+        come.ForEach(PutUp);
+
+        // Belts join their neighbours, and a stone lies on a plate: both look around only as they appear.
+        var changed = gone.Concat(come).Select(thing => thing.Cell).ToList();
+        foreach (var (thing, shown) in standing.ToList())
+            if (shown is DirectionalFloor or PuzzleStone && changed.Exists(cell => IsBeside(cell, thing)))
+            {
+                TakeAway(thing);
+                PutUp(thing);
+            }
+    }
+
+    /// <summary>Only floor, walls and rails: a cart on its way has put down nothing yet.</summary>
+    public void ShowGround(MapFile next)
+    {
+        if (ground is { } before && next.HasSameGround(before))
+            return;
+        if (
+            landscape is not null
+            && (next.Width, next.Height, next.Head) == (ground!.Width, ground.Height, ground.Head)
+        )
+            landscape.Repaint(next);
+        else
+        {
+            landscape?.Object.Destroy();
+            landscape = Landscape.Lay(Object, next);
+        }
+        ground = next;
+    }
+
+    /// <summary>What shows a thing of its map.</summary>
+    public SceneObject Shown(MapThing thing) => standing[thing].Object;
+
+    /// <summary>What such a thing looks like, on no cell.</summary>
+    public SceneObject Make(MapThing thing)
+    {
+        if (thing.Code == TileCodes.PLAYER)
+            return Dress(Object.AddChild("Hero").Add(new Guest())).Object;
+        var made = Game.Templates.Make(thing.Template, Object, WorldAround.Dress(thing));
+        // Enemies arrive in a whirl; here they are at home.
+        made.LocalScale = Vector2.One;
+        return made;
+    }
+
+    void PutUp(MapThing thing)
+    {
+        var shown = thing.Code == TileCodes.PLAYER ? Dress(Guest.Enter(this, thing.Cell, new Guest())) : Put(thing)!;
+        shown.Object.LocalScale = Vector2.One;
+        standing[thing] = shown;
+    }
+
+    void TakeAway(MapThing thing)
+    {
+        if (standing.Remove(thing, out var shown))
+            TakeOut(shown);
+    }
+
+    /// <summary>Only its way or its patience is another.</summary>
+    static bool LooksLike(MapThing one, MapThing other) =>
+        (one.Template, one.Cell, one.Parameters.Text("face"))
+        == (other.Template, other.Cell, other.Parameters.Text("face"));
+
+    static bool IsBeside(Vector2Int cell, MapThing thing) =>
+        Math.Abs(cell.x - thing.X) + Math.Abs(cell.y - thing.Row) <= 1;
+
+    static Guest Dress(Guest hero)
+    {
+        var worn = PlayerEquipmentManager.Instance;
+        hero.Dress(
+            PlayerAvatarManager.Instance.currentAvatar,
+            new[] { worn.equipedShirt, worn.equipedPants, worn.equipedShoes }.OfType<PlayerEquipment>()
+        );
+        hero.Face(Direction.Right);
+        return hero;
+    }
+}

@@ -1,0 +1,95 @@
+namespace Velmora.Workshop;
+
+/// <summary>
+/// What the selected piece can be told: its way, its side, how long it waits. Beside the stage it is narrow, below it wide.
+/// </summary>
+public sealed class EditPanel : Column
+{
+    const float BetweenKeys = 5;
+
+    readonly SelectedPiece selected = Bench.Selected!;
+    readonly Label steps = new(style: Lettering.Note.FromStart());
+    readonly Label delay = new(style: Lettering.Bold);
+
+    public EditPanel(bool isBeside)
+        : base(BetweenKeys, padding: 9)
+    {
+        IsSolid = true;
+        Add(new Image("panels/panel").Fill(new Insets(0, 0, 0, -1)).Floating());
+        Line keys = isBeside ? this : new Column(BetweenKeys).Growing();
+        var cross = selected.CanWalk ? new Row(along: Align.Center) { new PathCross() } : null;
+        if (!isBeside)
+            Add(new Row(gap: 8) { keys, cross });
+
+        keys.Add(Head());
+        if (isBeside)
+            keys.Add(cross);
+        if (selected.CanTurn)
+            keys.Add(
+                new Row(BetweenKeys)
+                {
+                    new SignButton("back", () => selected.Rotate(Direction.Left)).Growing(),
+                    new SignButton("restart", () => selected.Rotate(Direction.Right)).Growing(),
+                }
+            );
+        if (selected.workshopObject.HasStartTime)
+            keys.Add(
+                new Stepper("workshop_icons/delay", delay, selected.DecreaseStartTime, selected.IncreaseStartTime)
+            );
+        keys.Add(Ends());
+        Bench.SelectionChanged += Show;
+        Show();
+    }
+
+    static Workbench Bench => WorkshopManager.Instance.Bench;
+
+    protected override void OnDestroyed() => Bench.SelectionChanged -= Show;
+
+    Row Head() =>
+        new(gap: 6)
+        {
+            new Slot { new PiecePicture(selected.workshopObject, WorkshopManager.Instance.currentTheme).Fill(3) }.Sized(
+                46,
+                46
+            ),
+            steps.Growing(),
+            selected.IsPlayer
+                ? null
+                : new Button(null, Bench.DeleteSelectedtObject, Tone.Berry, "workshop_icons/bin").Sized(44, 46),
+        };
+
+    Row Ends()
+    {
+        var row = new Row(BetweenKeys);
+        if (selected.CanWalk)
+        {
+            row.Add(new SignButton("restart", selected.ClearPath).Growing());
+            row.Add(new SignButton("back", selected.RemoveLastPathDirection).Growing());
+        }
+        row.Add(new SignButton("check", Bench.EndEdit, Tone.Meadow).Growing());
+        return row;
+    }
+
+    void Show()
+    {
+        if (selected.CanWalk)
+            steps.Say("PathSteps", selected.path.Count);
+        delay.Text = $"{selected.startTimeMs}ms";
+    }
+}
+
+/// <summary>A value between two keys that make it less and more.</summary>
+public sealed class Stepper : Row
+{
+    public Stepper(string icon, Label value, Action less, Action more)
+        : base(gap: 4)
+    {
+        Add(new SignButton("minus", less));
+        Add(
+            new Well(gap: 4, padding: 4) { new Image(icon), value }
+                .High(32)
+                .Growing()
+        );
+        Add(new SignButton("plus", more));
+    }
+}

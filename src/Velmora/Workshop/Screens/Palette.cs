@@ -1,0 +1,91 @@
+namespace Velmora.Workshop;
+
+/// <summary>
+/// All pieces of a place, list after list. Beside the stage it is a sheet with a tab for each of them, below it one long row.
+/// </summary>
+public sealed class Palette : Column
+{
+    const int Columns = 3;
+    const float Between = 4;
+
+    static readonly (WorkshopObject.Category Category, string Icon, string Name)[] lists =
+    [
+        (WorkshopObject.Category.Enemy, "workshop_icons/tab-creatures", "Creatures"),
+        (WorkshopObject.Category.Puzzle, "workshop_icons/tab-puzzles", "Puzzles"),
+        (WorkshopObject.Category.Decoration, "workshop_icons/tab-scenery", "Scenery"),
+        (WorkshopObject.Category.Mechanic, "workshop_icons/tab-machines", "Machines"),
+    ];
+
+    readonly List<Widget> beginnings = [];
+    readonly Scroll scroll;
+    readonly Tabs? tabs;
+
+    /// <param name="isBeside">Else it lies below the stage.</param>
+    public Palette(WorkshopTheme theme, bool isBeside)
+    {
+        var toStage = isBeside ? Vector2.UnitX : Vector2.UnitY;
+        var shown = lists
+            .Select(list => (list.Icon, list.Name, Pieces: PiecesOf(theme, list.Category, toStage)))
+            .Where(list => list.Pieces.Count > 0)
+            .ToList();
+        if (isBeside)
+        {
+            Add(tabs = new Tabs(null, [.. shown.Select(list => list.Icon)]));
+            var sheet = new LongList(new Column(gap: Between, padding: 7));
+            foreach (var (_, name, pieces) in shown)
+            {
+                beginnings.Add(new Label(name, Lettering.Heading.FromStart()).High(14));
+                sheet.Add(beginnings[^1]);
+                var grid = new Grid(Columns, gap: Between);
+                pieces.ForEach(grid.Add);
+                sheet.Add(grid);
+            }
+            Add(sheet);
+            scroll = sheet.Scroll;
+            tabs.Changed += index => scroll.Offset = Math.Min(scroll.LargestOffset, OffsetOf(index));
+        }
+        else
+        {
+            scroll = new Scroll(new Row(gap: Between), isAcross: true);
+            foreach (var (_, _, pieces) in shown)
+            {
+                beginnings.Add(pieces[0]);
+                pieces.ForEach(scroll.Add);
+            }
+            Add(
+                new Row(gap: Between, padding: (6, 5))
+                {
+                    new Image("panels/panel").Fill().Floating(),
+                    scroll,
+                    new SignButton("right", ShowNext).High(48),
+                }.High(60)
+            );
+        }
+    }
+
+    /// <summary>The next list; behind the last one, the first.</summary>
+    void ShowNext()
+    {
+        var next = beginnings.FindIndex(beginning => PlaceOf(beginning) > scroll.Offset + 1);
+        scroll.Offset =
+            next < 0 || scroll.Offset >= scroll.LargestOffset ? 0 : Math.Min(scroll.LargestOffset, OffsetOf(next));
+    }
+
+    float OffsetOf(int list) => PlaceOf(beginnings[list]);
+
+    /// <summary>From the beginning of all.</summary>
+    float PlaceOf(Widget piece)
+    {
+        Game.Canvas.ArrangeNow();
+        var (corner, content) = (piece.ToScene(piece.Corner), scroll.Content);
+        var start = content.ToScene(content.Corner);
+        return tabs is null ? corner.X - start.X : start.Y + content.Height - corner.Y - piece.Height;
+    }
+
+    static List<Widget> PiecesOf(WorkshopTheme theme, WorkshopObject.Category category, Vector2 toStage) =>
+        [
+            .. WorkshopCatalogue
+                .Written.Objects.Where(piece => piece.category == category && theme.Offers(piece))
+                .Select(piece => new ButtonWorkshopObject(piece, theme, toStage)),
+        ];
+}

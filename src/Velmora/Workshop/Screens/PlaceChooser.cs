@@ -1,0 +1,155 @@
+namespace Velmora.Workshop;
+
+/// <summary>
+/// Where he will build: first whether in a world or in the test room; then he leafs through the worlds, while the stage slides
+/// by.
+/// </summary>
+sealed class PlaceChooser : Widget
+{
+    static readonly IReadOnlyList<WorkshopTheme> themes = WorkshopCatalogue.Written.Themes;
+
+    readonly Action start;
+    readonly Label name = new(style: Lettering.Bold.Large());
+    readonly Label locked = new(style: Lettering.Note);
+    readonly Button confirm;
+    readonly SignButton before;
+    readonly SignButton after;
+
+    /// <param name="start">He has chosen.</param>
+    /// <param name="leave">None of them.</param>
+    public PlaceChooser(Action start, Action leave)
+    {
+        this.start = start;
+        confirm = new MainButton("BuildHere", start);
+        before = new SignButton("left", () => ButtonChangePlace(-1));
+        after = new SignButton("right", () => ButtonChangePlace(1));
+        var dark = new Backdrop().Fill();
+        Panel? choice = null;
+        Add(dark);
+        Add(
+            choice = new Panel("WhereToBuild", Tone.Meadow, close: leave, width: 296, widest: 580)
+            {
+                new Halves
+                {
+                    new PlaceCard("BuildInWorld", new WorldPictures(), ButtonGoToWorldSelection),
+                    new PlaceCard("TestRoom", new TestRoomPicture(), ButtonTestRoom)
+                    {
+                        IsEnabled = WorkshopManager.IsWorkshopWorldUnlocked(themes[0]),
+                    },
+                },
+            }.At(Anchor.Center)
+        );
+
+        void ButtonGoToWorldSelection()
+        {
+            dark.Destroy();
+            choice!.Destroy();
+            Add(
+                new Panel(width: 296)
+                {
+                    new Row(gap: 8) { before, new Column(gap: 2) { name, locked }.Growing(), after },
+                    confirm,
+                }.At(Anchor.Bottom, 0, 12)
+            );
+            ButtonChangePlace(0);
+        }
+
+        void ButtonTestRoom()
+        {
+            Manager.ChangeTheme(themes[0]);
+            start();
+        }
+    }
+
+    static WorkshopManager Manager => WorkshopManager.Instance;
+
+    /// <summary>The test room isn't among them.</summary>
+    void ButtonChangePlace(int step)
+    {
+        var theme = themes[Math.Clamp(Manager.currentTheme.world - 1 + step, 1, themes.Count - 1)];
+        if (step != 0)
+            Manager.ChangeTheme(theme);
+        name.Say($"WorldName{theme.WorldId}");
+        (before.IsEnabled, after.IsEnabled) = (theme != themes[1], theme != themes[^1]);
+        confirm.IsEnabled = WorkshopManager.IsWorkshopWorldUnlocked(theme);
+        locked.IsActiveItself = !confirm.IsEnabled;
+        var (stage, world) = WorldBadge.Wanted(theme.WorldId);
+        locked.Say("LockedByStage", stage, world);
+    }
+}
+
+/// <summary>A window into a place, with its name below.</summary>
+sealed class PlaceCard : Pressable
+{
+    public PlaceCard(string name, Image picture, Action choose)
+        : base(choose)
+    {
+        Add(new Image("panels/slot").Fill());
+        Add(
+            new Column(gap: 4, padding: 7)
+            {
+                new Widget { picture }
+                    .High(132)
+                    .Clipping(),
+                new Label(name, Lettering.Bold),
+            }.Fill()
+        );
+        this.High(168);
+    }
+}
+
+/// <summary>All worlds in turn.</summary>
+sealed class WorldPictures : Image
+{
+    const float TurnSeconds = 0.15f;
+
+    static readonly string[] pictures =
+    [
+        .. Worlds.All.Select(world => $"world_pictures/{world.Name.ToLowerInvariant()}"),
+    ];
+
+    public WorldPictures()
+        : base(pictures[0]) => Add(new Leafing(this));
+
+    sealed class Leafing(Image image) : Component
+    {
+        protected override void Start() => StartRoutine(Leaf());
+
+        IEnumerator<Wait> Leaf()
+        {
+            for (var next = 1; ; next = (next + 1) % pictures.Length)
+            {
+                yield return Wait.RealSeconds(2);
+                image.ScaleTo(Vector2.UnitY, TurnSeconds).InRealTime();
+                yield return Wait.RealSeconds(TurnSeconds);
+                image.Picture = Game.Pictures[pictures[next]];
+                image.ScaleTo(1, TurnSeconds).InRealTime();
+            }
+        }
+    }
+}
+
+/// <summary>Now and then something is wrong there.</summary>
+sealed class TestRoomPicture : Image
+{
+    public TestRoomPicture()
+        : base("test_room/rest")
+    {
+        Add(new Animator("test_room") { IsInRealTime = true });
+        Add(new Glitches());
+    }
+
+    sealed class Glitches : Component
+    {
+        protected override void Start() => StartRoutine(Live());
+
+        IEnumerator<Wait> Live()
+        {
+            while (true)
+            {
+                yield return Wait.RealSeconds(Game.Whims.Between(4f, 8f));
+                Get<Animator>()!.Trigger("Glitch");
+            }
+        }
+    }
+}

@@ -1,0 +1,237 @@
+using Velmora.Arranging;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// The workbench. In a wide window the tools lie at both sides of the stage, in a tall one above and below it. Before the
+/// first piece comes the choice of the place; during a test there is only the way back.
+/// </summary>
+public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
+{
+    const float SideWidth = 174;
+    const float Gap = 6;
+
+    readonly Widget tools = new Widget("Tools").Fill();
+    readonly Label width = new(style: Lettering.Bold);
+    readonly Label height = new(style: Lettering.Bold);
+
+    Widget drawer = null!;
+    Widget bar = null!;
+    bool showsGround;
+
+    /// <summary>What the tools leave free.</summary>
+    public Widget Window { get; } = new Widget("Window").Fill();
+
+    public Bin Bin { get; } = new();
+
+    /// <summary>He hasn't decided yet where to build.</summary>
+    public bool IsChoosing { get; private set; }
+
+    /// <summary>Directions lead the frame over the stage, until he asks for the tools.</summary>
+    public override bool LetsPlayerWalk => !IsChoosing;
+
+    public override Widget? FirstForKeys => IsChoosing ? contentScreen : null;
+
+    static WorkshopManager Manager => WorkshopManager.Instance;
+    static Workbench Bench => Manager.Bench;
+    static StageTest Test => Manager.Test;
+    bool IsWide => Game.Outside.Screen.IsLandscape;
+
+    protected override Widget Build() => new Widget("Workbench") { Window, tools, Bin }.Fill();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        imageBlackMask.IsActiveItself = false;
+        Game.Outside.Screen.Resized += Arrange;
+        Manager.Changed += ShowSize;
+    }
+
+    /// <summary>A new workbench stands there.</summary>
+    internal void Serve()
+    {
+        Bench.SelectionChanged += Open;
+        Test.Changed += Arrange;
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        yield break;
+    }
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        ChoosePlace();
+    }
+
+    internal void ChoosePlace()
+    {
+        (IsChoosing, showsGround) = (true, false);
+        Arrange();
+    }
+
+    internal void BeginWork()
+    {
+        IsChoosing = false;
+        Arrange();
+    }
+
+    /// <summary>What is open closes first.</summary>
+    public override void Back()
+    {
+        if (Test.IsRunning)
+            ButtonStopTest();
+        else if (Bench.Selected is not null)
+            Bench.EndEdit();
+        else if (Manager.Hands.Holds.AreFree && !Manager.Hands.AreBusy)
+            ButtonExit();
+    }
+
+    /// <summary>Submit is the frame's touch.</summary>
+    public override void Confirm() { }
+
+    // ---- What lies there
+
+    /// <summary>For another window, or another thing to do, all of it is laid out anew around the stage.</summary>
+    void Arrange()
+    {
+        if (!IsShown)
+            return;
+        contentScreen.Add(Window);
+        while (tools.Children.Count > 0)
+            tools.Children[0].Destroy();
+        if (IsChoosing)
+            tools.Add(new PlaceChooser(ButtonConfirmPlace, Manager.ConfirmExit).Fill());
+        else if (Test.IsRunning)
+            tools.Add(new TestSign(ButtonStopTest).At(Anchor.Bottom, 0, 8));
+        else
+            tools.Add(IsWide ? BesideStage().Fill() : AroundStage().Fill());
+        if (Window.Parent == contentScreen)
+            Window.Fill();
+        ShowSize();
+        Open();
+    }
+
+    Row BesideStage() =>
+        new(across: Align.Fill)
+        {
+            Side(new Palette(Manager.currentTheme, isBeside: true).Growing(), new BrushRow(Manager.currentTheme)),
+            Window.Growing(),
+            Side(
+                new Row(gap: Gap)
+                {
+                    new SignButton("back", ButtonExit).Sized(44, 44),
+                    new Button("Save", ButtonSaveStage, Tone.Plum, "workshop_icons/save").Growing(),
+                },
+                Sizes(),
+                new Column(along: Align.End).Growing().In(out drawer),
+                new MainButton("TestStage", Test.TestStage, icon: "icons/sign-play")
+            ),
+        };
+
+    Column AroundStage() =>
+        new()
+        {
+            new Tray { Sizes().Growing() },
+            Window.Growing(),
+            new Column().In(out drawer),
+            new Tray
+            {
+                new SignButton("back", ButtonExit).Sized(44, 44),
+                new Button(null, ButtonObjects, Tone.Plum, "workshop_icons/pieces"),
+                new Button(null, ButtonTerrain, Tone.Plum, BrushRow.IconOf(Manager.currentTheme)),
+                new Button("TestStage", Test.TestStage, icon: "icons/sign-play").Growing(),
+                new Button(null, ButtonSaveStage, Tone.Plum, "workshop_icons/save"),
+            }.In(out bar),
+        };
+
+    static Image Side(params ReadOnlySpan<Widget> tools)
+    {
+        var column = new Column(Gap, padding: 8);
+        foreach (var tool in tools)
+            column.Add(tool);
+        return new Image("controls/side") { column.Fill() }.Wide(SideWidth);
+    }
+
+    Grid Sizes() =>
+        new(columns: IsWide ? 1 : 2, gap: Gap)
+        {
+            new Stepper("workshop_icons/width", width, () => Manager.Resize(-1, 0), () => Manager.Resize(1, 0)),
+            new Stepper("workshop_icons/height", height, () => Manager.Resize(0, -1), () => Manager.Resize(0, 1)),
+        };
+
+    void ShowSize() => (width.Number, height.Number) = (Manager.Size.x, Manager.Size.y);
+
+    /// <summary>
+    /// What he works with: the selected piece; else below the stage the brushes or the pieces, which beside it always lie there.
+    /// </summary>
+    void Open()
+    {
+        if (IsChoosing || Test.IsRunning)
+        {
+            Manager.Lookout.Fit();
+            return;
+        }
+        while (drawer.Children.Count > 0)
+            drawer.Children[0].Destroy();
+        var isEditing = Bench.Selected is not null;
+        if (isEditing)
+            drawer.Add(new EditPanel(IsWide));
+        else if (!IsWide)
+            drawer.Add(
+                showsGround ? new BrushRow(Manager.currentTheme) : new Palette(Manager.currentTheme, isBeside: false)
+            );
+        if (!IsWide)
+            bar.IsActiveItself = !isEditing;
+        if (Bench.Selected is { } selected)
+            Manager.Lookout.Show(selected.Thing.Cell);
+        else
+            Manager.Lookout.Settle();
+    }
+
+    // ---- Its keys
+
+    void ButtonObjects()
+    {
+        showsGround = false;
+        Bench.Brush = null;
+        Open();
+    }
+
+    void ButtonTerrain()
+    {
+        showsGround = true;
+        Bench.Brush ??= WorkshopObject.Type.FloorDecorative;
+        Open();
+    }
+
+    void ButtonConfirmPlace()
+    {
+        Manager.AddPlayer();
+        BeginWork();
+    }
+
+    void ButtonSaveStage()
+    {
+        Bench.EndEdit();
+        Screens.Open<ScreenSaveStage>();
+    }
+
+    public void ButtonStopTest()
+    {
+        if (Test.IsFree)
+            Test.StopTest();
+    }
+
+    void ButtonExit()
+    {
+        Bench.EndEdit();
+        ScreenPopup.Instance.ShowPopupYesNo("Message", "ConfirmExitWorkshop", Manager.ConfirmExit);
+    }
+}

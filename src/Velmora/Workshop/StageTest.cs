@@ -1,0 +1,78 @@
+namespace Velmora.Workshop;
+
+/// <summary>
+/// The hero tries out what lies on the workbench. Each try is a place of its own: whatever it has planned ends with it.
+/// </summary>
+public sealed class StageTest(WorkshopManager manager)
+{
+    const float Softly = 0.5f;
+    const float FadeSeconds = 0.5f;
+
+    /// <summary>From one beginning to the next end, and the other way round.</summary>
+    const float RestSeconds = 1.5f;
+
+    double free;
+
+    static LocationManager Places => LocationManager.Instance;
+    static GameManager Life => GameManager.Instance;
+
+    public bool IsRunning => Places.currentLocation is TestedStage;
+
+    /// <summary>A second press neither ends nor begins one.</summary>
+    public bool IsFree => manager.Game.Time.Real.Now >= free;
+
+    public event Action? Changed;
+
+    public void TestStage()
+    {
+        if (IsRunning || !IsFree || !manager.Hands.Holds.AreFree)
+            return;
+        manager.Bench.EndEdit();
+        manager.workshopStage.Object.IsActiveItself = false;
+        manager.Game.Mixer.Music.Volume.FadeTo(Softly, FadeSeconds);
+        Begin();
+        Changed?.Invoke();
+    }
+
+    /// <summary>He has fallen, or wants to.</summary>
+    public void RestartStageCreateMode()
+    {
+        Places.currentLocation!.Leave();
+        Begin();
+    }
+
+    public void StopTest()
+    {
+        if (!IsRunning)
+            return;
+        Places.currentLocation!.Leave();
+        Life.player.Reset();
+        Life.EndDeath();
+        manager.Game.Mixer.Music.Volume.FadeTo(1, FadeSeconds);
+        Rest();
+        Places.Enter(manager.workshopStage);
+        Places.TellEntered();
+        Changed?.Invoke();
+    }
+
+    void Begin()
+    {
+        Rest();
+        Places.HoldRestart(RestSeconds);
+        Life.player.Reset();
+        Life.EndDeath();
+        var stage = Places.Enter(WorkshopStage.Template(manager.Map));
+        Places.TellEntered();
+        var camera = CameraController.Instance;
+        camera.SetCameraLimits(
+            stage.minCameraPosition,
+            stage.maxCameraPosition,
+            stage.fixCameraOnTop,
+            dontUpdatePosition: true
+        );
+        stage.SpawnEnemies(dontWake: true);
+        stage.Begin();
+    }
+
+    void Rest() => free = manager.Game.Time.Real.Now + RestSeconds;
+}

@@ -1,0 +1,233 @@
+using Velmora.Arranging;
+using Velmora.World.Maps;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// What hands do to the stage: pieces come, move and go, ground is painted. One piece at a time is selected, and can be
+/// told more.
+/// </summary>
+public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWorkbench
+{
+    const float ReturnSeconds = 0.2f;
+    const float DropSeconds = 0.08f;
+
+    static readonly WorkshopCatalogue catalogue = WorkshopCatalogue.Written;
+
+    readonly PathPreview preview = stage.Object.AddChild("Path").Add(new PathPreview(stage));
+
+    /// <summary>Without what hangs in the hand.</summary>
+    MapFile? rest;
+    bool paints;
+
+    MapFile Map => manager.Map;
+
+    // ---- For whoever shows it
+
+    /// <summary>What the finger paints, if it does: something that pleases, or something that stops feet.</summary>
+    public WorkshopObject.Type? Brush
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            EndEdit();
+            field = value;
+            BrushChanged?.Invoke();
+        }
+    }
+
+    public event Action? BrushChanged;
+
+    /// <summary>The piece whose panel is open.</summary>
+    public SelectedPiece? Selected { get; private set; }
+
+    public event Action? SelectionChanged;
+
+    /// <summary>A piece has found its place for the first time.</summary>
+    public event Action<WorkshopObject, MapThing>? Added;
+
+    // ---- As a place for hands
+
+    public SceneObject Place => stage.Object;
+
+    public (Vector2Int First, Vector2Int Size) Cells => (new(1, 1), new(Map.Width - 2, Map.Height - 2));
+
+    public bool IsPainting => Brush is not null;
+
+    public ICarried? PieceAt(Vector2Int cell) =>
+        (Placement.StandingAt(Map, cell) ?? Placement.LyingAt(Map, cell)) is { } thing
+        && catalogue.Of(thing) is { type: not WorkshopObject.Type.MinecartRail } piece
+            ? new WorkshopObjectPrefab(piece, thing, stage.Shown(thing), isNew: false)
+            : null;
+
+    /// <summary>A new one out of a list.</summary>
+    public ICarried Make(WorkshopObject piece)
+    {
+        Brush = null;
+        EndEdit();
+        rest = Map;
+        return new WorkshopObjectPrefab(piece, piece.At(default), stage.Make(piece.Thing), isNew: true);
+    }
+
+    public void Lift(ICarried piece)
+    {
+        var held = (WorkshopObjectPrefab)piece;
+        EndEdit();
+        var (place, scale) = (held.Object.LocalPosition, held.Object.LocalScale);
+        held.Object = stage.Make(held.Thing);
+        (held.Object.LocalPosition, held.Object.LocalScale) = (place, scale);
+        stage.Show(rest = Without(held.Thing));
+    }
+
+    public bool CanDropObject(ICarried piece, Vector2Int cell)
+    {
+        var (held, map) = ((WorkshopObjectPrefab)piece, rest ?? Map);
+        return Placement.CanDropObject(map, held.workshopObject, cell)
+            && (PathOf(held) is not { Count: > 0 } path || Track.Fit(map, cell, path).Count >= Track.FewestSteps);
+    }
+
+    public void Hover(ICarried piece, Vector2Int cell)
+    {
+        var held = (WorkshopObjectPrefab)piece;
+        if (PathOf(held) is { Count: > 0 })
+            stage.ShowGround(rest!.Put(ThingsOf(held, cell)));
+        else
+            preview.Show(rest!, held.workshopObject, held.Thing with { X = cell.x, Row = cell.y });
+    }
+
+    public void Drop(ICarried piece, Vector2Int cell)
+    {
+        var held = (WorkshopObjectPrefab)piece;
+        manager.Change(rest!.Put(ThingsOf(held, cell)));
+        var thing = Map.Things.First(thing => thing.Cell == cell && thing.Template == held.Thing.Template);
+        Settle(held, thing, DropSeconds);
+        stage.Game.Mixer.Play("misc_workshop_placeObject");
+        if (!held.IsNew)
+            return;
+        if (held.workshopObject.type == WorkshopObject.Type.Minecart)
+            Select(thing);
+        Added?.Invoke(held.workshopObject, thing);
+    }
+
+    public void Return(ICarried piece, bool isRefused)
+    {
+        var held = (WorkshopObjectPrefab)piece;
+        if (isRefused)
+            stage.Game.Mixer.Play("misc_workshop_placeObjectInvalidPosition");
+        stage.Show(Map);
+        Settle(held, held.IsNew ? null : held.Thing, ReturnSeconds);
+    }
+
+    public void Remove(ICarried piece)
+    {
+        var held = (WorkshopObjectPrefab)piece;
+        if (held.Thing.Code == TileCodes.PLAYER)
+        {
+            Return(piece, isRefused: true);
+            return;
+        }
+        if (!held.IsNew)
+            manager.Change(rest!);
+        Settle(held, null, 0);
+    }
+
+    public void Tap(ICarried piece) => Select(((WorkshopObjectPrefab)piece).Thing);
+
+    public void TapBeside() => EndEdit();
+
+    public bool UseDirection(Direction way)
+    {
+        if (Selected is not { CanWalk: true } selected)
+            return false;
+        selected.AddPath(way);
+        return true;
+    }
+
+    /// <summary>The hand is empty; what hung in it glides into its place.</summary>
+    void Settle(WorkshopObjectPrefab held, MapThing? into, float seconds)
+    {
+        preview.Hide();
+        rest = null;
+        if (into is not null)
+        {
+            var shown = stage.Shown(into);
+            shown.LocalPosition = held.Object.LocalPosition;
+            shown.MoveLocalTo(into.Cell.Centre, seconds).InRealTime();
+        }
+        held.Object.Destroy();
+    }
+
+    // ---- The ground
+
+    public bool Paint(Vector2Int cell, bool begins)
+    {
+        if (Brush is not { } brush || !Brushes.CanPaint(Map, brush, cell))
+            return false;
+        var isPainted = Brushes.IsPainted(Map, brush, cell);
+        if (begins)
+            paints = !isPainted;
+        if (paints != isPainted)
+            manager.Change(Brushes.Paint(Map, brush, cell, paints));
+        return true;
+    }
+
+    // ---- One piece
+
+    public void Select(MapThing thing)
+    {
+        if (Selected?.Thing == thing)
+            return;
+        EndEdit();
+        Selected = new(this, catalogue.Of(thing)!, thing);
+        ShowSelected();
+    }
+
+    /// <summary>Steps into a wall are forgotten, and so is a cart that goes nowhere.</summary>
+    public void EndEdit()
+    {
+        if (Selected is not { } selected)
+            return;
+        Selected = null;
+        preview.Hide();
+        if (selected.workshopObject.type == WorkshopObject.Type.Minecart && selected.path.Count < Track.FewestSteps)
+            manager.Change(Without(selected.Thing));
+        SelectionChanged?.Invoke();
+    }
+
+    public void DeleteSelectedtObject()
+    {
+        if (Selected is not { IsPlayer: false } selected)
+            return;
+        Selected = null;
+        preview.Hide();
+        manager.Change(Without(selected.Thing));
+        SelectionChanged?.Invoke();
+    }
+
+    /// <summary>What has been told to the selected piece.</summary>
+    internal MapThing Replace(MapThing old, IEnumerable<MapThing> things)
+    {
+        manager.Change(Without(old).Put(things));
+        return Map.Things.First(thing => thing.Cell == old.Cell && thing.Template == old.Template);
+    }
+
+    internal void ShowSelected()
+    {
+        preview.Show(Without(Selected!.Thing), Selected.workshopObject, Selected.Thing, Selected.path);
+        SelectionChanged?.Invoke();
+    }
+
+    /// <summary>A cart takes its rails along.</summary>
+    internal MapFile Without(MapThing thing) =>
+        Map.Take(thing.Code == TileCodes.MINECART ? Map.Things.Where(Rides.Rails.IsRail).Append(thing) : [thing]);
+
+    List<Direction>? PathOf(WorkshopObjectPrefab held) =>
+        held.workshopObject.type == WorkshopObject.Type.Minecart && !held.IsNew ? Track.PathOf(Map, held.Thing) : null;
+
+    IEnumerable<MapThing> ThingsOf(WorkshopObjectPrefab held, Vector2Int cell) =>
+        PathOf(held) is { } path
+            ? Track.Lay(held.workshopObject, cell, Track.Fit(rest!, cell, path))
+            : [held.Thing with { X = cell.x, Row = cell.y }];
+}
