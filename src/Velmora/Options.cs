@@ -1,6 +1,7 @@
 #if DEVELOPER
 using Velmora.Dungeon;
 using Velmora.Services;
+using Velmora.Workshop;
 #endif
 
 namespace Velmora;
@@ -45,10 +46,12 @@ public sealed class Options(string[] words)
                 DeveloperOptions.Dress(wish);
                 break;
             case "--stage":
-                LocationManager.Instance.Run =
-                    wish == "dungeon"
-                        ? DungeonManager.Instance
-                        : new SingleStage(LocationManager.Instance.Campaign.FindStage(wish));
+                LocationManager.Instance.Run = wish switch
+                {
+                    "dungeon" => DungeonManager.Instance,
+                    "workshop" => new WorkshopRun(),
+                    _ => new SingleStage(LocationManager.Instance.Campaign.FindStage(wish)),
+                };
                 break;
             case "--device-time":
                 var clock = (DeviceClock)Game.Current.Outside.Clock;

@@ -82,7 +82,10 @@ public static class Track
             return map.Resize(width, height);
         var path = PathOf(map, cart);
         var rest = map.Take(map.Things.Where(Rails.IsRail).Append(cart)).Resize(width, height);
-        return rest.Contains(cart.X, cart.Row) && Fit(rest, cart.Cell, path) is { Count: >= FewestSteps } way
+        var piece = WorkshopCatalogue.Written.Of(cart)!;
+        return
+            Placement.CanDropObject(rest, piece, cart.Cell)
+            && Fit(rest, cart.Cell, path) is { Count: >= FewestSteps } way
             ? rest.Put(Lay(piece, cart.Cell, way))
             : rest;
     }

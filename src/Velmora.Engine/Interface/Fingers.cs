@@ -42,16 +42,20 @@ sealed class Fingers(Canvas canvas)
         {
             if (Find(touch.Finger) is { } forgotten)
                 End(forgotten, isClick: false);
-            if (Under(place) is { } widget)
-                Begin(touch.Finger, widget, place);
+            // Whoever is quick has gone on already.
+            var start = canvas.FromPixels(touch.Start);
+            if (Under(start) is { } widget)
+                Begin(touch.Finger, widget, start);
             else
                 free.Add(touch);
-            return;
+            if (start == place)
+                return;
         }
 
         if (Find(touch.Finger) is not { } finger)
         {
-            free.Add(touch);
+            if (touch.Phase != TouchPhase.Began)
+                free.Add(touch);
             return;
         }
         finger.isSeen = true;

@@ -38,6 +38,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     Vector2 point;
     double since;
     ICarried? piece;
+    Widget? picture;
 
     /// <summary>From the pointer's place on the bench to the piece's.</summary>
     Vector2 grip;
@@ -97,14 +98,15 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             if (touch.Phase == TouchPhase.Began && !AreBusy)
             {
                 finger = touch.Finger;
-                Press(place);
+                Press(Game.Canvas.FromPixels(touch.Start));
             }
-            else if (touch.Finger == finger)
-            {
+            if (touch.Finger != finger)
+                continue;
+            // Whoever is quick has gone on in the same step.
+            if (place != point)
                 MoveTo(place);
-                if (touch.Phase == TouchPhase.Ended)
-                    Release();
-            }
+            if (touch.Phase == TouchPhase.Ended)
+                Release();
         }
     }
 
@@ -212,7 +214,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             piece.Object.KillTweens();
             piece.Object.ScaleTo(1, LiftSeconds).InRealTime();
         }
-        (doing, piece, finger) = (Doing.Nothing, null, Nobody);
+        picture?.Destroy();
+        (doing, piece, picture, finger) = (Doing.Nothing, null, null, Nobody);
         taken.Clear();
         target.Clear();
     }
@@ -220,10 +223,13 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     // ---- A piece
 
     /// <summary>A new piece out of a list: whoever has it there leads it by MoveTo and Release.</summary>
-    public void Take(ICarried thing, Vector2 place)
+    /// <param name="overTools">Shows it as long as it hangs over buttons, which the stage lies below.</param>
+    public void Take(ICarried thing, Vector2 place, Widget? overTools = null)
     {
         Cancel();
         (piece, point, start) = (thing, place, place);
+        picture = overTools;
+        ScreenManager.Instance.Above.Add(picture);
         var (wide, high) = (thing.CustomSize.x, thing.CustomSize.y);
         grip = new Vector2(1 - wide, 1 - high) / 2;
         if (Game.Input.Device == InputDevice.Finger)
@@ -254,7 +260,10 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     {
         Bin?.Watch(point);
         // Out of a list it comes from beyond the edge. Keys lead the view themselves.
-        hasEntered |= lookout.Sees(point);
+        var isOpen = lookout.Sees(point);
+        hasEntered |= isOpen;
+        if (picture is not null)
+            (picture.Position, picture.IsActiveItself) = (lookout.PointOf(piece!.Object.LocalPosition), !isOpen);
         if (hasEntered && !Game.Input.IsByKeys)
             lookout.Follow(point);
         var place = lookout.PlaceUnder(point) + grip;

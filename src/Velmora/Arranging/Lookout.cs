@@ -38,8 +38,10 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     public static Vector2Int CellAt(Vector2 place) => new((int)MathF.Floor(place.X), (int)MathF.Round(0.5f - place.Y));
 
     /// <summary>Where a cell is seen.</summary>
-    public Vector2 PointOf(Vector2Int cell) =>
-        Game.Canvas.FromWorld(cell.Centre + Landscape.Lift + bench.Place.Position);
+    public Vector2 PointOf(Vector2Int cell) => PointOf(cell.Centre);
+
+    /// <summary>Where something is seen that has its feet there.</summary>
+    public Vector2 PointOf(Vector2 place) => Game.Canvas.FromWorld(place + Landscape.Lift + bench.Place.Position);
 
     /// <summary>Follows a finger that pulls the ground.</summary>
     public void Pull(Vector2 way)
@@ -70,7 +72,6 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     /// <summary>At once, for another window or another size.</summary>
     public void Fit()
     {
-        Game.Canvas.ArrangeNow();
         Camera.KillTweens();
         Camera.LocalPosition = Nearest(Camera.LocalPosition);
     }
@@ -94,6 +95,7 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     /// <summary>The open part of the window as the camera sees it, from its own place.</summary>
     (Vector2 Corner, Vector2 End) Open()
     {
+        Game.Canvas.ArrangeNow();
         var unit = Game.Canvas.WorldUnit;
         return (window.ToScene(window.Corner) / unit, window.ToScene(window.Corner + window.Size) / unit);
     }

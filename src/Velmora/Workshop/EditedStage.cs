@@ -14,6 +14,9 @@ public sealed class EditedStage : Location
     /// <summary>Cells and the ring of wall around them, however large it becomes.</summary>
     const int Most = StageText.LargestSize + 2;
 
+    /// <summary>So far things look around.</summary>
+    const int Near = 2;
+
     readonly Dictionary<MapThing, GridThing> standing = [];
     Landscape? landscape;
     MapFile? ground;
@@ -33,6 +36,7 @@ public sealed class EditedStage : Location
         hud.SetTopBar(ScreenIngame.TopBarTypes.None);
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
         hud.Floating.HideAllFloatingButtons();
+        hud.Floating.SetEnableButtonBoost(false);
     }
 
     public override void Introduce(ScreenIngame hud) { }
@@ -53,10 +57,13 @@ public sealed class EditedStage : Location
         gone.ForEach(TakeAway);
         come.ForEach(PutUp);
 
-        // Belts join their neighbours, and a stone lies on a plate: both look around only as they appear.
+        // Belts join their neighbours, stones lie on plates, trees are low beside others: they see it as they appear.
         var changed = gone.Concat(come).Select(thing => thing.Cell).ToList();
         foreach (var (thing, shown) in standing.ToList())
-            if (shown is DirectionalFloor or PuzzleStone && changed.Exists(cell => IsBeside(cell, thing)))
+            if (
+                shown is DirectionalFloor or PuzzleStone or ForestTree
+                && changed.Exists(cell => Math.Max(Math.Abs(cell.x - thing.X), Math.Abs(cell.y - thing.Row)) <= Near)
+            )
             {
                 TakeAway(thing);
                 PutUp(thing);
@@ -92,6 +99,8 @@ public sealed class EditedStage : Location
         var made = Game.Templates.Make(thing.Template, Object, WorldAround.Dress(thing));
         // Enemies arrive in a whirl; here they are at home.
         made.LocalScale = Vector2.One;
+        // Many choose their looks by their cell.
+        made.Get<GridThing>()!.Set(thing.Cell);
         return made;
     }
 
@@ -112,9 +121,6 @@ public sealed class EditedStage : Location
     static bool LooksLike(MapThing one, MapThing other) =>
         (one.Template, one.Cell, one.Parameters.Text("face"))
         == (other.Template, other.Cell, other.Parameters.Text("face"));
-
-    static bool IsBeside(Vector2Int cell, MapThing thing) =>
-        Math.Abs(cell.x - thing.X) + Math.Abs(cell.y - thing.Row) <= 1;
 
     static Guest Dress(Guest hero)
     {

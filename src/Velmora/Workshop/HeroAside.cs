@@ -5,6 +5,8 @@ sealed class HeroAside : IDisposable
 {
     readonly Hold noSteps = GameManager.Instance.player.MoveHolds.Take();
     readonly Hold noSteering = InputManager.Instance.StopPlayerMovement();
+    readonly Hold noStick = InputManager.Instance.FingerHolds.Take();
+    readonly Hold noHud = ScreenIngame.Instance.HiddenHolds.Take();
     readonly Hold noGamepad = VirtualGamepadEnabler.Instance.AsideHolds.Take();
 
     public HeroAside()
@@ -18,6 +20,8 @@ sealed class HeroAside : IDisposable
         GameManager.Instance.player.Object.IsActiveItself = true;
         InputManager.Instance.SetVisibleAlternativeControls(true);
         noGamepad.Dispose();
+        noHud.Dispose();
+        noStick.Dispose();
         noSteering.Dispose();
         noSteps.Dispose();
     }

@@ -19,6 +19,7 @@ sealed class TestedStage : WorkshopStage
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
         hud.SetTopBar(ScreenIngame.TopBarTypes.HeartsAndRestart);
         hud.Floating.HideAllFloatingButtons();
+        hud.Floating.SetEnableButtonBoost(false);
     }
 
     public override void Begin()

@@ -56,11 +56,19 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     public bool IsPainting => Brush is not null;
 
-    public ICarried? PieceAt(Vector2Int cell) =>
-        (Placement.StandingAt(Map, cell) ?? Placement.LyingAt(Map, cell)) is { } thing
-        && catalogue.Of(thing) is { type: not WorkshopObject.Type.MinecartRail } piece
-            ? new WorkshopObjectPrefab(piece, thing, stage.Shown(thing), isNew: false)
-            : null;
+    public ICarried? PieceAt(Vector2Int cell)
+    {
+        if (
+            (Placement.StandingAt(Map, cell) ?? Placement.LyingAt(Map, cell)) is not { } thing
+            || catalogue.Of(thing) is not { type: not WorkshopObject.Type.MinecartRail } piece
+        )
+            return null;
+        var shown = stage.Shown(thing);
+        // It may still be gliding there.
+        shown.KillTweens();
+        shown.LocalPosition = cell.Centre;
+        return new WorkshopObjectPrefab(piece, thing, shown, isNew: false);
+    }
 
     /// <summary>A new one out of a list.</summary>
     public ICarried Make(WorkshopObject piece)

@@ -1,5 +1,4 @@
 using Velmora.Arranging;
-using Velmora.Online;
 using Velmora.Services;
 using Velmora.World.Maps;
 
@@ -31,7 +30,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     public Workbench Bench { get; private set; } = null!;
     public Hands Hands { get; private set; } = null!;
     public CellFrame Frame { get; private set; } = null!;
-    internal Lookout Lookout { get; private set; } = null!;
+    public Lookout Lookout { get; private set; } = null!;
     public StageTest Test { get; private set; } = null!;
 
     /// <summary>He stands at the workbench, or tries out what lies there.</summary>

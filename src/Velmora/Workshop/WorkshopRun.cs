@@ -1,7 +1,7 @@
 namespace Velmora.Workshop;
 
 /// <summary>Building, and trying out what was built.</summary>
-sealed class WorkshopRun : IRun
+public sealed class WorkshopRun : IRun
 {
     public void Begin() => LocationManager.Instance.MoveToWorkshopCreateMode();
 

@@ -21,6 +21,7 @@ public class WorkshopStage : Stage
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.Workshop);
         hud.SetTopBar(isPuzzle ? ScreenIngame.TopBarTypes.HeartsAndRestart : ScreenIngame.TopBarTypes.OnlyHearts);
         hud.Floating.HideAllFloatingButtons();
+        hud.Floating.SetEnableButtonBoost(false);
     }
 
     public override void Reward(bool dontReceivePuzzleXp) { }

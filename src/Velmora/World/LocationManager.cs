@@ -460,6 +460,8 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     internal void EnterWorkbench()
     {
+        currentLocation?.Leave();
+        Run = new WorkshopRun();
         Enter(WorkshopManager.Instance.LoadCreateMode(placesRoot));
         CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
         TellEntered();

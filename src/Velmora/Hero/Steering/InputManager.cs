@@ -94,6 +94,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>Screens, scenes and moves take a hold while no direction may count. Confirming still works.</summary>
     public Holds DetectionHolds { get; } = new();
 
+    /// <summary>Fingers on the world are somebody else's: no stick appears below them.</summary>
+    public Holds FingerHolds { get; } = new();
+
     public bool detectionEnabled => DetectionHolds.AreFree;
 
     /// <summary>A finger lies on the screen, or a direction key is down.</summary>
@@ -245,7 +248,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     {
         keys.Read(Game.Input);
         var touches = Game.Canvas.FreeTouches;
-        var phase = touches.Count > 0 ? Feel(touches[0]) : LetGo();
+        var phase = touches.Count > 0 && FingerHolds.AreFree ? Feel(touches[0]) : LetGo();
         var ended = keys.Ended || phase == TouchPhase.Ended;
         var isHeld = keys.IsHeld || touches.Count > 0;
         if (ended || !detectionEnabled)

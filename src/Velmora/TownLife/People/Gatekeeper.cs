@@ -111,6 +111,13 @@ public sealed class NpcWorkshop : BuildersFriend
     }
 
     protected override void Refuse() => Refuse(ScreenDialogue.NpcName.Workshop, "DialogueWorkshopLocked");
+
+    protected override void Open() =>
+        ServerManager.Instance.Ask(
+            new CanCreateWorkshopStage(),
+            _ => LocationManager.Instance.MoveToWorkshopCreateMode(),
+            showPopup: true
+        );
 }
 
 /// <summary>The hare at the stopwatch.</summary>

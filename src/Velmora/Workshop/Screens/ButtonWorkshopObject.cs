@@ -37,7 +37,11 @@ public sealed class ButtonWorkshopObject : Slot
     {
         qtyClicks = 0;
         if (Take() is { } piece)
-            Manager.Hands.Take(piece, finger.Position);
+            Manager.Hands.Take(
+                piece,
+                finger.Position,
+                new PiecePicture(workshopObject, Manager.currentTheme) { LetsTouchesPass = true }.Sized(64, 80)
+            );
     }
 
     protected override void OnDragged(Finger finger) => Manager.Hands.MoveTo(finger.Position);

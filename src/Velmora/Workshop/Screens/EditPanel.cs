@@ -7,7 +7,8 @@ public sealed class EditPanel : Column
 {
     const float BetweenKeys = 5;
 
-    readonly SelectedPiece selected = Bench.Selected!;
+    readonly Workbench bench = WorkshopManager.Instance.Bench;
+    readonly SelectedPiece selected = WorkshopManager.Instance.Bench.Selected!;
     readonly Label steps = new(style: Lettering.Note.FromStart());
     readonly Label delay = new(style: Lettering.Bold);
 
@@ -37,13 +38,11 @@ public sealed class EditPanel : Column
                 new Stepper("workshop_icons/delay", delay, selected.DecreaseStartTime, selected.IncreaseStartTime)
             );
         keys.Add(Ends());
-        Bench.SelectionChanged += Show;
+        bench.SelectionChanged += Show;
         Show();
     }
 
-    static Workbench Bench => WorkshopManager.Instance.Bench;
-
-    protected override void OnDestroyed() => Bench.SelectionChanged -= Show;
+    protected override void OnDestroyed() => bench.SelectionChanged -= Show;
 
     Row Head() =>
         new(gap: 6)
@@ -55,7 +54,7 @@ public sealed class EditPanel : Column
             steps.Growing(),
             selected.IsPlayer
                 ? null
-                : new Button(null, Bench.DeleteSelectedtObject, Tone.Berry, "workshop_icons/bin").Sized(44, 46),
+                : new Button(null, bench.DeleteSelectedtObject, Tone.Berry, "workshop_icons/bin").Sized(44, 46),
         };
 
     Row Ends()
@@ -66,7 +65,7 @@ public sealed class EditPanel : Column
             row.Add(new SignButton("restart", selected.ClearPath).Growing());
             row.Add(new SignButton("back", selected.RemoveLastPathDirection).Growing());
         }
-        row.Add(new SignButton("check", Bench.EndEdit, Tone.Meadow).Growing());
+        row.Add(new SignButton("check", bench.EndEdit, Tone.Meadow).Growing());
         return row;
     }
 

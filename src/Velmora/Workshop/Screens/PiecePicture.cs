@@ -31,8 +31,9 @@ public sealed class PiecePicture : Widget
         var words = theme.IsTestRoom ? piece.Thing.Parameters : Worlds.At(theme.WorldId).Dress(piece.Thing);
         var thing = Game.Templates.Make(piece.Thing.Template, Game.Root, words);
         thing.LocalScale = Vector2.One;
+        thing.Get<Props.GridThing>()!.Set(default);
         foreach (var sprite in thing.FindAllBelow<Sprite>().OrderBy(sprite => sprite.Order))
-            if (sprite is { Picture: { } picture, Alpha: > 0, Object.IsActive: true })
+            if (sprite is { Picture: { } picture, Alpha: > 0, Object: { IsActive: true, World.M22: not 0 } })
                 layers.Add(
                     (
                         picture,

@@ -18,14 +18,16 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     Widget drawer = null!;
     Widget bar = null!;
     bool showsGround;
+    Hold? idle;
 
     /// <summary>What the tools leave free.</summary>
     public Widget Window { get; } = new Widget("Window").Fill();
 
-    public Bin Bin { get; } = new();
+    /// <summary>In its corner.</summary>
+    public Bin Bin { get; } = new Bin().At(Anchor.BottomRight, -10, 10);
 
-    /// <summary>He hasn't decided yet where to build.</summary>
-    public bool IsChoosing { get; private set; }
+    /// <summary>He hasn't decided yet where to build, and his hands are idle.</summary>
+    public bool IsChoosing => idle is not null;
 
     /// <summary>Directions lead the frame over the stage, until he asks for the tools.</summary>
     public override bool LetsPlayerWalk => !IsChoosing;
@@ -37,12 +39,13 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     static StageTest Test => Manager.Test;
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
-    protected override Widget Build() => new Widget("Workbench") { Window, tools, Bin }.Fill();
+    protected override Widget Build() => new Widget("Workbench") { Window, tools }.Fill();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         imageBlackMask.IsActiveItself = false;
+        Window.Add(Bin);
         Game.Outside.Screen.Resized += Arrange;
         Manager.Changed += ShowSize;
     }
@@ -50,6 +53,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     /// <summary>A new workbench stands there.</summary>
     internal void Serve()
     {
+        idle = null;
         Bench.SelectionChanged += Open;
         Test.Changed += Arrange;
     }
@@ -64,21 +68,26 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         yield break;
     }
 
+    /// <summary>With it comes the workbench.</summary>
     public override void Show(float delay)
     {
+        if (LocationManager.Instance.currentLocation is not EditedStage)
+            LocationManager.Instance.EnterWorkbench();
         base.Show(delay);
         ChoosePlace();
     }
 
     internal void ChoosePlace()
     {
-        (IsChoosing, showsGround) = (true, false);
+        idle ??= Manager.Hands.Holds.Take();
+        showsGround = false;
         Arrange();
     }
 
     internal void BeginWork()
     {
-        IsChoosing = false;
+        idle?.Dispose();
+        idle = null;
         Arrange();
     }
 
@@ -112,8 +121,6 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             tools.Add(new TestSign(ButtonStopTest).At(Anchor.Bottom, 0, 8));
         else
             tools.Add(IsWide ? BesideStage().Fill() : AroundStage().Fill());
-        if (Window.Parent == contentScreen)
-            Window.Fill();
         ShowSize();
         Open();
     }
@@ -122,12 +129,12 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         new(across: Align.Fill)
         {
             Side(new Palette(Manager.currentTheme, isBeside: true).Growing(), new BrushRow(Manager.currentTheme)),
-            Window.Growing(),
+            new Widget { Window }.Growing(),
             Side(
                 new Row(gap: Gap)
                 {
                     new SignButton("back", ButtonExit).Sized(44, 44),
-                    new Button("Save", ButtonSaveStage, Tone.Plum, "workshop_icons/save").Growing(),
+                    new Button(null, ButtonSaveStage, Tone.Plum, "workshop_icons/save").Growing(),
                 },
                 Sizes(),
                 new Column(along: Align.End).Growing().In(out drawer),
@@ -139,7 +146,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         new()
         {
             new Tray { Sizes().Growing() },
-            Window.Growing(),
+            new Widget { Window }.Growing(),
             new Column().In(out drawer),
             new Tray
             {

@@ -10,7 +10,7 @@ sealed class TestSign : Framed
     {
         var light = new Image("panels/waiting_mark");
         Add(light);
-        Add(new Label("Testing", Lettering.Clock));
+        Add(new Label("TestStage", Lettering.Clock));
         Add(new SignButton("back", stop).Named("StopTest"));
         light.FadeTo(0, BlinkSeconds).Repeat(Loop.Yoyo).InRealTime();
     }

@@ -15,10 +15,7 @@ sealed class WorkshopMove(LocationManager places)
             ScreenFade.Instance.FadeInScreenToWhite(FadeSeconds);
             yield return Wait.Seconds(0.6f);
 
-            places.currentLocation?.Leave();
-            places.Run = new WorkshopRun();
             places.Music.Build();
-            places.EnterWorkbench();
             ScreenManager.Instance.Open<ScreenWorkshopCreateMode>();
             yield return Wait.Seconds(0.1f);
 

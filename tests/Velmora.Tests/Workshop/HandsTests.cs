@@ -1,0 +1,77 @@
+namespace Velmora.Tests.Workshop;
+
+/// <summary>Fingers, mouse and keys on the workbench. The hero stands on the first of 5 x 5 cells.</summary>
+public sealed class HandsTests
+{
+    const string Hero = "_4,1,3,0,";
+    const string Slime = "_0,11,3,0,";
+    const string Pond = "1";
+
+    [Theory]
+    [InlineData(3, 1, $"{Hero}//{Slime}")]
+    // Taken, a pond, a hedge.
+    [InlineData(1, 1, Hero)]
+    [InlineData(3, 2, Hero)]
+    [InlineData(3, 0, Hero)]
+    public void A_piece_out_of_the_list_stays_where_there_is_room(int x, int row, string cells)
+    {
+        using var bench = new TestBench($"{Hero}///////{Pond}");
+        bench.Pull(bench.Piece("E-BlueSlime"), bench.Cell(x, row));
+        Assert.Equal(cells == Hero ? $"{Hero}///////{Pond}" : $"{cells}/////{Pond}", bench.Cells);
+        Assert.Contains(
+            cells == Hero ? "misc_workshop_placeObjectInvalidPosition" : "misc_workshop_placeObject",
+            bench.Sounds
+        );
+    }
+
+    /// <summary>However quick he is, nothing is lost, and nothing is there twice.</summary>
+    [Fact]
+    public void Whatever_is_flicked_about_is_still_one_piece()
+    {
+        using var bench = new TestBench($"{Hero}/{Slime}");
+        var cell = new Vector2Int(2, 1);
+        for (var i = 0; i < 40; i++)
+        {
+            var next = new Vector2Int(1 + i * 7 % 6, i * 5 % 7);
+            bench.Pull(bench.Cell(cell.x, cell.y), bench.Cell(next.x, next.y), seconds: 0.02 * (i % 3));
+            if (next.x is >= 1 and <= 5 && next.y is >= 1 and <= 5 && next != new Vector2Int(1, 1))
+                cell = next;
+            Assert.Equal(2, bench.Manager.Map.Things.Count);
+            Assert.Equal(cell, bench.Manager.Map.Things.Single(thing => thing.Code == "E").Cell);
+        }
+    }
+
+    [Fact]
+    public void A_stroke_has_no_gap_and_does_all_along_what_it_did_first()
+    {
+        using var bench = new TestBench($"{Hero}/{Slime}");
+        bench.Manager.Bench.Brush = Velmora.Workshop.WorkshopObject.Type.FloorInteractable;
+        // It leaves out whoever stands there.
+        bench.Pull(bench.Cell(5, 1), bench.Cell(1, 1));
+        Assert.Equal($"{Hero}/{Slime}/1/1/1", bench.Cells);
+        bench.Pull(bench.Cell(5, 1), bench.Cell(1, 5));
+        Assert.Equal($"{Hero}/{Slime}/1", bench.Cells);
+    }
+
+    /// <summary>The window loses its focus, or changes its shape.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_has_let_go_so_a_piece_is_back_where_it_was(bool losesFocus)
+    {
+        using var bench = new TestBench($"{Hero}/{Slime}");
+        bench.Press(bench.Cell(2, 1));
+        bench.Wait(0.1);
+        bench.MoveTo(bench.Cell(4, 4));
+        bench.Wait(0.1);
+        Assert.NotNull(bench.Manager.Hands.Carried);
+        if (losesFocus)
+            bench.Game.Input.PostRelease();
+        else
+            bench.Game.Outside.Screen.Resize(700, 900);
+        bench.Wait(0.5);
+
+        Assert.Null(bench.Manager.Hands.Carried);
+        Assert.Equal($"{Hero}/{Slime}", bench.Cells);
+    }
+}

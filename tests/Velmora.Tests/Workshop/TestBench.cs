@@ -1,0 +1,111 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.UI;
+using Velmora.Workshop;
+using Velmora.World;
+
+namespace Velmora.Tests.Workshop;
+
+/// <summary>Somebody builds, without a window: he presses what he would see.</summary>
+public sealed class TestBench : IDisposable
+{
+    /// <param name="stage">What lies there: cells one after the other, as a stage's text has them.</param>
+    public TestBench(string? stage = null, Preferences? stored = null, int width = 1280, int height = 720)
+    {
+        var outside = new Outside { Preferences = stored ?? new Preferences(), Log = Log.Add };
+        outside.Screen.Resize(width, height);
+        Game = GameScene.Create(outside);
+        Game.Mixer.Asked += Sounds.Add;
+        SaveManager.Instance.LoadGame();
+        DeveloperOptions.Set(SaveManager.Instance, "CurrentWorld=3");
+        SaveManager.Instance.AlreadyDidWorkshopTutorial1 = SaveManager.Instance.AlreadyDidWorkshopTutorial2 = true;
+        if (stage is not null)
+            SaveManager.Instance.WorkshopStageDraft = Text(stage);
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        LocationManager.Instance.Run = new WorkshopRun();
+        LocationManager.Instance.LoadCurrentStage();
+        Wait(2);
+        if (stage is not null)
+            ScreenPopup.Instance.ButtonYes();
+        Wait(1);
+    }
+
+    public Game Game { get; }
+    public List<string> Log { get; } = [];
+    public List<string> Sounds { get; } = [];
+    public WorkshopManager Manager => WorkshopManager.Instance;
+
+    /// <summary>A Forest stage of 5 x 5 cells, of which these are the first.</summary>
+    public static string Text(string cells) => $"2|5,5|{cells}{new string('/', 24 - cells.Count(sign => sign == '/'))}";
+
+    public void Wait(double seconds)
+    {
+        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
+            Game.Step();
+    }
+
+    // ---- What he does
+
+    public void Press(Vector2 point, int finger = InputState.MouseFinger) => Post(point, finger, TouchPhase.Began);
+
+    public void MoveTo(Vector2 point, int finger = InputState.MouseFinger) => Post(point, finger, TouchPhase.Held);
+
+    public void Release(Vector2 point, int finger = InputState.MouseFinger) => Post(point, finger, TouchPhase.Ended);
+
+    public void Click(Vector2 point)
+    {
+        Press(point);
+        Wait(0.05);
+        Release(point);
+        Wait(0.05);
+    }
+
+    /// <summary>From one point to another, as quickly as he can.</summary>
+    public void Pull(Vector2 from, Vector2 to, double seconds = 0.1)
+    {
+        Press(from);
+        Wait(seconds / 2);
+        MoveTo(to);
+        Wait(seconds / 2);
+        Release(to);
+        Wait(0.1);
+    }
+
+    void Post(Vector2 point, int finger, TouchPhase phase) =>
+        Game.Input.PostTouch(finger, Game.Canvas.ToPixels(point), phase);
+
+    // ---- Where
+
+    public Vector2 Cell(int x, int row) => Manager.Lookout.PointOf(new Vector2Int(x, row));
+
+    public static Vector2 Middle(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
+
+    public Vector2 Piece(string template) =>
+        Middle(All<ButtonWorkshopObject>().First(button => button.workshopObject.Thing.Template == template));
+
+    public static List<T> All<T>()
+        where T : Widget
+    {
+        var found = new List<T>();
+        Search(ScreenWorkshopCreateMode.Instance.contentScreen);
+        return found;
+
+        void Search(Widget widget)
+        {
+            if (widget is T one)
+                found.Add(one);
+            foreach (var child in widget.Children)
+                if (child is Widget { IsActive: true } below)
+                    Search(below);
+        }
+    }
+
+    /// <summary>The stage's text without its head: its cells, without empty ones at the end.</summary>
+    public string Cells => StageText.Write(Manager.Map).Split('|')[2].TrimEnd('/');
+
+    public void Dispose() => Game.Dispose();
+}
