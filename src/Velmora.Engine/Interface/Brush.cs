@@ -55,9 +55,9 @@ public sealed class Brush
         if (alpha > 0)
         {
             space = widget.World;
-            widget.Draw(this);
             if (widget.Clips)
                 list.PushClip(widget.Size, At(widget.Corner));
+            widget.Draw(this);
             for (var i = 0; i < widget.Children.Count; i++)
                 if (widget.Children[i] is Widget { IsActive: true } child)
                     Draw(child);

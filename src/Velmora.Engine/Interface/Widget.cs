@@ -43,7 +43,7 @@ public class Widget : Box, IEnumerable
     /// <summary>Shows the widget itself; what lies in it is drawn afterwards.</summary>
     protected internal virtual void Draw(Brush brush) { }
 
-    /// <summary>Shows what lies over its children.</summary>
+    /// <summary>Shows what lies over its children, and may reach beyond its edges.</summary>
     protected internal virtual void DrawOver(Brush brush) { }
 
     // ---- Touches

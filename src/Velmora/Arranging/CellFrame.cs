@@ -22,15 +22,26 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     /// <summary>Seen only as long as nothing else is played with.</summary>
     bool IsShown => Game.Input.IsByKeys && hands.Holds.AreFree && HasKeys() && Game.Canvas.Focus.Current is null;
 
-    /// <summary>Where it is.</summary>
-    public Vector2Int Cell => cell;
+    /// <summary>Where it is, or will be seen next.</summary>
+    public Vector2Int Cell
+    {
+        get => cell;
+        set => cell = Inside(value);
+    }
 
     protected override void OnCreated()
     {
-        frame = bench.Place.AddChild("Frame");
-        frame.Add(new Sprite("cells/frame") { Order = int.MaxValue / 2 });
-        frame.Add(new Animator("cells"));
+        frame = Show(bench.Place);
         frame.IsActiveItself = false;
+    }
+
+    /// <summary>Golden corners around a cell, over all that stands there.</summary>
+    public static SceneObject Show(SceneObject place)
+    {
+        var frame = place.AddChild("Frame");
+        frame.Add(new Sprite("cells/frame") { Order = int.MaxValue / 2 });
+        frame.Add(new Animator("cells")).Play("Frame");
+        return frame;
     }
 
     /// <summary>Out of a list: as long as Submit is held, he carries it.</summary>

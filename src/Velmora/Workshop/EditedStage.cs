@@ -21,6 +21,8 @@ public sealed class EditedStage : Location
     Landscape? landscape;
     MapFile? ground;
 
+    public override bool IsEqualForAll => true;
+
     public override void Load()
     {
         Grid = new TileGrid(this, Most, Most);

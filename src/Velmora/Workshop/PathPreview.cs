@@ -1,3 +1,4 @@
+using Velmora.Arranging;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
@@ -9,6 +10,7 @@ namespace Velmora.Workshop;
 /// </summary>
 sealed class PathPreview(EditedStage stage) : Component, IUpdated
 {
+    readonly CellMarks lane = stage.Object.AddChild("Lane").Add<CellMarks>();
     const float StepSeconds = 0.2f;
     const float PulseDelay = 0.1f;
     const float PulseSeconds = 0.4f;
@@ -34,6 +36,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         foreach (var sign in signs)
             sign.Destroy();
         signs.Clear();
+        lane.Clear();
         copy?.Destroy();
         copy = null;
     }
@@ -50,8 +53,11 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         (valid, begin) = (Placement.ValidSteps(map, thing.Cell, path), Game.Time.Real.Now);
         points.Clear();
         points.Add(thing.Cell.Centre);
+        var cell = thing.Cell;
         for (var i = 0; i < path.Count; i++)
         {
+            if (i < valid)
+                lane.Mark(cell += path[i], "cells/lane");
             Sign(points[i], i <= valid ? arrows[(int)path[i]] : "cells/blocked", lies: i <= valid);
             points.Add(points[i] + path[i].ToVector2());
         }

@@ -16,6 +16,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     readonly PathPreview preview = stage.Object.AddChild("Path").Add(new PathPreview(stage));
 
+    readonly SceneObject cursor = Frame(stage);
+
     /// <summary>Without what hangs in the hand.</summary>
     MapFile? rest;
     bool paints;
@@ -183,6 +185,13 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     // ---- One piece
 
+    static SceneObject Frame(EditedStage stage)
+    {
+        var frame = CellFrame.Show(stage.Object);
+        frame.IsActiveItself = false;
+        return frame;
+    }
+
     public void Select(MapThing thing)
     {
         if (Selected?.Thing == thing)
@@ -197,8 +206,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     {
         if (Selected is not { } selected)
             return;
-        Selected = null;
-        preview.Hide();
+        Deselect();
         if (selected.workshopObject.type == WorkshopObject.Type.Minecart && selected.path.Count < Track.FewestSteps)
             manager.Change(Without(selected.Thing));
         SelectionChanged?.Invoke();
@@ -208,10 +216,16 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     {
         if (Selected is not { IsPlayer: false } selected)
             return;
-        Selected = null;
-        preview.Hide();
+        Deselect();
         manager.Change(Without(selected.Thing));
         SelectionChanged?.Invoke();
+    }
+
+    void Deselect()
+    {
+        Selected = null;
+        preview.Hide();
+        cursor.IsActiveItself = false;
     }
 
     /// <summary>What has been told to the selected piece.</summary>
@@ -224,6 +238,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     internal void ShowSelected()
     {
         preview.Show(Without(Selected!.Thing), Selected.workshopObject, Selected.Thing, Selected.path);
+        cursor.LocalPosition = Selected.Thing.Cell.Centre + World.Landscapes.Landscape.Lift;
+        cursor.IsActiveItself = true;
         SelectionChanged?.Invoke();
     }
 

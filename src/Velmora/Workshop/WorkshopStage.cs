@@ -8,7 +8,9 @@ namespace Velmora.Workshop;
 /// </summary>
 public class WorkshopStage : Stage
 {
+    public override bool IsEqualForAll => true;
     public override bool Teaches => false;
+    public override bool HelpsQuests => false;
     public override bool DropsCoins => false;
     public override bool LosesByLeaving => false;
 

@@ -55,6 +55,9 @@ public abstract class Location : Component
     /// <summary>He grows by what he does here.</summary>
     public virtual bool Teaches => false;
 
+    /// <summary>What he wears and has learned lends him nothing here: all heroes are equal.</summary>
+    public virtual bool IsEqualForAll => false;
+
     /// <summary>Whom he beats here counts for his quests.</summary>
     public virtual bool HelpsQuests => true;
 

@@ -43,9 +43,12 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         get;
         set
         {
-            if (field != value)
-                field?.Grid.Forget(GameManager.Instance.player);
+            var before = field;
+            if (before != value)
+                before?.Grid.Forget(GameManager.Instance.player);
             field = value;
+            if (value is not null && value.IsEqualForAll != (before?.IsEqualForAll ?? false))
+                GameManager.Instance.player.SetEnableAttributes(!value.IsEqualForAll);
         }
     }
 

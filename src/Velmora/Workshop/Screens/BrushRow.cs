@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Workshop;
 
 /// <summary>What the ground can be painted with.</summary>
@@ -29,9 +31,10 @@ public sealed class ButtonWorkshopObjectTerrain : Slot
     readonly WorkshopObject.Type brush;
 
     public ButtonWorkshopObjectTerrain(WorkshopObject.Type brush, WorkshopTheme theme)
-        : base(BrushRow.IconOf(theme, brush))
     {
         this.brush = brush;
+        Add(new Ground(brush, theme).Fill(5));
+        Add(new Image(BrushRow.IconOf(theme, brush)).At(Anchor.TopRight, -6, -5));
         this.High(46);
         bench.BrushChanged += Show;
         Show();
@@ -46,4 +49,33 @@ public sealed class ButtonWorkshopObjectTerrain : Slot
     }
 
     void Show() => IsChosen = bench.Brush == brush;
+}
+
+/// <summary>A piece of painted ground.</summary>
+sealed class Ground : Widget
+{
+    const int Tile = Frame.ArtPixels;
+
+    readonly Picture[] shades;
+
+    public Ground(WorkshopObject.Type brush, WorkshopTheme theme)
+    {
+        Clips = true;
+        var kind = theme.Name.ToLowerInvariant();
+        string[] sets =
+            brush == WorkshopObject.Type.FloorDecorative
+                ? [Squares.DetailOf(kind, 0), Squares.DetailOf(kind, 1)]
+                : [Squares.BarrierOf(kind)];
+        shades = [.. sets.Select((set, variant) => EdgeSet.Sample(Game.Pictures[set], variant))];
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        for (var x = 0; x * Tile < Size.X; x++)
+        for (var y = 0; y * Tile < Size.Y; y++)
+        {
+            var shade = shades[(x + y) % shades.Length];
+            brush.Picture(shade, Corner + new Vector2(x + 0.5f, y + 0.5f) * Tile, Pose.Rest, new Look(Color.White));
+        }
+    }
 }

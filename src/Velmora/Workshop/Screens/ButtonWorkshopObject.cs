@@ -17,7 +17,7 @@ public sealed class ButtonWorkshopObject : Slot
     public ButtonWorkshopObject(WorkshopObject workshopObject, WorkshopTheme theme, Vector2 toStage)
     {
         (this.workshopObject, this.toStage) = (workshopObject, toStage);
-        Add(new PiecePicture(workshopObject, theme) { Alpha = IsUnlocked ? 1 : LockedAlpha }.Fill(3));
+        Add(new PiecePicture(workshopObject, theme) { Alpha = IsUnlocked ? 1 : LockedAlpha }.Fill((0, 3)));
         if (!IsUnlocked)
             Add(new Image("panels/locked").At(Anchor.BottomRight, -4, 5));
         this.Sized(48, 48);

@@ -47,10 +47,10 @@ public sealed class EditPanel : Column
     Row Head() =>
         new(gap: 6)
         {
-            new Slot { new PiecePicture(selected.workshopObject, WorkshopManager.Instance.currentTheme).Fill(3) }.Sized(
-                46,
-                46
-            ),
+            new Slot
+            {
+                new PiecePicture(selected.workshopObject, WorkshopManager.Instance.currentTheme).Fill((0, 3)),
+            }.Sized(46, 46),
             steps.Growing(),
             selected.IsPlayer
                 ? null

@@ -16,7 +16,13 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     readonly Label height = new(style: Lettering.Bold);
 
     Widget drawer = null!;
-    Widget bar = null!;
+
+    // Below the stage, in a tall window.
+    Widget below = null!;
+    Widget pieces = null!;
+    Widget piecesChosen = null!;
+    Widget brushes = null!;
+    Widget brushesChosen = null!;
     bool showsGround;
     Hold? idle;
 
@@ -142,21 +148,37 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             ),
         };
 
-    Column AroundStage() =>
-        new()
+    Column AroundStage()
+    {
+        var theme = Manager.currentTheme;
+        return new()
         {
             new Tray { Sizes().Growing() },
             new Widget { Window }.Growing(),
             new Column().In(out drawer),
-            new Tray
+            new Column
             {
-                new SignButton("back", ButtonExit).Sized(44, 44),
-                new Button(null, ButtonObjects, Tone.Plum, "workshop_icons/pieces"),
-                new Button(null, ButtonTerrain, Tone.Plum, BrushRow.IconOf(Manager.currentTheme)),
-                new Button("TestStage", Test.TestStage, icon: "icons/sign-play").Growing(),
-                new Button(null, ButtonSaveStage, Tone.Plum, "workshop_icons/save"),
-            }.In(out bar),
+                new Palette(theme, isBeside: false).In(out pieces),
+                new BrushRow(theme).In(out brushes),
+                new Tray
+                {
+                    new SignButton("back", ButtonExit).Sized(44, 44),
+                    new Button(null, ButtonObjects, Tone.Plum, "workshop_icons/pieces")
+                    {
+                        Chosen().In(out piecesChosen),
+                    },
+                    new Button(null, ButtonTerrain, Tone.Plum, BrushRow.IconOf(theme))
+                    {
+                        Chosen().In(out brushesChosen),
+                    },
+                    new Button("TestStage", Test.TestStage, icon: "icons/sign-play").Growing(),
+                    new Button(null, ButtonSaveStage, Tone.Plum, "workshop_icons/save"),
+                },
+            }.In(out below),
         };
+
+        static Image Chosen() => new Image("panels/chosen").Fill(-10).Floating();
+    }
 
     static Image Side(params ReadOnlySpan<Widget> tools)
     {
@@ -175,9 +197,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 
     void ShowSize() => (width.Number, height.Number) = (Manager.Size.x, Manager.Size.y);
 
-    /// <summary>
-    /// What he works with: the selected piece; else below the stage the brushes or the pieces, which beside it always lie there.
-    /// </summary>
+    /// <summary>The selected piece has a panel of its own. Below the stage it takes the place of all else.</summary>
     void Open()
     {
         if (IsChoosing || Test.IsRunning)
@@ -187,17 +207,16 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         }
         while (drawer.Children.Count > 0)
             drawer.Children[0].Destroy();
-        var isEditing = Bench.Selected is not null;
-        if (isEditing)
+        if (Bench.Selected is not null)
             drawer.Add(new EditPanel(IsWide));
-        else if (!IsWide)
-            drawer.Add(
-                showsGround ? new BrushRow(Manager.currentTheme) : new Palette(Manager.currentTheme, isBeside: false)
-            );
         if (!IsWide)
-            bar.IsActiveItself = !isEditing;
+        {
+            below.IsActiveItself = Bench.Selected is null;
+            pieces.IsActiveItself = piecesChosen.IsActiveItself = !showsGround;
+            brushes.IsActiveItself = brushesChosen.IsActiveItself = showsGround;
+        }
         if (Bench.Selected is { } selected)
-            Manager.Lookout.Show(selected.Thing.Cell);
+            Manager.Lookout.Show(Manager.Frame.Cell = selected.Thing.Cell);
         else
             Manager.Lookout.Settle();
     }

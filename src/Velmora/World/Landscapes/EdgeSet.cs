@@ -60,6 +60,10 @@ sealed class EdgeSet
             pieces[(int)rows[row], column] = set.Cut(new(column * Tile, row * Tile, Tile, Tile));
     }
 
+    /// <summary>A piece without an edge, to show what such ground looks like.</summary>
+    public static Picture Sample(Picture set, int variant) =>
+        set.Cut(new(variant % Inner * Tile, (rows.Length - 1) * Tile, Tile, Tile));
+
     /// <summary>The pieces around the upper left corner of a cell: none, one, or two that touch there.</summary>
     /// <param name="holds">Whether a cell belongs to the area.</param>
     public (Placed First, Placed Second) At(int x, int row, Func<int, int, bool> holds)

@@ -20,13 +20,18 @@ sealed class Squares(Site site, string kind)
             if (!land.IsWall(x, row))
                 layout.Lay(pictures[$"squares/{kind}-{(IsLight(x, row) ? "light" : "dark")}"], x * Tile, row * Tile);
 
-        EdgeSet Detail(int first) => new(pictures[$"squares/{kind}-detail-{first}"], 100, land);
+        EdgeSet Detail(int shade) => new(pictures[DetailOf(kind, shade)], 100, land);
         // A piece begins in the middle of the cell to its upper left.
         var (dark, light) = (Detail(0), Detail(1));
         LayEdges((x, row) => IsLight(x, row) ? light : dark, (x, row) => land.FloorAt(x, row) == Floor.Path);
-        var barrier = new EdgeSet(pictures[kind == "forest" ? "edges/water" : $"squares/{kind}-barrier"], 103, land);
+        var barrier = new EdgeSet(pictures[BarrierOf(kind)], 103, land);
         LayEdges((_, _) => barrier, land.IsBarrier);
     }
+
+    /// <summary>The edges of painted ground on dark squares, or on light ones.</summary>
+    public static string DetailOf(string kind, int shade) => $"squares/{kind}-detail-{shade}";
+
+    public static string BarrierOf(string kind) => kind == "forest" ? "edges/water" : $"squares/{kind}-barrier";
 
     static bool IsLight(int x, int row) => (x + row) % 2 == 0;
 
