@@ -89,6 +89,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         bool handOnTop
     ) => PointAt(worldObjectToHighlight, methodToInvokeWhenClick, customSize, handOnTop);
 
+    /// <summary>What it shows lies elsewhere now, or has been made anew.</summary>
+    public void MoveTo(Widget element, Vector2 size) => highlight.PointAt(element, size);
+
     /// <summary>Takes it away.</summary>
     public void Disable()
     {

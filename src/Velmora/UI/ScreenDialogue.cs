@@ -1,4 +1,5 @@
 using System.Text;
+using Velmora.Lessons;
 using Velmora.Services;
 
 namespace Velmora.UI;
@@ -255,7 +256,9 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         Game.Mixer.Play("ui_dialogue_open");
         imageBlackMask.Alpha = 0;
         box.LocalScale = Vector2.Zero;
-        imageBlackMask.FadeTo(Shade, 0.2f).InRealTime();
+        // Over a hint it is dark already, but for what he speaks of.
+        if (!Screens.IsScreenOpen<ScreenTutorialHighlight>())
+            imageBlackMask.FadeTo(Shade, 0.2f).InRealTime();
         box.ScaleTo(1, 0.35f).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(0.35f);
     }

@@ -38,7 +38,6 @@ public sealed class SelectedPiece
     public int startTimeMs { get; private set; }
     public Direction currentRotation { get; private set; }
 
-    public bool IsPlayer => workshopObject.category == WorkshopObject.Category.Player;
     public bool CanTurn => workshopObject.HasDirection && !IsCart;
     bool IsCart => workshopObject.type == WorkshopObject.Type.Minecart;
     public bool CanWalk => workshopObject.HasPath || IsCart;

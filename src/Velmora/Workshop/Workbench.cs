@@ -143,7 +143,15 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         Settle(held, null, 0);
     }
 
-    public void Tap(ICarried piece) => Select(((WorkshopObjectPrefab)piece).Thing);
+    /// <summary>The hero's first cell can be told nothing.</summary>
+    public void Tap(ICarried piece)
+    {
+        var held = (WorkshopObjectPrefab)piece;
+        if (held.workshopObject.category == WorkshopObject.Category.Player)
+            EndEdit();
+        else
+            Select(held.Thing);
+    }
 
     public void TapBeside() => EndEdit();
 
@@ -214,7 +222,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     public void DeleteSelectedtObject()
     {
-        if (Selected is not { IsPlayer: false } selected)
+        if (Selected is not { } selected)
             return;
         Deselect();
         manager.Change(Without(selected.Thing));

@@ -5,7 +5,8 @@ using static Velmora.UI.ScreenDialogue;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Knows which lesson of the town is being learned. Until it is over, doors that lead elsewhere only remind him.
+/// Knows which lesson of the town or its workshop is being learned. Until the town's are over, doors that lead elsewhere
+/// only remind him.
 /// </summary>
 public sealed class TutorialManager : Manager<TutorialManager>
 {
@@ -23,6 +24,11 @@ public sealed class TutorialManager : Manager<TutorialManager>
         VisitAccessories,
         BagAccessoryStep2,
         EndAccessories,
+        WorkshopIntroduction,
+        WorkshopStageSize,
+        WorkshopTools,
+        WorkshopSelectEnemy,
+        WorkshopEditEnemy,
     }
 
     Routine? lesson;
@@ -48,9 +54,13 @@ public sealed class TutorialManager : Manager<TutorialManager>
         AnalyticsManager.LogEvent("start_tutorial", ("tutorial_step", step));
     }
 
+    /// <summary>Nothing more is to learn for now.</summary>
+    public void Pause() => activeTutorial = TutorialName.None;
+
+    /// <summary>He knows the town.</summary>
     public void End()
     {
-        activeTutorial = TutorialName.None;
+        Pause();
         Save.StartedTownTutorialAndHaventCompleted = false;
         focusOnTownPortal = true;
     }
@@ -65,7 +75,7 @@ public sealed class TutorialManager : Manager<TutorialManager>
             town.arrowClothesStore.Hide();
             town.arrowAccessoriesStore.Hide();
         }
-        activeTutorial = TutorialName.None;
+        Pause();
     }
 
     // ---- Ways that lead elsewhere

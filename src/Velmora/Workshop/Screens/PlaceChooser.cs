@@ -52,6 +52,8 @@ sealed class PlaceChooser : Widget
                 }.At(Anchor.Bottom, 0, 12)
             );
             ButtonChangePlace(0);
+            if (Game.Input.IsByKeys)
+                Game.Canvas.Focus.Show(confirm);
         }
 
         void ButtonTestRoom()

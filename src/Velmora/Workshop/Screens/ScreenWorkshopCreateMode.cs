@@ -12,10 +12,13 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     const float Gap = 6;
 
     readonly Widget tools = new Widget("Tools").Fill();
+    readonly Widget cover = new Widget("Cover") { IsSolid = true }.Fill();
     readonly Label width = new(style: Lettering.Bold);
     readonly Label height = new(style: Lettering.Bold);
 
     Widget drawer = null!;
+    Widget sizes = null!;
+    Widget shelf = null!;
 
     // Below the stage, in a tall window.
     Widget below = null!;
@@ -25,6 +28,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     Widget brushesChosen = null!;
     bool showsGround;
     Hold? idle;
+    Hold? deaf;
 
     /// <summary>What the tools leave free.</summary>
     public Widget Window { get; } = new Widget("Window").Fill();
@@ -35,17 +39,30 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     /// <summary>He hasn't decided yet where to build, and his hands are idle.</summary>
     public bool IsChoosing => idle is not null;
 
+    /// <summary>The beaver explains, and nobody else is heard.</summary>
+    public Holds DeafHolds { get; } = new();
+
+    /// <summary>What he speaks of.</summary>
+    public Widget transformStageSizePosition => sizes;
+
+    /// <inheritdoc cref="transformStageSizePosition"/>
+    public Widget transformToolsPosition => shelf;
+
+    /// <inheritdoc cref="transformStageSizePosition"/>
+    public Widget transformEditObjectPosition => drawer;
+
     /// <summary>Directions lead the frame over the stage, until he asks for the tools.</summary>
     public override bool LetsPlayerWalk => !IsChoosing;
 
-    public override Widget? FirstForKeys => IsChoosing ? contentScreen : null;
+    public override Widget KeysReach => DeafHolds.AreFree ? base.KeysReach : cover;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
     static Workbench Bench => Manager.Bench;
+    static SaveManager Save => SaveManager.Instance;
     static StageTest Test => Manager.Test;
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
-    protected override Widget Build() => new Widget("Workbench") { Window, tools }.Fill();
+    protected override Widget Build() => new Widget("Workbench") { Window, tools, cover }.Fill();
 
     protected override void OnCreated()
     {
@@ -54,6 +71,17 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         Window.Add(Bin);
         Game.Outside.Screen.Resized += Arrange;
         Manager.Changed += ShowSize;
+        cover.IsActiveItself = false;
+        DeafHolds.Changed += Listen;
+    }
+
+    void Listen(bool isDeaf)
+    {
+        cover.IsActiveItself = isDeaf;
+        if (isDeaf)
+            deaf = Manager.Hands.Holds.Take();
+        else
+            deaf?.Dispose();
     }
 
     /// <summary>A new workbench stands there.</summary>
@@ -61,6 +89,11 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     {
         idle = null;
         Bench.SelectionChanged += Open;
+        Bench.Added += (piece, thing) =>
+        {
+            if (piece.category == WorkshopObject.Category.Enemy && piece.HasPath && !Save.AlreadyDidWorkshopTutorial2)
+                StartRoutine(WorkshopLesson.ShowCreature(thing));
+        };
         Test.Changed += Arrange;
     }
 
@@ -95,6 +128,8 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         idle?.Dispose();
         idle = null;
         Arrange();
+        if (!Save.AlreadyDidWorkshopTutorial1)
+            StartRoutine(WorkshopLesson.ShowTools());
     }
 
     /// <summary>What is open closes first.</summary>
@@ -108,8 +143,12 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             ButtonExit();
     }
 
-    /// <summary>Submit is the frame's touch.</summary>
-    public override void Confirm() { }
+    /// <summary>Once he builds, Submit is the frame's touch.</summary>
+    public override void Confirm()
+    {
+        if (IsChoosing)
+            base.Confirm();
+    }
 
     // ---- What lies there
 
@@ -134,7 +173,8 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     Row BesideStage() =>
         new(across: Align.Fill)
         {
-            Side(new Palette(Manager.currentTheme, isBeside: true).Growing(), new BrushRow(Manager.currentTheme)),
+            Side(new Palette(Manager.currentTheme, isBeside: true).Growing(), new BrushRow(Manager.currentTheme))
+                .In(out shelf),
             new Widget { Window }.Growing(),
             Side(
                 new Row(gap: Gap)
@@ -142,7 +182,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
                     new SignButton("back", ButtonExit).Sized(44, 44),
                     new Button(null, ButtonSaveStage, Tone.Plum, "workshop_icons/save").Growing(),
                 },
-                Sizes(),
+                Sizes().In(out sizes),
                 new Column(along: Align.End).Growing().In(out drawer),
                 new MainButton("TestStage", Test.TestStage, icon: "icons/sign-play")
             ),
@@ -153,7 +193,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         var theme = Manager.currentTheme;
         return new()
         {
-            new Tray { Sizes().Growing() },
+            new Tray { Sizes().Growing().In(out sizes) },
             new Widget { Window }.Growing(),
             new Column().In(out drawer),
             new Column
@@ -174,7 +214,9 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
                     new Button("TestStage", Test.TestStage, icon: "icons/sign-play").Growing(),
                     new Button(null, ButtonSaveStage, Tone.Plum, "workshop_icons/save"),
                 },
-            }.In(out below),
+            }
+                .In(out below)
+                .In(out shelf),
         };
 
         static Image Chosen() => new Image("panels/chosen").Fill(-10).Floating();
