@@ -171,11 +171,17 @@ public sealed class TextPictureTests : IDisposable
         var painted = game.Texts.Sheets.PaintedCount;
         Assert.Equal(10 + 11, painted); // equal texts share a picture; ten digits and a colon
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 100; frame++)
-            DrawAll(frame);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        // The runtime itself allocates a little while it compiles what runs often: that ends.
+        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => Garbage()));
         Assert.Equal(painted, game.Texts.Sheets.PaintedCount);
+
+        long Garbage()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var frame = 0; frame < 100; frame++)
+                DrawAll(frame);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
 
         void DrawAll(int frame)
         {
