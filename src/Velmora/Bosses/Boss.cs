@@ -120,7 +120,11 @@ public abstract class Boss : Enemy
 
     public override void PrepareToSpawn(float delayToAnimate) { }
 
-    public override void WakeUp() => StartRoutine(Fight());
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        StartRoutine(Fight());
+    }
 
     /// <summary>It has seen who comes: a roar, and the floor trembles.</summary>
     internal void Greet()

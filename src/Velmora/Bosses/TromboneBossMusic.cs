@@ -101,11 +101,13 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     void ChangePosition()
     {
         var target = currentPosIndex + dir;
-        if (Grid.IsPlayer(target))
+        // Though the blow pushes him out of its way.
+        var hits = Grid.IsPlayer(target);
+        if (hits)
             Hero.ReceiveAttack(dir.ToVector2(), "Boss Music");
         else
             Grid.GetAboveFloorTransform(target)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
-        if (!Grid.AboveFloorIsTotallyEmpty(target))
+        if (hits || !Grid.AboveFloorIsTotallyEmpty(target))
         {
             ReturnToPosition();
             return;

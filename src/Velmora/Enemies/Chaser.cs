@@ -71,6 +71,14 @@ public abstract class Chaser : Walker
         return step is null or Direction.None || CanStepOn(currentPosIndex + step.Value) ? step : null;
     }
 
+    /// <summary>It never loses sight of him, also where it goes up or down.</summary>
+    protected override void Face(Direction side)
+    {
+        base.Face(side);
+        if (isChasing && side.IsVertical())
+            FaceHero();
+    }
+
     protected override void OnStepped()
     {
         if (!IsAstray)

@@ -184,6 +184,7 @@ public abstract class Enemy : GridThing, IDanger
     protected override void Reset()
     {
         hp = maxHp;
+        IsAwake = false;
         slayer = Slayer.Nobody;
         dead = isHidden = invulnerable = isSpawning = dontReceiveXp = dontDropCoins = false;
         OnReceiveAttackEvent = null;
@@ -253,8 +254,10 @@ public abstract class Enemy : GridThing, IDanger
         Object.ScaleTo(1, 0.12f).Ease(Ease.OutBack).Delay(0.28f);
     }
 
-    /// <summary>Its own life begins.</summary>
-    public virtual void WakeUp() { }
+    /// <summary>Its own life begins. Whoever overrides it calls this, too: until then no blow makes it do anything.</summary>
+    public virtual void WakeUp() => IsAwake = true;
+
+    protected bool IsAwake { get; private set; }
 
     /// <summary>So deep in the dungeon it lives, counted from 0: whoever lives deeper is faster.</summary>
     public virtual void SetDifficulty(int level) { }
@@ -291,7 +294,8 @@ public abstract class Enemy : GridThing, IDanger
         {
             slayer = Slayer.Nobody;
             Particles.Burst("enemy/Hit", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
-            OnHurt(dir);
+            if (IsAwake)
+                OnHurt(dir);
         }
         return true;
     }

@@ -11,7 +11,7 @@ namespace Velmora.Enemies;
 )]
 [Template(
     "E-ToyShooter",
-    "name=ToyShooter xp=30 coins=2:60,3:40 hp=2 art=toy_shooter voice=toyShooter shot=PR-Bullet rest=1.45 turns both hearts"
+    "name=ToyShooter xp=30 coins=2:60,3:40 hp=2 art=toy_shooter voice=toyShooter shot=PR-Bullet rest=1.45 turns both hearts light"
 )]
 [Template("E-ToyShooter2", "coins=1:30,2:70 art=toy_shooter_2 voice=seedShooter shot=PR-Seed rest=1.45 turns hearts")]
 [Template(
@@ -117,7 +117,11 @@ public sealed class EnemyShooter : Enemy
         lastSpawnedProjectiles.Clear();
     }
 
-    public override void WakeUp() => StartRoutine(Live());
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        StartRoutine(Live());
+    }
 
     IEnumerator<Wait> Live()
     {

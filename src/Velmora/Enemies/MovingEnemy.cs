@@ -56,11 +56,14 @@ public abstract class MovingEnemy : Enemy
 
     public override void WakeUp()
     {
+        base.WakeUp();
         Patrol = new Patrol(path);
         startPosIndex = currentPosIndex;
         home = Object.LocalPosition;
         IsAstray = false;
     }
+
+    protected void FaceHero() => spriteRenderer.IsFlipped = currentPosIndex.x >= HeroHere?.currentPosIndex.x;
 
     protected bool IsHeroAt(Direction side) => side != Direction.None && Grid.IsPlayer(currentPosIndex + side);
 

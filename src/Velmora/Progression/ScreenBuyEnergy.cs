@@ -38,6 +38,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
             slots.Add(papers[i]);
         }
         SharedCounters.Instance.Energy.Changed += ShowEnergy;
+        SharedCounters.Instance.EnergyRefill.Changed += ShowEnergy;
         var panel = new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
         {
             slots,

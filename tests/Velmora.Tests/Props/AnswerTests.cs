@@ -25,6 +25,30 @@ public class AnswerTests
         Assert.Equal(2, rustles);
     }
 
+    /// <summary>Also when the next key goes down before the last one is up.</summary>
+    [Theory]
+    [InlineData("TC-TreasureChestBasic", "misc_treasureChest_open", 0.05)]
+    [InlineData("TC-TreasureChestBasic", "misc_treasureChest_open", -0.02)]
+    [InlineData("SP1-Stone", "misc_puzzleStone_move", -0.02)]
+    [InlineData("AB-ForestTree", "misc_forest_tree_hit", -0.02)]
+    public void What_is_asked_early_in_a_step_answers_at_its_end(string thing, string sound, double gap)
+    {
+        using var game = new TestGame($"[legend]\nc {thing}\n[plan]\n####\n#..#\n##c#\n#@.#\n####");
+        var heard = new List<string>();
+        game.Hero.Game.Mixer.Asked += heard.Add;
+        game.Press(Key.Right);
+        game.Wait(0.03);
+        if (gap > 0)
+            game.Release(Key.Right);
+        game.Wait(Math.Abs(gap));
+        game.Press(Key.Up);
+        game.Wait(0.01);
+        game.Release(Key.Right);
+        game.Release(Key.Up);
+        game.Wait(1);
+        Assert.Contains(sound, heard);
+    }
+
     /// <summary>A barrel wobbles, a sign speaks, a rock is a rock.</summary>
     [Theory]
     [InlineData('B', true, false)]

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
+using Velmora.Lessons;
 using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -33,6 +34,23 @@ public sealed class FirstVisitTests
         Assert.Equal(130, next.Save.Coins);
         Assert.Empty(wardrobe.inventoryPlayerEquipments);
         Assert.Empty(wardrobe.WornPieces);
+    }
+
+    /// <summary>Whoever touches a wide window gets a gamepad, and the bag is there.</summary>
+    [Fact]
+    public void The_hand_follows_the_bag_into_another_window()
+    {
+        using var game = PlayUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.BagPantsStep1, 130);
+        game.Advance(Game.MaxCatchUpSeconds);
+        game.Outside.Screen.Resize(1280, 720);
+        game.Input.PostTouch(0, new(640, 100), TouchPhase.Began);
+        game.Input.PostTouch(0, new(640, 100), TouchPhase.Ended);
+        for (var steps = 0; steps < 120; steps++)
+            game.Step();
+        var bag = VirtualGamepadEnabler.Instance.panelLandscape.BagButton;
+        var light = ScreenTutorialHighlight.Instance.rectHighlightArea;
+        Assert.True(InputManager.Instance.landscapeMode);
+        Assert.True(light.Contains(light.ToLocal(bag.ToScene(bag.Corner + bag.Size / 2))));
     }
 
     [Fact]

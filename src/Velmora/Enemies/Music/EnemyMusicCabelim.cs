@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Music;
 /// </summary>
 [Template(
     "E-Hider",
-    "name=MusicCabelim xp=20 coins=1:40,2:60 hp=2 hearts type=PathFinding light art=hider voice=musicCabelim"
+    "name=MusicCabelim xp=20 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light art=hider voice=musicCabelim"
 )]
 public sealed class EnemyMusicCabelim : Chaser
 {
@@ -23,7 +23,6 @@ public sealed class EnemyMusicCabelim : Chaser
 
     /// <summary>It pops up or creeps in.</summary>
     Routine? change;
-    bool isAwake;
 
     protected override string AttackOrigin => "Music Cabelim";
     protected override string HopClip => "Move";
@@ -54,7 +53,7 @@ public sealed class EnemyMusicCabelim : Chaser
 
     public override void WakeUp()
     {
-        (isHidden, isAwake) = (true, true);
+        isHidden = true;
         base.WakeUp();
     }
 
@@ -66,7 +65,7 @@ public sealed class EnemyMusicCabelim : Chaser
 
     void OnPlayerMove()
     {
-        if (isAwake && isHidden && !dead && change is not { IsRunning: true })
+        if (IsAwake && isHidden && !dead && change is not { IsRunning: true })
             if (Grid.IsPlayerInNeighborhood(currentPosIndex, Sight))
                 change = StartRoutine(Appear());
     }

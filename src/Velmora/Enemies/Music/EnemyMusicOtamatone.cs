@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Music;
 /// </summary>
 [Template(
     "E-BombNote",
-    "name=MusicOtamatone xp=30 coins=1:40,2:60 hp=2 hearts type=PathFinding light art=bomb_note voice=musicOtamatone"
+    "name=MusicOtamatone xp=30 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light art=bomb_note voice=musicOtamatone"
 )]
 public sealed class EnemyMusicOtamatone : MovingEnemy
 {
@@ -25,7 +25,6 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
     readonly Subject[] looks = new Subject[Hops + 1];
     MarkedCells marks = null!;
     Routine? life;
-    bool isAwake;
     bool startedFollow;
     int qtyMoves;
 
@@ -45,7 +44,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
     public override void WakeUp()
     {
         base.WakeUp();
-        (isAwake, startedFollow, qtyMoves, moveTime) = (true, false, 0, HopSeconds);
+        (startedFollow, qtyMoves, moveTime) = (false, 0, HopSeconds);
         life = null;
         OnPlayerMove();
     }
@@ -59,7 +58,6 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
     protected override void Reset()
     {
         base.Reset();
-        isAwake = false;
         marks.Hide();
     }
 
@@ -67,7 +65,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
 
     void OnPlayerMove()
     {
-        if (!isAwake || startedFollow || dead || !SeesHero)
+        if (!IsAwake || startedFollow || dead || !SeesHero)
             return;
         startedFollow = true;
         Say("alert");
@@ -113,8 +111,6 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
             yield return Wait.Seconds(PauseSeconds);
         }
     }
-
-    void FaceHero() => spriteRenderer.IsFlipped = currentPosIndex.x >= HeroHere?.currentPosIndex.x;
 
     void Startle()
     {

@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Toy;
 /// </summary>
 [Template(
     "E-ToyMatryoshka",
-    "name=ToyMatryoshka xp=45 coins=5:40,6:60 hp=3 hearts art=nesting_doll voice=toyMatryoshka"
+    "name=ToyMatryoshka xp=45 coins=5:40,6:60 hp=3 hearts light art=nesting_doll voice=toyMatryoshka"
 )]
 public sealed class EnemyToyMatryoshka : Enemy
 {
@@ -27,7 +27,11 @@ public sealed class EnemyToyMatryoshka : Enemy
 
     public override void PrepareToSpawn(float delayToAnimate) { }
 
-    public override void WakeUp() => StartRoutine(Live());
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        StartRoutine(Live());
+    }
 
     IEnumerator<Wait> Live()
     {

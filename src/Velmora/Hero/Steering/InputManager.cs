@@ -286,7 +286,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         }
         else if (way != direction)
         {
-            if (IsNews || way != wanted)
+            // Whoever rolls from key to key lets none go before the next.
+            IsNews |= way != wanted;
+            if (IsNews)
                 Wish++;
             direction = wanted = way;
             EventManager.TriggerEvent(EventManager.Swipe);

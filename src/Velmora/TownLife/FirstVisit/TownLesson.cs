@@ -225,7 +225,11 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
                     if (!isDone())
                         Show(null);
                 });
-                yield return Wait.Until(() => pressed is { } moment && (isDone() || HasPassed(moment)));
+                // Another window may have the key elsewhere.
+                var shown = button();
+                yield return Wait.Until(() =>
+                    pressed is { } moment ? isDone() || HasPassed(moment) : button() != shown
+                );
             }
             ScreenTutorialHighlight.Instance.Disable();
         }

@@ -20,6 +20,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
     protected override bool HidesHud => true;
 
     static LocationManager Places => LocationManager.Instance;
+    static Player Hero => GameManager.Instance.player;
     static SpecialEventsManager Seasons => SpecialEventsManager.Instance;
 
     protected override Widget Build() =>
@@ -38,7 +39,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
             new LongList(
                 new Grid(columns: 2, gap: 8, padding: 8, leastWidth: 120)
                 {
-                    Card("news_pictures/worlds", "NewsWorld", () => Go(Places.MoveToPortal)),
+                    Card("news_pictures/worlds", "NewsWorld", () => Go(ExploreNewWorld)),
                     Card("news_pictures/quests", "NewsQuests", Open<ScreenDailyQuest>),
                     Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, Promenade()),
                     Card("news_pictures/clothes", "NewsClothes", Open<ScreenClothesShop>),
@@ -115,6 +116,15 @@ public sealed class ScreenNews : Screen<ScreenNews>
             return;
         move();
         Screens.Hide(this);
+    }
+
+    /// <summary>Whoever stands in the town's portal is there.</summary>
+    static void ExploreNewWorld()
+    {
+        if (Places.currentLocation is Town { townPortal: { } portal } && portal.currentPosIndex == Hero.currentPosIndex)
+            portal.Enter();
+        else
+            Places.MoveToPortal();
     }
 
     void Open<T>()

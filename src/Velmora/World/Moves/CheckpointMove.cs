@@ -98,7 +98,9 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
     /// <summary>Whoever gets here has seen enough of the world to build stages with its pieces.</summary>
     static void AnnounceBadge(SaveManager save, LocationManager.World world)
     {
-        save.ShowExclamationWorkshop = save.ShowExclamationTimeAttack = save.FocusOnWorkshopAndTimeAttack = true;
+        // With the first one, beaver and hare open their doors.
+        if (world == LocationManager.World.Forest)
+            save.ShowExclamationWorkshop = save.ShowExclamationTimeAttack = save.FocusOnWorkshopAndTimeAttack = true;
         ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance, BadgeDelay);
         ScreenItemEarned.Instance.Set(world);
     }
