@@ -39,7 +39,7 @@ public abstract class SavedValues
     [Progress, OnServer(8)] public string SkippedStages { get => Text(); set => Set(value); }
     [Progress] public virtual bool VisitedTown { get => Flag(); set => Set(value); }
     [Progress] public bool VisitedCheckpoint { get => Flag(); set => Set(value); }
-    public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
+    [Progress] public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
     public bool ComingFromTreasureRoom { get => Flag(); set => Set(value); }
     public bool ShowHardStagesNotification { get => Flag(); set => Set(value); }
     public bool FocusOnDungeon { get => Flag(); set => Set(value); }

@@ -21,6 +21,13 @@ public sealed class Home(SceneObject places)
         }
     }
 
+    /// <summary>For who wants to know its houses and people before he has been there.</summary>
+    internal void PrepareTown()
+    {
+        if (!Town.alreadyLoaded)
+            Town.Load();
+    }
+
     public Store this[Store.StoreType type]
     {
         get

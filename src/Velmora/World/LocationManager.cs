@@ -2,6 +2,7 @@ using Velmora.Characters;
 using Velmora.Enemies;
 using Velmora.Lessons;
 using Velmora.Services;
+using Velmora.Shops;
 using Velmora.TownLife;
 using Velmora.Workshop;
 using Velmora.World.Maps;
@@ -329,7 +330,13 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     public void MoveToMountTest(PlayerEquipment mountToTest) =>
         Begin(() => (mountTest = new MountTest(this, mountToTest)).Begin());
 
-    public void ExitMountTest() => Begin(() => mountTest!.End());
+    public void ExitMountTest()
+    {
+        if (mountTest is { } ride)
+            Begin(ride.End);
+        else
+            ScreenManager.Instance.Hide(ScreenMountTest.Instance);
+    }
 
     /// <summary>To build a stage.</summary>
     public void MoveToWorkshopCreateMode() => Begin(() => new WorkshopMove(this).Run());

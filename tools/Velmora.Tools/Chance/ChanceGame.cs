@@ -111,7 +111,7 @@ sealed class ChanceGame(int seed, string[] words)
     {
         if (chance.Percent(10))
             return [];
-        if (chance.Percent(10))
+        if (words.Length == 0 && chance.Percent(10))
             return ["--set", "CurrentStage=7", "--set", "StartedTownTutorial=1"];
         var world = chance.Below(Worlds.All.Count);
         return new[]
