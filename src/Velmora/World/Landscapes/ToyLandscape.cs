@@ -16,6 +16,9 @@ sealed class ToyLandscape(Site site) : ILandscape
     const int BlockHeight = 16;
     const int BrickHeight = 2 * BlockHeight;
 
+    /// <summary>So high are those behind which somebody can stand.</summary>
+    const int LowHeight = 8;
+
     /// <summary>So high are those that would hide something small behind them.</summary>
     const int FlatHeight = 4;
 
@@ -207,20 +210,21 @@ sealed class ToyLandscape(Site site) : ILandscape
     void Put(Picture block, int x, int row, int wide, int deep)
     {
         var foot = (row + deep) * Tile;
-        if (!Enumerable.Range(x, wide).Any(column => IsTaken(column, row - 1)))
+        var behind = Enumerable.Range(x, wide).Where(column => land.IsInside(column, row - 1)).ToList();
+        if (behind.Count == 0)
         {
             layout.Stand(block, x * Tile, row * Tile - BlockHeight, foot);
             return;
         }
-        // Its top, and of its front no more than the lower edge.
-        var (width, top) = (wide * Tile, deep * Tile);
-        layout.Stand(block.Cut(new(0, 0, width, top)), x * Tile, row * Tile - FlatHeight, foot);
-        var edge = block.Cut(new(0, top + BlockHeight - FlatHeight, width, FlatHeight));
-        layout.Stand(edge, x * Tile, foot - FlatHeight, foot);
+        // Its top, and of its front only the edges.
+        var height = behind.Exists(column => IsTaken(column, row - 1)) ? FlatHeight : LowHeight;
+        var (width, top, edge) = (wide * Tile, deep * Tile, height / 2);
+        layout.Stand(block.Cut(new(0, 0, width, top + edge)), x * Tile, row * Tile - height, foot);
+        layout.Stand(block.Cut(new(0, top + BlockHeight - edge, width, edge)), x * Tile, foot - edge, foot);
     }
 
     /// <summary>A bell, a floor for stones, a gift, a car in its garage; where players build, it may be anything.</summary>
-    bool IsTaken(int x, int row) => land.IsInside(x, row) && (site.Map.IsBuilt || site.Map.ThingsAt(x, row).Any());
+    bool IsTaken(int x, int row) => site.Map.IsBuilt || site.Map.ThingsAt(x, row).Any();
 
     /// <summary>One that touches none of its own, not even at a corner.</summary>
     string ColourFor(int x, int row, int wide, int deep)
