@@ -197,12 +197,15 @@ public class BossForest : Boss
     }
 
     /// <summary>Nothing else falls there until it is given back. Null when all cells are taken.</summary>
-    internal Vector2Int? TakeTarget()
+    /// <param name="toStay">He must not hide whoever lives there.</param>
+    internal Vector2Int? TakeTarget(bool toStay)
     {
         for (var i = 0; i < positionsToSpawn.Count; i++)
         {
             var cell = positionsToSpawn[i];
             if (!Grid.AboveFloorIsEmpty(cell) && Grid.GetAboveFloorId(cell) != TileCodes.DESTRUCTIBLE_PROP)
+                continue;
+            if (toStay && cell.y <= RootRow)
                 continue;
             positionsToSpawn.RemoveAt(i);
             return cell;

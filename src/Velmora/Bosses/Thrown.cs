@@ -69,7 +69,7 @@ sealed class Thrown : Resident, IDanger
     {
         if (isAimed)
             cell = Hero.currentPosIndex;
-        else if (boss.TakeTarget() is { } target)
+        else if (boss.TakeTarget(toStay: isShooter) is { } target)
             cell = target;
         else
         {

@@ -3,7 +3,10 @@ using Velmora.Props;
 
 namespace Velmora.Hero;
 
-/// <summary>Trees, houses and landmarks before which he would vanish let him shine through while he is behind them.</summary>
+/// <summary>
+/// Trees, houses and landmarks before which he would vanish let him shine through while he is behind them; so they do with
+/// whoever is about to strike there.
+/// </summary>
 public sealed class Unveiling : Component, IUpdated
 {
     const float Sheer = 0.4f;
@@ -18,29 +21,36 @@ public sealed class Unveiling : Component, IUpdated
     /// <summary>Of him.</summary>
     const float TooMuchHidden = 0.75f;
 
-    /// <summary>Art pixels between two points of him that are looked at.</summary>
+    /// <summary>Of somebody with a "!".</summary>
+    const float TooMuchOfDanger = 0.3f;
+
+    /// <summary>Art pixels between two points that are looked at.</summary>
     const int Grain = 4;
 
-    /// <summary>All over him, from his feet.</summary>
+    /// <summary>All over somebody, from his feet.</summary>
     readonly List<Vector2> body = [];
 
     /// <summary>Those that aren't solid, or are about to become so again.</summary>
     readonly List<Sprite> sheer = [];
 
-    /// <summary>Those before which he stands.</summary>
+    /// <summary>Those before which they stand.</summary>
     readonly List<Sprite> veils = [];
 
     Player hero = null!;
     Location? place;
     Vector2Int cell;
 
+    /// <summary>Who has a "!", and where: it changes with each of them.</summary>
+    int warnings;
+
     protected override void OnCreated() => hero = Object.Get<Player>()!;
 
     public void Update()
     {
-        if (place != LocationManager.Instance.currentLocation || cell != hero.currentPosIndex)
+        var here = (LocationManager.Instance.currentLocation, hero.currentPosIndex, Warnings());
+        if ((place, cell, warnings) != here)
         {
-            (place, cell) = (LocationManager.Instance.currentLocation, hero.currentPosIndex);
+            (place, cell, warnings) = here;
             LookAround();
         }
         var change = (1 - Sheer) * Game.Time.Game.Delta / Seconds;
@@ -53,54 +63,77 @@ public sealed class Unveiling : Component, IUpdated
         }
     }
 
+    static int Warnings()
+    {
+        var all = 0;
+        if (LocationManager.Instance.currentStage is not { } stage)
+            return all;
+        foreach (var enemy in stage.enemies)
+            if (enemy.IsWarning)
+                all = HashCode.Combine(all, enemy, enemy.currentPosIndex);
+        return all;
+    }
+
     void LookAround()
     {
         veils.Clear();
         if (place is null)
             return;
-        OutlineBody();
-        var feet = place.Object.Position + cell.Centre;
-        for (var row = cell.y + 1; row <= cell.y + Rows; row++)
-        for (var x = cell.x - Columns; x <= cell.x + Columns; x++)
-            if (LocationManager.Instance.Grid.GetAboveFloorTransform(new(x, row)) is { } thing)
-                if (thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } and not Enemy)
-                    FindVeils(thing, feet);
+        body.Clear();
+        foreach (var layer in hero.sprites)
+            Outline(layer, hero.Object);
+        FindVeils(cell, TooMuchHidden);
+        if (place is not Stage stage)
+            return;
+        foreach (var enemy in stage.enemies)
+            if (enemy.IsWarning)
+            {
+                body.Clear();
+                Outline(enemy.body.Get<Sprite>()!, enemy.Object);
+                FindVeils(enemy.currentPosIndex, TooMuchOfDanger);
+            }
     }
 
-    void OutlineBody()
+    void Outline(Sprite sprite, SceneObject owner)
     {
-        body.Clear();
         for (var x = -Frame.ArtPixels / 2; x <= Frame.ArtPixels / 2; x += Grain)
         for (var y = 0; y <= 2 * Frame.ArtPixels; y += Grain)
-            foreach (var layer in hero.sprites)
-                if (new Vector2(x, y) / Frame.ArtPixels is var point && layer.Covers(hero.Object.Position + point))
-                {
+            if (new Vector2(x, y) / Frame.ArtPixels is var point && sprite.Covers(owner.Position + point))
+                if (!body.Contains(point))
                     body.Add(point);
-                    break;
-                }
+    }
+
+    void FindVeils(Vector2Int cell, float tooMuch)
+    {
+        var feet = place!.Object.Position + cell.Centre;
+        for (var row = cell.y + 1; row <= cell.y + Rows; row++)
+        for (var x = cell.x - Columns; x <= cell.x + Columns; x++)
+            if (place.Grid.GetAboveFloorTransform(new(x, row)) is { } thing)
+                if (thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } and not Enemy)
+                    FindVeils(thing, feet, tooMuch);
     }
 
     /// <summary>Without a list: he walks all the time.</summary>
-    void FindVeils(SceneObject thing, Vector2 feet)
+    void FindVeils(SceneObject thing, Vector2 feet, float tooMuch)
     {
         if (!thing.IsActive)
             return;
-        if (thing.Get<Sprite>() is { Glows: false } sprite && !veils.Contains(sprite) && Hides(sprite, feet))
+        if (thing.Get<Sprite>() is { Glows: false } sprite && !veils.Contains(sprite) && Hides(sprite, feet, tooMuch))
         {
             veils.Add(sprite);
             if (!sheer.Contains(sprite))
                 sheer.Add(sprite);
         }
         for (var i = 0; i < thing.Children.Count; i++)
-            FindVeils(thing.Children[i], feet);
+            FindVeils(thing.Children[i], feet, tooMuch);
     }
 
-    bool Hides(Sprite sprite, Vector2 feet)
+    bool Hides(Sprite sprite, Vector2 feet, float tooMuch)
     {
         var hidden = 0;
         foreach (var point in body)
             if (sprite.Covers(feet + point))
                 hidden++;
-        return hidden >= TooMuchHidden * body.Count;
+        return hidden > 0 && hidden >= tooMuch * body.Count;
     }
 }

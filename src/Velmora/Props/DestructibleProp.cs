@@ -38,7 +38,7 @@ public sealed class DestructibleProp : GridThing
     /// <summary>Stands in the dungeon.</summary>
     bool isDark;
 
-    bool IsSoft => coins.Count == 0;
+    public bool IsSoft => coins.Count == 0;
 
     protected override void Build(Parameters parameters)
     {

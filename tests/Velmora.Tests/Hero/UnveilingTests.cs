@@ -31,4 +31,30 @@ public class UnveilingTests
         game.Wait(0.5);
         Assert.Equal(1, tree.Alpha);
     }
+
+    /// <summary>The hero himself stands beside it.</summary>
+    [Fact]
+    public void A_tree_hides_nobody_who_is_about_to_strike()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            m  E-Mole
+            t  AB-MusicTree
+            [plan]
+            #######
+            #@..m.#
+            #...t.#
+            #######
+            """
+        );
+        var tree = game.Stage.Object.FindBelow<AnimatedBlock>()!.Object.Child("Picture")!.Get<Sprite>()!;
+        var mole = game.Wake();
+        game.Hold(Key.Right, 0.3);
+        Assert.Equal(1, tree.Alpha);
+        while (!mole.IsWarning)
+            game.Step();
+        game.Wait(0.2);
+        Assert.Equal((true, 0.4f), (mole.IsWarning, tree.Alpha));
+    }
 }

@@ -14,7 +14,7 @@ static class DungeonVerdict
     /// <summary>More than anybody loses, so that all are counted.</summary>
     const int ManyHearts = 5;
 
-    public static string Of(MapFile map, List<Fault> faults)
+    public static string Of(MapFile map, List<Fault> faults, Witness witness)
     {
         var lines = new List<string>();
         IReadOnlyList<Push> pushes = [];
@@ -35,11 +35,15 @@ static class DungeonVerdict
         foreach (var depth in Velmora.Dungeon.Descent.DepthsOf(map.Head.Text("pool")))
         {
             Try Play(int seed) =>
-                new(map, pushes, seed) { Prepare = _ => SaveManager.Instance.DungeonDifficulty = depth };
+                new(map, pushes, seed)
+                {
+                    Witness = witness,
+                    Prepare = _ => SaveManager.Instance.DungeonDifficulty = depth,
+                };
             var careful = Verdict.PlayOften(CarefulTries, seed => Play(seed).Carefully());
-            if (careful.FirstOrDefault(outcome => !outcome.Won) is { Seconds: > 0 } lost)
+            if (careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
             {
-                var fault = Verdict.Explain(map, lost);
+                var fault = Verdict.Explain(map, lost, CarefulTries);
                 faults.Add(fault with { Rule = $"at depth {depth + 1} {fault.Rule}" });
                 continue;
             }

@@ -4,6 +4,7 @@ using Velmora.Enemies;
 using Velmora.Enemies.Toy;
 using Velmora.Engine;
 using Velmora.Engine.Time;
+using Velmora.Props;
 using Velmora.Tools.Maps.Players;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
@@ -15,7 +16,12 @@ static class EnemyRules
 {
     const int PatrolSeconds = 240;
     const int QuietSteps = 3;
-    const int QuietSeconds = 2;
+
+    /// <summary>Whoever comes in looks around first.</summary>
+    const int QuietSeconds = 6;
+
+    /// <summary>On his way to a treat.</summary>
+    const double StepSeconds = 0.3;
 
     /// <summary>A shot from so far away can be seen coming.</summary>
     const int ShotCells = 7;
@@ -64,6 +70,7 @@ static class EnemyRules
         var patrols = visit.Stage.enemies.Select(enemy => new Patrol(enemy)).ToList();
         var start = visit.Hero.currentPosIndex;
         Vector2Int[] entrance = [start, start - (visit.Stage.GetEntranceDoor()?.direction ?? Direction.None)];
+        var treats = visit.Stage.Object.FindAllBelow<DestructibleProp>().FindAll(prop => !prop.IsSoft);
         Hold? safe = null;
         for (var step = 0; step < PatrolSeconds * GameTime.StepsPerSecond; step++)
         {
@@ -72,7 +79,7 @@ static class EnemyRules
             {
                 yield return new(
                     map,
-                    $"{visit.Hero.causeOfDeath} hurts him {visit.Seconds:0.0} s after he came in; {QuietSeconds} s are his.",
+                    $"{visit.Hero.causeOfDeath} hurts him {visit.Seconds:0.0} s after he came in, though he only stood there; {QuietSeconds} s are his.",
                     visit.Hero.currentPosIndex.x,
                     visit.Hero.currentPosIndex.y
                 );
@@ -80,6 +87,19 @@ static class EnemyRules
             }
             if (step == QuietSeconds * GameTime.StepsPerSecond)
                 safe = visit.Hero.InvulnerableHolds.Take();
+
+            foreach (var treat in treats.FindAll(treat => !treat.Object.IsActiveItself))
+            {
+                treats.Remove(treat);
+                var (x, row) = treat.currentPosIndex;
+                if (visit.Seconds < QuietSeconds + terrain.StepsTo(x, row) * StepSeconds)
+                    yield return new(
+                        map,
+                        "somebody breaks this before he gets there: put it out of their way.",
+                        x,
+                        row
+                    );
+            }
 
             foreach (var patrol in patrols)
             {
@@ -107,6 +127,12 @@ static class EnemyRules
             }
         }
         safe?.Dispose();
+        foreach (var patrol in patrols.Where(patrol => patrol.IsStuck))
+            yield return new(
+                map.Things.First(thing => thing.Cell == patrol.Home),
+                map,
+                "it can't walk its way to the end: something stands there."
+            );
     }
 
     /// <summary>An enemy on its way.</summary>
@@ -114,11 +140,16 @@ static class EnemyRules
     {
         Vector2Int cell = enemy.currentPosIndex;
         Vector2 away;
+        double lastStep;
 
         public Enemy Enemy => enemy;
         public Vector2Int Home { get; } = enemy.currentPosIndex;
         public bool IsTooNear { get; set; }
         public bool HasStruck { get; set; }
+
+        /// <summary>It has a way, but has come to a stop.</summary>
+        public bool IsStuck =>
+            enemy.path.Any(step => step != Direction.None) && enemy.Game.Time.Game.Now - lastStep > PatrolSeconds / 2;
 
         /// <summary>A car goes for him whatever stands between; what flies by the clock has to reach him.</summary>
         /// <param name="entrance">Where he comes in, and the cell beyond.</param>
@@ -143,6 +174,7 @@ static class EnemyRules
         {
             var (was, before) = (cell, away);
             cell = enemy.currentPosIndex;
+            lastStep = cell == was ? lastStep : enemy.Game.Time.Game.Now;
             away = enemy.Object.LocalPosition - cell.Centre;
             return cell == was && before.Length() > HalfWay && away.Length() < before.Length()
                 ? cell + before.ToDirection()

@@ -18,6 +18,9 @@ static class MapPictures
     {
         using var game = GameScene.Create(new Outside());
         Places.Open(map);
+        // Whoever comes in a whirl is there already.
+        foreach (var enemy in LocationManager.Instance.currentStage?.enemies ?? [])
+            enemy.Object.LocalScale = Vector2.One;
         game.Step();
         look?.Invoke(game);
 

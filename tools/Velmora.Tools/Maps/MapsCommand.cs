@@ -14,6 +14,9 @@ sealed class MapsCommand : ICommand
             maps --words   writes down what maps can name, for servers; the build does it
             """;
 
+    /// <summary>So many more learners than in the fights before may survive a stage.</summary>
+    const int MostRelief = 15;
+
     /// <summary>For whoever reads maps without the game.</summary>
     static string Vocabulary =>
         Path.Combine(ContentFolder.Of("maps"), "..", "..", "src", "Velmora.Data", "World", "Maps", "vocabulary.txt");
@@ -40,10 +43,18 @@ sealed class MapsCommand : ICommand
             .AsParallel()
             .AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(map => (Map: map, Verdict: Verdict.Of(map)));
+            .Select(map => (Map: map, Verdict: new Verdict(map)));
+        (MapFile Map, int Survivors)? last = null;
         foreach (var (map, verdict) in verdicts)
         {
             List<Fault> faults = [.. campaign[map], .. verdict.Faults];
+            // Where nobody is ever hurt, players rest.
+            if (verdict.Survivors is < 100 and var survivors)
+            {
+                if (last is var (before, others) && IsMuchEasier(map, survivors, before, others))
+                    faults.Add(new(map, $"{survivors} of 100 learners survive here, but {others} in {before.Name}."));
+                last = (map, survivors);
+            }
             mistakes.AddRange(faults.Select(fault => fault.ToString()));
             Console.WriteLine($"{map.Name, -20}{(faults.Count > 0 ? "FAILED" : "ok"), -8}{verdict.Line}".TrimEnd());
         }
@@ -51,6 +62,9 @@ sealed class MapsCommand : ICommand
             Console.Error.WriteLine(mistake);
         return mistakes.Count > 0 ? 1 : 0;
     }
+
+    static bool IsMuchEasier(MapFile map, int survivors, MapFile before, int others) =>
+        (map.World, map.IsHard) == (before.World, before.IsHard) && survivors > others + MostRelief;
 
     static void Draw(IEnumerable<MapFile> maps, string folder)
     {

@@ -5,28 +5,41 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Tools.Maps;
 
 /// <summary>Holds a map against every rule and, if it keeps them, plays it.</summary>
-static class Verdict
+sealed class Verdict
 {
     const int CarefulTries = 8;
     const int LearnersTries = 100;
 
-    /// <returns>The faults, and in one line how playing went.</returns>
-    public static (IReadOnlyList<Fault> Faults, string Line) Of(MapFile map)
+    readonly MapFile map;
+    readonly List<Fault> faults;
+
+    /// <summary>Saw all that happened in these tries.</summary>
+    readonly Witness witness = new();
+
+    public Verdict(MapFile map)
     {
+        this.map = map;
         var terrain = new Terrain(map);
-        List<Fault> faults = [.. Rules(map, terrain)];
+        faults = [.. Rules(map, terrain)];
         // Only sound places can be entered.
         if (faults.Count == 0)
             faults.AddRange(SightRules.Check(map, terrain));
-        var isPlayed = map.IsStage || map.IsDungeon && map.Head.Has("out");
-        return (
-            faults,
-            faults.Count > 0 || !isPlayed ? ""
-            : map.IsDungeon ? DungeonVerdict.Of(map, faults)
-            : map.IsArena ? Fight(map, faults)
-            : Play(map, faults)
-        );
+        if (faults.Count > 0 || !(map.IsStage || map.IsDungeon && map.Head.Has("out")))
+            return;
+        Line =
+            map.IsDungeon ? DungeonVerdict.Of(map, faults, witness)
+            : map.IsArena ? Fight()
+            : Play();
+        faults.AddRange(WarningRules.Check(map, terrain, witness));
     }
+
+    public IReadOnlyList<Fault> Faults => faults;
+
+    /// <summary>How playing went.</summary>
+    public string Line { get; } = "";
+
+    /// <summary>In how many of 100 tries a learner has lived through these fights. Puzzles are another matter.</summary>
+    public int? Survivors { get; private set; }
 
     static IEnumerable<Fault> Rules(MapFile map, Terrain terrain)
     {
@@ -40,12 +53,12 @@ static class Verdict
     }
 
     /// <summary>Both players have more hearts here, and the hard bosses may beat even the careful one.</summary>
-    static string Fight(MapFile map, List<Fault> faults)
+    string Fight()
     {
-        var careful = PlayOften(CarefulTries, seed => new Try(map, [], seed).Carefully());
-        if (!map.IsHard && careful.FirstOrDefault(outcome => !outcome.Won) is { Seconds: > 0 } lost)
-            faults.Add(Explain(map, lost));
-        var learner = PlayOften(LearnersTries, seed => new Try(map, [], seed).AsLearner());
+        var careful = PlayOften(CarefulTries, seed => new Try(map, [], seed) { Witness = witness }.Carefully());
+        if (!map.IsHard && careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
+            faults.Add(Explain(map, lost, CarefulTries));
+        var learner = PlayOften(LearnersTries, seed => new Try(map, [], seed) { Witness = witness }.AsLearner());
         return $"careful {Wins(careful)}; learner {Wins(learner)}";
 
         static string Wins(Outcome[] tries) =>
@@ -54,7 +67,7 @@ static class Verdict
                 : "never wins";
     }
 
-    static string Play(MapFile map, List<Fault> faults)
+    string Play()
     {
         var lines = new List<string>();
         IReadOnlyList<Push> pushes = [];
@@ -67,21 +80,26 @@ static class Verdict
             pushes = puzzle.Pushes;
         }
 
-        var careful = PlayOften(CarefulTries, seed => new Try(map, pushes, seed).Carefully());
-        if (careful.FirstOrDefault(outcome => !outcome.Won) is { Seconds: > 0 } lost)
+        var careful = PlayOften(CarefulTries, seed => new Try(map, pushes, seed) { Witness = witness }.Carefully());
+        if (careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
         {
-            faults.Add(Explain(map, lost));
+            faults.Add(Explain(map, lost, CarefulTries));
             return string.Join("; ", lines);
         }
         lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0} s");
         if (careful.Any(outcome => outcome.SawDanger))
         {
-            var learner = PlayOften(LearnersTries, seed => new Try(map, pushes, seed).AsLearner());
+            var learner = PlayOften(
+                LearnersTries,
+                seed => new Try(map, pushes, seed) { Witness = witness }.AsLearner()
+            );
             var survived = learner.Count(outcome => outcome.Won);
             lines.Add($"a learner survives {survived} of {LearnersTries}");
-            if (survived < LeastSurvivors(map))
+            if (pushes.Count == 0)
+                Survivors = 100 * survived / LearnersTries;
+            if (survived < LeastSurvivors)
                 faults.Add(
-                    new(map, $"a learner survives {survived} of {LearnersTries} tries; {LeastSurvivors(map)} are fair.")
+                    new(map, $"a learner survives {survived} of {LearnersTries} tries; {LeastSurvivors} are fair.")
                 );
         }
         return string.Join("; ", lines);
@@ -95,17 +113,20 @@ static class Verdict
         return outcomes;
     }
 
-    internal static Fault Explain(MapFile map, Outcome lost) =>
-        new(
+    internal static Fault Explain(MapFile map, List<Outcome> lost, int tries)
+    {
+        var (first, often) = (lost[0], lost.Count == 1 ? "once" : $"{lost.Count} times");
+        return new(
             map,
-            lost.CauseOfDeath == ""
-                ? $"a careful player can't win: here he still is after {lost.Seconds:0} s."
-                : $"a careful player is hurt here by {lost.CauseOfDeath}, after {lost.Seconds:0} s.",
-            lost.Cell.x,
-            lost.Cell.y
+            first.CauseOfDeath == ""
+                ? $"a careful player can't win: here he still is after {first.Seconds:0} s, {often} in {tries}."
+                : $"a careful player is hurt here by {first.CauseOfDeath}, after {first.Seconds:0} s, {often} in {tries}.",
+            first.Cell.x,
+            first.Cell.y
         );
+    }
 
-    static int LeastSurvivors(MapFile map) =>
+    int LeastSurvivors =>
         map.IsHard ? 15
         : map is { World: "Forest", Number: <= 8 } ? 50
         : 30;

@@ -36,6 +36,8 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     ];
     int moodEnds;
 
+    public Witness? Witness { get; init; }
+
     /// <summary>Looks since he came.</summary>
     public int Now { get; private set; }
 
@@ -82,6 +84,7 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
             var keepsBeat = danger is Trap { KeepsBeat: true } or Projectile { Shooter: Trap };
             foreach (var cell in danger.Threatened)
                 now.Add((cell, keepsBeat));
+            Witness?.See(danger, now, before);
             if (now.Count > before && !Notices(danger))
                 now.RemoveRange(before, now.Count - before);
         }

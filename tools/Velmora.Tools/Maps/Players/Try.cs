@@ -25,6 +25,8 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
     const int PatienceWithBoss = 600;
     const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
 
+    public Witness? Witness { get; init; }
+
     /// <summary>Whatever else this game shall know.</summary>
     public Action<Game>? Prepare { get; init; }
 
@@ -40,7 +42,7 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
         using var visit = new Visit(map, seed, Prepare);
         var hero = visit.Hero;
         (hero.MaxHP, hero.HP) = (hearts, hearts);
-        var sight = new Sight(visit.Stage.Object, absence, new GameRandom((ulong)seed));
+        var sight = new Sight(visit.Stage.Object, absence, new GameRandom((ulong)seed)) { Witness = Witness };
         var person = new Person(visit.Game, sight, pushes);
         var exit = visit.Stage.GetExitDoor()!.currentPosIndex;
         while (
