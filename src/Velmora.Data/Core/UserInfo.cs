@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Core;
 
 /// <summary>What everybody may see of a player: a friend, a rival, the owner of a house.</summary>
@@ -62,36 +64,10 @@ public sealed class UserInfo
     /// <summary>How far the house has been enlarged.</summary>
     public int HouseSize => stringHouse[0] - '0';
 
-    /// <summary>Reads the server's list. One player that can't be read spoils it all.</summary>
-    /// <exception cref="FormatException">The text is no such list.</exception>
-    public static List<UserInfo> ParseUsersInfo(string stringUsers)
-    {
-        var users = new List<UserInfo>();
-        foreach (var user in stringUsers.Split('@'))
-        {
-            var f = user.Split('$');
-            if (f.Length < 13)
-                throw new FormatException("A player's record is too short.");
-            users.Add(
-                new UserInfo(
-                    Number(f[0]),
-                    f[1],
-                    f[2],
-                    f[3],
-                    f[4],
-                    Number(f[5]),
-                    Number(f[6]),
-                    f[7],
-                    f[8],
-                    Number(f[9]),
-                    f[10],
-                    f[11],
-                    Number(f[12])
-                )
-            );
-        }
-        return users;
-    }
+    /// <summary>Reads the server's list. A player that can't be read is left out.</summary>
+    /// <exception cref="FormatException">None of them can be read.</exception>
+    public static List<UserInfo> ParseUsersInfo(string stringUsers) =>
+        PublicRecord.List.Read(stringUsers).ConvertAll(record => record.ToUserInfo());
 
     static int Number(string text) =>
         SavedList.Number(text) ?? throw new FormatException($"\"{text}\" is no whole number.");

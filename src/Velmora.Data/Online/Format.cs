@@ -27,6 +27,15 @@ public static class Formats
         text => text
     );
 
+    /// <summary>Whole numbers joined by ",", kept as the text that they are; none is the empty text.</summary>
+    public static readonly Format<string> Numbers = new(
+        text =>
+            SavedList.Split(text, ',').All(part => SavedList.Number(part) is not null)
+                ? text
+                : throw Strange(text, "list of numbers"),
+        text => text
+    );
+
     public static readonly Format<bool> Flag = new(
         text => text == "1" || (text == "0" ? false : throw Strange(text, "flag")),
         flag => flag ? "1" : "0"

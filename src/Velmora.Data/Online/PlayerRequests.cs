@@ -118,15 +118,14 @@ public sealed class PublicRecord : IRow
         fields.Text("name", ref username);
         fields.Number("world", ref currentWorldId);
         fields.Number("stage", ref currentStageId);
-        fields.Text("hard stages", ref hardStages);
+        fields.Value("hard stages", ref hardStages, Formats.Numbers);
         fields.Text("house", ref house);
         fields.Number("hero", ref avatarId);
         fields.Text("worn", ref worn);
-        fields.Text("level and experience", ref levelAndXp);
+        fields.Value("level and experience", ref levelAndXp, Formats.Numbers);
         fields.Number("league", ref timeAttackLeague);
     }
 
-    /// <exception cref="FormatException">A number within its texts isn't one.</exception>
     public UserInfo ToUserInfo() =>
         new(
             playerId,

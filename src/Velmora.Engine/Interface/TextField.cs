@@ -33,7 +33,7 @@ public class TextField : Pressable
         Add(this.hint = new Label(hint, hintStyle).Fill(padding).Named("Hint"));
         Add(
             words = new Label(style: style) { IsPlain = true }
-                .Fill()
+                .Fill(padding)
                 .Named("Text")
         );
         beforeCursor = new TextPicture(words.Style) { IsPlain = true };

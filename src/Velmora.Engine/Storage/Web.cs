@@ -12,6 +12,9 @@ public sealed class Web
 
     Web(Func<WebRequest, Task<WebAnswer>> wire) => this.wire = wire;
 
+    /// <summary>Something has been asked, and nothing has come back yet.</summary>
+    public bool IsWaiting => open.Count > 0;
+
     /// <summary>The real network, or a server within this program that a handler leads to.</summary>
     public static Web Online(Func<HttpMessageHandler>? handler = null) => new(new HttpWire(handler).Ask);
 

@@ -35,6 +35,9 @@ public sealed class HeroPreview : Widget
         Clicked += Hop;
     }
 
+    /// <summary>On an animal he is seen from the side.</summary>
+    public bool RidesBy { get; init; }
+
     static Widget Large(float width, Image layer)
     {
         var place = new Widget("Layers") { layer }
@@ -86,13 +89,20 @@ public sealed class HeroPreview : Widget
                 continue;
             mount[i].Dress(sheets[i], []);
             // A leaf looks the same from everywhere.
-            mount[i].Play(mount[i].Knows("Down_Idle") ? "Down_Idle" : "Side_Idle");
+            mount[i].Play(!RidesBy && mount[i].Knows("Down_Idle") ? "Down_Idle" : "Side_Idle");
         }
+        // Seen from the side, heroes look to the left and animals to the right.
+        layers.LocalScale = new Vector2(RidesBy && animal is not null ? -Zoom : Zoom, Zoom);
         layers.MoveAnchoredTo(new Vector2(0, animal is null ? 0 : Seat), SitSeconds).Ease(Ease.OutBack).InRealTime();
         StandStill();
     }
 
-    void StandStill() => Play(ridden is null ? "IdleFront" : "RideFront");
+    void StandStill() =>
+        Play(
+            ridden is null ? "IdleFront"
+            : RidesBy ? "Ride"
+            : "RideFront"
+        );
 
     public void Hop()
     {

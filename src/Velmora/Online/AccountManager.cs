@@ -97,6 +97,19 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
+    /// <summary>For what only somebody with a number can do. <see cref="AlreadySignup"/> tells whether he has one then.</summary>
+    /// <param name="username">How he wants to be called; "" if nobody asked him.</param>
+    public IEnumerator<Wait> TrySignupUser(string username = "", bool showPopup = false)
+    {
+        if (AlreadySignup)
+            yield break;
+        if (showPopup)
+            ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
+        yield return Wait.Until(SaveOnServer(username, showPopup));
+        if (showPopup)
+            ScreenPopup.Instance.HideLoading();
+    }
+
     /// <summary>
     /// Sends until the server has all there is; without an account it makes one. <see cref="AlreadySignup"/> tells whether
     /// that went well.

@@ -85,6 +85,16 @@ public sealed class ServerManager : Manager<ServerManager>
         return new(request, Game.Outside.Web.Post(address, form, request.TimeoutSeconds, headers));
     }
 
+    /// <summary>For who has waited without a pop-up.</summary>
+    /// <param name="sent">Null if nothing could be sent.</param>
+    public void TellFailure<T>(Sent<T>? sent)
+    {
+        if (sent is null)
+            ScreenPopup.Instance.ShowPopupOk("Message", "NoInternetConnection");
+        else
+            CheckServerMessage(sent, showPopup: true);
+    }
+
     /// <summary>Whether the answer can be used. If not, the player hears why, if he waits for it.</summary>
     public bool CheckServerMessage<T>(Sent<T> sent, bool showPopup)
     {

@@ -87,4 +87,121 @@ public sealed class SocialManager : Manager<SocialManager>
         if (!dontShowMessage)
             ScreenPopup.Instance.ShowPopupOk("Message", "SocialDisconnected");
     }
+
+    // ---- Friends, and others whose cards he has looked at
+
+    readonly List<UserInfo> loadedUsers = [];
+
+    /// <summary>Each once.</summary>
+    public IReadOnlyList<UserInfo> friends { get; private set; } = [];
+
+    /// <summary>They have been asked for, and came.</summary>
+    public bool loadedFriends { get; private set; }
+
+    public bool IsLoadingFriends { get; private set; }
+
+    public event Action? FriendsChanged;
+
+    public bool IsFriend(UserInfo user) => Save.friendsIds.Contains(user.playerIdBase36);
+
+    public void AddFriend(UserInfo user)
+    {
+        if (!IsFriend(user))
+            Save.AddFriend(user.playerIdBase36);
+        if (!friends.Any(friend => friend.playerId == user.playerId))
+            friends = [.. friends, user];
+        FriendsChanged?.Invoke();
+    }
+
+    public void RemoveFriend(UserInfo user)
+    {
+        Save.RemoveFriend(user.playerIdBase36);
+        friends = [.. friends.Where(friend => friend.playerId != user.playerId)];
+        FriendsChanged?.Invoke();
+    }
+
+    /// <summary>Asks for all of them, as they are now.</summary>
+    /// <param name="refreshing">He waits for it, and hears what went wrong.</param>
+    public void LoadFriends(bool refreshing = false)
+    {
+        if (IsLoadingFriends || Save.friendsIds.Count == 0)
+            return;
+        IsLoadingFriends = true;
+        FriendsChanged?.Invoke();
+        ServerManager.Instance.Ask(
+            new GetUsersInfoById { userIds = Save.FriendsIds },
+            found =>
+            {
+                if (found.Count > 0)
+                    ProcessLoadedFriends(found.ConvertAll(user => user.ToUserInfo()));
+                End();
+            },
+            onFailure: sent =>
+            {
+                End();
+                if (refreshing)
+                    ServerManager.Instance.TellFailure(sent);
+            }
+        );
+
+        void End()
+        {
+            IsLoadingFriends = false;
+            FriendsChanged?.Invoke();
+        }
+    }
+
+    public void ProcessLoadedFriends(List<UserInfo> users)
+    {
+        friends = [.. users.DistinctBy(user => user.playerId)];
+        loadedFriends = true;
+    }
+
+    /// <summary>As he was when his card was first fetched.</summary>
+    public UserInfo? TryGetLoadedUserById(int playerId) => loadedUsers.Find(user => user.playerId == playerId);
+
+    /// <summary>Shows somebody's card, by his number.</summary>
+    /// <param name="isNew">As he is now, even if he has been looked at before.</param>
+    public void ShowProfile(int playerId, bool isNew = false)
+    {
+        if (playerId > 0 && playerId == AccountManager.Instance.UserId)
+            ScreenUserProfile.Instance.Open(OwnProfile());
+        else if (!isNew && TryGetLoadedUserById(playerId) is { } known)
+            ScreenUserProfile.Instance.Open(known);
+        else
+            ServerManager.Instance.Ask(
+                new GetUserInfoById { userId = playerId.ToString(CultureInfo.InvariantCulture) },
+                found =>
+                {
+                    if (found.Count == 0)
+                    {
+                        ScreenPopup.Instance.ShowPopupOk("Message", "PlayerNotFound");
+                        return;
+                    }
+                    var user = found[0].ToUserInfo();
+                    if (TryGetLoadedUserById(playerId) is null)
+                        loadedUsers.Add(user);
+                    ScreenUserProfile.Instance.Open(user);
+                },
+                showPopup: true
+            );
+    }
+
+    /// <summary>The player as others see him, but as he is now.</summary>
+    public static UserInfo OwnProfile() =>
+        new(
+            AccountManager.Instance.UserId,
+            "",
+            "",
+            "",
+            Save.Username,
+            Save.currentWorldId,
+            Save.currentStageId,
+            string.Join(',', Save.currentHardStageIds),
+            "",
+            Save.CurrentAvatar,
+            Save.EquipmentsEquipped,
+            $"{Save.PlayerLevel},{Save.PlayerXp}",
+            Save.TimeAttackLeague
+        );
 }

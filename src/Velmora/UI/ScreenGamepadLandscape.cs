@@ -15,6 +15,7 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly HudButton buttonSkip = Key("icons/sign-skip", hud => hud.ButtonSkip);
     readonly HudButton buttonMap = Key("icons/treasure_map", hud => hud.ButtonMap);
     readonly HudButton buttonTown = Key("icons/town", hud => hud.ButtonTown);
+    readonly HudButton buttonSocial = Key("icons/friends", hud => hud.ButtonSocial);
     readonly HudButton buttonShop = Key("icons/shop", hud => hud.ButtonShop);
     readonly HudButton buttonBag = Key("icons/bag", hud => hud.ButtonInventory);
     readonly HudButton buttonQuests = Key("icons/quest", hud => hud.ButtonDailyQuest);
@@ -32,7 +33,13 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8)
                 {
                     new Plate(padding: (6, 5)) { hearts }.High(24),
-                    new Row(gap: 8) { buttonMap.Growing(), buttonTown.Growing(), buttonShop.Growing() },
+                    new Row(gap: 8)
+                    {
+                        buttonMap.Growing(),
+                        buttonTown.Growing(),
+                        buttonSocial.Growing(),
+                        buttonShop.Growing(),
+                    },
                 }
                     .FillTop()
                     .In(out var left),
@@ -95,7 +102,8 @@ public sealed class ScreenGamepadLandscape : Widget
     public Widget BagButton => buttonBag;
 
     /// <summary>One place for both: in the town, the map is the town's.</summary>
-    public void ShowTravel(bool map, bool town) => (buttonMap.IsWanted, buttonTown.IsWanted) = (map, town);
+    public void ShowTravel(bool map, bool town, bool friends) =>
+        (buttonMap.IsWanted, buttonTown.IsWanted, buttonSocial.IsWanted) = (map, town, friends);
 
     public void ShowBagAndShop(bool bag, bool shop) => (buttonBag.IsWanted, buttonShop.IsWanted) = (bag, shop);
 

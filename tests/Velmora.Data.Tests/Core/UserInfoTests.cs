@@ -29,7 +29,7 @@ public sealed class UserInfoTests
         Assert.Equal("f96b697d7cb7938d525a2f31aaf161d0", MD5Test.Md5Sum("message digest"));
 
     [Fact]
-    public void A_list_of_players_is_read_whole_or_not_at_all()
+    public void A_list_of_players_loses_only_those_whom_nobody_can_read()
     {
         const string ann = "1295$g$c$f$Ann$1$4$6,-1,0,2,9$$5000$3|0||2|7||4$12,340$2";
         const string bob = "7$$$$Bob$0$0$$2-1|;&$0$||||||$$1";
@@ -46,7 +46,10 @@ public sealed class UserInfoTests
             ("7", 1, 1, 2),
             (users[1].playerIdBase36, users[1].avatarId, users[1].currentLevel, users[1].HouseSize)
         );
-        Assert.Throws<FormatException>(() => UserInfo.ParseUsersInfo($"{ann}@{bob}@"));
-        Assert.Throws<FormatException>(() => UserInfo.ParseUsersInfo(ann.Replace("12,340", "many")));
+        foreach (var broken in (string[])["", ann.Replace("12,340", "many"), ann.Replace("6,-1", "6;-1"), "7$Bob"])
+        {
+            Assert.Equal("Bob", Assert.Single(UserInfo.ParseUsersInfo($"{broken}@{bob}")).username);
+            Assert.Throws<FormatException>(() => UserInfo.ParseUsersInfo($"{broken}@{broken}"));
+        }
     }
 }

@@ -37,9 +37,6 @@ public abstract class OnlineGame : IDisposable
         public bool losesQuestions;
         public bool losesAnswers;
         public int asked;
-        int open;
-
-        public bool IsBusy => Volatile.Read(ref open) > 0;
 
         /// <summary>What becomes of an answer on its way.</summary>
         public Func<string, string>? Spoil { get; set; }
@@ -50,19 +47,6 @@ public abstract class OnlineGame : IDisposable
         )
         {
             Interlocked.Increment(ref asked);
-            Interlocked.Increment(ref open);
-            try
-            {
-                return await Carry(request, cancel);
-            }
-            finally
-            {
-                Interlocked.Decrement(ref open);
-            }
-        }
-
-        async Task<HttpResponseMessage> Carry(HttpRequestMessage request, CancellationToken cancel)
-        {
             if (losesQuestions)
                 throw new HttpRequestException("Nobody is there.");
             var answer = await base.SendAsync(request, cancel);
@@ -107,7 +91,7 @@ public abstract class OnlineGame : IDisposable
     protected void Step()
     {
         game.Step();
-        if (Account.IsSaving || AccountSync.Instance.syncingAccount || wire.IsBusy)
+        if (game.Outside.Web.IsWaiting)
             Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
     }
 
@@ -134,10 +118,7 @@ public abstract class OnlineGame : IDisposable
             "0"
         );
         while (!sent.IsDone)
-        {
             Step();
-            Thread.Sleep(1);
-        }
         return UserData.ParseUserData(sent.Text[2..], fromServer: true);
     }
 

@@ -2,10 +2,11 @@ using Velmora.Characters;
 
 namespace Velmora.UI;
 
-/// <summary>The hero's head, whoever he is at the moment.</summary>
+/// <summary>The hero's head, whoever he is at the moment, or somebody else's.</summary>
 public sealed class AvatarIcon : Image
 {
     readonly bool isLarge;
+    bool isSomebodyElse;
 
     public AvatarIcon(bool isLarge = false)
     {
@@ -18,7 +19,18 @@ public sealed class AvatarIcon : Image
 
     void ShowAvatar()
     {
-        var avatar = PlayerAvatarManager.Instance.currentAvatar;
+        if (!isSomebodyElse)
+            Show(PlayerAvatarManager.Instance.currentAvatar);
+    }
+
+    public void ShowOther(int avatarId)
+    {
+        isSomebodyElse = true;
+        Show(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
+    }
+
+    void Show(PlayerAvatar avatar)
+    {
         Picture = Game.Pictures[isLarge ? avatar.medal : avatar.spriteIconAvatar];
         ColorSwapTool.Instance.ChangeToTargetColors(this, avatar.listColorSwap);
     }

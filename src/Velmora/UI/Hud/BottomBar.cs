@@ -32,7 +32,7 @@ public sealed class BottomBar : Widget
         buttonTown = new HudButton("icons/town", hud.ButtonTown);
         buttonMap = new HudButton("icons/treasure_map", hud.ButtonMap);
         // What this opens comes with its own place: until then nobody sees it.
-        buttonSocial = new HudButton("icons/friends", null);
+        buttonSocial = new HudButton("icons/friends", hud.ButtonSocial);
         buttonDailyQuest = new HudButton("icons/quest", hud.ButtonDailyQuest);
         buttonOptions = Options();
         DailyQuestManager.Instance.Changed += ShowNews;

@@ -4,7 +4,7 @@ namespace Velmora.UI;
 /// The hero's head, and around it his way to the next level: what is won in gold, what he has gathered in this stage
 /// paler ahead of it.
 /// </summary>
-public sealed class LevelRing : Widget
+public sealed class LevelRing : Pressable
 {
     /// <summary>The banked part throws a small shadow on the gathered one.</summary>
     const float ShadowAhead = 0.01f;
@@ -25,7 +25,9 @@ public sealed class LevelRing : Widget
     public readonly Label textCurrentLevel;
 
     public LevelRing(Action? click = null)
+        : base(click)
     {
+        IsEnabled = click is not null;
         Add(new Image("hud/ring"));
         foreach (
             var fill in (Image[])
@@ -48,8 +50,6 @@ public sealed class LevelRing : Widget
         var badge = new Badge().At(Anchor.BottomRight, 2, -2);
         Add(badge);
         textCurrentLevel = badge.Label;
-        if (click is not null)
-            Clicked += click;
         this.Sized(44, 45);
     }
 

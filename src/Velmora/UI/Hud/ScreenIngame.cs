@@ -178,7 +178,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         Bottom.Set(type);
         Pad?.ShowTravel(
             map: type is BottomBarTypes.CompleteWithMap,
-            town: type is BottomBarTypes.CompleteWithTown or BottomBarTypes.CompleteWithoutSocial
+            town: type is BottomBarTypes.CompleteWithTown or BottomBarTypes.CompleteWithoutSocial,
+            friends: type is BottomBarTypes.CompleteWithTown
         );
         Pad?.ShowQuests(type is BottomBarTypes.CompleteWithMap or BottomBarTypes.OptionsShopBagAndQuest);
         Pad?.ShowBagAndShop(bag: type <= BottomBarTypes.Compact, shop: type < BottomBarTypes.Compact);
@@ -462,6 +463,21 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
             return;
         Floating.buttonBoost.notification.IsActiveItself = false;
         Screens.Open<ScreenHealthBoost>();
+    }
+
+    /// <summary>Afterwards he is where he was, whatever he visits from there.</summary>
+    public void ButtonSocial()
+    {
+        if (!CanOpenScreens)
+            return;
+        Places.SetPlayerLastPositionInTown();
+        Screens.Open<ScreenSocial>();
+    }
+
+    public void ButtonMyProfile()
+    {
+        if (CanOpenScreens)
+            ScreenUserProfile.Instance.Open(SocialManager.OwnProfile());
     }
 
     public void ButtonNews()

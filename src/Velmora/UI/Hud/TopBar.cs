@@ -60,7 +60,7 @@ public sealed class TopBar : Widget
         // Behind the ring, whose edge covers their beginning.
         Add(contentHearts = new Plate(gap: 0, padding: new Insets(14, 3, 7, 4)) { hearts }.At(Anchor.TopLeft, 36, -7));
         Add(contentEnergy = new EnergyPlate(hud.ButtonBuyEnergy).At(Anchor.TopLeft, EnergyX, EnergyY));
-        Add(ring = new LevelRing().At(Anchor.TopLeft, 5, -5));
+        Add(ring = new LevelRing(hud.ButtonMyProfile).At(Anchor.TopLeft, 5, -5));
 
         Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
         Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).At(Anchor.TopRight, -50, -31));

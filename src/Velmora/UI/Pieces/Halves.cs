@@ -4,7 +4,8 @@ namespace Velmora.UI;
 /// The two parts of a large panel, or three: side by side where the window has room for it, else one below the other. When
 /// height runs short, the last one gives way, so let it scroll; or the first, if that is told to grow.
 /// </summary>
-public sealed class Halves(float gap = 8, float gapBetween = 14, int count = 2) : Widget
+/// <param name="beginsRight">What stands above in a narrow window stands at the right in a wide one.</param>
+public sealed class Halves(float gap = 8, float gapBetween = 14, int count = 2, bool beginsRight = false) : Widget
 {
     /// <summary>Of both together. Panels of usual width stay below it.</summary>
     const float LeastWidth = 340;
@@ -34,7 +35,8 @@ public sealed class Halves(float gap = 8, float gapBetween = 14, int count = 2) 
             if (Shown(i) is not { } half)
                 continue;
             var height = isSplit ? Size.Y : Math.Min(half.Ask(wide).Y - (half.Grow > 0 ? missing : 0), top);
-            Place(half, new Vector2(left, top - height), new Vector2(wide, height));
+            var x = isSplit && beginsRight ? Size.X - left - wide : left;
+            Place(half, new Vector2(x, top - height), new Vector2(wide, height));
             if (isSplit)
                 left += wide + gapBetween;
             else

@@ -6,12 +6,13 @@ public sealed class LongList : Widget
     readonly Scroll scroll;
     readonly Widget more;
 
-    /// <param name="content">A column or grid; what is added to the list comes into it.</param>
+    /// <param name="content">A column or grid, into which comes what is added to the list; or a list of its own.</param>
     public LongList(Widget? content = null, bool hasSheet = true)
     {
         if (hasSheet)
             base.Add(new Image("panels/sheet").Fill());
-        base.Add(scroll = new Scroll(content ?? new Column(gap: 6, padding: 8)).Fill(hasSheet ? 1 : 0));
+        scroll = content as Scroll ?? new Scroll(content ?? new Column(gap: 6, padding: 8));
+        base.Add(scroll.Fill(hasSheet ? 1 : 0));
         base.Add(
             more = new Widget
             {

@@ -1,0 +1,28 @@
+namespace Velmora.Online;
+
+/// <summary>A friend in a list: who he is, and the way to his card.</summary>
+public sealed class ContainerSocialFriend : Row
+{
+    readonly AvatarIcon head = new();
+    readonly PlayerLabel textUsername = new(Lettering.Bold.FromStart());
+    UserInfo? userInfo;
+
+    public ContainerSocialFriend()
+        : base(gap: 8, padding: new Insets(8, 3, 6, 7))
+    {
+        IsRead = true;
+        Add(new Image("panels/button-cream").Fill(new Insets(0, 0, 0, -1)).Floating());
+        Add(head);
+        Add(textUsername.Growing());
+        Add(new Button(null, ButtonFriend, Tone.Sky, "icons/card").Sized(44, 40).Named("Card"));
+    }
+
+    public void Set(UserInfo user)
+    {
+        userInfo = user;
+        head.ShowOther(user.avatarId);
+        textUsername.Show(user.playerId, user.username);
+    }
+
+    void ButtonFriend() => ScreenUserProfile.Instance.Open(userInfo!);
+}

@@ -1,0 +1,25 @@
+using Velmora.Engine.Text;
+
+namespace Velmora.Online;
+
+/// <summary>A player's name, just as he has typed it. Whoever is made up has a wind-up key beside it, wherever it stands.</summary>
+public sealed class PlayerLabel : Row
+{
+    readonly Label name;
+    readonly Image key = new();
+
+    public PlayerLabel(TextStyle style)
+        : base(gap: 5)
+    {
+        IsRead = true;
+        Add(name = new Label(style: style) { IsPlain = true, MaxLines = 1 });
+        Add(key.Sized(13, 10));
+        key.Add(new Animator("wind_up_key") { IsInRealTime = true });
+    }
+
+    public void Show(int playerId, string username)
+    {
+        name.Text = username;
+        key.IsActiveItself = Rival.Has(playerId);
+    }
+}

@@ -1,0 +1,177 @@
+using Velmora.Characters;
+using Velmora.Services;
+
+namespace Velmora.Online;
+
+/// <summary>A player's card: who he is, what he wears, how far he has come. One's own has the name and the sign-ins, too.</summary>
+public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
+{
+    static readonly string[] leagues = ["wood", "copper", "silver", "gold"];
+
+    readonly ContainerEquipmentInfo containerEquipmentInfo = new();
+    readonly List<EquipmentSlot> accessories = [];
+    readonly List<ContainerUserProgress> containersUserProgress = [];
+    readonly HeroPreview hero = new() { RidesBy = true };
+    readonly Image meadow = new();
+    readonly Image imageLeague = new();
+    readonly Image madeUp = new("wind_up_key/large");
+    readonly Label textId = new(style: Lettering.Clock);
+    readonly Badge level = new();
+    Panel panel = null!;
+    Widget scene = null!;
+    Button buttonAddFriend = null!;
+    Button buttonRemoveFriend = null!;
+    Button buttonEditUsername = null!;
+    SignIns signIns = null!;
+    Widget number = null!;
+    UserInfo? currentFriend;
+
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+    protected override bool CoversScreens => true;
+
+    static SocialManager Social => SocialManager.Instance;
+
+    bool isShowingPlayerProfile => currentFriend!.playerId == AccountManager.Instance.UserId;
+
+    protected override Widget Build()
+    {
+        var slots = new Row(gap: 5);
+        for (var i = 0; i < 3; i++)
+        {
+            accessories.Add(new EquipmentSlot(containerEquipmentInfo, static () => { }));
+            slots.Add(accessories[i]);
+        }
+        slots.Add(
+            new Well { imageLeague }
+                .High(42)
+                .Growing()
+        );
+
+        var worlds = new Column(gap: 6);
+        for (var world = 0; world < LocationManager.Instance.worldStages.Count - 1; world++)
+        {
+            containersUserProgress.Add(new ContainerUserProgress(world));
+            worlds.Add(containersUserProgress[world]);
+        }
+
+        panel = new Panel("Social", Tone.Sky, close: ButtonClose, width: 304, widest: 440)
+        {
+            new Halves(gap: 6)
+            {
+                new Column(gap: 6)
+                {
+                    new Widget("Scene")
+                    {
+                        new Image("panels/slot").Fill(),
+                        new Widget { meadow.At(Anchor.Center), hero.At(Anchor.Bottom, 0, 22) }
+                            .Fill(3)
+                            .Clipping(),
+                        new Plate(padding: (10, 2)) { textId }
+                            .At(Anchor.TopLeft, 8, -8)
+                            .High(16)
+                            .In(out number),
+                        level.At(Anchor.BottomRight, -8, 8),
+                        madeUp.At(Anchor.TopRight, -6, -6),
+                    }.In(out scene),
+                    slots,
+                },
+                new Column(gap: 6)
+                {
+                    new Scroll(worlds),
+                    new Button("AddFriend", ButtonAddFriend, icon: "friends/add").In(out buttonAddFriend),
+                    new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove").In(
+                        out buttonRemoveFriend
+                    ),
+                    new Button("YourName", Screens.Open<ScreenCreateUsername>, Tone.Plum).In(out buttonEditUsername),
+                    new SignIns().In(out signIns),
+                }.Growing(),
+            }.Growing(),
+        };
+        panel.Ribbon!.Label.IsPlain = true;
+        return panel;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ((Widget)Object).Add(containerEquipmentInfo);
+    }
+
+    /// <summary>From wherever he was looked up: that is there again afterwards.</summary>
+    public void Open(UserInfo user)
+    {
+        Set(user);
+        AnalyticsManager.LogEvent(
+            "view_user_profile",
+            ("origin", (Screens.currentScreen as Component)?.Object.Name ?? "")
+        );
+        Screens.ShowUpon(this);
+    }
+
+    void Set(UserInfo user)
+    {
+        currentFriend = user;
+        ShowName(user.username);
+        textId.Text = user.playerIdBase36;
+        number.IsActiveItself = user.playerId > 0;
+        level.Label.Text = $"{Game.Texts["LevelAbbreviation"]} {user.currentLevel}";
+        imageLeague.Picture = Game.Pictures[
+            $"leagues/{leagues[Math.Clamp(user.timeAttackLeague, 1, leagues.Length) - 1]}-small"
+        ];
+        madeUp.IsActiveItself = Rival.Has(user.playerId);
+
+        hero.Show(user.avatarId, user.playerEquipedEquipments);
+        var worn = PlayerEquipmentManager.Instance.Read(user.playerEquipedEquipments);
+        foreach (var (place, slot) in accessories.Index())
+        {
+            slot.Set(worn[3 + place]);
+            slot.IsActiveItself = worn[3 + place] is not null;
+        }
+        foreach (var world in containersUserProgress)
+            world.Set(user);
+
+        var isOwn = isShowingPlayerProfile;
+        buttonEditUsername.IsActiveItself = isOwn && AccountManager.Instance.AlreadySignup;
+        // Beginners have nothing yet that they could lose.
+        signIns.IsActiveItself = isOwn && SaveManager.Instance.ProgressToTown >= 0;
+        signIns.Show();
+        ShowFriendship();
+    }
+
+    public override void Show(float delay)
+    {
+        if (currentFriend is null)
+            Set(SocialManager.OwnProfile());
+        var isWide = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
+        meadow.Picture = Game.Pictures[isWide ? "profile/meadow" : "profile/meadow-wide"];
+        scene.Height = !isWide && Game.Canvas.Size.Y < 600 ? 150 : 190;
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    public override void Confirm() => ButtonClose();
+
+    /// <summary>His name has changed.</summary>
+    public void ShowName(string name) => panel.Ribbon!.Label.Text = name == "" ? Game.Texts["MyProfile"] : name;
+
+    void ShowFriendship()
+    {
+        var isFriend = Social.IsFriend(currentFriend!);
+        buttonAddFriend.IsActiveItself = !isShowingPlayerProfile && !isFriend;
+        buttonRemoveFriend.IsActiveItself = !isShowingPlayerProfile && isFriend;
+    }
+
+    void ButtonAddFriend()
+    {
+        Social.AddFriend(currentFriend!);
+        ShowFriendship();
+    }
+
+    void ButtonRemoveFriend()
+    {
+        Social.RemoveFriend(currentFriend!);
+        ShowFriendship();
+    }
+}

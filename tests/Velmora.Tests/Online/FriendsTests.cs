@@ -1,0 +1,175 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Online;
+using Velmora.UI;
+
+namespace Velmora.Tests.Online;
+
+/// <summary>What a player sees of others, on a real server.</summary>
+public sealed class FriendsTests : OnlineGame
+{
+    static SocialManager Social => SocialManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+    static ScreenUserProfile Card => ScreenUserProfile.Instance;
+
+    void WaitUntil(Func<bool> condition)
+    {
+        for (var i = 0; i < 4000 && !condition(); i++)
+            Step();
+        Assert.True(condition(), string.Join('\n', log.TakeLast(10)));
+    }
+
+    void Press(Key key)
+    {
+        game.Input.PostKey(key, isDown: true);
+        game.Input.PostKey(key, isDown: false);
+        for (var i = 0; i < 6; i++)
+            Step();
+    }
+
+    void OpenFriends()
+    {
+        Screens.Open<ScreenSocial>();
+        WaitUntil(() => !Screens.Animating);
+    }
+
+    void Find(string number)
+    {
+        ScreenSocial.Instance.contentScreen.Find<TextEntry>()!.Text = number;
+        ScreenSocial.Instance.contentScreen.Find<Button>("Search")!.Click();
+        WaitUntil(() => Screens.currentScreen == Card || ScreenPopup.Instance.FirstForKeys is not null);
+        WaitUntil(() => !Screens.Animating);
+    }
+
+    string Title => Card.contentScreen.Find<Ribbon>()!.Label.Text;
+
+    [Fact]
+    public void Whoever_is_found_by_his_number_becomes_a_friend_and_stays_one()
+    {
+        OpenFriends();
+        Find("0010");
+        var rival = Rival.All[0];
+        Assert.Equal(rival.Name, Title);
+        Card.contentScreen.Find<Button>("AddFriend")!.Click();
+        Card.ButtonClose();
+        WaitUntil(() => !Screens.Animating);
+        Assert.Equal(rival.Name, Assert.Single(Social.friends).username);
+
+        Restart();
+        Assert.Empty(Social.friends);
+        OpenFriends();
+        WaitUntil(() => Social.friends.Count == 1);
+
+        Find("ZZZZZZ");
+        Assert.True(ScreenPopup.Instance.isOpen);
+        ScreenPopup.Instance.ButtonOk();
+
+        Social.RemoveFriend(Social.friends[0]);
+        Assert.True(ScreenSocial.Instance.contentScreen.Find<Label>("NoFriends")!.IsActive);
+        Assert.Equal("", SaveManager.Instance.FriendsIdsBase36);
+    }
+
+    [Fact]
+    public void A_server_that_has_gone_ends_the_wheel_and_he_hears_of_it()
+    {
+        SaveManager.Instance.AddFriend("0010");
+        wire.losesQuestions = true;
+        OpenFriends();
+        WaitUntil(() => !Social.IsLoadingFriends);
+        Assert.False(ScreenPopup.Instance.isOpen);
+        ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!.Click();
+        Assert.True(ScreenPopup.Instance.isOpen);
+    }
+
+    /// <summary>All by the buttons of a gamepad, letters included.</summary>
+    [Fact]
+    public void A_name_is_written_by_gamepad_and_counts_at_once_everywhere()
+    {
+        Save();
+        Press(Key.PadSelect);
+        Card.Open(SocialManager.OwnProfile());
+        WaitUntil(() => !Screens.Animating);
+        Assert.Equal("Player1296", Title);
+        Card.contentScreen.Find<Button>("YourName")!.Click();
+        WaitUntil(() => !Screens.Animating && LetterBoard.Instance.IsOpen);
+        var name = ScreenCreateUsername.Instance.contentScreen;
+        var entry = name.Find<TextEntry>()!;
+        for (var i = 0; i < "Player1296".Length; i++)
+            Press(Key.PadWest);
+        Assert.Equal("", entry.Text);
+
+        // From A down to K, and right to M.
+        Press(Key.PadDown);
+        Press(Key.PadRight);
+        Press(Key.PadRight);
+        Press(Key.PadSouth);
+        Assert.False(name.Find<MainButton>()!.IsEnabled);
+        Press(Key.PadUp);
+        Press(Key.PadLeft);
+        Press(Key.PadLeft);
+        Press(Key.PadSouth);
+        Assert.Equal("Ma", entry.Text);
+        Press(Key.PadStart);
+        WaitUntil(() => ScreenPopup.Instance.isOpen && ScreenPopup.Instance.FirstForKeys is not null);
+        Assert.Equal(("Ma", "Ma"), (SaveManager.Instance.Username, Title));
+        ScreenPopup.Instance.ButtonOk();
+        Find("0100");
+    }
+
+    [Theory]
+    [InlineData("M", false)]
+    [InlineData("Mi$ka", false)]
+    [InlineData("Mika", true)]
+    [InlineData("Fourteen signs", true)]
+    [InlineData("Fifteen signs!!", false)]
+    public void Only_a_good_name_can_be_confirmed(string name, bool isGood)
+    {
+        Screens.Open<ScreenCreateUsername>();
+        ScreenCreateUsername.Instance.contentScreen.Find<TextEntry>()!.Text = name;
+        Assert.Equal(isGood, ScreenCreateUsername.Instance.contentScreen.Find<MainButton>()!.IsEnabled);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 3, 18, 0)]
+    [InlineData(0, 0, 7, 18, 27)]
+    [InlineData(0, 1, 0, 18, 100)]
+    [InlineData(1, 0, 9, 22, 0)]
+    [InlineData(1, 1, 11, 22, 50)]
+    [InlineData(2, 2, 99, 22, 100)]
+    public void A_card_tells_each_world_in_percent(int world, int current, int stage, int stages, int percent) =>
+        Assert.Equal(percent, ContainerUserProgress.Regular(world, current, stage, stages));
+
+    [Fact]
+    public void A_word_gives_its_gift_once()
+    {
+        Screens.Open<ScreenPromocode>();
+        WaitUntil(() => !Screens.Animating);
+        Assert.Equal(("CoinsAndGemsAdded", 50), (Redeem("picnic"), SaveManager.Instance.Wallet.Coins.Owed));
+        Assert.True(PlayerEquipmentManager.Instance.IsEquipmentOwned(PlayerEquipment.Category.Shoes, 25));
+        WaitUntil(() => SaveManager.Instance.Coins == 50);
+
+        Screens.Open<ScreenPromocode>();
+        WaitUntil(() => !Screens.Animating);
+        Assert.Equal("PromoNotFound", Redeem("PICNIC"));
+
+        // An answer that can't be read whole gives nothing.
+        wire.Spoil = _ => "70@1@@2,?";
+        Redeem("BISCUIT");
+        Assert.Equal((50, 0), (SaveManager.Instance.Coins, SaveManager.Instance.Wallet.Coins.Owed));
+
+        string Redeem(string code)
+        {
+            ScreenPromocode.Instance.contentScreen.Find<TextEntry>()!.Text = code;
+            ScreenPromocode.Instance.contentScreen.Find<MainButton>()!.Click();
+            WaitUntil(() => ScreenPopup.Instance.isOpen && ScreenPopup.Instance.FirstForKeys is not null);
+            var message = ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text;
+            ScreenPopup.Instance.ButtonOk();
+            WaitUntil(() => !Screens.Animating);
+            return message == game.Texts["PromoNotFound"] ? "PromoNotFound"
+                : message.Contains("50") ? "CoinsAndGemsAdded"
+                : message;
+        }
+    }
+}
