@@ -40,6 +40,8 @@ sealed class Strength(Player hero, Boosts boosts)
         }
     }
 
+    int HeartsHeHas => hero.initialHp + (isEnabled ? Equipment.GetTotalAccessoriesHP() : 0);
+
     // ---- Chances, in percent
 
     public int this[Player.Attribute attribute]
@@ -98,7 +100,7 @@ sealed class Strength(Player hero, Boosts boosts)
     {
         if (accessory.health > 0)
         {
-            MostHearts = hero.initialHp + Equipment.GetTotalAccessoriesHP();
+            MostHearts = HeartsHeHas;
             if (LocationManager.Instance.currentLocation is null or { IsPeaceful: true })
                 Hearts = MostHearts;
         }
@@ -109,7 +111,7 @@ sealed class Strength(Player hero, Boosts boosts)
     {
         if (accessory.health > 0)
         {
-            MostHearts = hero.initialHp + Equipment.GetTotalAccessoriesHP();
+            MostHearts = HeartsHeHas;
             Hearts = hearts;
         }
         Changed?.Invoke();
@@ -119,7 +121,7 @@ sealed class Strength(Player hero, Boosts boosts)
     public void SetEnabled(bool enabled)
     {
         isEnabled = enabled;
-        MostHearts = hero.initialHp + (enabled ? Equipment.GetTotalAccessoriesHP() : 0);
+        MostHearts = HeartsHeHas;
         if (!enabled)
             return;
         Learn();

@@ -15,16 +15,18 @@ public sealed class TestBench : IDisposable
 {
     /// <param name="stage">What lies there: cells one after the other, as a stage's text has them.</param>
     public TestBench(string? stage = null, Preferences? stored = null, int width = 1280, int height = 720)
+        : this(Start(stored, width, height), stage) { }
+
+    /// <summary>In a game that has begun.</summary>
+    public TestBench(Game game, string? stage)
     {
-        var outside = new Outside { Preferences = stored ?? new Preferences(), Log = Log.Add };
-        outside.Screen.Resize(width, height);
-        Game = GameScene.Create(outside);
+        Game = game;
         Game.Mixer.Asked += Sounds.Add;
-        SaveManager.Instance.LoadGame();
-        DeveloperOptions.Set(SaveManager.Instance, "CurrentWorld=3");
-        SaveManager.Instance.AlreadyDidWorkshopTutorial1 = SaveManager.Instance.AlreadyDidWorkshopTutorial2 = true;
+        var save = SaveManager.Instance;
+        DeveloperOptions.Set(save, "CurrentWorld=3");
+        save.AlreadyDidWorkshopTutorial1 = save.AlreadyDidWorkshopTutorial2 = true;
         if (stage is not null)
-            SaveManager.Instance.WorkshopStageDraft = Text(stage);
+            save.WorkshopStageDraft = Text(stage);
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         LocationManager.Instance.Run = new WorkshopRun();
         LocationManager.Instance.LoadCurrentStage();
@@ -34,8 +36,16 @@ public sealed class TestBench : IDisposable
         Wait(1);
     }
 
+    static Game Start(Preferences? stored, int width, int height)
+    {
+        var outside = new Outside { Preferences = stored ?? new Preferences() };
+        outside.Screen.Resize(width, height);
+        var game = GameScene.Create(outside);
+        SaveManager.Instance.LoadGame();
+        return game;
+    }
+
     public Game Game { get; }
-    public List<string> Log { get; } = [];
     public List<string> Sounds { get; } = [];
     public WorkshopManager Manager => WorkshopManager.Instance;
 
@@ -77,6 +87,14 @@ public sealed class TestBench : IDisposable
 
     void Post(Vector2 point, int finger, TouchPhase phase) =>
         Game.Input.PostTouch(finger, Game.Canvas.ToPixels(point), phase);
+
+    public void Hold(Key key, double seconds = 0.05)
+    {
+        Game.Input.PostKey(key, isDown: true);
+        Wait(seconds);
+        Game.Input.PostKey(key, isDown: false);
+        Wait(0.05);
+    }
 
     // ---- Where
 

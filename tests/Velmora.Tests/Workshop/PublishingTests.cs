@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Online;
+using Velmora.Tests.Online;
+using Velmora.UI;
+using Velmora.Workshop;
+
+namespace Velmora.Tests.Workshop;
+
+public sealed class PublishingTests : OnlineGame
+{
+    static WorkshopManager Manager => WorkshopManager.Instance;
+
+    void WaitUntil(Func<bool> isSo)
+    {
+        var since = Stopwatch.StartNew();
+        while (!isSo() && since.Elapsed < TimeSpan.FromSeconds(20))
+            Step();
+        Assert.True(isSo());
+    }
+
+    /// <summary>The server is away, then its answer gets lost, and he presses again each time.</summary>
+    [Fact]
+    public void A_stage_that_he_has_won_gets_a_number_however_often_he_has_to_press()
+    {
+        using var bench = new TestBench(game, "_4,1,3,0,/_0,11,3,0,");
+        var text = StageText.Write(Manager.Map);
+        Publish();
+        Manager.Test.TestStage();
+        bench.Wait(1);
+        bench.Hold(Key.Right);
+        WaitUntil(ScreenManager.Instance.IsScreenOpen<ScreenSaveStage>);
+        Save();
+
+        wire.losesQuestions = true;
+        Publish();
+        (wire.losesQuestions, wire.losesAnswers) = (false, true);
+        Publish();
+        Assert.Equal((true, text), (Manager.IsWon, SaveManager.Instance.WorkshopStageDraft));
+        wire.losesAnswers = false;
+        Manager.PublishStage();
+        WaitUntil(ScreenManager.Instance.IsScreenOpen<ScreenStageCreated>);
+        Assert.Equal("", SaveManager.Instance.WorkshopStageDraft);
+
+        game.Dispose();
+        wire.Dispose();
+        OpenServer();
+        game = Start();
+        List<WorkshopStageData>? stages = null;
+        ServerManager.Instance.Ask(new GetUserStages { userId = Account.UserId }, answer => stages = answer);
+        WaitUntil(() => stages is not null);
+        Assert.Equal([text], stages!.Select(stage => stage.stringStage));
+
+        // He is told why not.
+        void Publish()
+        {
+            Manager.PublishStage();
+            WaitUntil(() => ScreenPopup.Instance.isOpen && Message() != game.Texts["Loading"]);
+            ScreenPopup.Instance.ButtonOk();
+        }
+
+        static string Message() => ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text;
+    }
+}

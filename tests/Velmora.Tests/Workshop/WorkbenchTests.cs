@@ -1,0 +1,96 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.UI;
+using Velmora.Workshop;
+using Velmora.World.Maps;
+
+namespace Velmora.Tests.Workshop;
+
+/// <summary>What becomes of the stage, whose hero stands on the first of 5 x 5 cells.</summary>
+public sealed class WorkbenchTests
+{
+    const string Hero = "_4,1,3,0,";
+    const string Slime = "_0,11,3,0,";
+
+    static void Put(TestBench bench, string template, Vector2Int cell)
+    {
+        var piece = WorkshopCatalogue.Written.Objects.First(piece => piece.Thing.Template == template);
+        bench.Manager.Bench.Drop(bench.Manager.Bench.Make(piece), cell);
+    }
+
+    static string Who(MapFile map) => string.Join(' ', map.Things.Select(thing => $"{thing.Code}{thing.X}{thing.Row}"));
+
+    public static readonly TheoryData<string, Action<TestBench>> ways = new()
+    {
+        { "test", static bench => bench.Manager.Test.TestStage() },
+        { "resize", static bench => bench.Manager.Resize(1, 0) },
+        { "exit", static bench => bench.Manager.ConfirmExit() },
+        { "brush", static bench => bench.Manager.Bench.Brush = WorkshopObject.Type.FloorDecorative },
+        { "a click beside it", static bench => bench.Click(bench.Cell(5, 5)) },
+        { "another piece", static bench => bench.Manager.Bench.Make(WorkshopCatalogue.Written.Objects[2]) },
+    };
+
+    /// <summary>A step into a wall isn't walked, and a cart with one step goes nowhere.</summary>
+    [Theory]
+    [MemberData(nameof(ways))]
+    public void Whatever_he_does_next_ends_the_edit(string way, Action<TestBench> go)
+    {
+        using var bench = new TestBench($"{Hero}//{Slime}");
+        bench.Click(bench.Cell(3, 1));
+        foreach (var step in (Direction[])[Direction.Down, Direction.Right, Direction.Right, Direction.Right])
+            bench.Manager.Bench.Selected!.AddPath(step);
+        Put(bench, "MI-Minecart", new(3, 4));
+        bench.Manager.Bench.Selected!.AddPath(Direction.Right);
+        Assert.Equal("P11 E31 RPL24 MI34 RA34 RPL44", Who(bench.Manager.Map));
+
+        go(bench);
+        bench.Wait(0.2);
+        Assert.True(bench.Manager.Bench.Selected is null, way);
+        Assert.Equal("P11 E31", Who(bench.Manager.Map));
+        Assert.Equal("DR2", bench.Manager.Map.Things[1].Parameters.Text("path"));
+    }
+
+    [Fact]
+    public void Nobody_loses_a_piece_without_being_asked_nor_the_start_at_all()
+    {
+        using var bench = new TestBench($"{Hero}////{Slime}");
+        var manager = bench.Manager;
+        manager.Resize(-1, 0);
+        Assert.Equal((5, 5), (manager.Size.x, manager.Size.y));
+
+        manager.Resize(1, 0);
+        bench.Pull(bench.Cell(5, 1), bench.Cell(6, 1));
+        manager.Resize(-1, 0);
+        ScreenPopup.Instance.ButtonNo();
+        bench.Wait(1);
+        Assert.Equal("P11 E61", Who(manager.Map));
+        // A slime and the start would go together.
+        bench.Pull(bench.Cell(1, 1), bench.Cell(6, 2));
+        manager.Resize(-1, 0);
+        ScreenPopup.Instance.ButtonOk();
+        bench.Wait(1);
+        Assert.Equal((6, "E61 P62"), (manager.Size.x, Who(manager.Map)));
+        bench.Pull(bench.Cell(6, 2), bench.Cell(2, 2));
+        manager.Resize(-1, 0);
+        ScreenPopup.Instance.ButtonYes();
+        Assert.Equal((5, "P22"), (manager.Size.x, Who(manager.Map)));
+    }
+
+    /// <summary>He said no to it, and may still change his mind the next time.</summary>
+    [Fact]
+    public void A_draft_waits_until_another_stage_has_its_first_change()
+    {
+        using var bench = new TestBench($"{Hero}//{Slime}");
+        var (save, manager) = (SaveManager.Instance, bench.Manager);
+        var draft = save.WorkshopStageDraft;
+        manager.ResetCreateMode();
+        bench.Wait(1);
+        // In a world, two further, and there: while the last one still slides in.
+        foreach (var key in (Key[])[Key.Enter, Key.Enter, Key.Up, Key.Enter, Key.Enter, Key.Down, Key.Enter])
+            bench.Hold(key);
+        bench.Wait(1);
+        Assert.Equal(("Music", "P11", draft), (manager.Map.World, Who(manager.Map), save.WorkshopStageDraft));
+        bench.Pull(bench.Cell(1, 1), bench.Cell(2, 2));
+        Assert.Equal("P22", Who(StageText.Read(save.WorkshopStageDraft)!));
+    }
+}
