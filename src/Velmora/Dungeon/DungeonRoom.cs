@@ -29,6 +29,7 @@ public class DungeonRoom(int depth) : Stage
     {
         foreach (var lamp in Object.FindAllBelow<LightPole>())
             lamp.PutOut();
+        Get<Evening>()!.Lamplight = 0;
     }
 
     /// <summary>One after another.</summary>
@@ -38,6 +39,8 @@ public class DungeonRoom(int depth) : Stage
         var lamps = Object.FindAllBelow<LightPole>();
         foreach (var (number, lamp) in lamps.Index())
             lamp.LightUp(seconds, delay + number * seconds);
+        var evening = Get<Evening>()!;
+        Game.Tweens.Value(Object, 0, 1, lamps.Count * seconds, share => evening.Lamplight = share).Delay(delay);
         return lamps.Count;
     }
 
@@ -48,6 +51,17 @@ public class DungeonRoom(int depth) : Stage
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest);
         hud.SetTopBar(ScreenIngame.TopBarTypes.HeartsLevelCoinsAndGems);
         hud.Floating.HideAllFloatingButtons();
+    }
+
+    /// <summary>Whoever stands unhurt by a chest has time for a boost. After the last chest it is too late for one.</summary>
+    public override void Introduce(ScreenIngame hud)
+    {
+        if (
+            Dungeon.Descent is { currentStageIsChestRoom: true, Room: < Descent.NumberOfStages - 1 }
+            && GameManager.Instance.player.IsHpFull
+            && !HealthBoostManager.Instance.HaveBoost()
+        )
+            hud.Floating.ShowBoostTipBalloon();
     }
 
     // ---- Ways

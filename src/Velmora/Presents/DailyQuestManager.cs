@@ -18,7 +18,6 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     static readonly IReadOnlySet<DailyQuestType> notYetOpen = new HashSet<DailyQuestType>
     {
         DailyQuestType.PlayTimeAttack,
-        DailyQuestType.PlayDungeon,
         DailyQuestType.CompleteWorkshopStages,
     };
 

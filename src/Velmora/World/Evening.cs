@@ -12,11 +12,23 @@ class Evening : Component, IUpdated
     const float ChangeSeconds = 0.8f;
 
     static readonly Color underground = Color.Parse("#7a7a7a");
+    static readonly Color pitchDark = Color.Parse("#3c3c3c");
 
     Stage place = null!;
 
     /// <summary>0 is day.</summary>
     float share;
+
+    /// <summary>0 while its lamps are out: then it is darker still.</summary>
+    public float Lamplight
+    {
+        get;
+        set
+        {
+            field = value;
+            Darken(share);
+        }
+    } = 1;
 
     static Camera Camera => CameraController.Instance._camera;
 
@@ -54,7 +66,8 @@ class Evening : Component, IUpdated
     void Darken(float goal)
     {
         share = goal;
-        (Camera.Ambient, Camera.Haze) = (Color.Lerp(Color.White, Ambient, share), place.WorldAround.Dark);
+        var ambient = Color.Lerp(pitchDark, Ambient, Lamplight);
+        (Camera.Ambient, Camera.Haze) = (Color.Lerp(Color.White, ambient, share), place.WorldAround.Dark);
     }
 
     /// <summary>He comes from a place where it is day, or leaves for one.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Dungeon;
 using Velmora.Shops;
 
 namespace Velmora.TownLife;
@@ -16,6 +17,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
     Label textSpecialEvent = null!;
     Label textTimeRemaining = null!;
     LongList list = null!;
+    Hold? dungeonClocks;
 
     protected override bool HidesHud => true;
 
@@ -40,6 +42,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
                 new Grid(columns: 2, gap: 8, padding: 8, leastWidth: 120)
                 {
                     Card("news_pictures/worlds", "NewsWorld", () => Go(ExploreNewWorld)),
+                    Card("news_pictures/dungeon", "NewsDungeon", () => Go(GoToDungeon), NextDepthReset()),
                     Card("news_pictures/quests", "NewsQuests", Open<ScreenDailyQuest>),
                     Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, Promenade()),
                     Card("news_pictures/clothes", "NewsClothes", Open<ScreenClothesShop>),
@@ -80,9 +83,17 @@ public sealed class ScreenNews : Screen<ScreenNews>
         return promenade;
     }
 
+    /// <summary>Until then today's depths wait for him.</summary>
+    static Widget NextDepthReset() =>
+        new Plate
+        {
+            new Label(style: Lettering.Plate).Follow(SharedCounters.Instance.DungeonDifficultyReset),
+        }.At(Anchor.BottomRight, -2, 2);
+
     public override void Show(float delay)
     {
         SaveManager.Instance.AlreadyShowNews = true;
+        dungeonClocks ??= DungeonTicketSystem.Instance.StartCountdown();
         contentSpecialEvent.IsActiveItself = Seasons.EventIsRunning();
         if (contentSpecialEvent.IsActiveItself)
         {
@@ -94,6 +105,13 @@ public sealed class ScreenNews : Screen<ScreenNews>
         base.Show(delay);
         if (contentSpecialEvent.IsActiveItself)
             StartRoutine(Countdown());
+    }
+
+    public override void Hide()
+    {
+        dungeonClocks?.Dispose();
+        dungeonClocks = null;
+        base.Hide();
     }
 
     public override void Back() => ButtonClose();
@@ -126,6 +144,8 @@ public sealed class ScreenNews : Screen<ScreenNews>
         else
             Places.MoveToPortal();
     }
+
+    static void GoToDungeon() => Places.MoveToNpc(Places.town.npcDungeon);
 
     void Open<T>()
         where T : ScreenBaseModel, new()

@@ -35,6 +35,7 @@ sealed class DungeonMove(LocationManager places)
         using var noSteps = hero.MoveHolds.Take();
         ScreenFade.Instance.FadeOutScreen(0.2f);
         AnalyticsManager.LogEvent("begin_dungeon", ("difficulty", (DungeonManager.TilesetName)dungeon.Descent.Depth));
+        DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.PlayDungeon);
         ScreenManager.Instance.Open<ScreenDungeonBoost>();
         yield return Wait.Until(() => !ScreenDungeonBoost.Instance.IsShown);
 
