@@ -8,6 +8,7 @@ namespace Velmora.Dungeon;
 public class DungeonRoom(int depth) : Stage
 {
     const float DefeatSeconds = 2.2f;
+    const float DarkenSeconds = 0.2f;
 
     static DungeonManager Dungeon => DungeonManager.Instance;
 
@@ -66,11 +67,14 @@ public class DungeonRoom(int depth) : Stage
 
     // ---- Ways
 
-    /// <summary>Nobody goes back.</summary>
+    /// <summary>Nobody goes back: it grows dark behind him.</summary>
     public override void GoThrough(Door door)
     {
-        if (door.stageOrder == Door.StageOrder.Next)
-            LocationManager.Instance.MoveToStage(door, 0);
+        if (door.stageOrder != Door.StageOrder.Next)
+            return;
+        foreach (var lamp in Object.FindAllBelow<LightPole>())
+            lamp.GoOut(DarkenSeconds);
+        LocationManager.Instance.MoveToStage(door, 0);
     }
 
     public override void Restart() { }

@@ -61,6 +61,8 @@ public sealed class LightPole : AnimatedBlock, IUpdated
 
     public void PutOut() => (pointLight.Intensity, flame.IsUnlit) = (0, false);
 
+    public void GoOut(float seconds) => pointLight.IntensityTo(0, seconds).InRealTime();
+
     public void LightUp(float seconds, float delay)
     {
         pointLight.IntensityTo(1, seconds).Delay(delay).OnStart(Kindle);

@@ -64,7 +64,7 @@ sealed class DepthDial : Widget
                 : "-shut";
             segments[i].Picture = Game.Pictures[$"{art}/{i}{look}"];
             chains[i].Picture = Game.Pictures[$"{art}/{i}-chain"];
-            chains[i].IsActiveItself = !progress.IsTilesetUnlocked(i);
+            chains[i].IsActiveItself = i > depth && !progress.IsTilesetUnlocked(i);
         }
     }
 

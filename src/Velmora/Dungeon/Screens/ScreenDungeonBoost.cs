@@ -26,7 +26,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
     {
         var row = new Row(gap: 6, across: Align.Fill, along: Align.Center).High(132);
         foreach (var type in Enum.GetValues<BoostType>())
-            row.Add(cards[type] = new BoostCard(type, () => ButtonBoost(type)).Growing());
+            row.Add(cards[type] = new BoostCard(type, () => ButtonBoost(type)).Wide(92));
         return new Widget
         {
             new Panel("AskBoost", Tone.Violet, width: 312, widest: 400)

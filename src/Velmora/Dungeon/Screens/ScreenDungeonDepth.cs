@@ -1,6 +1,9 @@
 namespace Velmora.Dungeon;
 
-/// <summary>Before a run a dial tells how deep it leads. It turns once a day for each depth, then only stands there.</summary>
+/// <summary>
+/// Before a run a dial tells how deep it leads, and the rat calls it out like a lift boy. It turns once a day for each depth,
+/// then only stands there.
+/// </summary>
 public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 {
     const float TurnSeconds = 3;
@@ -9,6 +12,8 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 
     DepthDial dial = null!;
     Label textName = null!;
+    Label textCall = null!;
+    Animator rat = null!;
     Action? actionAfterAnimation;
 
     protected override bool HidesHud => true;
@@ -16,8 +21,11 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     /// <summary>It leads on by itself.</summary>
     public override Widget? FirstForKeys => null;
 
-    protected override Widget Build() =>
-        new Column(gap: 10, across: Align.Center, along: Align.Center)
+    protected override Widget Build()
+    {
+        var face = new Image().Sized(64, 64);
+        rat = face.Add(new Animator("rat_portrait") { IsInRealTime = true });
+        return new Column(gap: 10, across: Align.Center, along: Align.Center)
         {
             new Ribbon("TodaysDepth", Tone.Violet),
             new DepthDial(isLarge: true).In(out dial),
@@ -26,7 +34,12 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
                 new Label(style: Lettering.Plate).In(out textName),
                 new Label(style: Lettering.Clock).Follow(SharedCounters.Instance.DungeonDifficultyReset),
             },
+            new Plate(padding: (10, 0))
+            {
+                new Row(gap: 10) { face, new Label(style: Lettering.OnDark).Wide(190).In(out textCall) },
+            },
         }.Fill();
+    }
 
     /// <summary>Leads into a run through today's depth.</summary>
     public void Play(Action after)
@@ -43,6 +56,8 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     {
         var depth = DungeonManager.Instance.currentTilesetDifficulty;
         textName.Say($"DungeonTileset{depth}");
+        textCall.Say($"DungeonCall{depth}");
+        rat.Play("Talk");
         dial.Show(depth);
         base.Show(delay);
     }
