@@ -1,0 +1,116 @@
+using Velmora.Core;
+using Velmora.Dungeon;
+using Velmora.Engine;
+using Velmora.World;
+using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
+
+namespace Velmora.Tools.Runs;
+
+/// <summary>
+/// Runs through the dungeon as the game itself draws them: several after each start, each at another depth, for players who
+/// have opened and own more or less.
+/// </summary>
+sealed class DrawnRuns : IDisposable
+{
+    public const int RunsAStart = 10;
+
+    readonly Dictionary<string, StageTemplate> rooms;
+    readonly Dictionary<StageTemplate, (Direction Entrance, Direction Exit)> ways;
+
+    /// <summary>Those through which nobody gets, or whose maps break another rule.</summary>
+    readonly Dictionary<StageTemplate, string> faults = [];
+
+    /// <summary>It knows what rewards look like.</summary>
+    readonly Game game = GameScene.Create(new Outside());
+    readonly HashSet<ChestReward> seen;
+
+    public DrawnRuns(IEnumerable<MapFile> maps)
+    {
+        rooms = maps.ToDictionary(map => map.Name, map => new StageTemplate(map.Name, new(map)));
+        ways = rooms.Values.ToDictionary(room => room, WayThrough);
+        foreach (var room in rooms.Values)
+            if (MapRules.Check(room.Map, new Terrain(room.Map)).FirstOrDefault() is { } fault)
+                faults[room] = fault.ToString();
+        seen = [.. ChestReward.All.Values.SelectMany(list => list).Where(HasPicture)];
+    }
+
+    static (Direction Entrance, Direction Exit) WayThrough(StageTemplate room) =>
+        (room.GetStartDirection(), room.GetDoorSide(Door.StageOrder.Next));
+
+    /// <summary>Coins and gems fly out as they are.</summary>
+    static bool HasPicture(ChestReward reward) =>
+        reward.HouseDecorationCategory is not null ? reward.Decoration?.iconSprite is not null
+        : reward.EquipmentCategory is not null ? reward.Equipment?.iconSprite is not null
+        : reward.Coins + reward.Gems > 0;
+
+    /// <summary>The first fault of all runs after one start; null if there is none.</summary>
+    public string? FaultOf(int seed)
+    {
+        var visited = new HashSet<StageTemplate>();
+        foreach (var run in After(seed))
+        {
+            visited.Clear();
+            var exit = Direction.None;
+            foreach (var (number, room, chest) in run.Rooms)
+            {
+                var way = ways[room];
+                var fault =
+                    !visited.Add(room) ? "comes twice"
+                    : exit != Direction.None && way.Entrance != exit.OpositeDirection() ? "is entered through its wall"
+                    : number < Descent.NumberOfStages && way.Exit == Direction.None ? "has no way on"
+                    : chest is not null && !seen.Contains(chest) ? $"holds what nobody has drawn: {chest}"
+                    : faults.GetValueOrDefault(room);
+                if (fault is not null)
+                    return $"depth {run.Depth + 1}, room {number}: {room.Name} {fault}";
+                exit = way.Exit;
+            }
+        }
+        return null;
+    }
+
+    public IEnumerable<string> Tell(int seed) =>
+        After(seed)
+            .Select(run =>
+                $"depth {run.Depth + 1}: {string.Join(' ', run.Rooms.Select(room => room.Room.Name.Replace("dungeon-", "")))}"
+            );
+
+    IEnumerable<(int Depth, IEnumerable<(int Number, StageTemplate Room, ChestReward? Chest)> Rooms)> After(int seed)
+    {
+        var chance = new GameRandom((ulong)seed);
+        var pools = new RoomPools(rooms.GetValueOrDefault, chance);
+        for (var run = 0; run < RunsAStart; run++)
+        {
+            var descent = new Descent(chance.Below(Worlds.Depths.Count), pools, chance);
+            yield return (descent.Depth, Through(descent, chance));
+        }
+    }
+
+    IEnumerable<(int Number, StageTemplate Room, ChestReward? Chest)> Through(Descent descent, GameRandom chance)
+    {
+        // Four are open to everybody.
+        var chests = DungeonContent
+            .All.Take(chance.Between(4, DungeonContent.All.Count))
+            .Where(content => content.IsChest)
+            .ToList();
+        // Of what is worn, he owns the one or the other piece, or all.
+        var (owned, key) = (chance.Below(101), chance.Below(int.MaxValue));
+        var draw = new ChestDraw(
+            chance,
+            chests,
+            reward =>
+                reward.EquipmentCategory is { } kind && (key ^ (int)kind * 7919 ^ reward.Id * 104729) % 100 < owned
+        );
+        var room = descent.GetFirstStage();
+        while (true)
+        {
+            var chest = descent.currentStageIsChestRoom ? draw.Draw(descent.qtyChestRoomsReached - 1).Reward : null;
+            yield return (descent.Room, room, chest);
+            if (descent.PlayingLastStage)
+                yield break;
+            room = descent.GetCurrentStage(ways[room].Exit.OpositeDirection());
+        }
+    }
+
+    public void Dispose() => game.Dispose();
+}

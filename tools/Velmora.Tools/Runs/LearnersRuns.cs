@@ -1,0 +1,85 @@
+using Velmora.Core;
+using Velmora.Dungeon;
+using Velmora.Engine;
+using Velmora.Tools.Maps;
+using Velmora.Tools.Maps.Players;
+using Velmora.World;
+using Velmora.World.Maps;
+
+namespace Velmora.Tools.Runs;
+
+/// <summary>
+/// Runs played to their end by somebody who is still learning, with two hearts and no boosts. He should see the first chest
+/// more often than not; each depth, and each pool of rooms, is to be harder than the one before.
+/// </summary>
+sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
+{
+    const int Runs = 200;
+    const int Hearts = 2;
+    const int TriesARoom = 40;
+
+    /// <summary>More than anybody loses in a room, so that all are counted.</summary>
+    const int ManyHearts = 5;
+
+    readonly Dictionary<string, StageTemplate> rooms = maps.ToDictionary(
+        map => map.Name,
+        map => new StageTemplate(map.Name, new(map))
+    );
+
+    readonly Dictionary<string, IReadOnlyList<Push>> pushes = maps.Where(map =>
+            map.Things.Any(thing => thing.Code == "SP1")
+        )
+        .ToDictionary(map => map.Name, map => Verdict.Puzzle(map, [])?.Pushes ?? []);
+
+    public IEnumerable<(string Line, bool IsFair)> Play()
+    {
+        var least = 0.0;
+        foreach (
+            var pool in maps.Where(map => int.TryParse(map.Head.Text("pool"), out _))
+                .GroupBy(map => map.Head.Text("pool"))
+        )
+        {
+            var depth = Descent.DepthsOf(pool.Key).Max();
+            var lost = pool.AsParallel()
+                .SelectMany(map => Enumerable.Range(1, TriesARoom).Select(seed => Try(map, depth, seed, ManyHearts)))
+                .Average(outcome => ManyHearts - outcome.Hearts);
+            yield return ($"pool {pool.Key}: a learner loses {lost:0.00} hearts in a room", lost > least);
+            least = lost;
+        }
+
+        var furthest = double.MaxValue;
+        for (var depth = 0; depth < Worlds.Depths.Count; depth++)
+        {
+            var ends = Enumerable.Range(1, Runs).AsParallel().Select(seed => RoomsOf(seed, depth)).ToList();
+            var (chests, average) = (ends.Count(room => room >= Descent.RoomsToChest), ends.Average());
+            yield return (
+                $"depth {depth + 1}: he gets to room {average:0.0}, and to the first chest in {chests} of {Runs} runs",
+                average < furthest && (depth > 0 || chests * 2 >= Runs)
+            );
+            furthest = average;
+        }
+    }
+
+    /// <summary>The room in which he dies.</summary>
+    int RoomsOf(int seed, int depth)
+    {
+        var chance = new GameRandom((ulong)seed);
+        var descent = new Descent(depth, new RoomPools(rooms.GetValueOrDefault, chance), chance);
+        var (room, hearts) = (descent.GetFirstStage(), Hearts);
+        while (!descent.PlayingLastStage)
+        {
+            if (!descent.currentStageIsChestRoom)
+                hearts = Try(room.Map, depth, seed, hearts) is { Won: true } outcome ? outcome.Hearts : 0;
+            if (hearts == 0)
+                break;
+            room = descent.GetCurrentStage(room.GetDoorSide(Door.StageOrder.Next).OpositeDirection());
+        }
+        return descent.Room;
+    }
+
+    Outcome Try(MapFile map, int depth, int seed, int hearts) =>
+        new Try(map, pushes.GetValueOrDefault(map.Name) ?? [], seed)
+        {
+            Prepare = _ => SaveManager.Instance.DungeonDifficulty = depth,
+        }.AsLearner(hearts);
+}
