@@ -6,20 +6,30 @@ namespace Velmora.Bench;
 /// <summary>Checking, solving and playing every map, as makers start it after each change: it has to stay quick.</summary>
 sealed class Verdicts : IMeasurement
 {
-    public IEnumerable<Figure> Measure()
+    public IEnumerable<Figure> Measure() =>
+        [
+            new("verdicts of all maps", SecondsOf("maps", "--quick"), "s", Most: 60),
+            new("verdicts of the dungeon at all depths", SecondsOf(["maps", .. Rooms()]), "s", Most: 120),
+            new("a million runs through the dungeon", SecondsOf("runs", "--drawn", "1000000"), "s", Most: 20),
+        ];
+
+    static IEnumerable<string> Rooms() =>
+        MapFolder.Read([]).Where(static map => map.IsDungeon).Select(static map => map.Name);
+
+    static double SecondsOf(params string[] words)
     {
         var tools = typeof(MapsCommand).Assembly.Location;
-        var start = new ProcessStartInfo("dotnet", [tools, "maps"])
+        var start = new ProcessStartInfo("dotnet", [tools, .. words])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
         var watch = Stopwatch.StartNew();
-        using var maps = Process.Start(start)!;
-        maps.ErrorDataReceived += static (_, _) => { };
-        maps.BeginErrorReadLine();
-        maps.StandardOutput.ReadToEnd();
-        maps.WaitForExit();
-        yield return new("verdicts of all maps", watch.Elapsed.TotalSeconds, "s", Most: 60);
+        using var tool = Process.Start(start)!;
+        tool.ErrorDataReceived += static (_, _) => { };
+        tool.BeginErrorReadLine();
+        tool.StandardOutput.ReadToEnd();
+        tool.WaitForExit();
+        return watch.Elapsed.TotalSeconds;
     }
 }

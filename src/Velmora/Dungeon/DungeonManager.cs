@@ -1,6 +1,7 @@
 using Velmora.House;
 using Velmora.Props;
 using Velmora.Services;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Dungeon;
 
@@ -84,6 +85,18 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         HasFoundOrb = hasDroppedOrb = false;
         qtyRoomsClearedWhenStartedRun = Progress.qtyRoomsCleared;
         Places.Run = this;
+        StartRoutine(PrepareRooms());
+    }
+
+    /// <summary>Lays out one after another, so that no door has to wait for what lies behind it.</summary>
+    IEnumerator<Wait> PrepareRooms()
+    {
+        var depth = Worlds.Depths[Descent.Depth];
+        foreach (var room in Pools.All.ToList())
+        {
+            Landscape.Prepare(room.Map, Game.Pictures, depth);
+            yield return Wait.NextStep;
+        }
     }
 
     public Stage NewStage() => new DungeonRoom(Descent.Depth);

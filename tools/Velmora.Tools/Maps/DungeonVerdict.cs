@@ -1,4 +1,5 @@
 using Velmora.Core;
+using Velmora.Dungeon;
 using Velmora.Tools.Maps.Players;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
@@ -14,7 +15,7 @@ static class DungeonVerdict
     /// <summary>More than anybody loses, so that all are counted.</summary>
     const int ManyHearts = 5;
 
-    public static string Of(MapFile map, List<Fault> faults, Witness witness)
+    public static string Of(MapFile map, List<Fault> faults, Witness witness, bool isQuick)
     {
         var lines = new List<string>();
         IReadOnlyList<Push> pushes = [];
@@ -32,7 +33,7 @@ static class DungeonVerdict
                 );
             pushes = puzzle.Pushes;
         }
-        foreach (var depth in Velmora.Dungeon.Descent.DepthsOf(map.Head.Text("pool")))
+        foreach (var depth in Descent.DepthsOf(map.Head.Text("pool")).TakeLast(isQuick ? 1 : int.MaxValue))
         {
             Try Play(int seed) =>
                 new(map, pushes, seed)

@@ -10,6 +10,7 @@ sealed class MapsCommand : ICommand
     public string Usage =>
         """
             maps [NAME ...]                     checks the maps in content/maps and prints a verdict for each
+            maps --quick   plays rooms of the dungeon only where they are hardest
             maps --pictures FOLDER [NAME ...]   draws them as the game does
             maps --words   writes down what maps can name, for servers; the build does it
             """;
@@ -30,6 +31,8 @@ sealed class MapsCommand : ICommand
                 File.WriteAllText(Vocabulary, GameMaps.Vocabulary.ToString());
             return 0;
         }
+        var isQuick = words is ["--quick", ..];
+        words = isQuick ? words[1..] : words;
         var pictures = words is ["--pictures", var target, ..] ? target : null;
         words = pictures is null ? words : words[2..];
         var mistakes = new List<string>();
@@ -43,7 +46,7 @@ sealed class MapsCommand : ICommand
             .AsParallel()
             .AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(map => (Map: map, Verdict: new Verdict(map)));
+            .Select(map => (Map: map, Verdict: new Verdict(map, isQuick)));
         (MapFile Map, int Survivors)? last = null;
         foreach (var (map, verdict) in verdicts)
         {

@@ -16,7 +16,8 @@ sealed class Verdict
     /// <summary>Saw all that happened in these tries.</summary>
     readonly Witness witness = new();
 
-    public Verdict(MapFile map)
+    /// <param name="isQuick">Rooms of the dungeon are played only where they are hardest.</param>
+    public Verdict(MapFile map, bool isQuick = false)
     {
         this.map = map;
         var terrain = new Terrain(map);
@@ -27,7 +28,7 @@ sealed class Verdict
         if (faults.Count > 0 || !(map.IsStage || map.IsDungeon && map.Head.Has("out")))
             return;
         Line =
-            map.IsDungeon ? DungeonVerdict.Of(map, faults, witness)
+            map.IsDungeon ? DungeonVerdict.Of(map, faults, witness, isQuick)
             : map.IsArena ? Fight()
             : Play();
         faults.AddRange(WarningRules.Check(map, terrain, witness));

@@ -85,10 +85,11 @@ public sealed class ScreenNews : Screen<ScreenNews>
 
     /// <summary>Until then today's depths wait for him.</summary>
     static Widget NextDepthReset() =>
-        new Plate
-        {
-            new Label(style: Lettering.Plate).Follow(SharedCounters.Instance.DungeonDifficultyReset),
-        }.At(Anchor.BottomRight, -2, 2);
+        new Plate { new Label(style: Lettering.Plate).Follow(SharedCounters.Instance.DungeonDifficultyReset) }.At(
+            Anchor.BottomRight,
+            -2,
+            2
+        );
 
     public override void Show(float delay)
     {

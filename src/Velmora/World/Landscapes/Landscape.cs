@@ -40,7 +40,8 @@ public sealed class Landscape : Component
     }
 
     /// <summary>Does most of the work before the place is needed.</summary>
-    public static void Prepare(MapFile map, PictureBook pictures) => Laid(map, Worlds.Of(map), pictures);
+    public static void Prepare(MapFile map, PictureBook pictures, WorldKind? world = null) =>
+        Laid(map, world ?? Worlds.Of(map), pictures);
 
     /// <summary>What surrounds this place goes on from that one, wherever both lie.</summary>
     public void Continue(Landscape other)

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Dungeon;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>All five who live in the dungeon hunt a hero whom nothing hurts.</summary>
+sealed class Hunters : IMeasurement
+{
+    const int WarmUpSeconds = 60;
+    const int Seconds = 60;
+
+    const string Room = """
+        place  dungeon
+
+        [legend]
+        s  E-SkeletonHead path=R2
+        b  E-Bat path=R2
+        h  E-Ghost path=R2
+        a  E-SkeletonShooter path=R2
+        m  E-Moth path=R2
+
+        [plan]
+        #########
+        #L.....L#
+        #..s....#
+        #..b....#
+        #.......#
+        #a..@h..#
+        #.......#
+        #...m...#
+        #L.....L#
+        #########
+        """;
+
+    public bool IsQuick => true;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var game = GameScene.Create(new Outside());
+        var room = game.Root.AddChild("Room").Add(new DungeonRoom(depth: 3));
+        room.map = GameMaps.Parse("hunters", Room);
+        LocationManager.Instance.currentLocation = room;
+        room.Load();
+        using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
+        room.SpawnEnemies();
+
+        var frame = new Frame();
+        Play(WarmUpSeconds);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(Seconds);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        yield return new("garbage while five hunt", (double)garbage / Seconds / 60, "bytes a frame", Most: 0);
+
+        void Play(int seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                game.Step();
+                game.Step();
+                frame.Begin(new Vector2(720, 1280));
+                game.Draw(frame);
+            }
+        }
+    }
+}
