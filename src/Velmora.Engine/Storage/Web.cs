@@ -45,6 +45,13 @@ public sealed class Web
         return request;
     }
 
+    /// <summary>Until everybody has answered who was asked: for a game that is to run the same way again.</summary>
+    public void WaitForAnswers()
+    {
+        foreach (var request in open)
+            request.answering!.Wait();
+    }
+
     internal void Advance(float seconds)
     {
         for (var i = open.Count - 1; i >= 0; i--)

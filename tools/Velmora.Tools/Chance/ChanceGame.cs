@@ -29,6 +29,7 @@ sealed class ChanceGame(int seed, string[] words)
         ? words[at..Math.Min(at + 2, words.Length)]
         : [];
     Game game = null!;
+    ServerWithin server = null!;
     string scene = "";
 
     public int Seed => seed;
@@ -46,19 +47,17 @@ sealed class ChanceGame(int seed, string[] words)
     public static void Prove(string[] words)
     {
         using var game = LoadingManager.Begin(new Outside());
-        Apply(words);
-    }
-
-    static void Apply(string[] words)
-    {
-        // Nobody is online: answers that come when they come would make each game another one.
-        using var server = new ServerWithin(null, Game.Current.Outside.Clock, "", Game.Current.Outside.Log);
+        using var server = ServerIn(null);
         new Options(words).Apply(server);
     }
+
+    static ServerWithin ServerIn(string? file) => new(file, new SetClock(), signingKey: "", static _ => { });
 
     /// <returns>What went wrong; empty if he can play on.</returns>
     public string Play()
     {
+        var folder = Directory.CreateTempSubdirectory("velmora-chance-").FullName;
+        server = ServerIn(Path.Combine(folder, "server.db"));
         try
         {
             Begin();
@@ -70,7 +69,7 @@ sealed class ChanceGame(int seed, string[] words)
                 if (game.Time.Steps % GameTime.StepsPerSecond == 0)
                     Look();
                 if (game.Time.Steps % StepsToNextShow == 0 && CanWalk)
-                    Apply(shown);
+                    new Options(shown).Apply(server);
             }
             toddler.LetGo();
             return game.Outside.Screen.IsClosing || ComesFree() ? "" : $"He is stuck. {Scene()}";
@@ -82,19 +81,26 @@ sealed class ChanceGame(int seed, string[] words)
         finally
         {
             game?.Dispose();
+            server.Dispose();
+            Directory.Delete(folder, recursive: true);
         }
     }
 
     void Begin()
     {
-        var outside = new Outside { Seed = (ulong)seed, Preferences = Stored };
+        var outside = new Outside
+        {
+            Seed = (ulong)seed,
+            Preferences = Stored,
+            Web = Web.Online(() => server),
+        };
         if (chance.Percent(50))
             outside.Screen.Resize(1280, 720);
         game = LoadingManager.Begin(outside);
         LocationManager.Instance.Campaign = Campaign;
         string[] all = [.. Beginning(), .. words];
         Tell(string.Join(' ', all));
-        Apply(all);
+        new Options(all).Apply(server);
         if (!chance.Percent(5))
             LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         while (LocationManager.Instance.currentLocation is null && game.Time.Real.Now < 5)
@@ -138,6 +144,8 @@ sealed class ChanceGame(int seed, string[] words)
 
     void Step()
     {
+        // Answers that come when they come would make each game another one.
+        game.Outside.Web.WaitForAnswers();
         game.Step();
         if (Told is not null && scene != (scene = Scene()))
             Tell($"-- {scene}");

@@ -81,6 +81,9 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             case < 98:
                 SolveStage();
                 break;
+            case < 99:
+                SetClock();
+                break;
             default:
                 Input.PostRelease();
                 break;
@@ -200,6 +203,15 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         var (width, height) = chance.Pick(windows);
         tell($"makes the window {width} x {height}");
         Window.Resize(width, height);
+    }
+
+    /// <summary>A flight, an hour in autumn, or somebody who wants his gift now.</summary>
+    void SetClock()
+    {
+        var hours = chance.Pick([-24, -1, 1, 6, 24, 24 * 40]);
+        tell($"sets the clock by {hours} hours");
+        if (Game.Current.Outside.Clock is SetClock clock)
+            clock.Now = clock.Now.AddHours(hours);
     }
 
     /// <summary>Beginner's luck: with his play he would seldom see what lies behind a door.</summary>
