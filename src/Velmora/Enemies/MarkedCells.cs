@@ -31,8 +31,10 @@ public sealed class MarkedCells : Component
     public static void Strike(TileGrid grid, Vector2Int middle, string attackOrigin)
     {
         var count = 0;
-        foreach (var cell in TileGrid.Square(middle, distance: 1, includeSelf: true))
+        for (var x = -1; x <= 1; x++)
+        for (var y = -1; y <= 1; y++)
         {
+            var cell = new Vector2Int(middle.x + x, middle.y + y);
             var thing = grid.GetAboveFloorTileData(cell);
             if (thing.id == TileCodes.PLAYER)
                 GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin);

@@ -24,17 +24,26 @@ public sealed class EnemyGhost : MovingEnemy
     const float SolidSeconds = 0.5f;
     const float FadeSeconds = 0.8f;
 
-    Routine? life;
-    Routine? fading;
+    readonly Func<bool> isCalled;
+    readonly Func<bool> isCalm;
+    readonly Func<bool> isTimeToFade;
+
+    bool isAwake;
 
     /// <summary>From its "!" until it has faded again.</summary>
     bool attacking;
-    bool disappearing;
+    double fadesAt;
 
     /// <summary>Its blow is still to come.</summary>
     bool isDrawingBreath;
 
-    public EnemyGhost() => moveDelay = 1.8f;
+    public EnemyGhost()
+    {
+        moveDelay = 1.8f;
+        isCalled = () => attacking;
+        isCalm = () => !attacking;
+        isTimeToFade = () => Game.Time.Game.Now >= fadesAt;
+    }
 
     public override IEnumerable<Vector2Int> Threatened =>
         isDrawingBreath ? TileGrid.Square(currentPosIndex, distance: 1) : [];
@@ -60,38 +69,32 @@ public sealed class EnemyGhost : MovingEnemy
     public override void WakeUp()
     {
         base.WakeUp();
-        isHidden = true;
-        Drift(startDelay);
+        isHidden = isAwake = true;
+        StartRoutine(Drift());
+        StartRoutine(Haunt());
     }
 
     void OnPlayerMove()
     {
-        if (life is not null && HasGuest)
+        if (isAwake && HasGuest)
             PrepareToAppear();
     }
 
-    // ---- Its way
-
-    void Drift(float delay)
+    /// <summary>As long as nobody disturbs it, it follows its path. A hop that has begun ends in any case.</summary>
+    IEnumerator<Wait> Drift()
     {
-        life?.Stop();
-        life = StartRoutine(FollowItsPath(delay));
-    }
-
-    /// <summary>As long as nobody disturbs it. A hop that has begun ends in any case.</summary>
-    IEnumerator<Wait> FollowItsPath(float delay)
-    {
-        yield return Wait.Seconds(delay);
-        while (!attacking && !Patrol.IsEmpty)
+        yield return Wait.Seconds(startDelay);
+        while (!Patrol.IsEmpty)
         {
+            yield return Wait.Until(isCalm);
             var step = Patrol.Next;
-            if (CanStepOn(currentPosIndex + step) && HasGuest)
-            {
-                PrepareToAppear();
-                yield break;
-            }
             if (CanStepOn(currentPosIndex + step))
             {
+                if (HasGuest)
+                {
+                    PrepareToAppear();
+                    continue;
+                }
                 if (step.IsHorizontal())
                     spriteRenderer.IsFlipped = step == Direction.Left;
                 Hop(step);
@@ -117,49 +120,43 @@ public sealed class EnemyGhost : MovingEnemy
             spriteRenderer.IsFlipped = hero.currentPosIndex.x < currentPosIndex.x;
         Alert();
         animator.Trigger("Threaten");
-        StartRoutine(Appear());
     }
 
-    IEnumerator<Wait> Appear()
+    IEnumerator<Wait> Haunt()
     {
-        yield return Wait.Seconds(WarningSeconds);
-        EndAlert();
-        yield return Wait.Seconds(SilenceSeconds);
+        while (true)
+        {
+            yield return Wait.Until(isCalled);
+            yield return Wait.Seconds(WarningSeconds);
+            EndAlert();
+            yield return Wait.Seconds(SilenceSeconds);
 
-        Say("attack");
-        animator.Trigger("Attack");
-        spriteRenderer.FadeTo(1, ClearSeconds);
-        body.ScaleTo(1.2f, SilenceSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
-        Particles.Burst("nightcap_ghost/Mist", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
-        yield return Wait.Seconds(SilenceSeconds);
+            Say("attack");
+            animator.Trigger("Attack");
+            spriteRenderer.FadeTo(1, ClearSeconds);
+            body.ScaleTo(1.2f, SilenceSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+            Particles.Burst("nightcap_ghost/Mist", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
+            yield return Wait.Seconds(SilenceSeconds);
 
-        isDrawingBreath = false;
-        MarkedCells.Strike(Grid, currentPosIndex, "Ghost");
-        isHidden = false;
-        fading = StartRoutine(Disappear(StaySeconds));
+            isDrawingBreath = false;
+            MarkedCells.Strike(Grid, currentPosIndex, "Ghost");
+            isHidden = false;
+            FadeIn(StaySeconds);
+            yield return Wait.Until(isTimeToFade);
+
+            Say("disappear");
+            spriteRenderer.FadeTo(Pale, FadeSeconds);
+            yield return Wait.Seconds(SolidSeconds);
+            isHidden = true;
+            yield return Wait.Seconds(FadeSeconds - SolidSeconds);
+            attacking = false;
+        }
     }
 
-    IEnumerator<Wait> Disappear(float delay)
-    {
-        yield return Wait.Seconds(delay);
-        disappearing = true;
-        Say("disappear");
-        spriteRenderer.FadeTo(Pale, FadeSeconds);
-        yield return Wait.Seconds(SolidSeconds);
-        isHidden = true;
-        yield return Wait.Seconds(FadeSeconds - SolidSeconds);
-        disappearing = attacking = false;
-        Drift(delay: 0);
-    }
+    void FadeIn(float seconds) => fadesAt = Game.Time.Game.Now + seconds;
 
     /// <summary>It doesn't strike back, but flees into the mist.</summary>
-    protected override void OnHurt(Vector2 dir)
-    {
-        if (disappearing || fading is null)
-            return;
-        fading.Stop();
-        fading = StartRoutine(Disappear(FlightSeconds));
-    }
+    protected override void OnHurt(Vector2 dir) => FadeIn(FlightSeconds);
 
     protected override void OnDie()
     {
