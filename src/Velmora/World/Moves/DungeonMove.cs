@@ -48,7 +48,10 @@ sealed class DungeonMove(LocationManager places)
     {
         hero.Reset();
         left?.Leave();
-        if (left is not DungeonRoom)
+        if (left is DungeonRoom)
+            // It has been low since he fell.
+            places.Game.Mixer.Music.Volume.FadeTo(1, LampSeconds);
+        else
             dungeon.StartDungeonPlaylist();
         var first = dungeon.GetFirstStage();
         var room = (DungeonRoom)places.Enter(WithoutEntrance(first), ignoreStart: true);

@@ -1,0 +1,160 @@
+using Velmora.Dungeon;
+using Velmora.Engine.Storage;
+using Velmora.House;
+using Velmora.Progression;
+using Velmora.Tests.World;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.Dungeon;
+
+/// <summary>Runs through the dungeon from its entrance on, by somebody who has just beaten the Forest's boss.</summary>
+public sealed class RunTests : IDisposable
+{
+    readonly Preferences stored = new();
+    TestCampaign game;
+
+    public RunTests()
+    {
+        stored.Set("CurrentWorld", 1);
+        stored.Set("VisitedTown", 1);
+        game = Begin();
+    }
+
+    static DungeonManager Dungeon => DungeonManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+
+    [Fact]
+    public void Twenty_rooms_lead_home_and_one_depth_deeper()
+    {
+        var first = PlayThrough();
+        var portal = game.Stage.Object.FindBelow<TownPortal>()!;
+        game.StandOn(portal.currentPosIndex);
+        for (var i = 0; i < 3; i++)
+            portal.Enter();
+        Answer(() => game.Places.currentLocation is Town && Screens.IsScreenOpen<ScreenDungeon>());
+        // Twenty rooms: 2 have opened a chest, 15 the next, and three are left.
+        Assert.Equal(
+            (1, 2, 3),
+            (game.Save.DungeonDifficulty, game.Save.QtyUnlockedDungeonContent, game.Save.QtyDungeonRoomsCleared)
+        );
+
+        Screens.Hide();
+        var second = PlayThrough();
+        Assert.Equal((20, 20), (first.Distinct().Count(), second.Distinct().Count()));
+        // Only the rooms that hold chests, and the way home, are few.
+        Assert.DoesNotContain(first.Intersect(second), room => !room.Contains("chest") && !room.Contains("end"));
+    }
+
+    [Fact]
+    public void The_first_chest_keeps_its_lamp_until_he_opens_it()
+    {
+        Enter();
+        GoOnTo(room: 6);
+        Assert.False(game.Save.AlreadyGaveFirstDungeonReward);
+
+        Enter();
+        GoOnTo(room: 5);
+        var chest = game.Stage.Object.FindBelow<TreasureChestDungeon>()!;
+        game.StandOn(chest.currentPosIndex + Direction.Down);
+        game.Press(Direction.Up);
+        Answer(() => game.Stage.completed);
+        Assert.True(chest.opened);
+        Assert.Equal(1, HouseEditorManager.Instance.GetInventoryItemById(DecorationItem.Category.Decorative, 66)?.qty);
+    }
+
+    /// <summary>He is paid for the rooms behind him, and begins deeper, as if he had given up.</summary>
+    [Fact]
+    public void A_game_closed_in_a_run_has_ended_it()
+    {
+        Enter();
+        GoOnTo(room: 4);
+        game.Dispose();
+        game = Begin();
+        Assert.Equal(
+            (1, 1, 1),
+            (game.Save.DungeonDifficulty, game.Save.QtyUnlockedDungeonContent, game.Save.QtyDungeonRoomsCleared)
+        );
+        Assert.Equal(0, game.Save.currentWorldId - 1);
+    }
+
+    [Fact]
+    public void Who_gives_up_can_begin_anew_with_all_hearts_and_loud_music()
+    {
+        Enter();
+        GoOnTo(room: 3);
+        game.Save.Gems = 50;
+        game.Hero.HP = 1;
+        game.Hero.ReceiveAttack(default, "Ghost");
+        game.WaitUntil(() => Screens.currentScreen is ScreenReviveDungeon && !Screens.Animating);
+        ScreenReviveDungeon.Instance.ButtonSkip();
+        ScreenReviveDungeon.Instance.ButtonReviveWithDiamond();
+        Answer(() => Screens.currentScreen is ScreenDungeonEnd);
+        Assert.Equal((50, true), (game.Save.Gems, game.Hero.dead));
+
+        game.WaitUntil(() => !Screens.Animating);
+        ScreenDungeonEnd.Instance.ButtonRestart();
+        Answer(() => Dungeon.Descent.Room == 1 && !game.Places.IsOnTheWay);
+        Assert.Equal(
+            (1, game.Hero.MaxHP, 1f),
+            (Dungeon.Descent.Room, game.Hero.HP, game.Game.Mixer.Music.Volume.Value)
+        );
+    }
+
+    // ---- Playing
+
+    TestCampaign Begin() => new(stored);
+
+    /// <returns>The rooms, in order.</returns>
+    List<string> PlayThrough()
+    {
+        Enter();
+        var rooms = new List<string> { game.Place };
+        while (!Dungeon.Descent.PlayingLastStage)
+        {
+            GoOnTo(Dungeon.Descent.Room + 1);
+            rooms.Add(game.Place);
+        }
+        return rooms;
+    }
+
+    void Enter()
+    {
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        Dungeon.Begin();
+        Answer(() => Dungeon.Descent.Room == 1 && !game.Places.IsOnTheWay);
+    }
+
+    void GoOnTo(int room)
+    {
+        while (Dungeon.Descent.Room < room)
+        {
+            game.Win();
+            game.WalkThrough(game.Stage.GetExitDoor()!);
+            game.Wait(1);
+            Answer(() => !game.Places.IsOnTheWay);
+        }
+    }
+
+    /// <summary>Declines what is offered, and takes what is given.</summary>
+    void Answer(Func<bool> isOver) =>
+        game.WaitUntil(
+            () =>
+            {
+                if (
+                    !Screens.Animating
+                    && Screens.currentScreen
+                        is ScreenDungeonBoost
+                            or ScreenDungeonPrize
+                            or ScreenItemEarned
+                            or ScreenLevelUp
+                )
+                    Screens.currentScreen.Back();
+                return isOver();
+            },
+            atMost: 30
+        );
+
+    public void Dispose() => game.Dispose();
+}
