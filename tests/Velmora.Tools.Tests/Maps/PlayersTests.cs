@@ -51,6 +51,40 @@ public class PlayersTests
         Assert.Equal((cause == "", cause), (outcome.Won, outcome.CauseOfDeath));
     }
 
+    /// <summary>A guard hides whoever stands right behind him; beside him he is seen.</summary>
+    [Theory]
+    [InlineData("#...V..#", "cell 4,2: E-Mole is hidden here by what stands below: move one of them.")]
+    [InlineData("#..V...#")]
+    public void Whoever_is_about_to_strike_must_be_seen(string row, params string[] faults)
+    {
+        var map = MapFile.Parse(
+            "test",
+            $"""
+            place  stage
+            in     Left
+            out    Right
+
+            [legend]
+            b  E-Mole
+            V  E-ToyMatryoshka
+
+            [plan]
+            ########
+            #......#
+            I...b..O
+            {row}
+            #......#
+            ########
+            """
+        );
+        var witness = new Witness();
+        new Try(map, [], seed: 1) { Witness = witness }.Carefully();
+
+        var found = WarningRules.Check(map, new(map), witness).Select(fault => $"{fault}");
+
+        Assert.Equal(faults.Select(fault => $"maps/test, row 12, {fault}"), found);
+    }
+
     /// <summary>Whatever one game leaves behind in another, on this thread or the next, would show here.</summary>
     [Fact]
     public void The_same_seed_is_the_same_try_on_every_map_however_many_are_played_side_by_side()

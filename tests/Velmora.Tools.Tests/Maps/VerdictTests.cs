@@ -172,6 +172,24 @@ public class VerdictTests
         "#.U&..##W###",
         "cell 2,5: what stands below hides it: nobody would look for it there."
     )]
+    [InlineData(
+        "music-09",
+        "w  E-WigSlime path=R2",
+        "w  E-WigSlime path=R3",
+        "cell 8,8: it can't walk its way to the end: something stands there."
+    )]
+    [InlineData(
+        "forest-hard-06",
+        "##t........#",
+        "##t.......u#",
+        "cell 10,5: somebody breaks this before he gets there: put it out of their way."
+    )]
+    [InlineData(
+        "toy-10",
+        ":I..L.....",
+        ":I........",
+        "cell 2,10: Toy Shooter hurts him 2.1 s after he came in, though he only stood there; 6 s are his."
+    )]
     public void Other_worlds_have_rules_of_their_own(string map, string good, string bad, string message) =>
         Assert.Contains(FaultsOf(map, good, bad), fault => fault.EndsWith(message));
 
