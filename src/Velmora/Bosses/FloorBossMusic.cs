@@ -9,6 +9,7 @@ sealed class FloorBossMusic : Resident, IDanger
 {
     const float SwingSeconds = 0.4f;
     const float AlertSeconds = 1;
+    const int Blinks = 5;
     const float OpenSeconds = 0.2f;
     const float RiseSeconds = 0.3f;
     const float WakeSeconds = 0.6f;
@@ -79,12 +80,14 @@ sealed class FloorBossMusic : Resident, IDanger
         spriteSpawnAlert.UpdateSpriteDepth(cell.y, 1);
         spriteSpawnAlert.Object.LocalScale = Vector2.Zero;
         spriteSpawnAlert.Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        spriteSpawnAlert.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 4);
+        // It ends as it is seen best, and stays.
+        spriteSpawnAlert.FadeTo(1, AlertSeconds / Blinks).Repeat(Loop.Yoyo, Blinks);
         Call(open, AlertSeconds);
     }
 
     void Open()
     {
+        spriteSpawnAlert.FadeTo(0, OpenSeconds);
         animator.Trigger("Open");
         Game.Mixer.Play("misc_floorMusicBoss_open", at: Object.Position);
         Call(letOut, OpenSeconds);

@@ -1,5 +1,6 @@
 using Velmora.Bosses;
 using Velmora.Enemies;
+using Velmora.Engine.Sprites;
 using Velmora.Tests.World;
 using Velmora.World;
 
@@ -41,6 +42,19 @@ public class MaestroTests
         game.Wait(3);
         Assert.Equal(4, maestro.hp);
         Assert.Contains("enemy_musicBoss_spawnEnemy_prepare", game.Sounds);
+    }
+
+    /// <summary>Not only for most of the time.</summary>
+    [Fact]
+    public void A_hatch_is_marked_until_it_opens()
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        using var tough = game.Hero.InvencibleHolds.Take();
+        game.WaitUntil(() => game.Sounds.Contains("misc_floorMusicBoss_open"), atMost: 60);
+
+        var marks = game.Stage.Object.FindAllBelow<Sprite>().FindAll(sprite => sprite.Picture?.Name == "hatch/alert");
+
+        Assert.Contains(marks, mark => mark.Alpha > 0.9f);
     }
 
     /// <summary>

@@ -13,9 +13,9 @@ sealed class Traps : ISubjects
     [
         ("down", 0),
         ("tips", 3),
-        ("low", 6),
-        ("up", 11),
-        ("high", 13),
+        ("low", 7),
+        ("up", 16),
+        ("high", 18),
     ];
 
     static readonly (Ramp Plate, Ramp Blade)[] dungeonSpikes =
@@ -49,22 +49,37 @@ sealed class Traps : ISubjects
         album.Add("trap_arrow/chip", () => Air.Bits(["32", "21"], Wood));
     }
 
-    /// <summary>Two rows of three in a stone plate. The hind ones are painted first.</summary>
+    /// <summary>
+    /// Two rows of three in a stone plate, the hind ones painted first. At rest there are dark holes; they glow before
+    /// anything comes out; then the blades stand high over a plate in their shadow.
+    /// </summary>
     static Picture Spike(double height)
     {
         var fig = new Figure(40, 52, origin: (20, 32));
         fig.Part(Ellipse(0, 1, 15.4, 13.4, 5), Stone, flat: 1);
         fig.Part(Ellipse(0, 0, 15.4, 13, 5), Stone, flat: 2, seam: Seam.Shade);
-        fig.Fill(Ellipse(0.4, 0.6, 14, 11.6, 5), Stone, 3);
+        var (isWarning, isOut) = (height is > 0 and < 5, height > 10);
+        fig.Fill(Ellipse(0.4, 0.6, 14, 11.6, 5), Stone, isOut ? 1 : 3);
         foreach (var y in new[] { -5, 6 })
         foreach (var x in new[] { -9, 0, 9 })
-            fig.Fill(Ellipse(x, y, 3.4, 2), Ink, 1);
-        if (height > 0)
+        {
+            if (isWarning)
+                fig.Fill(Ellipse(x, y, 4.4, 3.6), Berry, 2);
+            fig.Fill(Ellipse(x, y, 3.4, 2), isWarning ? Berry : Ink, isWarning ? 0 : 1);
+            if (isWarning)
+                fig.Fill(Polygon([(x - 2, y + 1), (x, y - 3), (x + 2, y + 1)], 1), Cream, 4);
+        }
+        if (!isWarning && height > 0)
             foreach (var y in new[] { -5, 6 })
             foreach (var x in new[] { -9, 0, 9 })
             {
-                var wide = Min(2.8, 1 + height / 3);
-                fig.Part(Polygon([(x - wide, y), (x, y - height), (x + wide, y)], 1.2), Steel, glossy: true);
+                var wide = Min(3.4, 1 + height / 3);
+                fig.Part(
+                    Polygon([(x - wide, y), (x, y - height), (x + wide, y)], 1.2),
+                    Steel,
+                    light: isOut ? 0.3 : 0,
+                    glossy: true
+                );
             }
         return fig.Image().At(20, 32 + Feet);
     }

@@ -16,18 +16,22 @@ sealed class Thorn : ISubjects
     {
         var fig = Standing(44, 62, 54);
         fig.Part(Ellipse(0, -7, 13, 6, 2.2), Soil, flat: 1);
-        fig.Fill(Ellipse(0, -7, 9, 3.6), Soil, 0);
+        // Red, as all that warns.
+        var isWarning = stage is "crack" or "bud";
+        if (isWarning)
+            fig.Fill(Ellipse(0, -7, 11, 5), Berry, 2);
+        fig.Fill(Ellipse(0, -7, 9, 3.6), isWarning ? Berry : Soil, 0);
         foreach (var (x, y) in new[] { (-12, -4), (11, -3), (-4, -1), (7, -12), (-9, -12) })
             fig.Part(Ellipse(x, y, 3, 2.2), Soil, flat: 2);
         switch (stage)
         {
             case "crack":
-                fig.Part(Tube((-3, -7, 1.6), (-4, -13, 1)), Leaf);
-                fig.Part(Tube((4, -6, 1.6), (6, -11, 1)), Leaf);
+                fig.Part(Tube((-3, -7, 1.8), (-4, -13, 1.2)), Berry, light: 0.3);
+                fig.Part(Tube((4, -6, 1.8), (6, -11, 1.2)), Berry, light: 0.3);
                 break;
             case "bud":
                 foreach (var (x, high) in new[] { (-6, 12), (1, 18), (7, 11) })
-                    fig.Part(Polygon([(x - 3, -7), (x * 1.2, -7 - high), (x + 3, -7)], 2), Leaf);
+                    fig.Part(Polygon([(x - 3, -7), (x * 1.2, -7 - high), (x + 3, -7)], 2), Berry, light: 0.3);
                 break;
             case "dry":
                 fig.Part(Tube((-2, -7, 3), (-4, -18, 2.6), (5, -24, 2), (11, -17, 1)), Soil);
