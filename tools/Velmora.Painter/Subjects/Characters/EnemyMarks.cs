@@ -22,7 +22,7 @@ sealed class EnemyMarks : ISubjects
     }
 
     /// <summary>Its tip points to whoever has seen something.</summary>
-    static Picture Balloon()
+    public static Picture Balloon()
     {
         var fig = new Figure(16, 18);
         fig.Stamp(

@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Characters;
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// Moving pictures that show how to play: hold to keep walking; walk into an enemy to strike it. There is a sheet for dogs
-/// and one for cats: everybody sees himself.
+/// Moving pictures that show how to play: hold to keep walking; walk into an enemy to strike it, but step back from one
+/// with a "!". There is a sheet for dogs and one for cats: everybody sees himself.
 /// </summary>
 sealed class Lessons : ISubjects
 {
@@ -23,6 +23,15 @@ sealed class Lessons : ISubjects
         Ducks,
         Strikes,
         Returns,
+
+        /// <summary>The enemy has a "!".</summary>
+        IsWarned,
+        Flees,
+        IsAway,
+
+        /// <summary>The enemy strikes where he stood.</summary>
+        IsMissed,
+        ComesBack,
         Wins,
     }
 
@@ -41,6 +50,11 @@ sealed class Lessons : ISubjects
             album.Add($"{sheet}/fight-duck", () => Fight(isDog, Moment.Ducks));
             album.Add($"{sheet}/fight-strike", () => Fight(isDog, Moment.Strikes));
             album.Add($"{sheet}/fight-return", () => Fight(isDog, Moment.Returns));
+            album.Add($"{sheet}/fight-warned", () => Fight(isDog, Moment.IsWarned));
+            album.Add($"{sheet}/fight-flee", () => Fight(isDog, Moment.Flees));
+            album.Add($"{sheet}/fight-away", () => Fight(isDog, Moment.IsAway));
+            album.Add($"{sheet}/fight-missed", () => Fight(isDog, Moment.IsMissed));
+            album.Add($"{sheet}/fight-back", () => Fight(isDog, Moment.ComesBack));
             album.Add($"{sheet}/fight-win", () => Fight(isDog, Moment.Wins));
         }
     }
@@ -65,6 +79,9 @@ sealed class Lessons : ISubjects
             Moment.Ducks => (40, new Pose { Sink = 1, Ear = -0.2 }),
             Moment.Strikes => (54, Hop.Of(View.Side, 2)),
             Moment.Returns => (46, Hop.Of(View.Side, 3)),
+            Moment.Flees => (30, Hop.Of(View.Side, 2)),
+            Moment.IsAway or Moment.IsMissed => (18, new Pose()),
+            Moment.ComesBack => (30, Hop.Of(View.Side, 1)),
             Moment.Wins => (42, new Pose { Face = Face.Happy }),
             _ => (42, new Pose()),
         };
@@ -72,13 +89,21 @@ sealed class Lessons : ISubjects
             Stand(
                 scene,
                 Slimes.Red(moment is Moment.Strikes or Moment.Returns ? "hurt" : "rest").Flipped(),
-                moment == Moment.Strikes ? 90 : 84,
-                0,
+                moment switch
+                {
+                    Moment.Strikes => 90,
+                    Moment.IsMissed => 56,
+                    _ => 84,
+                },
+                moment == Moment.IsMissed ? 3 : 0,
                 shadow: 16
             );
         else
             Stand(scene, Props.Treasures.Coin().Image().At(12, 23), 84, 5, shadow: 8);
-        Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), x, moment == Moment.Strikes ? 3 : 0, shadow: 14);
+        var lift = moment is Moment.Strikes or Moment.Flees or Moment.ComesBack ? 3 : 0;
+        Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), x, lift, shadow: 14);
+        if (moment is Moment.IsWarned or Moment.Flees or Moment.IsAway)
+            scene.DrawMiddle(EnemyMarks.Balloon(), 84, Ground - 40);
         if (moment == Moment.Strikes)
             scene.DrawMiddle(HeroMarks.Slash(0, 1).Trimmed().Flipped(), 76, Ground - 16);
         return Framed(scene);
