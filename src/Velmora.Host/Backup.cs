@@ -3,7 +3,7 @@ namespace Velmora.Host;
 /// <summary>Copies a database while its server is at work.</summary>
 static class Backup
 {
-    public static Engine EngineOf(HostSettings settings) =>
+    public static Server.Storage.Engine EngineOf(HostSettings settings) =>
         settings.IsPostgres
             ? new PostgresEngine(settings.Database)
             : new SqliteEngine(Path.Combine(settings.Folder, settings.Database));

@@ -4,7 +4,7 @@ using Npgsql;
 namespace Velmora.Host;
 
 /// <summary>A PostgreSQL database, which several servers can share.</summary>
-sealed class PostgresEngine(string connection) : Engine
+sealed class PostgresEngine(string connection) : Server.Storage.Engine
 {
     /// <summary>Any number does, as long as all servers have the same.</summary>
     const long TablesLock = 1296;

@@ -70,6 +70,7 @@ static class Program
                 Rivals = settings.Rivals,
                 Closed = () => closed.Value,
                 Codes = () => codes.Value,
+                Judges = GameJudges.All,
             },
             TimeProvider.System
         );

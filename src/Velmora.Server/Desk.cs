@@ -145,7 +145,16 @@ sealed class Visit
 
     public static DateTime MomentOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
-    public Reply Reply(string text) => new(200, text) { State = State, Account = Me?.Number ?? 0 };
+    /// <summary>For the log, where the answer doesn't tell it.</summary>
+    public string Remark { get; set; } = "";
+
+    public Reply Reply(string text) =>
+        new(200, text)
+        {
+            State = State,
+            Account = Me?.Number ?? 0,
+            Reason = Remark,
+        };
 
     /// <summary>What was answered when the same came for the first time.</summary>
     public Reply? FirstAnswer() =>

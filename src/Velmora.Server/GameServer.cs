@@ -27,6 +27,7 @@ public sealed class GameServer : IAsyncDisposable
         new Gifts(settings.Codes).Open(all);
         new Workshop().Open(all);
         Houses.Open(all);
+        new Races(settings.Judges, clock, settings.Rivals).Open(all);
         new Duels(settings.Judges).OpenDesks(all);
         desks = all.ToDictionary(desk => desk.Path);
         housekeeping = Housekeeping.Begin(database, clock);

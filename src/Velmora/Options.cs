@@ -50,7 +50,7 @@ public sealed class Options(string[] words)
                 {
                     "dungeon" => DungeonManager.Instance,
                     "workshop" => new WorkshopRun(),
-                    _ => new SingleStage(LocationManager.Instance.Campaign.FindStage(wish)),
+                    _ => LocationManager.Instance.Campaign.FindStage(wish).Alone(),
                 };
                 break;
             case "--device-time":

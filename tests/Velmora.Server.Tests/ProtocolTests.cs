@@ -153,6 +153,22 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.StartsWith("0-0|", ben.Ask(new GetHouseById { userId = 36 }).Single().stringHouse);
         Assert.DoesNotContain(ben.Ask(new GetRandomHouses()), house => house.playerId == ben.Number);
 
+        // ---- Races: a forged run changes nothing, and is no error
+        var race = mia.Ask(new GetTimeAttackInfo { userId = mia.Number });
+        Assert.Equal((1, 20, null), (race.place.league, race.prizes.Count, race.result));
+        Assert.Equal(race.race.start, mia.Ask(new GetTimeAttackTimeInfo { userId = mia.Number }).start);
+        var forged = new SaveTimeAttackScore
+        {
+            userId = mia.Number,
+            score = 9000,
+            run = "fast",
+        };
+        Assert.DoesNotContain(mia.Ask(forged).Ranking!, racer => racer.number == mia.Number);
+        Assert.Equal(race.ranking.Count, mia.Ask(new GetTimeAttackScores { userId = mia.Number }).rows.Count);
+        Assert.Empty(mia.Ask(new GetTimeAttackScoresGlobal { userId = mia.Number }).own);
+        Assert.Empty(mia.Ask(new GetTimeAttackScoresFriends { userId = mia.Number, friendsIds = "1296" }).rows);
+        Assert.Equal("error", mia.Send(new GetTimeAttackReward { userId = mia.Number }).Text);
+
         // ---- Duels
         var challenge = new SaveMatchMinigame1
         {

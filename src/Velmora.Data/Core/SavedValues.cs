@@ -115,6 +115,10 @@ public abstract class SavedValues
     public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
     public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 
+    // ---- Races
+    [PerServer] public string UnsentRace { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string OwedRacePrize { get => Text(); set => Set(value); }
+
     // ---- Account and friends
     public string LastServer { get => Text(); set => Set(value); }
     [Progress] public string AccountsElsewhere { get => Text(); set => Set(value); }

@@ -7,6 +7,9 @@ namespace Velmora.Play;
 /// <param name="Way">Where to; None means stay, null says nothing new.</param>
 public readonly record struct Order(bool Began, bool Ended, bool IsHeld, Direction? Way)
 {
+    /// <summary>He lets go, whatever he holds.</summary>
+    public static readonly Order Stop = new(false, true, false, Direction.None);
+
     const int Ways = (int)Direction.None + 2;
     internal const int Count = 8 * Ways;
 

@@ -13,7 +13,8 @@ public sealed class Recording
 
     const char FirstOrder = 'A';
 
-    readonly List<(Order Order, int Steps)> orders = [];
+    // Room for minutes, so that nobody has to wait for more while he runs.
+    readonly List<(Order Order, int Steps)> orders = new(1024);
 
     /// <summary>With which chance it began.</summary>
     public ulong Seed { get; init; }
@@ -27,11 +28,14 @@ public sealed class Recording
     /// <summary>What he wore, as the save has it: some of it changes what he can do.</summary>
     public string Clothes { get; init; } = "";
 
+    /// <summary>Before his first wish nothing happens that counts, however long that takes: it isn't written down.</summary>
+    public bool BeginsWithWish { get; init; }
+
     public int Steps { get; private set; }
 
     public void Add(Order order)
     {
-        if (Steps == MostSteps)
+        if (Steps == MostSteps || BeginsWithWish && Steps == 0 && order == default)
             return;
         Steps++;
         if (orders is [.., var (last, times)] && last == order)

@@ -9,6 +9,9 @@ public static class TileCodes
 
     /// <summary>Looks like a hero, but isn't the player.</summary>
     public const string GUEST = "PF";
+
+    /// <summary>Where a race begins.</summary>
+    public const string TIME_ATTACK_SPAWN = "TAS";
     public const string WALL = "W";
     public const string INVISIBLE_WALL = "IW";
     public const string DONT_DROP_COINS = "DDC";

@@ -6,15 +6,22 @@ namespace Velmora.Online;
 public sealed class PlayerLabel : Row
 {
     readonly Label name;
-    readonly Image key = new();
+    readonly Image key = WindUpKey();
 
     public PlayerLabel(TextStyle style)
         : base(gap: 5)
     {
         IsRead = true;
         Add(name = new Label(style: style) { IsPlain = true, MaxLines = 1 });
-        Add(key.Sized(13, 10));
+        Add(key);
+    }
+
+    /// <summary>It turns now and then.</summary>
+    public static Image WindUpKey()
+    {
+        var key = new Image().Sized(13, 10);
         key.Add(new Animator("wind_up_key") { IsInRealTime = true });
+        return key;
     }
 
     public void Show(int playerId, string username)

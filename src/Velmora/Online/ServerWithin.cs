@@ -17,13 +17,19 @@ public sealed class ServerWithin : DelegatingHandler
     public const string Address = "http://localhost:0/";
 
     readonly Lazy<GameServer?> server;
+    readonly Action<string> log;
 
     /// <param name="file">Where it keeps its tables; without one it can't answer.</param>
     public ServerWithin(string? file, IWallClock clock, string signingKey, Action<string> log)
         : base(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
     {
-        Clock = new ShiftedClock(clock);
-        var settings = new ServerSettings { SigningKey = signingKey, Codes = () => Gifts.OfEverybody };
+        (Clock, this.log) = (new ShiftedClock(clock), log);
+        var settings = new ServerSettings
+        {
+            SigningKey = signingKey,
+            Codes = () => Gifts.OfEverybody,
+            Judges = GameJudges.All,
+        };
         server = new(() => file is null ? null : Open(file, settings, Clock, log));
     }
 
@@ -50,6 +56,8 @@ public sealed class ServerWithin : DelegatingHandler
             IfMatch = Header("If-Match"),
         };
         var reply = server.Value is { } open ? await open.Answer(question).ConfigureAwait(false) : Reply.Later;
+        if (reply.Reason != "")
+            log($"The server within the game: {question.Path}, {reply.Reason}");
         var response = new HttpResponseMessage((HttpStatusCode)reply.Status)
         {
             Content = new ByteArrayContent(Encoding.UTF8.GetBytes(reply.Text)),

@@ -17,7 +17,6 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     /// <summary>What nobody could fulfil. Whoever opens one of these places strikes it off here.</summary>
     static readonly IReadOnlySet<DailyQuestType> notYetOpen = new HashSet<DailyQuestType>
     {
-        DailyQuestType.PlayTimeAttack,
         DailyQuestType.CompleteWorkshopStages,
     };
 

@@ -10,9 +10,6 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
 
-    /// <summary>Until then keys belong to what he did before.</summary>
-    const float UnaskedSeconds = 0.5f;
-
     /// <summary>Of the counters above it.</summary>
     const float MoneyHeight = 27;
 
@@ -62,6 +59,9 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     /// <summary>Nobody has asked for it. Whatever he was pressing then isn't meant for it.</summary>
     protected virtual bool ComesUnasked => false;
+
+    /// <summary>Until then keys belong to what he did before.</summary>
+    protected virtual float UnaskedSeconds => 0.5f;
 
     internal bool HearsKeys => !ComesUnasked || Game.Time.Real.Now >= opened + UnaskedSeconds;
 

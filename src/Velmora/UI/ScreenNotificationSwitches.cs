@@ -10,6 +10,7 @@ public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitch
         (NotificationType.Energy, "icons/energy", "NotificationEnergyTitle"),
         (NotificationType.TimedChest, "icons/chest_small", "NotificationTimedChestTitle"),
         (NotificationType.DailyReward, "icons/gift", "NotificationDailyRewardTitle"),
+        (NotificationType.TimeAttack, "prizes/watch-gold", "NotificationTimeAttackTitle"),
     ];
 
     readonly List<(NotificationType Type, Switch Switch)> switches = [];

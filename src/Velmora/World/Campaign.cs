@@ -33,6 +33,10 @@ public sealed class Campaign
         });
     }
 
+    /// <summary>The stages of a race, in their order. Races are numbered from 1.</summary>
+    public StageTemplate[] Race(int number) =>
+        [.. Enumerable.Range(1, 3).Select(stage => Find($"race-{number}-{stage}")).OfType<StageTemplate>()];
+
     /// <summary>One list a world.</summary>
     public List<StageTemplate[]> Stages { get; }
     public List<StageTemplate[]> HardStages { get; }

@@ -67,6 +67,9 @@ public abstract class Location : Component
     /// <summary>Whoever leaves it in the middle loses something, and is asked before.</summary>
     public virtual bool LosesByLeaving => false;
 
+    /// <summary>He may open screens that hold him. Where a clock runs against him, nothing stops it.</summary>
+    public virtual bool LeavesTime => true;
+
     /// <summary>The town and its houses: here he tries out rides, and is asked for his opinion.</summary>
     public virtual bool IsHome => false;
 

@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Enemies;
 using Velmora.Lessons;
+using Velmora.Races;
 using Velmora.Services;
 using Velmora.Shops;
 using Velmora.TownLife;
@@ -34,6 +35,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     Slash slash = null!;
     Routine? move;
     Routine? respawn;
+    Routine? hurry;
     MountTest? mountTest;
 
     // ---- Where he is
@@ -341,6 +343,24 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>To build a stage.</summary>
     public void MoveToWorkshopCreateMode() => Begin(() => new WorkshopMove(this).Run());
 
+    /// <summary>To the first stage of the week's race, or of the one that he runs already, also for whoever has fallen.</summary>
+    public void MoveToTimeAttack(bool dontFadeInScreen = false)
+    {
+        if (IsOnTheWay)
+            return;
+        var run = Run as TimeAttackRun ?? TimeAttackManager.Instance.NewRun();
+        move = StartRoutine(new RaceStart(this, run, dontFadeInScreen).Run());
+    }
+
+    /// <summary>He has won a stage of a race.</summary>
+    public void MoveToTimeAttackStage()
+    {
+        if (Run is TimeAttackRun run && TimeAttackManager.Instance.currentStageId < run.Stages.Length - 1)
+            Begin(() => new RaceStageMove(this, run).Run());
+        else
+            TimeAttackManager.Instance.FinishTimeAttack();
+    }
+
     /// <summary>By a short cut to somebody in the town, who answers at once.</summary>
     public void MoveToNpc(Npc targetNpc) => Begin(() => new NpcMove(this, targetNpc).Run());
 
@@ -395,9 +415,30 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>For so long the stage can't be begun anew.</summary>
     public void HoldRestart(float seconds) => Call(RestartHolds.Take().Dispose, seconds);
 
+    /// <summary>
+    /// He asks for it in a hurry. If he is on another way, or has fallen, it counts as soon as he is free; of several wishes
+    /// the last one.
+    /// </summary>
+    internal void WhenFree(Action go)
+    {
+        hurry?.Stop();
+        if (IsFree)
+            go();
+        else
+            hurry = StartRoutine(Wait());
+
+        IEnumerator<Wait> Wait()
+        {
+            yield return Engine.Time.Wait.Until(() => IsFree);
+            go();
+        }
+    }
+
+    bool IsFree => !IsOnTheWay && !GameManager.Instance.player.dead;
+
     void Begin(Func<IEnumerator<Wait>> way)
     {
-        if (!IsOnTheWay && !GameManager.Instance.player.dead)
+        if (IsFree)
             move = StartRoutine(way());
     }
 
@@ -425,6 +466,19 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         stage.ignorePlayerStartPos = ignoreStart;
         currentLocation = stage;
         stage.Load();
+        return stage;
+    }
+
+    /// <summary>He stands where its race begins.</summary>
+    internal Stage EnterRaceStage(StageTemplate template)
+    {
+        var stage = Enter(template);
+        CameraController.Instance.CameraBackgroundColor = Worlds.Of(stage.map).Background;
+        // He may come from a town by night.
+        CameraController.Instance._camera.Ambient = Color.White;
+        GameManager.Instance.player.pointLight.Object.IsActiveItself = false;
+        ShowToCamera(stage);
+        TellEntered();
         return stage;
     }
 

@@ -114,6 +114,10 @@ public class Stage : Location
     /// <summary>He can act.</summary>
     public virtual void Begin() => LocationManager.Instance.BeginCounting();
 
+    /// <summary>He may begin anew just now.</summary>
+    public virtual bool CanRestart =>
+        LocationManager.Instance is { canRestart: true, IsOnTheWay: false } && !GameManager.Instance.player.dead;
+
     /// <summary>He wants to begin anew.</summary>
     public virtual void Restart() => LocationManager.Instance.RestartStage();
 

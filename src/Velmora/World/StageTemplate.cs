@@ -1,3 +1,4 @@
+using Velmora.Races;
 using Velmora.World.Maps;
 
 namespace Velmora.World;
@@ -24,6 +25,15 @@ public sealed class StageTemplate(string name, Lazy<MapFile> map)
     }
 
     public Direction GetStartDirection() => GetDoorSide(Door.StageOrder.Previous);
+
+    /// <summary>For whoever tries it out: no mistake costs anything, and won, it begins anew.</summary>
+    public IRun Alone()
+    {
+        return Map.IsRace ? new TimeAttackRun([this], seed: 1, BeginAnew) : new SingleStage(this);
+
+        static void BeginAnew() =>
+            LocationManager.Instance.Call(() => LocationManager.Instance.MoveToTimeAttack(), seconds: 1.2f);
+    }
 
     /// <summary>A copy to play, not loaded yet.</summary>
     /// <param name="stage">Of the kind that the run wants.</param>

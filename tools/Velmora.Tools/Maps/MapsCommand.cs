@@ -1,3 +1,4 @@
+using Velmora.Races;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
@@ -61,6 +62,9 @@ sealed class MapsCommand : ICommand
             mistakes.AddRange(faults.Select(fault => fault.ToString()));
             Console.WriteLine($"{map.Name, -20}{(faults.Count > 0 ? "FAILED" : "ok"), -8}{verdict.Line}".TrimEnd());
         }
+        foreach (var race in Enumerable.Range(1, RaceWeek.Races))
+            if (words.Length == 0 || words.Any(word => word.StartsWith($"race-{race}-", StringComparison.Ordinal)))
+                Compare(race, mistakes);
         foreach (var mistake in mistakes)
             Console.Error.WriteLine(mistake);
         return mistakes.Count > 0 ? 1 : 0;
@@ -68,6 +72,22 @@ sealed class MapsCommand : ICommand
 
     static bool IsMuchEasier(MapFile map, int survivors, MapFile before, int others) =>
         (map.World, map.IsHard) == (before.World, before.IsHard) && survivors > others + MostRelief;
+
+    /// <summary>The rivals' times are real only as long as their runs still take them.</summary>
+    static void Compare(int race, List<string> mistakes)
+    {
+        var runs = RivalRuns.Of(race).ToList();
+        var others = runs.AsParallel()
+            .Count(one =>
+                RaceJudge.Time(RaceWeek.OfSeed(one.Run.Seed)!.Value, one.Run) is not { } time
+                || (int)time.TotalMilliseconds != one.Milliseconds
+            );
+        Console.WriteLine($"race {race}'s rivals    {(others > 0 ? "FAILED" : "ok"), -8}{runs.Count} runs");
+        if (others > 0)
+            mistakes.Add(
+                $"race {race}: {others} of {runs.Count} rivals' runs end otherwise now. Record them anew: tools/run races"
+            );
+    }
 
     static void Draw(IEnumerable<MapFile> maps, string folder)
     {

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.TownLife;
 using Velmora.World;
 using Velmora.World.Maps;
@@ -18,8 +19,11 @@ static class Places
             Open(places.checkpoints[map.Number]);
         else
         {
-            places.Run = new SingleStage(new StageTemplate(map.Name, new(map)));
+            places.Run = new StageTemplate(map.Name, new(map)).Alone();
             places.LoadCurrentStage();
+            // Races begin behind a white cover.
+            while (places.currentLocation is null)
+                Game.Current.Step();
         }
 
         void Open(Location place)

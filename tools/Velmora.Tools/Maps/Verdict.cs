@@ -9,6 +9,8 @@ sealed class Verdict
 {
     const int CarefulTries = 8;
     const int LearnersTries = 100;
+    const int ShortestRace = 8;
+    const int LongestRace = 15;
 
     readonly MapFile map;
     readonly List<Fault> faults;
@@ -25,10 +27,11 @@ sealed class Verdict
         // Only sound places can be entered.
         if (faults.Count == 0)
             faults.AddRange(SightRules.Check(map, terrain));
-        if (faults.Count > 0 || !(map.IsStage || map.IsDungeon && map.Head.Has("out")))
+        if (faults.Count > 0 || !(map.IsStage || map.IsRace || map.IsDungeon && map.Head.Has("out")))
             return;
         Line =
             map.IsDungeon ? DungeonVerdict.Of(map, faults, witness, isQuick)
+            : map.IsRace ? Race()
             : map.IsArena ? Fight()
             : Play();
         faults.AddRange(WarningRules.Check(map, terrain, witness));
@@ -47,6 +50,8 @@ sealed class Verdict
         var faults = MapRules.Check(map, terrain);
         if (map.IsDungeon && !DungeonRules.IsQuiet(map))
             return faults.Concat(EnemyRules.Check(map, terrain));
+        if (map.IsRace)
+            return faults.Concat(RaceWatch.Check(map));
         if (!map.IsStage)
             return faults;
         faults = faults.Concat(ArenaRules.Check(map, terrain));
@@ -104,6 +109,40 @@ sealed class Verdict
                 );
         }
         return string.Join("; ", lines);
+    }
+
+    /// <summary>Hits cost time here, not hearts: what counts is how long both need.</summary>
+    string Race()
+    {
+        var pushes = map.Things.Any(thing => thing.Code is "SP1" or "SP2") ? Puzzle(map, faults)?.Pushes : [];
+        if (pushes is null)
+            return "";
+        var careful = Seconds(CarefulTries, Racer.Careful);
+        var learner = Seconds(LearnersTries, Racer.Learner);
+        if (careful.Concat(learner).Count(double.IsNaN) is var lost and > 0)
+        {
+            faults.Add(new(map, $"{lost} of {CarefulTries + LearnersTries} runs never end."));
+            return "";
+        }
+        var (quick, slow) = (careful.Average(), learner.Average());
+        if (quick is < ShortestRace or > LongestRace)
+            faults.Add(new(map, $"a careful player takes {quick:0.0} s; make it {ShortestRace} to {LongestRace}."));
+        if (slow > 2 * quick)
+            faults.Add(new(map, $"a learner takes {slow:0.0} s, more than twice the careful player's {quick:0.0}."));
+        return $"{(pushes.Count > 0 ? $"{pushes.Count} pushes; " : "")}careful {quick:0.0} s, learner {slow:0.0} s";
+
+        double[] Seconds(int tries, Racer racer)
+        {
+            var seconds = new double[tries];
+            Parallel.For(
+                0,
+                tries,
+                number =>
+                    seconds[number] =
+                        racer.Run([map], [pushes], 1, number + 1, witness)?.Time.TotalSeconds ?? double.NaN
+            );
+            return seconds;
+        }
     }
 
     /// <summary>Side by side, a game on each thread.</summary>

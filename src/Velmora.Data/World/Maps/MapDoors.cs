@@ -21,7 +21,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
     /// <summary>The drawn start marker, else the cell inside the way back.</summary>
     public Vector2Int? Start(IReadOnlyList<MapThing> things)
     {
-        if (things.FirstOrDefault(thing => thing.Code == MapThing.Hero) is { } marker)
+        if (things.FirstOrDefault(thing => thing.Code is MapThing.Hero or TileCodes.TIME_ATTACK_SPAWN) is { } marker)
             return marker.Cell;
         if (things.FirstOrDefault(thing => thing.Code == MapThing.Door && Order(thing) == "Previous") is { } door)
             return door.Cell - Side(door);

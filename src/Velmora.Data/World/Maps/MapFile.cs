@@ -64,6 +64,9 @@ public sealed class MapFile
     /// <summary>The town, or a store there: nothing has to be won.</summary>
     public bool IsHome => Head.Text("place") is "town" or "store";
 
+    /// <summary>A small stage of a race, without doors.</summary>
+    public bool IsRace => Head.Text("place") == "race";
+
     /// <summary>Somebody has built it in the workshop.</summary>
     public bool IsBuilt => Head.Text("place") == "workshop";
 

@@ -107,15 +107,22 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>From now on all that the player wants is written down.</summary>
     public void Record(Recording recording)
     {
-        Game.Random.BeginAnew(recording.Seed);
+        BeginAnew(recording);
         (recorder, replay) = (recording, null);
     }
 
     /// <summary>From now on it steers the hero, and nobody else does.</summary>
     public void Play(Recording recording)
     {
-        Game.Random.BeginAnew(recording.Seed);
+        BeginAnew(recording);
         (recorder, replay) = (null, recording.Play().GetEnumerator());
+    }
+
+    void BeginAnew(Recording recording)
+    {
+        Game.Random.BeginAnew(recording.Seed);
+        direction = wanted = Direction.None;
+        releasedTouch = IsNews = false;
     }
 
     /// <summary>The player steers him again, and nobody writes it down.</summary>
@@ -239,7 +246,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         var order = Read();
         if (replay is not null)
             order = replay.MoveNext() ? replay.Current : default;
-        recorder?.Add(order);
+        // Whoever looks at a key on the screen stops him. That key isn't there when he runs again.
+        recorder?.Add(detectionEnabled || !GameManager.Instance.isPlaying ? order : Order.Stop);
         Obey(order);
     }
 

@@ -1,4 +1,5 @@
 using Velmora.Dungeon;
+using Velmora.Races;
 
 namespace Velmora.TownLife;
 
@@ -131,6 +132,10 @@ public sealed class NpcTimeAttack : BuildersFriend
     }
 
     protected override void Refuse() => Refuse(ScreenDialogue.NpcName.TimeAttack, "DialogueTimeAttackLocked");
+
+    protected override bool GoesByServerTime => true;
+
+    protected override void Open() => TimeAttackManager.Instance.GetTimeAttackInfo();
 }
 
 /// <summary>Has time for whoever has won the Forest's badge.</summary>

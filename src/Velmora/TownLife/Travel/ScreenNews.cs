@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Dungeon;
+using Velmora.Races;
 using Velmora.Shops;
 
 namespace Velmora.TownLife;
@@ -18,12 +19,14 @@ public sealed class ScreenNews : Screen<ScreenNews>
     Label textTimeRemaining = null!;
     LongList list = null!;
     Hold? dungeonClocks;
+    Widget raceEnds = null!;
 
     protected override bool HidesHud => true;
 
     static LocationManager Places => LocationManager.Instance;
     static Player Hero => GameManager.Instance.player;
     static SpecialEventsManager Seasons => SpecialEventsManager.Instance;
+    static TimeAttackManager Race => TimeAttackManager.Instance;
 
     protected override Widget Build() =>
         new Panel("News", Tone.Violet, close: ButtonClose, width: 312, widest: 440)
@@ -43,15 +46,21 @@ public sealed class ScreenNews : Screen<ScreenNews>
                 {
                     Card("news_pictures/worlds", "NewsWorld", () => Go(ExploreNewWorld)),
                     Card("news_pictures/dungeon", "NewsDungeon", () => Go(GoToDungeon), NextDepthReset()),
+                    Card(
+                        "news_pictures/time_attack",
+                        "NewsTimeAttack",
+                        () => Go(() => Places.MoveToNpc(Places.town.npcTimeAttack)),
+                        new Plate(padding: (6, 2)) { new Label(style: Lettering.Clock).Follow(Race.TimeRemaining) }
+                            .At(Anchor.Bottom, 0, 2)
+                            .In(out raceEnds)
+                    ),
                     Card("news_pictures/quests", "NewsQuests", Open<ScreenDailyQuest>),
                     Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, Promenade()),
                     Card("news_pictures/clothes", "NewsClothes", Open<ScreenClothesShop>),
                     Card("news_pictures/rides", "NewsRides", Open<ScreenBuyMount>),
                     Card("news_pictures/accessories", "NewsAccessories", Open<ScreenAccessoriesShop>),
                 }
-            )
-                .In(out list)
-                .Growing(),
+            ).In(out list).Growing(),
         };
 
     static Pressable Card(
@@ -103,6 +112,9 @@ public sealed class ScreenNews : Screen<ScreenNews>
             textSpecialEvent.Say($"News{season}");
         }
         list.Scroll.NormalizedPosition = 1;
+        raceEnds.IsActiveItself = Race is { timeAttackTimeRetrieved: true, IsOver: false };
+        if (!raceEnds.IsActiveItself)
+            Race.GetTimeAttackTimeInfo(() => raceEnds.IsActiveItself = true);
         base.Show(delay);
         if (contentSpecialEvent.IsActiveItself)
             StartRoutine(Countdown());

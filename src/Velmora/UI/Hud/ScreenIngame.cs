@@ -410,6 +410,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
         && DeafHolds.AreFree
         && !isBottomAside
         && !Places.IsOnTheWay
+        && Places.currentLocation is not { LeavesTime: false }
         && !GameManager.Instance.player.dead;
 
     public void ButtonOptions()
@@ -501,9 +502,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void ButtonRestart()
     {
-        if (!Places.canRestart || Places.IsOnTheWay || GameManager.Instance.player.dead)
-            return;
-        Places.currentStage?.Restart();
+        if (Places.currentStage is { CanRestart: true } stage)
+            stage.Restart();
     }
 
     /// <summary>Who has paid for it once may always pass.</summary>

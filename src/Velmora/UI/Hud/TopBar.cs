@@ -100,6 +100,8 @@ public sealed class TopBar : Widget
         coins.IsActiveItself = shown.HasFlag(Piece.Coins);
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);
         (buttonRestart.IsWanted, buttonSkip.IsWanted) = (shown.HasFlag(Piece.Restart), shown.HasFlag(Piece.Skip));
+        // Without counters above it.
+        buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
         Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
     }
 

@@ -1,16 +1,21 @@
 namespace Velmora.UI;
 
-/// <summary>A number in golden figures, such as a race's clock: digits and colons. Each digit is as wide as any other.</summary>
+/// <summary>
+/// A number in golden figures, such as a race's clock: digits, colons, the signs of minutes and seconds, blanks. Each digit
+/// is as wide as any other.
+/// </summary>
 public sealed class GoldFigures : Row
 {
     readonly Picture[] digits;
     readonly Picture colon;
+    readonly Picture prime;
 
     public GoldFigures()
         : base(along: Align.Center)
     {
         digits = [.. Enumerable.Range(0, 10).Select(digit => Game.Pictures[$"figures/{digit}"])];
         colon = Game.Pictures["figures/colon"];
+        prime = Game.Pictures["figures/prime"];
     }
 
     /// <summary>Makes no garbage while there are as many signs as before.</summary>
@@ -22,8 +27,13 @@ public sealed class GoldFigures : Row
         {
             var image = (Image)Children[i];
             image.IsActiveItself = i < number.Length;
-            if (i < number.Length)
-                image.Picture = char.IsAsciiDigit(number[i]) ? digits[number[i] - '0'] : colon;
+            if (i >= number.Length)
+                continue;
+            image.Alpha = number[i] == ' ' ? 0 : 1;
+            image.Picture =
+                char.IsAsciiDigit(number[i]) ? digits[number[i] - '0']
+                : number[i] == '\'' ? prime
+                : colon;
         }
     }
 }

@@ -9,12 +9,16 @@ public sealed class Tabs : Row
     int chosen = -1;
 
     public Tabs(Action<int>? changed = null, params ReadOnlySpan<string> icons)
+        : this(changed, [.. icons.ToArray().Select(icon => new Image(icon))]) { }
+
+    /// <param name="faces">Pictures or words.</param>
+    public Tabs(Action<int>? changed, IEnumerable<Widget> faces)
         : base(gap: 2, across: Align.End)
     {
-        foreach (var icon in icons)
+        foreach (var face in faces)
         {
             var index = tabs.Count;
-            tabs.Add(new Tab(icon, () => Chosen = index));
+            tabs.Add(new Tab(face, () => Chosen = index));
             Add(tabs[^1].Growing());
         }
         this.High(34 + Rise);
@@ -46,17 +50,20 @@ public sealed class Tabs : Row
     sealed class Tab : Pressable
     {
         readonly Image back = new();
+        readonly Widget face;
 
-        public Tab(string icon, Action choose)
+        public Tab(Widget face, Action choose)
             : base(choose)
         {
+            this.face = face;
             Add(back.Fill());
-            Add(new Image(icon));
+            Add(face is Label ? face.Fill((6, 2)) : face);
         }
 
         public void Show(bool isChosen)
         {
             back.Picture = Game.Pictures[isChosen ? "panels/tab-chosen" : "panels/tab"];
+            (face as Label)?.Style = Lettering.On(isChosen ? Tone.Cream : Tone.Plum);
             this.High(isChosen ? 34 + Rise : 34);
         }
     }

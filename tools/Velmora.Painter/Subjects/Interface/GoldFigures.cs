@@ -13,6 +13,7 @@ sealed class GoldFigures : ISubjects
             album.Add($"figures/{number}", () => Draw(words, 2, lip: 2, widest));
         }
         album.Add("figures/colon", () => Draw(":", 2, lip: 2, Font.Bold.Width(":")));
+        album.Add("figures/prime", () => Draw("'", 2, lip: 2, Font.Bold.Width("'")));
         foreach (var words in new[] { "3", "2", "1" })
             album.Add($"countdown/{words}", () => Draw(words, 7, lip: 5, Font.Bold.Width(words)));
     }

@@ -63,6 +63,8 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
             Hold(Direction.None);
     }
 
+    public void LetGo() => Hold(Direction.None);
+
     Direction Choose()
     {
         if (sight.IsAbsent)

@@ -51,9 +51,13 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     /// <summary>Something here keeps a beat, so that it is worth waiting for the right moment.</summary>
     public bool KnowsBeats => beats.Count > 0;
 
+    /// <summary>A clock runs: he learns on the way.</summary>
+    public bool IsInHurry { get; init; }
+
     /// <summary>He still has to learn when the traps strike.</summary>
     public bool IsWatching =>
-        Now < LongestWatch
+        !IsInHurry
+        && Now < LongestWatch
         && Dangers.Exists(danger =>
             danger is Trap { KeepsBeat: true }
             && (!warnings.TryGetValue(danger, out var warning) || warning.Times < TimesToWatch)

@@ -15,8 +15,11 @@ sealed class Visit : IDisposable
         Game = GameScene.Create(new Outside { Seed = (ulong)seed });
         prepare?.Invoke(Game);
         var places = LocationManager.Instance;
-        places.Run = new SingleStage(new StageTemplate(map.Name, new(map)));
+        places.Run = new StageTemplate(map.Name, new(map)).Alone();
         places.LoadCurrentStage();
+        // Races begin behind a white cover.
+        while (places.currentStage is null)
+            Game.Step();
     }
 
     public Game Game { get; }

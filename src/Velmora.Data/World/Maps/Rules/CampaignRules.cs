@@ -9,7 +9,7 @@ public static class CampaignRules
     {
         foreach (var fault in DungeonRules.CheckPools(maps))
             yield return fault;
-        var stages = maps.Where(map => !map.IsRoom && !map.IsDungeon && !map.IsPractice && !map.IsHome)
+        var stages = maps.Where(map => !map.IsRoom && !map.IsDungeon && !map.IsPractice && !map.IsHome && !map.IsRace)
             .ToLookup(map => (map.World, map.IsHard));
         foreach (var world in stages)
         foreach (var stage in world)

@@ -84,7 +84,7 @@ public static class FrameRules
 
     static IEnumerable<Fault> StartMarker(MapFile map)
     {
-        var marker = map.Things.FirstOrDefault(thing => thing.Code == "P");
+        var marker = map.Things.FirstOrDefault(thing => thing.Code is "P" or TileCodes.TIME_ATTACK_SPAWN);
         if (marker == null == map.Head.Has("in") || map.IsRoom && marker == null)
             yield break;
         if (marker == null)

@@ -16,6 +16,7 @@ public static class MapRules
         faults = faults.Concat(FrameRules.Check(map));
         return map.IsRoom ? faults.Concat(RoomRules.Check(map))
             : map.IsDungeon ? faults.Concat(DungeonRules.Check(map, terrain))
+            : map.IsRace ? faults.Concat(RaceRules.Check(map))
             : faults;
     }
 }

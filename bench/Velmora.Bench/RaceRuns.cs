@@ -1,0 +1,134 @@
+using System.Diagnostics;
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Time;
+using Velmora.Races;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>Runs are judged while their racers play on, and only real ones count.</summary>
+sealed class RaceRuns : IMeasurement
+{
+    const int Forgeries = 1000;
+    const int Judgements = 30;
+    const int MinuteMilliseconds = 60_000;
+    const int Seconds = 20;
+
+    readonly Random random = new(1);
+
+    public IEnumerable<Figure> Measure()
+    {
+        var minute = AllRuns().MinBy(run => Math.Abs(run.score - MinuteMilliseconds))!;
+        var first = Time(minute);
+        var times = Enumerable.Range(0, Judgements).Select(_ => Time(minute)).Order().ToList();
+        yield return new("to judge a run of a minute", times[Judgements / 2], "ms", Most: 200);
+        yield return new("the first one", first, "ms");
+
+        using (var walk = new ForestWalk())
+        {
+            walk.Walk(seconds: 5);
+            using var ended = new CancellationTokenSource();
+            var judge = Task.Run(() =>
+            {
+                while (!ended.IsCancellationRequested)
+                    RaceJudge.Objection(minute);
+            });
+            yield return new("slowest step while runs are judged beside it", Slowest(walk), "ms", Most: 16);
+            ended.Cancel();
+            judge.Wait();
+        }
+        yield return new("garbage in a race", Garbage(), "bytes a frame", Most: 0);
+        yield return new($"forged results accepted of {Forgeries}", Forge(), "results", Most: 0);
+    }
+
+    static List<SaveTimeAttackScore> AllRuns() =>
+        [
+            .. from race in Enumerable.Range(1, RaceWeek.Races)
+            from run in RivalRuns.Of(race)
+            let parts = run.Run.ToString().Split(';')
+            select new SaveTimeAttackScore
+            {
+                timeAttackId = race,
+                score = run.Milliseconds,
+                run = string.Join(';', [parts[0], $"{RivalRuns.Rules}", .. parts[2..]]),
+            },
+        ];
+
+    static double Time(SaveTimeAttackScore run)
+    {
+        var watch = Stopwatch.StartNew();
+        if (RaceJudge.Objection(run) is { } objection)
+            throw new InvalidOperationException($"A real run {objection}.");
+        return watch.Elapsed.TotalMilliseconds;
+    }
+
+    static double Slowest(ForestWalk walk)
+    {
+        var slowest = 0.0;
+        for (var step = 0; step < Seconds * GameTime.StepsPerSecond; step++)
+        {
+            var begin = WorkTime.Milliseconds;
+            walk.Walk(GameTime.StepSeconds);
+            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
+            Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
+        }
+        return slowest;
+    }
+
+    /// <summary>He runs to and fro with the clock and the recorder on.</summary>
+    static double Garbage()
+    {
+        using var game = GameScene.Create(new Outside());
+        new TimeAttackRun([LocationManager.Instance.Campaign.FindStage("race-6-1")], seed: 1).Begin();
+        var frame = new Frame();
+        Play(60);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(Seconds);
+        return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Seconds / 60;
+
+        void Play(int seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                var key = i / 30 % 2 == 0 ? Key.Down : Key.Up;
+                if (i % 30 == 0)
+                    game.Input.PostKey(key, isDown: true);
+                if (i % 30 == 29)
+                    game.Input.PostKey(key, isDown: false);
+                game.Step();
+                game.Step();
+                frame.Begin(new Vector2(720, 1280));
+                game.Draw(frame);
+            }
+        }
+    }
+
+    /// <summary>Real runs with other keys, other times or other races, always said to be faster than they were.</summary>
+    int Forge()
+    {
+        var runs = AllRuns();
+        var forged = Enumerable.Range(0, Forgeries).Select(_ => Forge(runs[random.Next(runs.Count)])).ToList();
+        return forged.AsParallel().Count(run => RaceJudge.Objection(run) is null);
+    }
+
+    SaveTimeAttackScore Forge(SaveTimeAttackScore real)
+    {
+        var signs = real.run.ToCharArray();
+        for (var changes = random.Next(4); changes > 0; changes--)
+        {
+            var place = random.Next(real.run.LastIndexOf(';') + 1, signs.Length);
+            signs[place] = char.IsAsciiDigit(signs[place])
+                ? (char)('0' + random.Next(10))
+                : real.run[random.Next(real.run.LastIndexOf(';') + 1, signs.Length)];
+        }
+        return new()
+        {
+            timeAttackId = random.Next(10) == 0 ? random.Next(1, RaceWeek.Races + 1) : real.timeAttackId,
+            score = real.score - random.Next(1, 10_000),
+            run = new(signs),
+        };
+    }
+}

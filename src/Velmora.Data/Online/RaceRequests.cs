@@ -1,0 +1,335 @@
+using Velmora.Races;
+
+namespace Velmora.Online;
+
+/// <summary>A question about races. All of them lie in one folder.</summary>
+public abstract class RaceRequest<T> : Request<T>
+{
+    public int userId;
+
+    protected abstract string File { get; }
+
+    public sealed override string Path => $"time_attack_with_leagues/{File}.php";
+    public sealed override Feature Feature => Feature.Races;
+    public override bool IsPersonal => true;
+    public sealed override int Speaker => userId;
+}
+
+/// <summary>The week's race, the player's league in it, and what has become of his last one.</summary>
+public sealed class GetTimeAttackInfo : RaceRequest<GetTimeAttackInfo.Info>
+{
+    protected override string File => nameof(GetTimeAttackInfo);
+    public override Format<Info> Answer => Formats.Row<Info>('@');
+
+    public override void Describe(Fields form)
+    {
+        form.Number("user_id", ref userId);
+        Version(form);
+    }
+
+    public sealed class Info : IRow
+    {
+        static readonly Format<Place> placeFormat = Formats.Row<Place>('/');
+        static readonly Format<Race> raceFormat = Formats.Row<Race>('|');
+
+        public Place place = new();
+        public RaceResult? result;
+        public List<RankingRow> ranking = [];
+        public Race race = new();
+        public List<RacePrize> prizes = [];
+
+        public void Describe(Fields fields)
+        {
+            fields.Value("league", ref place, placeFormat);
+            fields.Value("result", ref result, RaceResult.Format);
+            fields.Value("ranking", ref ranking, RankingRow.List);
+            fields.Value("race", ref race, raceFormat);
+            fields.Value("prizes", ref prizes, RacePrize.List);
+        }
+    }
+
+    public sealed class Place : IRow
+    {
+        public int league = League.Lowest;
+
+        /// <summary>0 until somebody has begun it.</summary>
+        public int group;
+
+        /// <summary>Percent that rise, and as many fall.</summary>
+        public float rate = League.Rate;
+
+        public void Describe(Fields fields)
+        {
+            fields.Number("league", ref league, League.Lowest, League.Highest);
+            fields.Number("group", ref group, 0);
+            fields.Value("rate", ref rate, Formats.Decimal);
+        }
+    }
+
+    public sealed class Race : IRow
+    {
+        public int number = 1;
+        public DateTime start;
+        public int hours = RaceWeek.Hours;
+
+        public void Describe(Fields fields)
+        {
+            fields.Number("race", ref number, 1);
+            fields.Moment("start", ref start);
+            fields.Number("hours", ref hours, 0);
+        }
+    }
+}
+
+/// <summary>How long the week's race still lasts.</summary>
+public sealed class GetTimeAttackTimeInfo : RaceRequest<GetTimeAttackTimeInfo.Times>
+{
+    protected override string File => nameof(GetTimeAttackTimeInfo);
+
+    /// <summary>Whoever reads the news may have no account yet.</summary>
+    public override bool IsPersonal => false;
+    public override Format<Times> Answer => Formats.Row<Times>('|');
+
+    public override void Describe(Fields form)
+    {
+        form.Number("user_id", ref userId);
+        Version(form);
+    }
+
+    public sealed class Times : IRow
+    {
+        public DateTime now;
+        public DateTime start;
+        public int hours = RaceWeek.Hours;
+
+        public void Describe(Fields fields)
+        {
+            fields.Moment("now", ref now);
+            fields.Moment("start", ref start);
+            fields.Number("hours", ref hours, 0);
+        }
+    }
+}
+
+/// <summary>A best time, with the run that proves it. Tells the player's group as it stands then.</summary>
+public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standing>
+{
+    public int timeAttackId;
+    public int leagueId;
+    public int groupId;
+
+    /// <summary>In milliseconds.</summary>
+    public int score;
+
+    /// <summary>As the game has written it down.</summary>
+    public string run = "";
+
+    /// <summary>What the server's judge has against it. It doesn't travel.</summary>
+    public string? Objection { get; set; }
+
+    protected override string File => nameof(SaveTimeAttackScore);
+    public override bool Changes => true;
+    public override string Signed => Decimal(userId);
+    public override Format<Standing> Answer { get; } = new(Standing.Read, standing => standing.ToString());
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("time_attack_id", ref timeAttackId);
+        form.Number("user_id", ref userId);
+        form.Number("league_id", ref leagueId);
+        form.Number("group_id", ref groupId);
+        form.Number("score", ref score, 0);
+        form.Text("run", ref run);
+    }
+
+    /// <param name="Ranking">Null if that race is over.</param>
+    public sealed record Standing(int Group, List<RankingRow>? Ranking)
+    {
+        const string Over = "changed";
+
+        public static readonly Standing OfYesterday = new(0, null);
+
+        public override string ToString() =>
+            Ranking is null ? Over : $"{Decimal(Group)}|{RankingRow.List.Write(Ranking)}";
+
+        /// <exception cref="FormatException">It is no such answer.</exception>
+        public static Standing Read(string text)
+        {
+            if (text == Over)
+                return OfYesterday;
+            return text.Split('|') is [var group, var ranking]
+                ? new(Formats.Number.Read(group), RankingRow.List.Read(ranking))
+                : throw Formats.Strange(text, "ranking");
+        }
+    }
+}
+
+/// <summary>A ranking, and the player's own row if he isn't in it.</summary>
+public abstract class RankingRequest<T> : RaceRequest<RankingRequest<T>.Ranking>
+    where T : RankingRow, new()
+{
+    public override Format<Ranking> Answer => Formats.Row<Ranking>('@');
+
+    public sealed class Ranking : IRow
+    {
+        static readonly Format<List<T>> format = Formats.Rows<T>('/', ',');
+
+        public List<T> rows = [];
+
+        /// <summary>At most one; its number is his place.</summary>
+        public List<T> own = [];
+
+        public void Describe(Fields fields)
+        {
+            fields.Value("ranking", ref rows, format);
+            fields.Value("own row", ref own, format);
+        }
+    }
+}
+
+/// <summary>The player's group.</summary>
+public sealed class GetTimeAttackScores : RankingRequest<RankingRow>
+{
+    public int leagueId;
+    public int groupId;
+
+    protected override string File => nameof(GetTimeAttackScores);
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+        form.Number("league_id", ref leagueId);
+        form.Number("group_id", ref groupId);
+    }
+}
+
+/// <summary>The fastest of all leagues.</summary>
+public sealed class GetTimeAttackScoresGlobal : RankingRequest<WorldRankingRow>
+{
+    protected override string File => nameof(GetTimeAttackScoresGlobal);
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+    }
+}
+
+/// <summary>The player and his friends.</summary>
+public sealed class GetTimeAttackScoresFriends : RankingRequest<WorldRankingRow>
+{
+    /// <summary>Their numbers joined by ",", his own the last.</summary>
+    public string friendsIds = "";
+
+    protected override string File => nameof(GetTimeAttackScoresFriends);
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+        form.Text("friends_ids", ref friendsIds);
+    }
+}
+
+/// <summary>The player has heard what has become of his last race, and takes the prize. Asked again, it is the same one.</summary>
+public sealed class GetTimeAttackReward : RaceRequest<bool>
+{
+    protected override string File => nameof(GetTimeAttackReward);
+    public override bool Changes => true;
+    public override string Signed => Decimal(userId);
+    public override Format<bool> Answer => Formats.Done;
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+    }
+}
+
+/// <summary>A row of a ranking as it travels.</summary>
+public class RankingRow : IRow
+{
+    public static readonly Format<List<RankingRow>> List = Formats.Rows<RankingRow>('/', ',');
+
+    /// <summary>His account; in his own row, if he isn't in the ranking, his place.</summary>
+    public int number;
+    public string username = "";
+    public int milliseconds;
+
+    public virtual void Describe(Fields fields)
+    {
+        fields.Number("number", ref number);
+        fields.Text("name", ref username);
+        fields.Number("milliseconds", ref milliseconds, 0);
+    }
+}
+
+/// <summary>Where racers of all leagues meet.</summary>
+public sealed class WorldRankingRow : RankingRow
+{
+    public int league = League.Lowest;
+
+    public override void Describe(Fields fields)
+    {
+        base.Describe(fields);
+        fields.Number("league", ref league, League.Lowest, League.Highest);
+    }
+}
+
+/// <summary>What places up to a last one earn in a league.</summary>
+public sealed class RacePrize : IRow
+{
+    public static readonly Format<List<RacePrize>> List = Formats.Rows<RacePrize>('$', ',');
+
+    public int league = League.Lowest;
+    public int maxPosition;
+    public int qtyCoins;
+    public int qtyGems;
+
+    /// <summary>Of the house: category and number, joined by "/"; or nothing.</summary>
+    public string decoration = "";
+
+    public void Describe(Fields fields)
+    {
+        fields.Number("league", ref league, League.Lowest, League.Highest);
+        fields.Number("last place", ref maxPosition, 1);
+        fields.Number("coins", ref qtyCoins, 0);
+        fields.Number("gems", ref qtyGems, 0);
+        fields.Text("decoration", ref decoration);
+    }
+}
+
+/// <summary>What has become of the player's last race.</summary>
+/// <param name="Position">0 if he had no time to be judged by.</param>
+/// <param name="HasStayedAway">He has missed a race since then, and fell a league for that.</param>
+public sealed record RaceResult(int League, int Position, int Milliseconds, League.Zone Zone, bool HasStayedAway)
+{
+    static readonly string[] codes = ["STA", "REL", "WIN"];
+
+    /// <summary>Null is the empty text: there is nothing to tell.</summary>
+    public static readonly Format<RaceResult?> Format = new(Read, result => result?.ToString() ?? "");
+
+    public override string ToString() =>
+        (Position == 0 ? "" : $"{League},{Position},{Milliseconds},{codes[(int)Zone]}") + (HasStayedAway ? "-" : "");
+
+    static RaceResult? Read(string text)
+    {
+        if (text == "")
+            return null;
+        var parts = text.Split('-');
+        if (parts[0] == "")
+            return new(0, 0, 0, Races.League.Zone.Stay, true);
+        if (parts[0].Split(',') is not [var league, var position, var milliseconds, var code])
+            throw Formats.Strange(text, "result");
+        return new(
+            Formats.Number.Read(league),
+            Formats.Number.Read(position),
+            Formats.Number.Read(milliseconds),
+            // What a newer server says in another word is no reason to lose the prize.
+            (League.Zone)Math.Max(0, Array.IndexOf(codes, code)),
+            parts.Length > 1
+        );
+    }
+}

@@ -1,0 +1,43 @@
+using Velmora.Play;
+
+namespace Velmora.Races;
+
+/// <summary>
+/// What simulated players have run, recorded like any player's run: the rivals' times. They are a part of the rules, too:
+/// when those change, so do these runs.
+/// </summary>
+public static class RivalRuns
+{
+    /// <summary>For each race. The leagues share forty; the slowest are first tries.</summary>
+    public const int Count = 46;
+
+    const uint Prime = 16777619;
+
+    static readonly string[][] races = [.. Enumerable.Range(1, RaceWeek.Races).Select(Read)];
+
+    /// <summary>By what rules this game is played. A run that was made by others proves nothing here.</summary>
+    public static int Rules { get; } =
+        (int)(races.SelectMany(runs => runs).SelectMany(run => run).Aggregate(2166136261, Mix) & int.MaxValue);
+
+    /// <summary>The runs of a race, the fastest first.</summary>
+    public static IEnumerable<(int Milliseconds, Recording Run)> Of(int race) =>
+        races[race - 1].Select(line => (TimeOf(line), Recording.Parse(line[(line.IndexOf(' ') + 1)..])!));
+
+    /// <summary>Their times in milliseconds, the fastest first.</summary>
+    public static IReadOnlyList<int> TimesOf(int race) => times[race - 1];
+
+    static readonly int[][] times = [.. races.Select(runs => Array.ConvertAll(runs, TimeOf))];
+
+    static uint Mix(uint sum, char sign) => (sum ^ sign) * Prime;
+
+    static int TimeOf(string line) => SavedList.Number(line[..line.IndexOf(' ')]) ?? 0;
+
+    static string[] Read(int race)
+    {
+        using var stream = typeof(RivalRuns).Assembly.GetManifestResourceStream($"runs/race-{race}.txt");
+        if (stream is null)
+            return [];
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    }
+}

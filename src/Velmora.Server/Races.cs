@@ -1,0 +1,349 @@
+using Velmora.Play;
+using Velmora.Races;
+
+namespace Velmora.Server;
+
+/// <summary>
+/// A race every week, run in groups of four leagues. What a week has brought follows from its times, so nobody has to close
+/// it: whoever asks later gets the same answer.
+/// </summary>
+/// <param name="hasRivals">Made-up racers fill the groups.</param>
+sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
+{
+    const int WorldSize = 100;
+    const int MostFriends = 1000;
+
+    /// <summary>Trophies for the house: the winner's, by league.</summary>
+    static readonly string[] watches = ["5/7", "5/8", "5/10", "5/11"];
+
+    /// <summary>By league: coins and gems for the first, second and third place, up to the 10th and the last.</summary>
+    static readonly (int Coins, int Gems)[][] amounts =
+    [
+        [(300, 10), (200, 6), (150, 4), (80, 1), (40, 0)],
+        [(450, 15), (300, 9), (220, 6), (120, 2), (60, 0)],
+        [(600, 20), (400, 12), (300, 8), (160, 3), (80, 0)],
+        [(900, 30), (600, 18), (450, 12), (240, 5), (120, 0)],
+    ];
+
+    static readonly int[] lastPlaces = [1, 2, 3, 10, League.GroupSize];
+
+    /// <summary>One table for all races: a prize is paid when the next one runs already.</summary>
+    static readonly List<RacePrize> prizes =
+    [
+        .. from league in Enumerable.Range(League.Lowest, League.Highest)
+        from tier in Enumerable.Range(0, lastPlaces.Length)
+        select new RacePrize
+        {
+            league = league,
+            maxPosition = lastPlaces[tier],
+            qtyCoins = amounts[league - 1][tier].Coins,
+            qtyGems = amounts[league - 1][tier].Gems,
+            decoration = tier == 0 ? watches[league - 1] : "",
+        },
+    ];
+
+    public void Open(Desks desks)
+    {
+        desks.Read<GetTimeAttackInfo, GetTimeAttackInfo.Info>((_, visit) => Tell(visit));
+        desks.Read<GetTimeAttackTimeInfo, GetTimeAttackTimeInfo.Times>(
+            (_, visit) => new() { now = visit.Now, start = new RaceWeek(visit.Now).Start }
+        );
+        desks.Write<SaveTimeAttackScore, SaveTimeAttackScore.Standing>(Save, Check);
+        desks.Read<GetTimeAttackScores, RankingRequest<RankingRow>.Ranking>(
+            (_, visit) => new() { rows = [.. Group(visit, PlaceOf(visit)).Select(Row)] }
+        );
+        desks.Read<GetTimeAttackScoresGlobal, RankingRequest<WorldRankingRow>.Ranking>((_, visit) => World(visit));
+        desks.Read<GetTimeAttackScoresFriends, RankingRequest<WorldRankingRow>.Ranking>(
+            (request, visit) => Friends(request, visit)
+        );
+        desks.Write<GetTimeAttackReward, bool>(Take);
+    }
+
+    GetTimeAttackInfo.Info Tell(Visit visit)
+    {
+        var (week, place, last) = (new RaceWeek(visit.Now), PlaceOf(visit), LastRun(visit));
+        return new()
+        {
+            place = new() { league = place.League, group = place.Group },
+            result = last is null ? null : Result(visit, last),
+            ranking = [.. Group(visit, place).Select(Row)],
+            race = new() { number = week.Number, start = week.Start },
+            prizes = prizes,
+        };
+    }
+
+    // ---- Leagues and groups
+
+    /// <param name="Group">0 if nobody has begun it yet.</param>
+    readonly record struct Place(int League, int Group, bool IsIn);
+
+    /// <summary>A player's week.</summary>
+    /// <param name="Told">What he has heard of it already.</param>
+    sealed record Run(RaceWeek Week, int League, int Group, int Milliseconds, int Told);
+
+    static Run? RunOf(Visit visit, FormattableString which) =>
+        visit.Sql.First(
+            which,
+            row => new Run(
+                new(Visit.MomentOf(row.Long("week"))),
+                row.Int("league"),
+                row.Int("group_number"),
+                row.Int("milliseconds"),
+                row.Int("told")
+            )
+        );
+
+    static Run? Present(Visit visit) =>
+        RunOf(
+            visit,
+            $"SELECT * FROM race_times WHERE account = {visit.Me.Number} AND week = {new RaceWeek(visit.Now).Seconds}"
+        );
+
+    /// <summary>Before the present week.</summary>
+    static Run? LastRun(Visit visit) =>
+        RunOf(
+            visit,
+            $"""
+            SELECT * FROM race_times WHERE account = {visit.Me.Number} AND week < {new RaceWeek(visit.Now).Seconds}
+            ORDER BY week DESC LIMIT 1
+            """
+        );
+
+    /// <summary>Where he runs; before his first run of the week the group that has room for him.</summary>
+    Place PlaceOf(Visit visit)
+    {
+        if (Present(visit) is { } run)
+            return new(run.League, run.Group, true);
+        var league = LeagueNow(visit);
+        return new(league, GroupWithRoom(visit, league) ?? 0, false);
+    }
+
+    static int? GroupWithRoom(Visit visit, int league) =>
+        (int?)
+            visit.Sql.Number(
+                $"""
+                SELECT number FROM race_groups
+                WHERE week = {new RaceWeek(visit.Now).Seconds} AND league = {league} AND players < {League.GroupSize}
+                ORDER BY number LIMIT 1
+                """
+            );
+
+    int LeagueNow(Visit visit)
+    {
+        if (LastRun(visit) is not { } last)
+            return visit.Me.League;
+        var league = League.After(last.League, ZoneOf(visit, last).Zone);
+        return HasStayedAway(visit, last) ? League.After(league, League.Zone.Fall) : league;
+    }
+
+    /// <summary>Since that week he has missed one. It costs him a league once, until he races again.</summary>
+    static bool HasStayedAway(Visit visit, Run last) => last.Week.WeeksTo(new(visit.Now)) > 1;
+
+    (int Position, League.Zone Zone) ZoneOf(Visit visit, Run run)
+    {
+        var group = Group(visit, run.Week, new(run.League, run.Group, true), TimeSpan.FromHours(RaceWeek.Hours));
+        var position = group.FindIndex(racer => racer.Number == visit.Me.Number) + 1;
+        return (position, League.ZoneOf(position, group.Count, League.Rate / 100f, run.League));
+    }
+
+    List<Racer> Group(Visit visit, Place place)
+    {
+        var week = new RaceWeek(visit.Now);
+        return Group(visit, week, place, visit.Now - week.Start);
+    }
+
+    /// <summary>Each player in it has taken the place of a rival; whoever only looks sees the one that waits for him.</summary>
+    List<Racer> Group(Visit visit, RaceWeek week, Place place, TimeSpan sinceStart)
+    {
+        var players =
+            place.Group == 0
+                ? []
+                : visit.Sql.All(
+                    $"""
+                    SELECT race_times.*, accounts.name FROM race_times JOIN accounts ON number = account
+                    WHERE group_number = {place.Group}
+                    """,
+                    Racer.Read
+                );
+        var free = League.GroupSize - players.Count - (place.IsIn ? 0 : 1);
+        var rivals = hasRivals ? RivalRaces.Of(week, place.League).Take(free) : [];
+        return Racer.Ranked([.. players, .. RivalRaces.After(sinceStart, week, place.League, rivals)]);
+    }
+
+    static RankingRow Row(Racer racer) =>
+        new()
+        {
+            number = racer.Number,
+            username = racer.Name,
+            milliseconds = racer.Milliseconds,
+        };
+
+    // ---- A run
+
+    /// <summary>What comes out when it is played again counts, not what was claimed.</summary>
+    Task Check(SaveTimeAttackScore request, Database database)
+    {
+        request.Objection = IsOver(request, new(clock.GetUtcNow().UtcDateTime)) ? null : judges.Race(request);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>It belongs to another week's race.</summary>
+    static bool IsOver(SaveTimeAttackScore request, RaceWeek week) =>
+        Recording.Parse(request.run) is { } run && RaceWeek.OfSeed(run.Seed) is { } ran && ran != week;
+
+    /// <summary>A run that proves nothing is no error: the game would send it for ever. It hears how the ranking stands.</summary>
+    SaveTimeAttackScore.Standing Save(SaveTimeAttackScore request, Visit visit)
+    {
+        var week = new RaceWeek(visit.Now);
+        if (IsOver(request, week))
+            return SaveTimeAttackScore.Standing.OfYesterday;
+        if (request.Objection is { } objection)
+            visit.Remark = $"run {objection}";
+        else if (Present(visit) is not { } best)
+            Join(visit, week, request.score);
+        else if (request.score < best.Milliseconds)
+            visit.Sql.Run(
+                $"""
+                UPDATE race_times SET milliseconds = {request.score}, moment = {visit.Seconds}
+                WHERE account = {visit.Me.Number} AND week = {week.Seconds}
+                """
+            );
+        var place = PlaceOf(visit);
+        return new(place.Group, [.. Group(visit, place).Select(Row)]);
+    }
+
+    void Join(Visit visit, RaceWeek week, int milliseconds)
+    {
+        var league = LeagueNow(visit);
+        if (GroupWithRoom(visit, league) is not { } group || !Enter(group))
+        {
+            group = visit.Next("race groups");
+            visit.Sql.Run($"INSERT INTO race_groups VALUES ({group}, {week.Seconds}, {league}, 1)");
+        }
+        visit.Sql.Run(
+            $"""
+            INSERT INTO race_times (account, week, league, group_number, milliseconds, moment)
+            VALUES ({visit.Me.Number}, {week.Seconds}, {league}, {group}, {milliseconds}, {visit.Seconds})
+            """
+        );
+        SetLeague(visit, league);
+
+        // Somebody else may have taken the last place at the same moment.
+        bool Enter(int group) =>
+            visit.Sql.Run(
+                $"UPDATE race_groups SET players = players + 1 WHERE number = {group} AND players < {League.GroupSize}"
+            ) > 0;
+    }
+
+    static void SetLeague(Visit visit, int league) =>
+        visit.Sql.Run($"UPDATE accounts SET league = {league} WHERE number = {visit.Me.Number}");
+
+    // ---- The world, and friends
+
+    RankingRequest<WorldRankingRow>.Ranking World(Visit visit)
+    {
+        var week = new RaceWeek(visit.Now);
+        var players = visit.Sql.All(
+            $"""
+            SELECT race_times.*, accounts.name FROM race_times JOIN accounts ON number = account
+            WHERE week = {week.Seconds} ORDER BY milliseconds, moment LIMIT {WorldSize}
+            """,
+            Racer.Read
+        );
+        var rivals = RivalsNow(visit, week);
+        var rows = Racer.Ranked(players.Concat(rivals)).Take(WorldSize).ToList();
+        return new() { rows = [.. rows.Select(WorldRow)], own = OwnRow() };
+
+        List<WorldRankingRow> OwnRow()
+        {
+            if (Present(visit) is not { } mine || rows.Exists(racer => racer.Number == visit.Me.Number))
+                return [];
+            var faster = visit.Sql.Number(
+                $"SELECT COUNT(*) FROM race_times WHERE week = {week.Seconds} AND milliseconds < {mine.Milliseconds}"
+            );
+            return
+            [
+                new()
+                {
+                    number = (int)faster! + rivals.Count(rival => rival.Milliseconds < mine.Milliseconds) + 1,
+                    username = visit.Me.Name,
+                    milliseconds = mine.Milliseconds,
+                    league = mine.League,
+                },
+            ];
+        }
+    }
+
+    RankingRequest<WorldRankingRow>.Ranking Friends(GetTimeAttackScoresFriends request, Visit visit)
+    {
+        var week = new RaceWeek(visit.Now);
+        var numbers = SavedList
+            .Split(request.friendsIds, ',')
+            .Take(MostFriends)
+            .Select(SavedList.Number)
+            .OfType<int>()
+            .Append(visit.Me.Number)
+            .ToHashSet();
+        var players = numbers.SelectMany(number =>
+            visit.Sql.All(
+                $"""
+                SELECT race_times.*, accounts.name FROM race_times JOIN accounts ON number = account
+                WHERE account = {number} AND week = {week.Seconds}
+                """,
+                Racer.Read
+            )
+        );
+        var rivals = RivalsNow(visit, week).Where(rival => numbers.Contains(rival.Number));
+        return new() { rows = [.. Racer.Ranked(players.Concat(rivals)).Select(WorldRow)] };
+    }
+
+    List<Racer> RivalsNow(Visit visit, RaceWeek week) =>
+        !hasRivals
+            ? []
+            :
+            [
+                .. from league in Enumerable.Range(League.Lowest, League.Highest)
+                from rival in RivalRaces.After(visit.Now - week.Start, week, league, RivalRaces.Of(week, league))
+                select rival,
+            ];
+
+    static WorldRankingRow WorldRow(Racer racer) =>
+        new()
+        {
+            number = racer.Number,
+            username = racer.Name,
+            milliseconds = racer.Milliseconds,
+            league = racer.League,
+        };
+
+    // ---- After the week
+
+    const int ToldResult = 1;
+    const int ToldAll = 2;
+
+    RaceResult? Result(Visit visit, Run last)
+    {
+        var hasStayedAway = HasStayedAway(visit, last);
+        if (last.Told == 0)
+        {
+            var (position, zone) = ZoneOf(visit, last);
+            return new(last.League, position, last.Milliseconds, zone, hasStayedAway);
+        }
+        return hasStayedAway && last.Told < ToldAll ? new(0, 0, 0, League.Zone.Stay, true) : null;
+    }
+
+    /// <summary>Once a week; asked again, it is the same one.</summary>
+    bool Take(GetTimeAttackReward request, Visit visit)
+    {
+        if (LastRun(visit) is not { } last)
+            throw new RefusedException("no race to be paid for");
+        var told = HasStayedAway(visit, last) ? ToldAll : ToldResult;
+        if (last.Told >= told)
+            return true;
+        visit.Sql.Run(
+            $"UPDATE race_times SET told = {told} WHERE account = {visit.Me.Number} AND week = {last.Week.Seconds}"
+        );
+        SetLeague(visit, LeagueNow(visit));
+        return true;
+    }
+}

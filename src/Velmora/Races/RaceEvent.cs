@@ -1,0 +1,197 @@
+using Velmora.House;
+
+namespace Velmora.Races;
+
+/// <summary>The week's race as the server tells it: when it ends, where the player runs in it, and what there is to win.</summary>
+public abstract class RaceEvent : Manager<TimeAttackManager>
+{
+    public static int qtyLeagues => League.Highest;
+
+    // Kept, so that the seconds make no garbage.
+    readonly Func<string> countdown;
+
+    protected RaceEvent() => countdown = Countdown;
+
+    // ---- Which one, and until when
+
+    /// <summary>Its number; 0 until the server has told it.</summary>
+    public int currentTimeAttack { get; private set; }
+
+    public DateTime dateStartTimeAttack { get; private set; }
+    public int eventDurationInHours { get; private set; }
+    public bool timeAttackTimeRetrieved { get; private set; }
+
+    /// <summary>By the server's clock. Not above 0 once it is over.</summary>
+    public int remainingSecondsToNextTimeAttack =>
+        timeAttackTimeRetrieved
+            ? (int)
+                (
+                    dateStartTimeAttack.Shifted(TimeSpan.FromHours(eventDurationInHours)) - Game.ServerClock.Now
+                ).TotalSeconds
+            : 0;
+
+    public bool IsOver => timeAttackTimeRetrieved && remainingSecondsToNextTimeAttack < 1;
+
+    /// <summary>For the labels that count down to its end.</summary>
+    public SharedText TimeRemaining { get; } = new();
+
+    public RaceWeek Week => new(dateStartTimeAttack);
+
+    protected void SetTimeAttackTime(DateTime start, int hours)
+    {
+        (dateStartTimeAttack, eventDurationInHours, timeAttackTimeRetrieved) = (start, hours, true);
+        ShowTimeRemaining();
+    }
+
+    /// <summary>Labels follow.</summary>
+    protected void ShowTimeRemaining()
+    {
+        if (timeAttackTimeRetrieved)
+            TimeRemaining.Show(countdown);
+    }
+
+    /// <summary>In hours, however many days they are.</summary>
+    string Countdown()
+    {
+        var left = TimeSpan.FromSeconds(remainingSecondsToNextTimeAttack);
+        return left < TimeSpan.FromSeconds(1)
+            ? ""
+            : Game.Texts.Format("TimeCountdown", (int)left.TotalHours, left.Minutes, left.Seconds);
+    }
+
+    // ---- Where he runs
+
+    /// <summary>0 until the server has told it.</summary>
+    public int currentLeague { get; private set; }
+
+    /// <inheritdoc cref="currentLeague"/>
+    public int CurrentLeague => Math.Clamp(currentLeague, League.Lowest, qtyLeagues);
+
+    /// <summary>0 as long as nobody has begun one.</summary>
+    public int currentGroup { get; protected set; }
+
+    /// <summary>So large a share of a group rises, and as many fall.</summary>
+    public float relegationRate { get; private set; }
+
+    /// <summary>Fastest first.</summary>
+    public List<TARankingPosition> rankingLeague { get; private set; } = [];
+
+    /// <inheritdoc cref="rankingLeague"/>
+    public List<TARankingPosition> rankingGlobal { get; private set; } = [];
+
+    /// <inheritdoc cref="rankingLeague"/>
+    public List<TARankingPosition> rankingFriends { get; private set; } = [];
+
+    public TARankingPosition playerPositionInLeague { get; private set; } = new();
+    public TARankingPosition playerPositionGlobal { get; private set; } = new();
+    public TARankingPosition playerPositionFriends { get; private set; } = new();
+
+    /// <summary>The player's best time of the week; zero if he has none.</summary>
+    public TimeSpan bestTime { get; protected set; }
+
+    // ---- What there is to win
+
+    /// <summary>By league.</summary>
+    public IReadOnlyList<List<TimeAttackReward>> timeAttackRewards { get; private set; } = [];
+
+    /// <summary>What has become of his last race, until he has heard it.</summary>
+    public RaceResult? timeAttackResult { get; private set; }
+
+    /// <summary>Of his result. Null if it brings none.</summary>
+    public TimeAttackReward? Prize =>
+        timeAttackResult is { Position: > 0 } result ? GetRewardByPosition(result.League, result.Position) : null;
+
+    public TimeAttackReward GetRewardByPosition(int league, int position)
+    {
+        var tiers = TiersOf(league);
+        return tiers.Find(tier => tier.maxPosition >= position) is { maxPosition: > 0 } found ? found : tiers[^1];
+    }
+
+    /// <summary>At least one, whatever the server has left out.</summary>
+    public List<TimeAttackReward> TiersOf(int league) =>
+        timeAttackRewards.ElementAtOrDefault(league - 1) is { Count: > 0 } tiers
+            ? tiers
+            : [new(league, League.GroupSize, 0, 0, null)];
+
+    public void EndResult() => timeAttackResult = null;
+
+    // ---- News from the server
+
+    protected void Accept(GetTimeAttackInfo.Info info)
+    {
+        var isAnother = Week != new RaceWeek(info.race.start);
+        (timeAttackResult, bestTime) = (info.result, TimeSpan.Zero);
+        playerPositionInLeague = new();
+        if (isAnother)
+        {
+            (rankingGlobal, rankingFriends) = ([], []);
+            (playerPositionGlobal, playerPositionFriends) = (new(), new());
+            ScreenRankingTimeAttack.Instance.ForgetLists();
+        }
+        (currentTimeAttack, currentLeague, currentGroup) = (info.race.number, info.place.league, info.place.group);
+        relegationRate = info.place.rate / 100;
+        SaveManager.Instance.TimeAttackLeague = currentLeague;
+        timeAttackRewards =
+        [
+            .. Enumerable
+                .Range(League.Lowest, qtyLeagues)
+                .Select(league => info.prizes.Where(prize => prize.league == league).Select(Read).ToList()),
+        ];
+        SetTimeAttackTime(info.race.start, info.race.hours);
+        SetRankingLeague(info.ranking);
+    }
+
+    /// <summary>What the house's catalogue doesn't know is no prize.</summary>
+    static TimeAttackReward Read(RacePrize prize) =>
+        new(
+            prize.league,
+            prize.maxPosition,
+            prize.qtyCoins,
+            prize.qtyGems,
+            Array.ConvertAll(prize.decoration.Split('/'), SavedList.Number) is [int category, int id]
+                ? HouseEditorManager.Instance.GetItemById((DecorationItem.Category)category, id)
+                : null
+        );
+
+    public void SetRankingLeague(IReadOnlyList<RankingRow> ranking, RankingRow? own = null)
+    {
+        (rankingLeague, playerPositionInLeague) = Read(ranking, own);
+        if (playerPositionInLeague.userId > 0)
+            bestTime = playerPositionInLeague.time;
+    }
+
+    public void SetRankingGlobal(IReadOnlyList<WorldRankingRow> ranking, WorldRankingRow? own) =>
+        (rankingGlobal, playerPositionGlobal) = Read(ranking, own);
+
+    public void SetRankingFriends(IReadOnlyList<WorldRankingRow> ranking, WorldRankingRow? own) =>
+        (rankingFriends, playerPositionFriends) = Read(ranking, own);
+
+    static (List<TARankingPosition>, TARankingPosition) Read(IEnumerable<RankingRow> ranking, RankingRow? own)
+    {
+        var me = AccountManager.Instance.UserId;
+        var all = ranking.Select((row, index) => Read(row, row.number, index + 1)).ToList();
+        return (all, all.Find(row => row.userId == me) ?? (own is null ? new() : Read(own, me, own.number)));
+    }
+
+    static TARankingPosition Read(RankingRow row, int userId, int position) =>
+        new()
+        {
+            position = position,
+            userId = userId,
+            username = row.username,
+            league = (row as WorldRankingRow)?.league ?? League.Lowest,
+            time = TimeSpan.FromMilliseconds(row.milliseconds),
+        };
+
+    /// <summary>A new best time, before the server has heard of it.</summary>
+    protected void Improve(TimeSpan time)
+    {
+        bestTime = playerPositionInLeague.time = time;
+        if (rankingLeague.Find(row => row.userId == AccountManager.Instance.UserId) is not { } mine)
+            return;
+        mine.time = time;
+        rankingLeague = [.. rankingLeague.OrderBy(row => row.time)];
+        foreach (var (index, row) in rankingLeague.Index())
+            row.position = index + 1;
+    }
+}

@@ -1,0 +1,40 @@
+using Velmora.Play;
+
+namespace Velmora.Races;
+
+/// <summary>Runs a player's race again, in the real game without a window: his time counts if that clock shows it.</summary>
+public static class RaceJudge
+{
+    /// <summary>Signs. A minute takes about a thousand.</summary>
+    const int Longest = 64 * 1024;
+
+    /// <summary>Behind its white cover a race takes so long to begin, and after its last key a blow still falls.</summary>
+    const int MoreSteps = 2 * GameTime.StepsPerSecond;
+
+    /// <returns>Why it is no such run, or null.</returns>
+    public static string? Objection(SaveTimeAttackScore score)
+    {
+        if (score.run.Length > Longest)
+            return "too long";
+        if (Recording.Parse(score.run) is not { } run)
+            return "cut or edited";
+        if (run.Version != RivalRuns.Rules)
+            return "of another build";
+        if (RaceWeek.OfSeed(run.Seed) is not { } week || week.Number != score.timeAttackId)
+            return "of another race";
+        return Time(week, run) is not { } time ? "never gets to its end"
+            : time.TotalMilliseconds != score.score ? "takes another time"
+            : null;
+    }
+
+    /// <returns>Null if it doesn't get to the end.</returns>
+    public static TimeSpan? Time(RaceWeek week, Recording recording)
+    {
+        using var game = GameScene.Create(new Outside());
+        var run = new TimeAttackRun(week) { Replay = recording };
+        run.Begin();
+        for (var steps = recording.Steps + MoreSteps; steps > 0 && !run.IsOver; steps--)
+            game.Step();
+        return run.IsOver ? TimeAttackManager.Instance.currentTime : null;
+    }
+}

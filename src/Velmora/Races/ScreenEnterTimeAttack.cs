@@ -1,0 +1,336 @@
+namespace Velmora.Races;
+
+/// <summary>
+/// The hare's own screen: first what has become of the last race, with its prize, then the player's league and the start. The
+/// ranking slides up beside it.
+/// </summary>
+public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
+{
+    const float RankingSeconds = 0.4f;
+    const float OpenSeconds = 0.2f;
+    const float ShutSeconds = 0.25f;
+
+    Panel mainContent = null!;
+    Image imageLeague = null!;
+    Label textLeague = null!;
+    readonly Label[] stages = new Label[3];
+    Widget stageList = null!;
+    Label textBest = null!;
+
+    Panel rewardContent = null!;
+    Image imageLeagueInReward = null!;
+    Label textTime = null!;
+    Widget contentCoinReward = null!;
+    Label textCoinReward = null!;
+    Widget contentGemReward = null!;
+    Label textGemReward = null!;
+    Image imageTrophyReward = null!;
+    MainButton buttonGetReward = null!;
+    MainButton buttonContinueAfterGetReward = null!;
+
+    Panel leagueResultsContent = null!;
+    Image imageLeagueInLeaguesResult = null!;
+    Widget shineLeague = null!;
+    Label textLeagueResultsMessage = null!;
+
+    /// <summary>What he is hearing about: the prize is paid before he has read it all.</summary>
+    RaceResult? result;
+    TimeAttackReward? prize;
+    Panel shown = null!;
+
+    protected override bool HidesHud => true;
+
+    static TimeAttackManager Race => TimeAttackManager.Instance;
+    static ScreenRankingTimeAttack Ranking => ScreenRankingTimeAttack.Instance;
+
+    protected override Widget Build() => new Widget { new Side(isSecond: false, Main()), Reward(), Results() }.Fill();
+
+    Panel Main() =>
+        mainContent = new Panel("TimeAttack", Tone.Sky, ButtonBack, gap: 6)
+        {
+            new Row(gap: 10)
+            {
+                new Image().In(out imageLeague),
+                new Column(gap: 3)
+                {
+                    new Label(style: Lettering.Bold.FromStart()).In(out textLeague),
+                    new Row(gap: 4)
+                    {
+                        new Label("EndsIn", Lettering.Note.FromStart()),
+                        new Label(style: Lettering.Heading).Follow(Race.TimeRemaining),
+                    }.Read(),
+                }.Growing(),
+            }.Read(),
+            new Column(gap: 2) { Stage(0), Stage(1), Stage(2) }.In(out stageList),
+            new Well
+            {
+                new Label("BestTime", Lettering.Text.FromStart()).Growing(),
+                new Label(style: Lettering.Bold).In(out textBest),
+            }.Read(),
+            new MainButton("StartRace", ButtonPlayTimeAttack),
+        };
+
+    Widget Stage(int number) =>
+        new Well(padding: (6, 3))
+        {
+            new Badge($"{number + 1}", Tone.Gold).Wide(18),
+            new Label(style: Lettering.Text.FromStart()).In(out stages[number]).Growing(),
+        }.Read();
+
+    Panel Reward() =>
+        rewardContent = new Panel("Position1", Tone.Gold, gap: 10)
+        {
+            new Widget { new Rays().At(Anchor.Center), new Image().At(Anchor.Center).In(out imageLeagueInReward) }.High(
+                72
+            ),
+            new Label(style: Lettering.Bold).In(out textTime),
+            new Well(gap: 18, padding: 8)
+            {
+                Amount("icons/coin", out textCoinReward).In(out contentCoinReward),
+                Amount("icons/gem", out textGemReward).In(out contentGemReward),
+                new Image().In(out imageTrophyReward),
+            },
+            new MainButton("TakePrize", ButtonGetReward).In(out buttonGetReward),
+            new MainButton("GoOn", ButtonContinueAfterGetReward, Tone.Sky).In(out buttonContinueAfterGetReward),
+        }.At(Anchor.Center);
+
+    static Column Amount([ContentName(ContentKind.Picture)] string icon, out Label amount) =>
+        new(gap: 4, across: Align.Center) { new Image(icon), new Label(style: Lettering.Bold.Large()).In(out amount) };
+
+    Panel Results() =>
+        leagueResultsContent = new Panel("Message", Tone.Meadow, gap: 10)
+        {
+            new Widget
+            {
+                new Rays().At(Anchor.Center).In(out shineLeague),
+                new Image().At(Anchor.Center).In(out imageLeagueInLeaguesResult),
+            }.High(84),
+            new Label(style: Lettering.Bold).In(out textLeagueResultsMessage),
+            new MainButton("GoOn", ButtonContinueLeagueResults, Tone.Sky),
+        }.At(Anchor.Center);
+
+    // ---- What it shows
+
+    public override void Show(float delay)
+    {
+        (result, prize) = (Race.timeAttackResult, Race.Prize);
+        shown =
+            prize is not null ? rewardContent
+            : result is not null ? leagueResultsContent
+            : mainContent;
+        foreach (var panel in (Panel[])[mainContent, rewardContent, leagueResultsContent])
+            panel.IsActiveItself = panel == shown;
+        FillMain();
+        if (result is not null)
+            FillResults(result);
+        base.Show(delay);
+    }
+
+    public override Widget? FirstForKeys => shown.Find<MainButton>() is { IsActive: true } main ? main : shown;
+
+    void FillMain()
+    {
+        imageLeague.Picture = Game.Pictures[Leagues.Picture(Race.CurrentLeague)];
+        textLeague.Say($"LeagueName{Race.CurrentLeague}");
+        foreach (var (index, stage) in LocationManager.Instance.Campaign.Race(Race.currentTimeAttack).Index())
+            stages[index].Text = stage.Map.Title;
+        textBest.Text = Race.bestTime == TimeSpan.Zero ? "–" : TimeAttackManager.FormatTime(Race.bestTime);
+        stageList.IsActiveItself = ScreenRankingTimeAttack.LeavesRoom;
+    }
+
+    void FillResults(RaceResult result)
+    {
+        if (prize is { } reward)
+        {
+            if (result.Position <= 3)
+                rewardContent.Ribbon!.Label.Say($"Position{result.Position}");
+            else
+                rewardContent.Ribbon!.Label.Say("PositionX", result.Position);
+            imageLeagueInReward.Picture = Game.Pictures[Leagues.Picture(result.League)];
+            textTime.Text = TimeAttackManager.FormatTime(TimeSpan.FromMilliseconds(result.Milliseconds));
+            (textCoinReward.Number, textGemReward.Number) = (reward.qtyCoins, reward.qtyGems);
+            contentCoinReward.IsActiveItself = reward.qtyCoins > 0;
+            contentGemReward.IsActiveItself = reward.qtyGems > 0;
+            imageTrophyReward.IsActiveItself = reward.decoration is { id: > 0 };
+            if (reward.decoration is { id: > 0 } trophy)
+                imageTrophyReward.Picture = Game.Pictures[trophy.iconSprite];
+            (buttonGetReward.IsActiveItself, buttonContinueAfterGetReward.IsActiveItself) = (true, false);
+        }
+
+        var league = Race.CurrentLeague;
+        var hasWon = result is { HasStayedAway: false, Zone: League.Zone.Rise };
+        shineLeague.IsActiveItself = hasWon;
+        imageLeagueInLeaguesResult.Picture = Game.Pictures[Leagues.Picture(league)];
+        leagueResultsContent.Ribbon!.Label.Say(hasWon ? "Congratulations" : "Message");
+        leagueResultsContent.Ribbon.Tone =
+            hasWon ? Tone.Meadow
+            : result is { HasStayedAway: false, Zone: League.Zone.Stay } ? Tone.Sky
+            : Tone.Berry;
+        textLeagueResultsMessage.Say(
+            result.HasStayedAway ? "LeagueInactivity"
+                : result.Zone == League.Zone.Stay ? "LeagueStay"
+                : result.Zone == League.Zone.Fall ? "LeagueRelegation"
+                : result.League == League.Highest ? "LeagueWin"
+                : "LeaguePromoted",
+            Leagues.Name(league)
+        );
+    }
+
+    // ---- From panel to panel
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        using var moving = Screens.Animations.Take();
+        imageBlackMask.Alpha = 0;
+        imageBlackMask.FadeTo(1, OpenSeconds).InRealTime();
+        yield return Wait.Until(Pop(shown));
+        if (shown != mainContent)
+            yield break;
+        yield return Wait.RealSeconds(RankingSeconds - OpenSeconds);
+        ShowRanking();
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        using var moving = Screens.Animations.Take();
+        imageBlackMask.FadeTo(0, OpenSeconds).InRealTime();
+        shown.ScaleTo(0, ShutSeconds).Ease(Ease.InBack).InRealTime();
+        yield return Wait.RealSeconds(ShutSeconds);
+    }
+
+    static IEnumerator<Wait> Pop(Panel panel)
+    {
+        panel.IsActiveItself = true;
+        panel.KillTweens();
+        panel.LocalScale = Vector2.Zero;
+        panel.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(OpenSeconds);
+    }
+
+    void GoTo(Panel next)
+    {
+        StartRoutine(Change());
+
+        IEnumerator<Wait> Change()
+        {
+            using var moving = Screens.Animations.Take();
+            var last = shown;
+            last.ScaleTo(0, ShutSeconds).Ease(Ease.InBack).InRealTime();
+            yield return Wait.RealSeconds(ShutSeconds);
+            last.IsActiveItself = false;
+            shown = next;
+            yield return Wait.Until(Pop(next));
+            if (next == mainContent)
+                ShowRanking();
+        }
+    }
+
+    static void ShowRanking() => Ranking.ShowLeague();
+
+    // ---- The prize
+
+    public void ButtonGetReward()
+    {
+        if (!Screens.Animating)
+            Race.GetTimeAttackReward(OnCompleteGetReward);
+    }
+
+    void OnCompleteGetReward()
+    {
+        Race.EndResult();
+        (buttonGetReward.IsActiveItself, buttonContinueAfterGetReward.IsActiveItself) = (false, true);
+        var (coins, gems) = (prize!.Value.qtyCoins, prize.Value.qtyGems);
+        var popup = ScreenPopup.Instance;
+        if (coins > 0 && gems > 0)
+            popup.ShowPopupOk("Message", "CoinsAndGemsAdded", CountIn, coins, gems);
+        else if (coins > 0)
+            popup.ShowPopupOk("Message", "CoinsAdded", CountIn, coins);
+        else if (gems > 0)
+            popup.ShowPopupOk("Message", "GemsAdded", CountIn, gems);
+        else
+            CountIn();
+    }
+
+    /// <summary>It is his already; now he sees it.</summary>
+    void CountIn()
+    {
+        var (reward, money) = (prize!.Value, ScreenInfoAboveUI.Instance);
+        if (reward.qtyCoins > 0)
+            money.CountInCoins(reward.qtyCoins, delay: 1);
+        if (reward.qtyGems > 0)
+            money.CountInGems(reward.qtyGems, delay: 1);
+        if (reward.decoration is not { id: > 0 } trophy)
+            return;
+        ScreenItemEarned.Instance.SetDecoration(trophy.iconSprite);
+        Screens.ShowUpon(ScreenItemEarned.Instance);
+    }
+
+    public void ButtonContinueAfterGetReward()
+    {
+        if (!Screens.Animating)
+            GoTo(leagueResultsContent);
+    }
+
+    public void ButtonContinueLeagueResults()
+    {
+        if (Screens.Animating)
+            return;
+        if (prize is not null)
+            GoTo(mainContent);
+        else
+            Race.GetTimeAttackReward(() =>
+            {
+                Race.EndResult();
+                GoTo(mainContent);
+            });
+    }
+
+    // ---- Ways from here
+
+    public void ButtonPlayTimeAttack()
+    {
+        if (!Screens.Animating)
+            PlayTimeAttack();
+    }
+
+    /// <summary>Others will read his name.</summary>
+    public void PlayTimeAttack()
+    {
+        if (Race.IsOver)
+            ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", Race.OnTimeAttackEventEnd);
+        else if (!SaveManager.Instance.UsernameAlreadySet)
+            ScreenCreateUsername.Instance.Ask(PlayTimeAttack);
+        else
+        {
+            Leave();
+            LocationManager.Instance.MoveToTimeAttack();
+        }
+    }
+
+    public void ButtonBack()
+    {
+        if (!Screens.Animating)
+            Leave();
+    }
+
+    void Leave()
+    {
+        if (Ranking.IsShown)
+            Screens.Hide(Ranking);
+        Screens.Hide(this);
+    }
+
+    /// <summary>Nobody misses what has become of his race.</summary>
+    public override void Back()
+    {
+        if (shown == mainContent)
+            ButtonBack();
+    }
+
+    /// <summary>What the panel before him is about.</summary>
+    public override void Confirm()
+    {
+        if (!Screens.Animating)
+            shown.Find<MainButton>()?.Click();
+    }
+}

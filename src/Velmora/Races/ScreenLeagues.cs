@@ -1,0 +1,60 @@
+namespace Velmora.Races;
+
+/// <summary>All leagues from the highest down, and where the player runs.</summary>
+public sealed class ScreenLeagues : Screen<ScreenLeagues>
+{
+    Widget leagues = null!;
+
+    protected override bool CoversScreens => true;
+
+    protected override Widget Build() =>
+        new Panel("Leagues", Tone.Gold, ButtonClose, gap: 8)
+        {
+            new Column(gap: 5).In(out leagues),
+            new Label("LeagueRule", Lettering.Note),
+            new Row(gap: 5, along: Align.Center)
+            {
+                PlayerLabel.WindUpKey(),
+                new Label("MadeUpRacers", Lettering.Note).Growing(),
+            },
+        };
+
+    public override void Show(float delay)
+    {
+        leagues.DestroyChildren();
+        for (var league = League.Highest; league >= League.Lowest; league--)
+            leagues.Add(Row(league));
+        base.Show(delay);
+    }
+
+    static Widget Row(int league)
+    {
+        var race = TimeAttackManager.Instance;
+        var (isOwn, first) = (league == race.CurrentLeague, race.GetRewardByPosition(league, 1));
+        return new Widget
+        {
+            new Image(isOwn ? "panels/slot-chosen" : "panels/well").Fill(),
+            new Row(gap: 6, padding: (8, 4))
+            {
+                new Widget { new Image(Leagues.Picture(league)) }.Sized(62, 60),
+                new Column(gap: 3, along: Align.Center)
+                {
+                    new Label($"LeagueName{league}", Lettering.Bold.FromStart()),
+                    new Row(gap: 4)
+                    {
+                        new Image("icons/coin"),
+                        new Label(style: Lettering.Bold) { Number = first.qtyCoins },
+                        new Image("icons/gem"),
+                        new Label(style: Lettering.Bold) { Number = first.qtyGems },
+                        new Image(Leagues.Watch(league)),
+                    }.Read(),
+                }.Growing(),
+                isOwn ? new AvatarIcon() : null,
+            }
+                .Read()
+                .Fill(),
+        }.High(66);
+    }
+
+    public override void Back() => ButtonClose();
+}

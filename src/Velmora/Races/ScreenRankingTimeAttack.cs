@@ -1,0 +1,375 @@
+namespace Velmora.Races;
+
+/// <summary>
+/// The ranking, beside whoever opened it: the player's group with its prizes, the world, his friends. Enter and Escape belong
+/// to the panel beside it, and keys reach both.
+/// </summary>
+public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
+{
+    const float SlideDelay = 0.2f;
+    const float SlideSeconds = 0.3f;
+    const float secondsToRefresh = 10;
+
+    enum Tab
+    {
+        League,
+        World,
+        Friends,
+    }
+
+    /// <summary>A list, what stands in its place, and the player's own row below.</summary>
+    sealed class Ranking
+    {
+        public readonly LongList list = new(new Column(gap: 2, padding: 4));
+        public readonly Label nobody = new(style: Lettering.Text);
+        public readonly Widget own = new Column();
+
+        /// <summary>By the real clock; null until the server has told it.</summary>
+        public double? loaded;
+    }
+
+    readonly Ranking[] rankings = [new(), new(), new()];
+    Image imageLeague = null!;
+    Label textLeagueName = null!;
+    Widget contentLeagueButtons = null!;
+    Widget buttonRefresh = null!;
+    Widget contentNoInternetConnection = null!;
+    Label textConnectionProblem = null!;
+    Widget contentLoadingRanking = null!;
+    Tabs tabs = null!;
+
+    static TimeAttackManager Race => TimeAttackManager.Instance;
+
+    /// <summary>The hare's screen, or the end of a run.</summary>
+    static ScreenBaseModel? Beside =>
+        Screens.IsScreenOpen<ScreenTimeAttack>() ? ScreenTimeAttack.Instance
+        : Screens.IsScreenOpen<ScreenEnterTimeAttack>() ? ScreenEnterTimeAttack.Instance
+        : null;
+
+    /// <summary>The panel beside it can show more than it must.</summary>
+    internal static bool LeavesRoom =>
+        Game.Current.Canvas.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= 580 };
+
+    public override Widget KeysReach => Screens.Place;
+    public override Widget? FirstForKeys => Beside?.FirstForKeys ?? base.FirstForKeys;
+
+    /// <summary>At the end of a run. The hare has been asked.</summary>
+    protected override bool ComesUnasked => Beside is not ScreenEnterTimeAttack;
+
+    /// <summary>It stands still for half a second by then.</summary>
+    protected override float UnaskedSeconds => 1;
+
+    protected override Widget Build()
+    {
+        SocialManager.Instance.FriendsChanged += () => rankings[(int)Tab.Friends].loaded = null;
+        var lists = new Widget("Lists");
+        foreach (var ranking in rankings)
+            lists.Add(
+                new Column(gap: 4) { ranking.list.Growing(), ranking.own, ranking.nobody.Fill(20).Floating().Hidden() }
+                    .Fill()
+                    .Hidden()
+            );
+        lists.Add(new Spinner().At(Anchor.Center).Hidden().In(out contentLoadingRanking));
+        lists.Add(
+            new Column(gap: 10, across: Align.Center)
+            {
+                new Label(style: Lettering.Text).In(out textConnectionProblem),
+                new Button("TryAgain", ButtonTryLoadScoresAgain, Tone.Sky).Wide(170),
+            }
+                .At(Anchor.Center)
+                .Hidden()
+                .In(out contentNoInternetConnection)
+        );
+        return new Side(
+            isSecond: true,
+            new Panel(gap: 0, width: 304, widest: 380)
+            {
+                new Row(gap: 6)
+                {
+                    new Widget { new Image().In(out imageLeague) }.Sized(62, 56),
+                    new Column(gap: 2)
+                    {
+                        new Label(style: Lettering.Bold.FromStart()).In(out textLeagueName),
+                        new Row(gap: 4)
+                        {
+                            new Label("EndsIn", Lettering.Note.FromStart()),
+                            new Label(style: Lettering.Heading).Follow(Race.TimeRemaining),
+                        }.Read(),
+                    }.Growing(),
+                    new Row(gap: 4)
+                    {
+                        new Button(null, ButtonRewards, Tone.Plum, "icons/trophy").Named("Prizes").Sized(40, 36),
+                        new Button(null, ButtonLeagues, Tone.Plum, "prizes/podium").Named("Leagues").Sized(40, 36),
+                    }.In(out contentLeagueButtons),
+                    new SignButton("restart", ButtonRefresh).Hidden().In(out buttonRefresh),
+                }.Read(),
+                new Tabs(ShowTab, [new Label("League"), new Label("Worldwide"), new Label("Friends")]).In(out tabs),
+                lists.High(420).Growing(),
+            }
+        );
+    }
+
+    // ---- It comes and goes
+
+    public override void Show(float delay)
+    {
+        imageLeague.Picture = Game.Pictures[Leagues.Picture(Race.CurrentLeague)];
+        textLeagueName.Say($"LeagueName{Race.CurrentLeague}");
+        base.Show(delay);
+        imageBlackMask.IsActiveItself = false;
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        using var moving = Screens.Animations.Take();
+        contentScreen.AnchoredPosition = new Vector2(0, -Game.Canvas.Size.Y);
+        yield return Wait.RealSeconds(SlideDelay);
+        contentScreen.MoveAnchoredTo(Vector2.Zero, SlideSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(SlideSeconds);
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        using var moving = Screens.Animations.Take();
+        contentScreen.MoveAnchoredTo(new Vector2(0, -Game.Canvas.Size.Y), 0.2f).Ease(Ease.InBack).InRealTime();
+        yield return Wait.RealSeconds(0.2f);
+    }
+
+    public override void Back()
+    {
+        if (Beside is { } panel)
+            panel.Back();
+        else
+            ButtonClose();
+    }
+
+    public override void Confirm() => Beside?.Confirm();
+
+    // ---- Its lists
+
+    /// <summary>Slides it up with the player's group.</summary>
+    public void ShowLeague()
+    {
+        if (!IsShown)
+            Screens.ShowUpon(this);
+        tabs.Chosen = (int)Tab.League;
+        ShowTab(tabs.Chosen);
+        CreateLeagueRanking();
+        if (Race.IsCutOff)
+            ConnectionProblem();
+    }
+
+    /// <summary>The server has told the group anew.</summary>
+    internal void OnLeagueChanged()
+    {
+        if (IsShown)
+            CreateLeagueRanking();
+    }
+
+    /// <summary>They belong to another race.</summary>
+    internal void ForgetLists() => rankings[(int)Tab.World].loaded = rankings[(int)Tab.Friends].loaded = null;
+
+    void ShowTab(int chosen)
+    {
+        for (var i = 0; i < rankings.Length; i++)
+            ((Widget)rankings[i].list.Parent!).IsActiveItself = i == chosen;
+        contentNoInternetConnection.IsActiveItself = contentLoadingRanking.IsActiveItself = false;
+        contentLeagueButtons.IsActiveItself = chosen == (int)Tab.League;
+        buttonRefresh.IsActiveItself = chosen != (int)Tab.League;
+        if (!IsShown || rankings[chosen].loaded is not null)
+            return;
+        if (chosen == (int)Tab.World)
+            GetGlobalRecords();
+        else if (chosen == (int)Tab.Friends)
+            GetFriendsRecords();
+    }
+
+    public void CreateLeagueRanking()
+    {
+        contentNoInternetConnection.IsActiveItself = contentLoadingRanking.IsActiveItself = false;
+        ((Widget)rankings[(int)Tab.League].list.Parent!).IsActiveItself = tabs.Chosen == (int)Tab.League;
+        Fill(
+            rankings[(int)Tab.League],
+            Race.rankingLeague,
+            Race.playerPositionInLeague,
+            "NoTimesYet",
+            Race.rankingLeague.Count
+        );
+    }
+
+    void Fill(
+        Ranking ranking,
+        List<TARankingPosition> racers,
+        TARankingPosition own,
+        [ContentName(ContentKind.Text)] string nobody,
+        int groupSize = 0
+    )
+    {
+        ranking.list.Scroll.Content.DestroyChildren();
+        ranking.own.DestroyChildren();
+        ranking.nobody.IsActiveItself = racers.Count == 0;
+        ranking.nobody.Say(nobody);
+        var last = League.Zone.Stay;
+        foreach (var racer in racers)
+        {
+            var row = new TimeAttackRankingItem(racer, groupSize, ButtonUser);
+            if (groupSize > 0)
+                AddDividers(last, row.leagueResult);
+            last = row.leagueResult;
+            ranking.list.Add(row);
+        }
+        if (own.userId > 0)
+            ranking.own.Add(new TimeAttackRankingItem(own, groupSize, ButtonUser));
+        ranking.list.Scroll.NormalizedPosition = 1;
+    }
+
+    /// <summary>Between those who rise, stay and fall.</summary>
+    void AddDividers(League.Zone above, League.Zone below)
+    {
+        var list = rankings[(int)Tab.League].list;
+        if (above == League.Zone.Rise && below != League.Zone.Rise)
+            list.Add(Divider("ranks/line-rises", "Rising", Tone.Meadow));
+        if (below == League.Zone.Fall && above != League.Zone.Fall)
+            list.Add(Divider("ranks/line-falls", "Falling", Tone.Berry));
+    }
+
+    static Widget Divider(
+        [ContentName(ContentKind.Picture)] string line,
+        [ContentName(ContentKind.Text)] string words,
+        Tone tone
+    )
+    {
+        var badge = new Badge("", tone);
+        badge.Label.Say(words);
+        return new Row(gap: 4) { new Dashes(line).Growing(), badge, new Dashes(line).Growing() }.High(16);
+    }
+
+    /// <summary>They repeat from left to right.</summary>
+    sealed class Dashes(string picture) : Widget
+    {
+        readonly Picture dash = Game.Current.Pictures[picture];
+
+        protected override void Draw(Brush brush)
+        {
+            for (var x = Corner.X; x + dash.Size.X <= Corner.X + Size.X; x += dash.Size.X)
+                brush.Picture(dash, new Vector2(x + dash.Size.X / 2, 0), Pose.Rest, Look.Plain);
+        }
+    }
+
+    // ---- World and friends
+
+    /// <summary>Not again and again: the server has others to tell, too.</summary>
+    void ButtonRefresh()
+    {
+        var ranking = rankings[tabs.Chosen];
+        if (Game.Time.Real.Now < ranking.loaded + secondsToRefresh)
+            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
+        else if (tabs.Chosen == (int)Tab.World)
+            GetGlobalRecords();
+        else
+            GetFriendsRecords();
+    }
+
+    void GetGlobalRecords() =>
+        ServerManager.Instance.Ask(
+            new GetTimeAttackScoresGlobal { userId = AccountManager.Instance.UserId },
+            answer =>
+            {
+                Race.SetRankingGlobal(answer.rows, answer.own.FirstOrDefault());
+                Load(Tab.World, Race.rankingGlobal, Race.playerPositionGlobal, "NoTimesYet");
+            },
+            showPopup: true,
+            _ => ReturnToLeague()
+        );
+
+    /// <summary>There is nothing to see.</summary>
+    void ReturnToLeague()
+    {
+        if (rankings[tabs.Chosen].loaded is null)
+            tabs.Chosen = (int)Tab.League;
+    }
+
+    void GetFriendsRecords()
+    {
+        if (SaveManager.Instance.friendsIds.Count == 0)
+        {
+            Load(Tab.Friends, [], new(), "NoFriendsYet");
+            return;
+        }
+        var me = AccountManager.Instance.UserId;
+        ServerManager.Instance.Ask(
+            new GetTimeAttackScoresFriends { userId = me, friendsIds = $"{SaveManager.Instance.FriendsIds},{me}" },
+            answer =>
+            {
+                Race.SetRankingFriends(answer.rows, answer.own.FirstOrDefault());
+                Load(Tab.Friends, Race.rankingFriends, Race.playerPositionFriends, "NoTimesYet");
+            },
+            showPopup: true,
+            _ => ReturnToLeague()
+        );
+    }
+
+    void Load(
+        Tab tab,
+        List<TARankingPosition> racers,
+        TARankingPosition own,
+        [ContentName(ContentKind.Text)] string nobody
+    )
+    {
+        var ranking = rankings[(int)tab];
+        ranking.loaded = Game.Time.Real.Now;
+        Fill(ranking, racers, own, nobody);
+    }
+
+    void ButtonUser(int userId)
+    {
+        if (!Screens.Animating)
+            SocialManager.Instance.ShowProfile(userId);
+    }
+
+    // ---- Trouble
+
+    public void ConnectionProblem()
+    {
+        if (!IsShown)
+            return;
+        ((Widget)rankings[(int)Tab.League].list.Parent!).IsActiveItself = false;
+        textConnectionProblem.Say(InternetChecker.Instance.Reachable ? "ServerMaintenance" : "NoInternetConnection");
+        contentNoInternetConnection.IsActiveItself = true;
+        contentLoadingRanking.IsActiveItself = false;
+    }
+
+    public void ButtonTryLoadScoresAgain()
+    {
+        contentNoInternetConnection.IsActiveItself = false;
+        contentLoadingRanking.IsActiveItself = true;
+        ServerManager.Instance.Ask(
+            new GetTimeAttackScores
+            {
+                userId = AccountManager.Instance.UserId,
+                leagueId = Race.CurrentLeague,
+                groupId = Race.currentGroup,
+            },
+            answer =>
+            {
+                Race.SetRankingLeague(answer.rows, answer.own.FirstOrDefault());
+                OnLeagueChanged();
+                Race.TrySavePendingScore();
+            },
+            onFailure: _ => ConnectionProblem()
+        );
+    }
+
+    // ---- What there is to win
+
+    static void ButtonRewards() => Open<ScreenRacePrizes>();
+
+    static void ButtonLeagues() => Open<ScreenLeagues>();
+
+    static void Open<T>()
+        where T : ScreenBaseModel, new()
+    {
+        if (!Screens.Animating)
+            Screens.Open<T>();
+    }
+}

@@ -1,0 +1,247 @@
+namespace Velmora.Races;
+
+/// <summary>
+/// Over a race: its clock, the hint that his first step starts it, and the way out. After the last blow it tells how he was.
+/// </summary>
+public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
+{
+    const float HintSeconds = 0.4f;
+    const float BlowSeconds = 1.2f;
+    const float PopSeconds = 0.4f;
+    const float ShutSeconds = 0.25f;
+    const string NotBegun = "0' 00''00";
+
+    readonly Badge[] stages = [new("1"), new("2"), new("3")];
+    Widget canvasContent = null!;
+    Widget stageMarks = null!;
+    GoldFigures textTimeElapsed = null!;
+    Widget moveToBegin = null!;
+    Panel popupCompleted = null!;
+    GoldFigures textPlayerTime = null!;
+    Label textBestPlayerTime = null!;
+    Ribbon contentNewRecord = null!;
+    Widget shineNewRecord = null!;
+    Row ways = null!;
+    Routine? finish;
+
+    /// <summary>The race is over, and he hears how he was.</summary>
+    public bool showingLevelComplete { get; private set; }
+
+    public override bool LetsPlayerWalk => !showingLevelComplete;
+
+    /// <summary>The restart key is the HUD's.</summary>
+    public override Widget KeysReach => Game.Canvas;
+
+    static TimeAttackManager Race => TimeAttackManager.Instance;
+    static LocationManager Places => LocationManager.Instance;
+
+    protected override Widget Build() =>
+        new Widget
+        {
+            new Widget("Race")
+            {
+                new HudButton("icons/way_out", ButtonGiveUp).Named("GiveUp").Sized(40, 35).At(Anchor.TopLeft, 6, -6),
+                new Column(gap: 1, along: Align.Center)
+                {
+                    new Plate(padding: new Insets(20, 5, 14, 5))
+                    {
+                        new GoldFigures().In(out textTimeElapsed),
+                        new Image("prizes/watch-gold").At(Anchor.Left, -8, 4).Floating(),
+                    }.Wide(136),
+                    new Plate(gap: 3, padding: (5, 3)) { stages[0], stages[1], stages[2] }.In(out stageMarks),
+                }.At(Anchor.Top, 0, -4),
+                new Plate(padding: (16, 8)) { new Label("MoveToBegin", Lettering.Plate.Large()) }
+                    .At(Anchor.Bottom, 0, 52)
+                    .In(out moveToBegin),
+            }
+                .Fill()
+                .In(out canvasContent),
+            new Side(isSecond: false, FinishPanel()),
+        }.Fill();
+
+    Panel FinishPanel() =>
+        popupCompleted = new Panel("Finish", Tone.Gold, gap: 8)
+        {
+            new Widget("Time")
+            {
+                new Rays().At(Anchor.Center).In(out shineNewRecord),
+                new Column(gap: 5, along: Align.Center)
+                {
+                    new GoldFigures().In(out textPlayerTime),
+                    new Ribbon("NewRecord", Tone.Berry, isLarge: false).In(out contentNewRecord),
+                }.At(Anchor.Center),
+            }.High(58),
+            new Well
+            {
+                new Label("BestTime", Lettering.Text.FromStart()).Growing(),
+                new Label(style: Lettering.Bold).In(out textBestPlayerTime),
+            },
+            new Row(gap: 8, across: Align.Fill)
+            {
+                new MainButton("Again", ButtonRestart).Growing(),
+                new Button("ToTheTown", ButtonBackToTown, Tone.Cream, "icons/town").Growing(),
+            }.In(out ways),
+        }.Hidden();
+
+    // ---- The race
+
+    /// <summary>He stands at the start.</summary>
+    public void Begin()
+    {
+        if (Screens.currentScreen != this)
+            Screens.ShowUpon(this, logScreen: false);
+        Reset();
+    }
+
+    public new void Reset()
+    {
+        finish?.Stop();
+        showingLevelComplete = false;
+        SetContentVisible(true);
+        moveToBegin.KillTweens();
+        (moveToBegin.IsActiveItself, moveToBegin.Alpha, moveToBegin.LocalScale) = (true, 1, Vector2.One);
+        // A wide window has less room below the start.
+        moveToBegin.AnchoredPosition = new Vector2(0, Game.Outside.Screen.IsLandscape ? 10 : 52);
+        moveToBegin.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        popupCompleted.IsActiveItself = false;
+        textTimeElapsed.Show(NotBegun);
+    }
+
+    /// <summary>Which of them are won, and which one he runs.</summary>
+    internal void ShowStage(int current, int count)
+    {
+        stageMarks.IsActiveItself = count == stages.Length;
+        for (var i = 0; i < stages.Length; i++)
+            stages[i].Picture = Game.Pictures[
+                (
+                    i < current ? Tone.Meadow
+                    : i == current ? Tone.Gold
+                    : Tone.Ink
+                ).Of("panels/badge")
+            ];
+    }
+
+    public void OnPlayerMove()
+    {
+        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        moveToBegin.KillTweens();
+        moveToBegin.FadeTo(0, 0.1f).OnDone(() => moveToBegin.IsActiveItself = false);
+    }
+
+    /// <summary>Makes no garbage.</summary>
+    public void UpdateLabelTimeElapsed(TimeSpan time) => Show(time, textTimeElapsed);
+
+    static void Show(TimeSpan time, GoldFigures figures)
+    {
+        Span<char> text = stackalloc char[9];
+        text.TryWrite(
+            CultureInfo.InvariantCulture,
+            $"{time.Minutes:D2}:{time.Seconds:D2}:{time.Milliseconds:D3}",
+            out _
+        );
+        figures.Show(text);
+    }
+
+    // ---- Its end
+
+    public void FinishAnimation(TimeSpan time, TimeSpan bestTime, bool newRecord)
+    {
+        showingLevelComplete = true;
+        finish = StartRoutine(Finish(time, bestTime, newRecord));
+    }
+
+    IEnumerator<Wait> Finish(TimeSpan time, TimeSpan bestTime, bool newRecord)
+    {
+        yield return Wait.Seconds(BlowSeconds);
+        SetContentVisible(false);
+        Game.Mixer.Music.Volume.FadeTo(0.4f, 0.5f);
+        contentNewRecord.IsActiveItself = shineNewRecord.IsActiveItself = newRecord;
+        Show(time, textPlayerTime);
+        textBestPlayerTime.Text = TimeAttackManager.FormatTime(bestTime);
+        // In a small window the ranking needs the room below.
+        ways.IsColumn = ScreenRankingTimeAttack.LeavesRoom;
+        imageBlackMask.IsActiveItself = true;
+        imageBlackMask.Alpha = 0;
+        imageBlackMask.FadeTo(1, 0.3f).InRealTime();
+        using var moving = Screens.Animations.Take();
+        popupCompleted.IsActiveItself = true;
+        popupCompleted.LocalScale = Vector2.Zero;
+        popupCompleted.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(PopSeconds);
+        // An answer that came before has waited for this moment.
+        ScreenRankingTimeAttack.Instance.ShowLeague();
+    }
+
+    public void SetContentVisible(bool visible) => SetVisible(canvasContent, visible);
+
+    public void SetPopupCompletedVisible(bool visible) => SetVisible(popupCompleted, visible);
+
+    internal static void SetVisible(Widget content, bool visible)
+    {
+        content.KillTweens();
+        content.LetsTouchesPass = !visible;
+        content.FadeTo(visible ? 1 : 0, visible ? 0.2f : 0.1f).InRealTime();
+    }
+
+    // ---- Ways from here
+
+    /// <summary>Where he stands at the start, or is about to, there is nothing to begin anew.</summary>
+    public void ButtonRestart()
+    {
+        if (Race.playing && !GameManager.Instance.player.dead)
+            Places.WhenFree(Restart);
+    }
+
+    void Restart()
+    {
+        if (Race.IsOver)
+            ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", Race.OnTimeAttackEventEnd);
+        else if (Race.playing)
+            Places.MoveToTimeAttack();
+    }
+
+    public void ButtonGiveUp() => GoHome(delayFade: 0);
+
+    /// <summary>His race is over, and another one runs.</summary>
+    internal void Leave()
+    {
+        if (showingLevelComplete)
+            ButtonBackToTown();
+        else
+            ButtonGiveUp();
+    }
+
+    public void ButtonBackToTown() => GoHome(delayFade: 0.25f);
+
+    void GoHome(float delayFade) =>
+        Places.WhenFree(() =>
+        {
+            Places.MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade, dontFadeIn: false);
+            Race.Reset();
+            Screens.Hide(this);
+        });
+
+    public override void Back()
+    {
+        if (showingLevelComplete && !Screens.Animating)
+            ButtonBackToTown();
+    }
+
+    public override void Confirm()
+    {
+        if (showingLevelComplete && !Screens.Animating)
+            ButtonRestart();
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,93 @@
+using Velmora.Characters;
+
+namespace Velmora.Races;
+
+/// <summary>A row of a ranking: who he is, his time, and what it brings him in his league.</summary>
+public sealed class TimeAttackRankingItem : Pressable
+{
+    const float RowHeight = 28;
+
+    readonly TARankingPosition racer;
+
+    /// <summary>In the ranking of a league: whether he rises or falls as it stands.</summary>
+    public League.Zone leagueResult { get; private set; }
+
+    public int userId => racer.userId;
+
+    static TimeAttackManager Race => TimeAttackManager.Instance;
+
+    /// <param name="racers">In his group; 0 where leagues meet.</param>
+    public TimeAttackRankingItem(TARankingPosition racer, int racers, Action<int> open)
+    {
+        this.racer = racer;
+        var isMe = racer.userId == AccountManager.Instance.UserId;
+        IsEnabled = !isMe;
+        Clicked += () => open(racer.userId);
+        Add(new Image(isMe ? "panels/slot-chosen" : "panels/well").Fill());
+        var row = new Row(gap: 4, padding: new Insets(6, 0, 6, 0)).Read().Fill();
+        Add(row);
+        row.Add(
+            new Widget
+            {
+                racer.position <= 3
+                    ? new Image($"prizes/medal-{racer.position}")
+                    : new Label(style: Lettering.Bold) { Number = racer.position },
+            }.Sized(24, RowHeight)
+        );
+        if (Face() is { } face)
+            row.Add(face);
+        var name = new PlayerLabel(Lettering.Bold.FromStart());
+        name.Show(racer.userId, racer.username);
+        row.Add(name.Growing());
+        row.Add(new Label(style: Lettering.Bold) { Text = TimeAttackManager.FormatTime(racer.time) });
+        if (racers == 0)
+            row.Add(new Image(Leagues.SmallPicture(racer.league)));
+        else
+            AddPrize(row, racers);
+        this.High(RowHeight);
+    }
+
+    /// <summary>Of whom the game knows it without asking.</summary>
+    Image? Face()
+    {
+        if (Game.Canvas.Size.X < 350)
+            return null;
+        var heroes = PlayerAvatarManager.Instance;
+        var hero =
+            racer.userId == AccountManager.Instance.UserId ? heroes.currentAvatar
+            : Rival.All.FirstOrDefault(rival => rival.Number == racer.userId) is { } rival
+                ? heroes.GetAvatarById(rival.Hero)
+            : null;
+        if (hero is null)
+            return null;
+        var face = new Image(hero.spriteIconAvatar);
+        ColorSwapTool.Instance.ChangeToTargetColors(face, hero.listColorSwap);
+        return face;
+    }
+
+    static Row Amount([ContentName(ContentKind.Picture)] string icon, int quantity, float width) =>
+        new Row(gap: 2)
+        {
+            new Image(icon),
+            new Label(style: Lettering.Note) { Number = quantity },
+        }.Wide(width);
+
+    void AddPrize(Row row, int racers)
+    {
+        var prize = Race.GetRewardByPosition(Race.CurrentLeague, racer.position);
+        leagueResult = League.ZoneOf(racer.position, racers, Race.relegationRate, Race.CurrentLeague);
+        if (leagueResult == League.Zone.Rise && Race.CurrentLeague == League.Highest)
+            leagueResult = League.Zone.Stay;
+        row.Add(Amount("icons/coin", prize.qtyCoins, 38));
+        if (Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth)
+            row.Add(prize.qtyGems > 0 ? Amount("icons/gem", prize.qtyGems, 28) : new Widget().Wide(28));
+        row.Add(
+            new Widget
+            {
+                leagueResult == League.Zone.Stay
+                    ? null
+                    : new Image(leagueResult == League.Zone.Rise ? "ranks/rises" : "ranks/falls"),
+            }.Sized(12, RowHeight)
+        );
+    }
+}

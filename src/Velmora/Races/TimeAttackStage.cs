@@ -1,0 +1,50 @@
+namespace Velmora.Races;
+
+/// <summary>
+/// One of a race's small stages. All heroes are equal here, on foot; hits cost time, not hearts; nothing is earned or lost.
+/// </summary>
+public sealed class TimeAttackStage : Stage
+{
+    const float DeathSeconds = 0.75f;
+
+    readonly Hold onFoot = GameManager.Instance.player.FootHolds.Take();
+    readonly Hold unhurt = GameManager.Instance.player.InvencibleHolds.Take();
+
+    public override bool Teaches => false;
+    public override bool DropsCoins => false;
+    public override bool LosesByLeaving => false;
+    public override bool LeavesTime => false;
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
+        hud.SetTopBar(ScreenIngame.TopBarTypes.OnlyRestart);
+        hud.Floating.HideAllFloatingButtons();
+        hud.Floating.SetEnableButtonBoost(false);
+    }
+
+    /// <summary>Whoever asks too early needn't ask again.</summary>
+    public override bool CanRestart => true;
+
+    public override void Restart() => ScreenTimeAttack.Instance.ButtonRestart();
+
+    public override void BidFarewell() => GameManager.Instance.player.SetEnableAttributes(true);
+
+    /// <summary>The next one waits, or the race is over.</summary>
+    public override void Reward(bool dontReceivePuzzleXp) => LocationManager.Instance.MoveToTimeAttackStage();
+
+    /// <summary>The race begins anew.</summary>
+    public override IEnumerator<Wait> AfterDeath(Defeat defeat)
+    {
+        ScreenFade.Instance.FadeInScreenToWhite(0.25f, 0.5f);
+        yield return Wait.Seconds(DeathSeconds);
+        LocationManager.Instance.MoveToTimeAttack(dontFadeInScreen: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        onFoot.Dispose();
+        unhurt.Dispose();
+        base.OnDestroyed();
+    }
+}

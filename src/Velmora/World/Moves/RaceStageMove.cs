@@ -1,0 +1,39 @@
+using Velmora.Races;
+
+namespace Velmora.World.Moves;
+
+/// <summary>A whirl carries him from a stage that he has won to the next one of the race. The clock stands meanwhile.</summary>
+sealed class RaceStageMove(LocationManager places, TimeAttackRun run)
+{
+    public IEnumerator<Wait> Run()
+    {
+        var (hero, race) = (GameManager.Instance.player, TimeAttackManager.Instance);
+        using (new Journey())
+        using (hero.FootHolds.Take())
+        {
+            race.PauseTimer();
+            yield return Wait.Seconds(0.2f);
+
+            hero.StartRoutine(hero.PlayTimeAttackTeleport(forward: true));
+            yield return Wait.Seconds(0.3f);
+
+            // Whoever gives up needn't wait.
+            ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.5f, disableRaycastTarget: true);
+            yield return Wait.Seconds(1.25f);
+
+            race.currentStageId++;
+            places.currentLocation!.Leave();
+            places.EnterRaceStage(run.Stages[race.currentStageId]).SpawnEnemies(instantSpawn: true);
+            race.Punish();
+            ScreenTimeAttack.Instance.ShowStage(race.currentStageId, run.Stages.Length);
+            yield return Wait.Seconds(0.2f);
+
+            ScreenFade.Instance.FadeOutScreen(0.2f);
+            yield return Wait.Seconds(0.2f);
+
+            hero.StartRoutine(hero.PlayTimeAttackTeleport(forward: false));
+            yield return Wait.Seconds(0.3f);
+        }
+        race.StartTimer();
+    }
+}

@@ -1,0 +1,123 @@
+using Velmora.Engine;
+using Velmora.Races;
+
+namespace Velmora.Server.Tests;
+
+/// <summary>Weeks of races on the server within the game, whose clock can be set, with the game's own judge.</summary>
+public sealed class RaceTests : IDisposable
+{
+    static readonly DateTime monday = new(2026, 1, 5);
+
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    readonly List<string> log = [];
+    readonly ServerWithin server;
+    readonly Caller mia;
+
+    public RaceTests()
+    {
+        server = new(Path.Combine(folder, "server.db"), new SetClock(), Caller.SigningKey, log.Add);
+        server.Clock.Set(monday.AddHours(1));
+        mia = new Caller(() => server, "").SignUp("Mia");
+    }
+
+    public void Dispose()
+    {
+        mia.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    GetTimeAttackInfo.Info Info => mia.Ask(new GetTimeAttackInfo { userId = mia.Number });
+
+    /// <summary>What somebody has really run, the fastest first.</summary>
+    SaveTimeAttackScore Run(int race, int place)
+    {
+        var (milliseconds, run) = RivalRuns.Of(race).ElementAt(place);
+        var parts = run.ToString().Split(';');
+        parts[1] = $"{RivalRuns.Rules}";
+        return new()
+        {
+            userId = mia.Number,
+            timeAttackId = race,
+            score = milliseconds,
+            run = string.Join(';', parts),
+        };
+    }
+
+    [Fact]
+    public void A_real_run_joins_a_group_and_a_week_later_it_is_paid_for_once()
+    {
+        Assert.Equal((1, 0, 5), (Info.place.league, Info.place.group, Info.ranking.Count));
+        var standing = mia.Ask(Run(race: 1, place: 20));
+        Assert.Equal((1, 6), (standing.Group, standing.Ranking!.Count));
+        // A slower one changes nothing, a faster one does.
+        mia.Ask(Run(race: 1, place: 30));
+        var best = mia.Ask(Run(race: 1, place: 2)).Ranking![0];
+        Assert.Equal((mia.Number, RivalRuns.TimesOf(1)[2]), (best.number, best.milliseconds));
+        server.Clock.Set(monday.AddDays(3));
+        Assert.Equal(20, Info.ranking.Count);
+
+        server.Clock.Set(monday.AddDays(7));
+        Assert.Equal($"1,1,{best.milliseconds},WIN", Info.result!.ToString());
+        Assert.Equal((2, 2), (Info.place.league, Info.race.number));
+        Assert.Null(mia.Ask(Run(race: 1, place: 0)).Ranking);
+        var take = new GetTimeAttackReward { userId = mia.Number };
+        Assert.True(mia.Ask(take));
+        Assert.True(mia.Ask(take));
+        Assert.Null(Info.result);
+
+        // She stays away: down once, until she races again.
+        server.Clock.Set(monday.AddDays(14));
+        Assert.Equal((1, "-"), (Info.place.league, Info.result!.ToString()));
+        server.Clock.Set(monday.AddDays(35));
+        Assert.Equal((1, "-"), (Info.place.league, Info.result!.ToString()));
+        Assert.True(mia.Ask(take));
+        Assert.Null(Info.result);
+
+        // Whoever turns the clock back is paid nothing twice.
+        server.Clock.Set(monday.AddDays(7));
+        Assert.Null(Info.result);
+    }
+
+    [Fact]
+    public void What_proves_nothing_hears_the_ranking_and_only_the_log_knows_why()
+    {
+        var real = Run(race: 1, place: 5);
+        var (run, score) = (real.run, real.score);
+        (Action Forge, string Reason)[] forgeries =
+        [
+            (() => real.score = score - 1, "takes another time"),
+            (() => real.run = run[..^1], "cut or edited"),
+            (() => real.run = run.Replace($";{RivalRuns.Rules};", ";7;"), "of another build"),
+            (() => real.timeAttackId = 2, "of another race"),
+            (() => real.run = run[..(run.LastIndexOf(';') + 1)], "never gets to its end"),
+            (() => real.run = run + new string('1', 70_000), "too long"),
+        ];
+        foreach (var (forge, reason) in forgeries)
+        {
+            (real.run, real.score, real.timeAttackId) = (run, score, 1);
+            forge();
+            Assert.Equal(5, mia.Ask(real).Ranking!.Count);
+            Assert.EndsWith($"run {reason}", log[^1]);
+        }
+        (real.run, real.score, real.timeAttackId) = (run, score, 1);
+        Assert.Equal(6, mia.Ask(real).Ranking!.Count);
+    }
+
+    /// <summary>Everybody sees full groups, and the calendar has no gap.</summary>
+    [Theory]
+    [InlineData("0001-01-03", 1)]
+    [InlineData("2025-12-31", 6)]
+    [InlineData("2026-02-16", 1)]
+    [InlineData("9999-12-30", 5)]
+    public void Any_date_has_a_race(string date, int number)
+    {
+        var day = DateTime.Parse(date);
+        var week = new RaceWeek(day);
+        Assert.Equal((number, DayOfWeek.Monday), (week.Number, week.Start.DayOfWeek));
+        Assert.True(week.Start <= day && (day - week.Start).TotalHours < RaceWeek.Hours);
+        Assert.Equal(week, RaceWeek.OfSeed(week.Seed));
+        server.Clock.Set(day.AddHours(23));
+        Assert.Equal(number, Info.race.number);
+    }
+}

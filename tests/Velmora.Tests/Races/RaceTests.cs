@@ -1,0 +1,173 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Hero;
+using Velmora.Online;
+using Velmora.Races;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.Races;
+
+/// <summary>From the hare to the prize, with keys and the real server.</summary>
+public sealed class RaceTests : IDisposable
+{
+    readonly TestRace race = new();
+
+    public void Dispose() => race.Dispose();
+
+    static Player Hero => GameManager.Instance.player;
+    static LocationManager Places => LocationManager.Instance;
+    static TimeAttackManager Race => TimeAttackManager.Instance;
+
+    void Step() => race.Game.Step();
+
+    void Press(Key key)
+    {
+        race.Game.Input.PostKey(key, isDown: true);
+        race.Wait(0.1);
+        race.Game.Input.PostKey(key, isDown: false);
+    }
+
+    /// <summary>Hits cost no hearts here, but somebody else may have taken them.</summary>
+    static void Fall()
+    {
+        Hero.HP = 0;
+        Hero.ReceiveAttack(Vector2.Zero, "Blue Slime");
+        Assert.True(Hero.dead);
+    }
+
+    [Fact]
+    public void The_first_step_starts_the_clock_and_nothing_stops_it()
+    {
+        race.MeetHare();
+        race.Start();
+        race.Wait(3);
+        Assert.Equal((false, TimeSpan.Zero), (Race.playing, Race.currentTime));
+        Assert.All(Places.currentStage!.enemies, enemy => Assert.False(enemy.dead));
+
+        Press(Key.Right);
+        Assert.True(Race.playing);
+        foreach (var key in (Key[])[Key.PadStart, Key.Escape, Key.PadNorth])
+            Press(key);
+        Press(Key.Tab);
+        Press(Key.Tab);
+        race.Wait(1);
+        Assert.True(Race.currentTime > TimeSpan.FromSeconds(1.5));
+        Assert.IsType<ScreenTimeAttack>(race.Screens.currentScreen);
+        Assert.Equal((1, false), (Hero.MoveHolds.AreFree ? 1 : 0, Race.Game.Time.IsPaused));
+    }
+
+    /// <summary>Twice at once, in a whirl, after a fall: each wish counts, once.</summary>
+    [Fact]
+    public void He_tells_his_name_once_and_looks_at_a_rivals_card()
+    {
+        race.Save.UsernameAlreadySet = false;
+        race.Server.Clock.Set(TestRace.Monday.AddDays(6));
+        race.MeetHare();
+        ScreenEnterTimeAttack.Instance.ButtonPlayTimeAttack();
+        race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenCreateUsername>() && !race.Screens.Animating);
+        var name = ScreenCreateUsername.Instance.contentScreen;
+        name.Find<TextEntry>()!.Text = "Mika";
+        name.Find<MainButton>()!.Click();
+        race.WaitUntil(() => race.Save.UsernameAlreadySet && !race.Screens.Animating);
+        ScreenPopup.Instance.ButtonOk();
+        race.WaitUntil(() => Places.currentLocation is TimeAttackStage && !Places.IsOnTheWay);
+        Assert.Equal(("Mika", true), (race.Save.Username, race.Save.UsernameAlreadySet));
+
+        race.Run(8);
+        race.WaitUntil(() => Race.rankingLeague.Count > 1 && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        race.Wait(1);
+        var list = ScreenRankingTimeAttack.Instance.contentScreen.Find<LongList>()!.Scroll.Content;
+        list.Children.OfType<TimeAttackRankingItem>().First(row => row.IsEnabled).Click();
+        race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenUserProfile>() && !race.Screens.Animating);
+    }
+
+    [Fact]
+    public void Whoever_begins_anew_can_run_after_a_moment()
+    {
+        race.MeetHare();
+        race.Start();
+        Press(Key.Right);
+        ScreenIngame.Instance.ButtonRestart();
+        Step();
+        ScreenIngame.Instance.ButtonRestart();
+        race.Wait(0.75);
+        Assert.False(Places.IsOnTheWay);
+        var stage = Places.currentStage;
+        race.Wait(2);
+        Assert.Same(stage, Places.currentStage);
+
+        Press(Key.Right);
+        Places.EndStage(false);
+        race.Wait(0.5);
+        ScreenIngame.Instance.ButtonRestart();
+        race.Wait(3.5);
+        Assert.Equal((0, TimeSpan.Zero), (Race.currentStageId, Race.currentTime));
+
+        Press(Key.Right);
+        Fall();
+        race.Wait(1.6);
+        Assert.Equal((false, false, TimeSpan.Zero), (Hero.dead, Places.IsOnTheWay, Race.currentTime));
+
+        Press(Key.Right);
+        Fall();
+        ScreenTimeAttack.Instance.ButtonGiveUp();
+        race.WaitUntil(() => Places.currentLocation is Town);
+        Assert.False(race.Screens.IsScreenOpen<ScreenTimeAttack>());
+    }
+
+    /// <summary>Whoever wins a stage almost before he has begun hasn't run there.</summary>
+    [Fact]
+    public void A_whirl_leads_on_while_the_clock_stands()
+    {
+        race.MeetHare();
+        race.Start();
+        Press(Key.Right);
+        Places.EndStage(false);
+        var time = Race.currentTime;
+        race.Wait(2.4);
+        Assert.Equal((1, time + TimeSpan.FromSeconds(30)), (Race.currentStageId, Race.currentTime));
+        race.Wait(0.1);
+        Assert.True(Race.updateTime && Hero.canMove);
+    }
+
+    [Fact]
+    public void A_best_time_waits_for_the_server_and_a_prize_is_paid_once()
+    {
+        race.MeetHare();
+        race.Start();
+        race.IsCutOff = true;
+        var time = race.Run(place: 4);
+        Assert.Equal((time, true), (Race.currentTime, Race.isNewRecord));
+        race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        Assert.True(Race.pendingSaveScore);
+
+        // He closes the game; next time it goes up by itself.
+        race.IsCutOff = false;
+        race.Restart();
+        race.MeetHare();
+        race.WaitUntil(() => !Race.pendingSaveScore);
+        Assert.Equal(time, Race.playerPositionInLeague.time);
+
+        // The answer to his claim gets lost.
+        race.Server.Clock.Set(TestRace.Monday.AddDays(8));
+        race.Restart();
+        race.MeetHare();
+        var (coins, prize) = (race.Save.Coins, Race.Prize!.Value);
+        Assert.Equal((1, 300), (Race.timeAttackResult!.Position, prize.qtyCoins));
+        race.LosesAnswers = true;
+        ScreenEnterTimeAttack.Instance.ButtonGetReward();
+        race.Wait(1);
+        race.Restart();
+        race.LosesAnswers = false;
+        race.WaitUntil(() => race.Save.Coins > coins);
+        race.MeetHare();
+        Assert.Null(Race.timeAttackResult);
+        Assert.Equal((coins + 300, "5,7,1|", 2), (race.Save.Coins, race.Save.HouseInventory, Race.CurrentLeague));
+        race.Restart();
+        race.Wait(6);
+        Assert.Equal(coins + 300, race.Save.Coins);
+    }
+}

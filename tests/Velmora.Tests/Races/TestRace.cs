@@ -1,0 +1,156 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Storage;
+using Velmora.Online;
+using Velmora.Races;
+using Velmora.Services;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.Races;
+
+/// <summary>The game in the town, with the server within it and a clock that can be set. Somebody else's runs can be run by keys.</summary>
+public sealed class TestRace : IDisposable
+{
+    public static readonly DateTime Monday = new(2026, 1, 5);
+
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    Preferences stored = null!;
+
+    public TestRace()
+    {
+        Server = new(
+            Path.Combine(folder, "server.db"),
+            new SetClock(),
+            Addresses.Installed()[nameof(Addresses.SigningKey)],
+            Log.Add
+        );
+        Server.Clock.Set(Monday.AddHours(1));
+        Begin();
+    }
+
+    public ServerWithin Server { get; }
+
+    /// <summary>Nobody can reach the server.</summary>
+    public bool IsCutOff { get; set; }
+    public bool LosesAnswers { get; set; }
+    public Game Game { get; private set; } = null!;
+    public List<string> Log { get; } = [];
+    public TimeAttackManager Race => TimeAttackManager.Instance;
+    public SaveManager Save => SaveManager.Instance;
+    public ScreenManager Screens => ScreenManager.Instance;
+
+    void Begin()
+    {
+        stored = Preferences.Open(Path.Combine(folder, "preferences.db"));
+        Game = GameScene.Create(
+            new Outside
+            {
+                Preferences = stored,
+                Log = Log.Add,
+                Web = Web.Online(() => new Wire(this)),
+            }
+        );
+        Save.LoadGame();
+        (Save.VisitedTown, Save.AlreadyRateGame, Save.UsernameAlreadySet) = (true, true, true);
+        Screens.Show(ScreenIngame.Instance);
+        LocationManager.Instance.MoveToTown(false, false, 0, dontFadeIn: true);
+        WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
+    }
+
+    /// <summary>He closes the game in the middle, and plays on later.</summary>
+    public void Restart()
+    {
+        Game.Dispose();
+        stored.Dispose();
+        Begin();
+    }
+
+    sealed class Wire(TestRace race) : DelegatingHandler(race.Server)
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancel
+        )
+        {
+            var answer = race.IsCutOff ? null : await base.SendAsync(request, cancel);
+            return answer is null || race.LosesAnswers ? throw new HttpRequestException("Cut off.") : answer;
+        }
+
+        // The server outlives this game.
+        protected override void Dispose(bool disposing) { }
+    }
+
+    public void Wait(double seconds)
+    {
+        for (var steps = seconds * Engine.Time.GameTime.StepsPerSecond; steps > 0; steps--)
+            Game.Step();
+    }
+
+    /// <summary>The server has threads of its own.</summary>
+    public void WaitUntil(Func<bool> condition, double atMost = 20)
+    {
+        for (var steps = atMost * Engine.Time.GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
+        {
+            Game.Step();
+            Thread.Sleep(1);
+        }
+        Assert.True(
+            condition(),
+            $"Nothing came of it. Screens: {string.Join(", ", Screens.OpenScreens.Select(one => one.GetType().Name))}"
+        );
+    }
+
+    /// <summary>He bumps into the hare and waits until all stands still.</summary>
+    public void MeetHare()
+    {
+        ServerTime.Instance.GetServerTimeAndCallMethod(Race.GetTimeAttackInfo);
+        WaitUntil(() => Screens.IsScreenOpen<ScreenEnterTimeAttack>() && !Screens.Animating);
+    }
+
+    public void Start()
+    {
+        ScreenEnterTimeAttack.Instance.ButtonPlayTimeAttack();
+        WaitUntil(() =>
+            LocationManager.Instance.currentLocation is TimeAttackStage && !LocationManager.Instance.IsOnTheWay
+        );
+    }
+
+    /// <summary>By keys, as somebody has run the race of that week before.</summary>
+    /// <param name="place">The 0th was the fastest.</param>
+    /// <returns>His time.</returns>
+    public TimeSpan Run(int place)
+    {
+        var (milliseconds, run) = RivalRuns.Of(Race.currentTimeAttack).ElementAt(place);
+        Key? held = null;
+        foreach (var order in run.Play())
+        {
+            Hold(order.IsHeld ? KeyOf(order.Way) ?? held : null);
+            Game.Step();
+        }
+        Hold(null);
+        Game.Step();
+        return TimeSpan.FromMilliseconds(milliseconds);
+
+        void Hold(Key? key)
+        {
+            if (key == held)
+                return;
+            if (key is { } down)
+                Game.Input.PostKey(down, isDown: true);
+            if (held is { } up)
+                Game.Input.PostKey(up, isDown: false);
+            held = key;
+        }
+    }
+
+    static Key? KeyOf(Direction? way) => way is null or Direction.None ? null : Enum.Parse<Key>(way.Value.ToString());
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        stored.Dispose();
+        Server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
