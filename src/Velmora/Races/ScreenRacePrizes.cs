@@ -36,8 +36,13 @@ public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
             tier.decoration is { id: > 0 } trophy ? new Image(trophy.iconSprite) : null,
             new Image("icons/coin"),
             new Label(style: Lettering.Bold.FromStart()) { Number = tier.qtyCoins }.Wide(26),
-            tier.qtyGems > 0 ? new Image("icons/gem") : null,
-            new Label(style: Lettering.Bold.FromStart()) { Text = tier.qtyGems > 0 ? $"{tier.qtyGems}" : "" }.Wide(16),
+            new Row(gap: 6)
+            {
+                tier.qtyGems > 0 ? new Image("icons/gem") : null,
+                tier.qtyGems > 0
+                    ? new Label(style: Lettering.Bold) { Number = tier.qtyGems }
+                    : null,
+            }.Wide(34),
         }.Read();
     }
 

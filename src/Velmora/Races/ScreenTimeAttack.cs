@@ -105,7 +105,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         moveToBegin.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
-        popupCompleted.IsActiveItself = false;
+        popupCompleted.IsActiveItself = imageBlackMask.IsActiveItself = false;
         textTimeElapsed.Show(NotBegun);
     }
 
@@ -199,7 +199,16 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         if (Race.IsOver)
             ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", Race.OnTimeAttackEventEnd);
         else if (Race.playing)
+        {
+            HideRanking();
             Places.MoveToTimeAttack();
+        }
+    }
+
+    static void HideRanking()
+    {
+        if (ScreenRankingTimeAttack.Instance.IsShown)
+            Screens.Hide(ScreenRankingTimeAttack.Instance);
     }
 
     public void ButtonGiveUp() => GoHome(delayFade: 0);
@@ -220,6 +229,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         {
             Places.MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade, dontFadeIn: false);
             Race.Reset();
+            HideRanking();
             Screens.Hide(this);
         });
 

@@ -61,7 +61,7 @@ public sealed class RaceTests : IDisposable
 
     /// <summary>Twice at once, in a whirl, after a fall: each wish counts, once.</summary>
     [Fact]
-    public void He_tells_his_name_once_and_looks_at_a_rivals_card()
+    public void He_tells_his_name_once_looks_at_a_rivals_card_and_runs_again()
     {
         race.Save.UsernameAlreadySet = false;
         race.Server.Clock.Set(TestRace.Monday.AddDays(6));
@@ -82,6 +82,14 @@ public sealed class RaceTests : IDisposable
         var list = ScreenRankingTimeAttack.Instance.contentScreen.Find<LongList>()!.Scroll.Content;
         list.Children.OfType<TimeAttackRankingItem>().First(row => row.IsEnabled).Click();
         race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenUserProfile>() && !race.Screens.Animating);
+        race.Screens.PressCancel();
+        race.Wait(0.5);
+
+        race.Screens.PressConfirm();
+        race.Wait(2);
+        Assert.Same(ScreenTimeAttack.Instance, race.Screens.currentScreen);
+        Assert.False(race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        Assert.False(ScreenTimeAttack.Instance.imageBlackMask.IsActiveItself);
     }
 
     [Fact]
