@@ -42,6 +42,9 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         },
     ];
 
+    /// <summary>Each run takes a processor for a moment; others wait for their turn.</summary>
+    readonly SemaphoreSlim running = new(Environment.ProcessorCount);
+
     public void Open(Desks desks)
     {
         desks.Read<GetTimeAttackInfo, GetTimeAttackInfo.Info>((_, visit) => Tell(visit));
@@ -181,10 +184,21 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     // ---- A run
 
     /// <summary>What comes out when it is played again counts, not what was claimed.</summary>
-    Task Check(SaveTimeAttackScore request, Database database)
+    async Task Check(SaveTimeAttackScore request, Database database)
     {
-        request.Objection = IsOver(request, new(clock.GetUtcNow().UtcDateTime)) ? null : judges.Race(request);
-        return Task.CompletedTask;
+        // Else it could count unseen when a new week begins right now.
+        request.Objection = "of another week";
+        if (IsOver(request, new(clock.GetUtcNow().UtcDateTime)))
+            return;
+        await running.WaitAsync();
+        try
+        {
+            request.Objection = judges.Race(request);
+        }
+        finally
+        {
+            running.Release();
+        }
     }
 
     /// <summary>It belongs to another week's race.</summary>
