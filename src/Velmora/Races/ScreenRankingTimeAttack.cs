@@ -52,12 +52,10 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     public override Widget KeysReach => Screens.Place;
     public override Widget? FirstForKeys => Beside?.FirstForKeys ?? base.FirstForKeys;
+    protected override bool ComesUnasked => true;
 
-    /// <summary>At the end of a run. The hare has been asked.</summary>
-    protected override bool ComesUnasked => Beside is not ScreenEnterTimeAttack;
-
-    /// <summary>It stands still for half a second by then.</summary>
-    protected override float UnaskedSeconds => 1;
+    /// <summary>At the end of a run many still press keys: by then it has stood still for half a second.</summary>
+    protected override float UnaskedSeconds => Beside is ScreenTimeAttack ? 1 : base.UnaskedSeconds;
 
     protected override Widget Build()
     {
