@@ -1,4 +1,5 @@
 using System.Data.Common;
+using Velmora.House;
 
 namespace Velmora.Server;
 
@@ -77,7 +78,7 @@ sealed record Account
                     .Select(SavedList.Number)
                     .OfType<int>()
             ),
-            house = house,
+            house = HouseLayout.IsWhole(house) ? house : "",
             avatarId = Owns(record.inventoryAvatar, record.currentAvatar) ? record.currentAvatar : 1,
             worn = Wearable(record.equipmentsInInventory),
             levelAndXp = $"{Math.Clamp(level, 1, SavedValues.HighestLevel)},0",

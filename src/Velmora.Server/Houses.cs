@@ -1,3 +1,5 @@
+using Velmora.House;
+
 namespace Velmora.Server;
 
 /// <summary>Shows players' houses and clothes to others. The record's own state moves on by saves alone.</summary>
@@ -9,7 +11,9 @@ static class Houses
     {
         desks.Write<SaveHouse, bool>(
             (request, visit) =>
-                visit.Sql.Run($"UPDATE accounts SET house = {request.placed} WHERE number = {visit.Me.Number}") > 0
+                HouseLayout.IsWhole(request.placed)
+                    ? visit.Sql.Run($"UPDATE accounts SET house = {request.placed} WHERE number = {visit.Me.Number}") > 0
+                    : throw new RefusedException("unreadable house")
         );
         desks.Write<SaveInventory, bool>(
             (request, visit) =>

@@ -147,9 +147,10 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.Empty(mia.Ask(new GetRandomStages()));
 
         // ---- Houses
-        Assert.True(mia.Ask(new SaveHouse { userId = mia.Number, placed = "1-0|big" }));
+        const string house = "1-1|1;2;0,1,6,3,2/&1;1;&";
+        Assert.True(mia.Ask(new SaveHouse { userId = mia.Number, placed = house }));
         Assert.True(mia.Ask(new SaveInventory { userId = mia.Number, equipped = "|||||" }));
-        Assert.Equal("1-0|big", ben.Ask(new GetHouseById { userId = mia.Number }).Single().stringHouse);
+        Assert.Equal(house, ben.Ask(new GetHouseById { userId = mia.Number }).Single().stringHouse);
         Assert.StartsWith("0-0|", ben.Ask(new GetHouseById { userId = 36 }).Single().stringHouse);
         Assert.DoesNotContain(ben.Ask(new GetRandomHouses()), house => house.playerId == ben.Number);
 

@@ -8,8 +8,6 @@ public sealed class UserInfo
     /// <summary>Records have a place for so many worlds, also for those that are still to come.</summary>
     public const int WorldCount = 4;
 
-    const string DefaultHouse = "0-0|1;1;0,1,6,3,2/1,1,5,2,1/3,1,3,2,1/0,1,5,3,2/&";
-
     public readonly int playerId;
     public readonly string playerIdBase36;
     public readonly string googleId;
@@ -50,7 +48,7 @@ public sealed class UserInfo
         this.username = username;
         this.currentWorldId = currentWorldId;
         this.currentStageId = currentStageId;
-        this.stringHouse = stringHouse == "" ? DefaultHouse : stringHouse;
+        this.stringHouse = stringHouse == "" ? House.HouseLayout.Default : stringHouse;
         this.avatarId = Math.Clamp(avatarId, 1, 999);
         this.playerEquipedEquipments = playerEquipedEquipments;
         this.timeAttackLeague = timeAttackLeague;

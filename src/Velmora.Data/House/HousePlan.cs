@@ -33,6 +33,18 @@ public sealed record HouseRoom(int Left, int Columns, int Rows, params IReadOnly
 
     bool IsAcross(Vector2Int cell) => cell.x >= 1 && cell.x <= Columns;
 
+    /// <summary>Whoever goes through a door needs its cell and the one inside it.</summary>
+    public bool IsAtDoor(Vector2Int cell, int size)
+    {
+        if (cell == FrontDoor || cell + Direction.Down == FrontDoor)
+            return true;
+        // Asked for each cell while something is carried.
+        for (var i = 0; i < Doors.Count; i++)
+            if (Doors[i].Room <= size && cell == CellOf(Doors[i]) - Doors[i].Side)
+                return true;
+        return false;
+    }
+
     public Vector2Int CellOf(HouseDoor door) => new(door.Side == Direction.Left ? 0 : Width - 1, door.Row);
 }
 

@@ -1,0 +1,41 @@
+using static Velmora.House.DecorationItem;
+
+namespace Velmora.House;
+
+/// <summary>
+/// The cells that a piece covers, or would cover. By this alone everybody judges what fits: hands, saved houses, visits.
+/// </summary>
+/// <param name="Cell">The lower left one; the others lie to the right and above.</param>
+public readonly record struct Footprint(DecorationItem Item, Vector2Int Cell, Direction Rotation)
+{
+    /// <summary>Floor or back wall, and no way through a door.</summary>
+    /// <param name="size">Of the house: in a larger one the room has more doors.</param>
+    public bool FitsInto(HouseRoom room, int size)
+    {
+        if (Item.type is DecorationItem.Type.Floor or DecorationItem.Type.Wall)
+            return false;
+        var covered = Item.Size(Rotation);
+        for (var x = 0; x < covered.x; x++)
+        for (var up = 0; up < covered.y; up++)
+            if (!CanLieOn(new(Cell.x + x, Cell.y - up), room, size))
+                return false;
+        return true;
+    }
+
+    bool CanLieOn(Vector2Int cell, HouseRoom room, int size) =>
+        Item.type == DecorationItem.Type.FurnitureWall
+            ? room.IsBackWall(cell)
+            : room.IsFloor(cell) && !room.IsAtDoor(cell, size);
+
+    /// <summary>Only carpets lie below something else.</summary>
+    public bool Meets(Footprint other) =>
+        (Item.type == DecorationItem.Type.Carpet) == (other.Item.type == DecorationItem.Type.Carpet)
+        && Touch(Cell.x, Item.Size(Rotation).x, other.Cell.x, other.Item.Size(other.Rotation).x)
+        && Touch(-Cell.y, Item.Size(Rotation).y, -other.Cell.y, other.Item.Size(other.Rotation).y);
+
+    static bool Touch(int start, int length, int otherStart, int otherLength) =>
+        start < otherStart + otherLength && otherStart < start + length;
+
+    public bool Covers(Vector2Int cell) =>
+        Touch(Cell.x, Item.Size(Rotation).x, cell.x, 1) && Touch(-Cell.y, Item.Size(Rotation).y, -cell.y, 1);
+}

@@ -1,0 +1,71 @@
+using System.Text;
+using static Velmora.House.DecorationItem;
+
+namespace Velmora.House;
+
+/// <summary>A piece in a room, by its numbers: only a newer game may know it.</summary>
+/// <param name="posIndex">Its lower left cell.</param>
+public readonly record struct HousePiece(Category category, int id, Vector2Int posIndex, Direction rotation);
+
+/// <summary>Floor and wall by their numbers, and the pieces in the order in which they came.</summary>
+public sealed record RoomLayout(int Floor, int Wall, IReadOnlyList<HousePiece> Pieces)
+{
+    public static RoomLayout Empty { get; } = new(Floor: 1, Wall: 1, []);
+}
+
+/// <summary>
+/// A house as it is stored and sent: "0-0|1;1;0,1,6,3,2/3,1,3,2,1/&amp;" is its size, said twice, then each room with floor,
+/// wall and pieces: category, number, column, row, rotation.
+/// </summary>
+public sealed record HouseLayout(int Size, IReadOnlyList<RoomLayout> Rooms)
+{
+    /// <summary>Where everybody lives at first.</summary>
+    public const string Default = "0-0|1;1;0,1,6,3,2/1,1,5,2,1/3,1,3,2,1/0,1,5,3,2/&";
+
+    /// <summary>
+    /// Whatever of a text can be read. Old ones say the size once, and others may say anything: what is no number is left out.
+    /// </summary>
+    public static HouseLayout Read(string text)
+    {
+        var (head, rooms) = text.IndexOf('|') is >= 0 and var end ? (text[..end], text[(end + 1)..]) : (text, "");
+        var size = SavedList.Number(head.Split('-')[0]) ?? 0;
+        return new(Math.Clamp(size, 0, HousePlan.Rooms.Count - 1), [.. SavedList.Split(rooms, '&').Select(ReadRoom)]);
+    }
+
+    /// <summary>Nothing of it was left out, so that everybody reads the same house.</summary>
+    public static bool IsWhole(string text) => Read(text).ToString() == text;
+
+    static RoomLayout ReadRoom(string text)
+    {
+        var parts = text.Split(';', 3);
+        return new(
+            SavedList.Number(parts[0]) ?? RoomLayout.Empty.Floor,
+            SavedList.Number(parts.ElementAtOrDefault(1)) ?? RoomLayout.Empty.Wall,
+            [
+                .. SavedList
+                    .Entries(parts.ElementAtOrDefault(2) ?? "", parts: 5, static _ => { })
+                    .Select(piece => new HousePiece(
+                        (Category)piece[0],
+                        piece[1],
+                        new(piece[2], piece[3]),
+                        (Direction)Math.Clamp(piece[4], (int)Direction.Left, (int)Direction.Down)
+                    )),
+            ]
+        );
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        var numbers = CultureInfo.InvariantCulture;
+        text.Append(numbers, $"{Size}-{Size}|");
+        foreach (var room in Rooms)
+        {
+            text.Append(numbers, $"{room.Floor};{room.Wall};");
+            foreach (var (category, id, cell, rotation) in room.Pieces)
+                text.Append(numbers, $"{(int)category},{id},{cell.x},{cell.y},{(int)rotation}/");
+            text.Append('&');
+        }
+        return text.ToString();
+    }
+}
