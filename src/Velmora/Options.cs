@@ -1,5 +1,6 @@
 #if DEVELOPER
 using Velmora.Dungeon;
+using Velmora.House;
 using Velmora.Services;
 using Velmora.Workshop;
 #endif
@@ -50,6 +51,7 @@ public sealed class Options(string[] words)
                 {
                     "dungeon" => DungeonManager.Instance,
                     "workshop" => new WorkshopRun(),
+                    "house" => new HouseRun(),
                     _ => LocationManager.Instance.Campaign.FindStage(wish).Alone(),
                 };
                 break;

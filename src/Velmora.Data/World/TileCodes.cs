@@ -43,6 +43,12 @@ public static class TileCodes
     public const string OBJECT_WITH_DEPTH = "OD";
     public const string BUTTON_UNLOCK_DOOR = "BUD";
     public const string FLOOR_TRIGGER = "FTR";
+
+    /// <summary>A door between two rooms of a house.</summary>
+    public const string HOUSE_ROOM_CHANGER = "HRC";
+
+    /// <summary>A seat in a house.</summary>
+    public const string PLATFORM_ITEM_HOUSE = "PIH";
     public const string PUSHABLE_OBJECT = "PUO";
     public const string MINECART = "MI";
     public const string RAIL_PLATFORM = "RPL";

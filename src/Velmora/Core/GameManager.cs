@@ -101,6 +101,7 @@ public sealed class GameManager : Manager<GameManager>
         player.body.LocalScale = Vector2.One;
         player.SetPosition(cell.Centre, cell);
         locations.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, player.Object);
+        player.Steps.Settle();
     }
 
     // ---- Death and revive

@@ -9,22 +9,37 @@ sealed class Gestures(SceneObject body)
     const float LungeDownReach = 1;
     const float RockHeight = 2f / Frame.ArtPixels;
     const float LeanDegrees = 14;
+    const float SettleSeconds = 0.2f;
+
+    /// <summary>Where he rests: on a chair it is higher than on the ground.</summary>
+    Vector2 seat;
 
     /// <summary>Whatever it was doing ends.</summary>
     public SceneObject Rest()
     {
         body.KillTweens();
-        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
+        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (seat, Vector2.One, 0);
         return body;
+    }
+
+    /// <summary>Onto a seat, or back to the ground.</summary>
+    public void Settle(Vector2 place)
+    {
+        if (place == seat)
+            return;
+        seat = place;
+        body.KillTweens();
+        body.MoveLocalTo(seat, SettleSeconds);
+        (body.LocalScale, body.LocalRotation) = (Vector2.One, 0);
     }
 
     /// <summary>Rests soon, while he walks on.</summary>
     public void ComeBack()
     {
-        if (body.LocalPosition == Vector2.Zero)
+        if (body.LocalPosition == seat)
             return;
         body.KillTweens();
-        body.MoveLocalTo(Vector2.Zero, 0.1f);
+        body.MoveLocalTo(seat, 0.1f);
         body.LocalScale = Vector2.One;
     }
 
@@ -81,8 +96,8 @@ sealed class Gestures(SceneObject body)
 
     void Lean(Direction towards, float reach, Ease ease)
     {
-        Rest().MoveLocalTo(Way(towards, reach), 0.1f).Ease(ease);
-        body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.1f);
+        Rest().MoveLocalTo(seat + Way(towards, reach), 0.1f).Ease(ease);
+        body.MoveLocalTo(seat, 0.1f).Delay(0.1f);
     }
 
     static Vector2 Way(Direction towards, float reach) =>

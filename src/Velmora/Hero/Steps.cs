@@ -102,6 +102,7 @@ sealed class Steps
             hero.Gestures.ComeBack();
         Cancel();
         StandOn(target);
+        Settle();
         (hero.isMoving, hero.lastMoveDirection) = (true, way);
         hero.AnimatePlayerTarget();
 
@@ -134,6 +135,12 @@ sealed class Steps
         hero.currentPosIndex = cell;
         hero.nextMoveTarget = cell.Centre;
     }
+
+    /// <summary>Where he stands may be a seat, or no longer.</summary>
+    public void Settle() =>
+        hero.Gestures.Settle(
+            Places.Grid.GetFloorTransform(hero.currentPosIndex)?.Get<GridThing>()?.Seat ?? Vector2.Zero
+        );
 
     /// <summary>He has struck from there, wherever he was on his way.</summary>
     public void Return(float seconds)

@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.House;
 
 /// <summary>
@@ -37,6 +39,9 @@ public sealed class DecorationItemPrefab : Component
 
     public DecorationItem decorationItem { get; private set; } = new();
 
+    /// <summary>What it does to whoever comes; carpets and pictures do nothing.</summary>
+    public GridThing? Thing { get; private set; }
+
     /// <summary>Its lower left cell.</summary>
     public Vector2Int currentPosIndex { get; private set; }
 
@@ -47,6 +52,8 @@ public sealed class DecorationItemPrefab : Component
 
     /// <summary>Columns to the right and rows upwards, from its lower left cell.</summary>
     public Vector2Int CustomSize => decorationItem.Size(currentRotation);
+
+    public Footprint Footprint => new(decorationItem, currentPosIndex, currentRotation);
 
     /// <summary>Where the body of somebody rests who sits there, from where he would stand.</summary>
     public Vector2 GetPositionBasedOnRotation() =>
@@ -71,10 +78,22 @@ public sealed class DecorationItemPrefab : Component
         shadow = spritesParent.AddChild("Shadow").Add(new Sprite());
     }
 
+    public static DecorationItemPrefab Make(SceneObject parent, DecorationItem item, Direction rotation)
+    {
+        var piece = parent.AddChild("Piece").Add<DecorationItemPrefab>();
+        piece.Set(item);
+        piece.SetCurrentRotation(rotation);
+        return piece;
+    }
+
     public void Set(DecorationItem item)
     {
         decorationItem = item;
         SetCurrentRotation(item.defaultRotation);
+        if (item.category == DecorationItem.Category.Seat)
+            Thing = Object.Add(new PlatformItemHouse(this));
+        else if (item.type == DecorationItem.Type.FurnitureFloor)
+            Thing = Object.Add(new HouseFurniture(this));
     }
 
     /// <summary>Puts it on a cell of a room, turned as it is. Its light stays between the walls.</summary>

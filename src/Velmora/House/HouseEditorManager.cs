@@ -33,6 +33,68 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             itemsInInventory.Add(new((Category)entry[0], entry[1], entry[2]));
     }
 
+    // ---- His house
+
+    /// <summary>While he is at home.</summary>
+    public PlayerHouse? currentHouse { get; private set; }
+
+    /// <summary>Visitors should see it.</summary>
+    public bool haveMadeChanges { get; private set; }
+
+    /// <summary>He comes home: as he has left it, or for the first time. What a new door shuts out waits in the inventory.</summary>
+    internal PlayerHouse LoadHouse(SceneObject places)
+    {
+        var save = SaveManager.Instance;
+        if (save.HousePlacedItems == "")
+            MoveIn();
+        var layout = HouseLayout.Read(save.HousePlacedItems);
+        currentHouse = Build(places, layout.Size);
+        var left = currentHouse.Furnish(layout);
+        foreach (var piece in left)
+            AddDecorationToInventory(piece.category, piece.id);
+        if (left.Count > 0)
+            SaveEdit();
+        haveMadeChanges = left.Count > 0;
+        return currentHouse;
+    }
+
+    static PlayerHouse Build(SceneObject places, int size, bool isVisited = false) =>
+        places.AddChild("House").Add(new PlayerHouse { Size = size, IsVisited = isVisited });
+
+    /// <summary>Floor and wall are there twice: in the room, and for a change.</summary>
+    void MoveIn()
+    {
+        AddDecorationToInventory(Category.Floor, 1);
+        AddDecorationToInventory(Category.Wall, 1);
+        using var together = SaveManager.Instance.Together();
+        SaveInventory();
+        SaveManager.Instance.HousePlacedItems = HouseLayout.Default;
+    }
+
+    /// <summary>After each change, so that every piece is in a room or in the inventory, whatever happens.</summary>
+    public void SaveEdit()
+    {
+        haveMadeChanges = true;
+        using var together = SaveManager.Instance.Together();
+        SaveManager.Instance.HousePlacedItems = currentHouse!.Layout.ToString();
+        SaveInventory();
+    }
+
+    /// <summary>Visitors see it as it is now. Without a connection the next change tells them.</summary>
+    internal void LeaveHouse()
+    {
+        currentHouse = null;
+        if (haveMadeChanges && AccountManager.Instance.AlreadySignup)
+            ServerManager.Instance.Ask(
+                new SaveHouse
+                {
+                    userId = AccountManager.Instance.UserId,
+                    inventory = SaveManager.Instance.HouseInventory,
+                    placed = SaveManager.Instance.HousePlacedItems,
+                }
+            );
+    }
+
     // ---- What there is
 
     public DecorationItem? GetItemById(Category category, int itemId) =>

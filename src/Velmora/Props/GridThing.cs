@@ -70,6 +70,9 @@ public abstract class GridThing : Resident
     /// <param name="leaves">He stands on it; else he wants to come.</param>
     protected internal virtual bool Refuses(Direction towards, bool leaves) => false;
 
+    /// <summary>So far from the ground rests the body of whoever is on it.</summary>
+    internal virtual Vector2 Seat => Vector2.Zero;
+
     /// <summary>His step onto it begins, whoever moves him.</summary>
     /// <param name="way">Of his step.</param>
     protected internal virtual void StepOn(Player hero, Vector2 way) { }

@@ -57,8 +57,6 @@ public sealed class BuildingEntrance : GridThing
     /// <summary>He grows smaller as he goes in.</summary>
     protected internal override void Tread(Player hero)
     {
-        if (Store is null)
-            return;
         LocationManager.Instance.MoveToBuilding(this, returnToLastPosition: false, dontFadeIn: false);
         hero.body.ScaleTo(InsideScale, InsideSeconds);
     }

@@ -225,10 +225,16 @@ public abstract class Location : Component
     /// <summary>It leaves all its cells, as if it had never stood there, and is gone.</summary>
     internal void TakeOut(GridThing thing)
     {
+        Lift(thing);
+        thing.Object.Destroy();
+    }
+
+    /// <summary>It leaves all its cells, but may come back.</summary>
+    internal void Lift(GridThing thing)
+    {
         foreach (var cell in thing.CellsAt(thing.currentPosIndex))
             Grid.Unregister(thing, cell);
         thing.Quit(this);
-        thing.Object.Destroy();
     }
 
     internal void CloseToSeekers(Vector2Int cell) => Grid.tilesInfoPathFinding[cell.x, cell.y] = Impassable;

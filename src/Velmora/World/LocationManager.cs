@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Enemies;
+using Velmora.House;
 using Velmora.Lessons;
 using Velmora.Races;
 using Velmora.Services;
@@ -326,7 +327,11 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         Begin(() => new TownMove(this, toPortal: true, false, 0.25f, false) { OpensWorlds = true }.Run());
 
     public void MoveToBuilding(BuildingEntrance storeDoor, bool returnToLastPosition, bool dontFadeIn) =>
-        Begin(() => new BuildingMove(this, storeDoor.Store!, storeDoor, returnToLastPosition, dontFadeIn).Run());
+        Begin(() => new BuildingMove(this, storeDoor.Store, storeDoor, returnToLastPosition, dontFadeIn).Run());
+
+    /// <summary>Through a door of a house, without a cut.</summary>
+    public void ChangeHouseRoom(HouseRoomChanger sourceHouseRoomInfo) =>
+        Begin(() => new HouseRoomMove(this, sourceHouseRoomInfo).Run());
 
     /// <summary>A ride round the paddock on an animal that isn't his.</summary>
     public void MoveToMountTest(PlayerEquipment mountToTest) =>
@@ -529,6 +534,15 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         Enter(WorkshopManager.Instance.LoadCreateMode(placesRoot));
         CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
         TellEntered();
+    }
+
+    internal PlayerHouseRoom EnterHouse()
+    {
+        currentLocation?.Leave();
+        var room = Enter(HouseEditorManager.Instance.LoadHouse(placesRoot).CurrentRoom);
+        CameraController.Instance.CameraBackgroundColor = Color.Black;
+        TellEntered();
+        return room;
     }
 
     internal Store EnterStore(Store store)

@@ -55,16 +55,19 @@ public sealed class WorldMusic(LocationManager places)
         Music.Volume.FadeTo(1, 1.5f);
     }
 
-    /// <summary>In a store, before its shop is opened.</summary>
-    public void Enter(TownLife.StoreKind store)
+    /// <summary>At home, or in a store before its shop is opened.</summary>
+    public void Enter(
+        [ContentName(ContentKind.Music)] string intro,
+        [ContentName(ContentKind.Music)] string loop
+    )
     {
         Music.CrossFadeSeconds = 0;
-        if (store.Intro == "")
-            Music.Play(store.Loop);
+        if (intro == "")
+            Music.Play(loop);
         else
         {
-            Music.Play(store.Intro);
-            Music.Queue(store.Loop);
+            Music.Play(intro);
+            Music.Queue(loop);
         }
         Music.Volume.FadeTo(1, 0);
     }

@@ -2,12 +2,13 @@ using Velmora.TownLife;
 
 namespace Velmora.World.Moves;
 
-/// <summary>Through a house's door into the store behind it; later he comes out below that door.</summary>
+/// <summary>Through a house's door into what lies behind it; later he comes out below that door.</summary>
+/// <param name="kind">The store; none at home.</param>
 /// <param name="entrance">None, if a store is tried out that has no house yet.</param>
 /// <param name="returnToLastPosition">He was elsewhere for a game, and stands where he began it.</param>
 sealed class BuildingMove(
     LocationManager places,
-    StoreKind kind,
+    StoreKind? kind,
     BuildingEntrance? entrance,
     bool returnToLastPosition,
     bool dontFadeIn
@@ -26,19 +27,32 @@ sealed class BuildingMove(
                 ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
             yield return Wait.Seconds(1);
 
-            var store = places.EnterStore(places.Home[kind.Type]);
-            places.Music.Enter(kind);
-            Assortment.Prepare(store.storeType);
+            var (inside, exit) = kind is null ? EnterHouse() : EnterStore(kind);
             if (returnToLastPosition && places.Home.PlaceInside is { } cell)
                 GameManager.Instance.MovePlayerTo(cell, Direction.Up);
             else
-                GameManager.Instance.MovePlayerTo(store.buildingExit.Inside, Direction.Up);
-            places.ShowToCamera(store);
+                GameManager.Instance.MovePlayerTo(exit.Inside, Direction.Up);
+            places.ShowToCamera(inside);
             yield return Wait.Seconds(0.2f);
 
             ScreenFade.Instance.FadeOutScreen(0.35f);
-            places.Game.Mixer.Play("misc_door_building_close", at: store.buildingExit.Object.Position);
+            places.Game.Mixer.Play("misc_door_building_close", at: exit.Object.Position);
         }
         places.TellArrived();
+    }
+
+    (Location, BuildingExit) EnterStore(StoreKind kind)
+    {
+        var store = places.EnterStore(places.Home[kind.Type]);
+        places.Music.Enter(kind.Intro, kind.Loop);
+        Assortment.Prepare(store.storeType);
+        return (store, store.buildingExit);
+    }
+
+    (Location, BuildingExit) EnterHouse()
+    {
+        var room = places.EnterHouse();
+        places.Music.Enter("town_house_intro", "town_house_loop");
+        return (room, room.buildingExit!);
     }
 }

@@ -64,7 +64,7 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
             if (left is Store store)
             {
                 Arrive(places.EnterStore(store), cell, facing);
-                places.Music.Enter(store.Kind);
+                places.Music.Enter(store.Kind.Intro, store.Kind.Loop);
             }
             else
             {

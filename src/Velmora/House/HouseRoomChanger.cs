@@ -1,0 +1,17 @@
+using Velmora.Props;
+
+namespace Velmora.House;
+
+/// <summary>A door between two rooms. It is a cell of both.</summary>
+[OnGrid(TileCodes.HOUSE_ROOM_CHANGER, Layer.Floor)]
+public sealed class HouseRoomChanger : GridThing
+{
+    public required HouseDoor Door { get; init; }
+
+    /// <summary>The way out of its room.</summary>
+    public Direction direction => Door.Side;
+
+    public int targetRoomIndex => Door.Room;
+
+    protected internal override void Tread(Player hero) => LocationManager.Instance.ChangeHouseRoom(this);
+}

@@ -1,0 +1,19 @@
+using Velmora.TownLife;
+
+namespace Velmora.House;
+
+/// <summary>The game begins at home.</summary>
+public sealed class HouseRun : IRun
+{
+    static LocationManager Places => LocationManager.Instance;
+
+    public void Begin()
+    {
+        Places.TryOutAtHome(Places.Campaign.FindStage("town").Map);
+        Places.MoveToBuilding(Places.town[BuildingEntrance.Type.PlayerHouse]!, returnToLastPosition: false, dontFadeIn: false);
+    }
+
+    public StageTemplate? Behind(Door door) => null;
+
+    public Stage NewStage() => throw new InvalidOperationException("No stage begins at home.");
+}

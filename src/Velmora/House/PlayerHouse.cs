@@ -1,0 +1,63 @@
+namespace Velmora.House;
+
+/// <summary>
+/// A house with all its rooms. Each is a place of its own, and he is in one of them: the house always lies so that its cells
+/// are those of the scene.
+/// </summary>
+public sealed class PlayerHouse : Component
+{
+    /// <summary>0 has one room, 3 has all.</summary>
+    public required int Size { get; init; }
+
+    /// <summary>He is only a guest here.</summary>
+    public bool IsVisited { get; init; }
+
+    /// <summary>The first one has the way out.</summary>
+    public PlayerHouseRoom[] rooms { get; private set; } = [];
+
+    public int currentRoomIndex { get; private set; }
+    public PlayerHouseRoom CurrentRoom => rooms[currentRoomIndex];
+
+    protected override void OnCreated()
+    {
+        rooms = [.. HousePlan.RoomsOf(Size).Select(plan => PlayerHouseRoom.Build(this, plan))];
+        HouseSurroundings.Put(Object, Size);
+    }
+
+    /// <summary>Furnishes it. Rooms that nobody has furnished yet are empty.</summary>
+    /// <returns>What fits nowhere in it.</returns>
+    public List<HousePiece> Furnish(HouseLayout layout)
+    {
+        var left = layout.Rooms.Skip(rooms.Length).SelectMany(room => room.Pieces).ToList();
+        foreach (var (number, room) in rooms.Index())
+            room.Furnish(layout.Rooms.ElementAtOrDefault(number) ?? RoomLayout.Empty, left);
+        return left;
+    }
+
+    /// <summary>As it is now.</summary>
+    public HouseLayout Layout => new(Size, [.. rooms.Select(room => room.Layout)]);
+
+    /// <returns>How far everything has moved.</returns>
+    public Vector2 SetCurrentRoom(int roomIndex)
+    {
+        var before = Object.LocalPosition;
+        currentRoomIndex = roomIndex;
+        Object.LocalPosition = -CurrentRoom.Object.LocalPosition;
+        return Object.LocalPosition - before;
+    }
+
+    /// <summary>Somebody furnishes the room in which he is: the others are dim.</summary>
+    public void SetEditMode(bool enabled)
+    {
+        foreach (var room in rooms)
+            room.Picture.SetActiveEditRoom(!enabled || room == CurrentRoom);
+    }
+
+    /// <summary>He goes out, or somebody else's house comes next.</summary>
+    public void Leave()
+    {
+        if (!IsVisited)
+            HouseEditorManager.Instance.LeaveHouse();
+        Object.Destroy();
+    }
+}

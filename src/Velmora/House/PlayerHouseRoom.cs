@@ -1,0 +1,159 @@
+using Velmora.TownLife;
+using Category = Velmora.House.DecorationItem.Category;
+
+namespace Velmora.House;
+
+/// <summary>A room of a house, furnished by whoever lives there.</summary>
+public sealed class PlayerHouseRoom : Location
+{
+    /// <summary>Between the chimney's smoke and the garden path.</summary>
+    const float Middle = -3.7f;
+
+    /// <summary>What only a newer game knows: it is kept for that one.</summary>
+    readonly List<HousePiece> unknown = [];
+
+    int floor = RoomLayout.Empty.Floor;
+    int wall = RoomLayout.Empty.Wall;
+
+    public PlayerHouse House { get; private init; } = null!;
+    public HouseRoom Plan { get; private init; } = null!;
+    public RoomPicture Picture { get; private set; } = null!;
+
+    /// <summary>Only the first room has one.</summary>
+    public BuildingExit? buildingExit { get; private set; }
+
+    public List<HouseRoomChanger> houseRoomChangers { get; } = [];
+
+    /// <summary>In the order in which they came.</summary>
+    public List<DecorationItemPrefab> addedItems { get; } = [];
+
+    public DecorationItem currentFloor => Picture.currentFloor!;
+    public DecorationItem currentWall => Picture.currentWall!;
+
+    public override bool IsHome => true;
+    public override bool DropsCoins => false;
+    public override string Sign => "Home";
+    public override WorldKind WorldAround => Worlds.All[0];
+
+    static HouseEditorManager Editor => HouseEditorManager.Instance;
+
+    internal static PlayerHouseRoom Build(PlayerHouse house, HouseRoom plan)
+    {
+        var picture = RoomPicture.Put(house.Object, plan, house.Size);
+        var room = new PlayerHouseRoom
+        {
+            House = house,
+            Plan = plan,
+            Picture = picture,
+        };
+        picture.Object.Add(room);
+        room.Load();
+        return room;
+    }
+
+    public override void Load()
+    {
+        Grid = new TileGrid(this, Plan.Width, Plan.Height);
+        for (var row = 0; row < Plan.Height; row++)
+        for (var x = 0; x < Plan.Width; x++)
+        {
+            Grid.tilesInfo[row, x] = new TileInfo(TileCodes.EMPTY_FLOOR);
+            if (!Plan.IsFloor(new(x, row)))
+                Grid.PutObjectOnPosition(new(x, row), TileCodes.WALL, null);
+        }
+        foreach (var door in Plan.DoorsOf(House.Size))
+        {
+            var changer = tilemapObjectsFloor.AddChild("Door").Add(new HouseRoomChanger { Door = door });
+            houseRoomChangers.Add(changer);
+            Grid.RemoveObjectFromPosition(Plan.CellOf(door), TileCodes.WALL);
+            Put(changer, Plan.CellOf(door));
+        }
+        if (Plan.FrontDoor is { } exit)
+            Put(buildingExit = tilemapObjectsFloor.AddChild("Exit").Add(new BuildingExit()), exit);
+        // Whatever its size, all of the house is seen around it.
+        minCameraPosition = maxCameraPosition = new Vector2(Plan.Width / 2f, Middle);
+        alreadyLoaded = true;
+    }
+
+    /// <summary>By which somebody comes in who has left another room by that one.</summary>
+    public HouseRoomChanger FindTargetHouseRoomChanger(HouseRoomChanger source) =>
+        houseRoomChangers.Find(door => door.direction == source.direction.OpositeDirection())!;
+
+    /// <summary>All rooms end with it.</summary>
+    public override void Leave() => House.Leave();
+
+    // ---- What is in it
+
+    /// <param name="left">Gets what doesn't fit.</param>
+    internal void Furnish(RoomLayout layout, List<HousePiece> left)
+    {
+        (floor, wall) = (layout.Floor, layout.Wall);
+        Picture.ChangeFloor(Editor.GetItemById(Category.Floor, floor) ?? Editor.GetItemById(Category.Floor, 1));
+        Picture.ChangeWall(Editor.GetItemById(Category.Wall, wall) ?? Editor.GetItemById(Category.Wall, 1));
+        foreach (var piece in layout.Pieces)
+            if (Editor.GetItemById(piece.category, piece.id) is not { } item)
+                unknown.Add(piece);
+            else if (Fits(new(item, piece.posIndex, piece.rotation)))
+                AddItem(piece.posIndex, DecorationItemPrefab.Make(tilemapObjectsAbove, item, piece.rotation));
+            else
+                left.Add(piece);
+    }
+
+    public RoomLayout Layout =>
+        new(
+            floor,
+            wall,
+            [
+                .. addedItems.Select(piece => new HousePiece(
+                    piece.decorationItem.category,
+                    piece.decorationItem.id,
+                    piece.currentPosIndex,
+                    piece.currentRotation
+                )),
+                .. unknown,
+            ]
+        );
+
+    public void ChangeFloor(DecorationItem item)
+    {
+        floor = item.id;
+        Picture.ChangeFloor(item);
+    }
+
+    public void ChangeWall(DecorationItem item)
+    {
+        wall = item.id;
+        Picture.ChangeWall(item);
+    }
+
+    /// <summary>Nothing else is there, and nobody.</summary>
+    public bool Fits(Footprint footprint)
+    {
+        if (!footprint.FitsInto(Plan, House.Size))
+            return false;
+        for (var i = 0; i < addedItems.Count; i++)
+            if (addedItems[i].Footprint.Meets(footprint))
+                return false;
+        return footprint.Item.type != DecorationItem.Type.FurnitureFloor
+            || Hero is not { } hero
+            || !footprint.Covers(hero.currentPosIndex);
+    }
+
+    public void AddItem(Vector2Int posIndex, DecorationItemPrefab piece)
+    {
+        piece.Set(posIndex, Plan);
+        addedItems.Add(piece);
+        var (columns, rows) = (piece.CustomSize.x, piece.CustomSize.y);
+        if (piece.Thing is { } thing)
+            Put(thing, posIndex, (posIndex.x, posIndex.y + 1 - rows, columns, rows));
+    }
+
+    /// <summary>Its cells are free, and whoever sat there gets up.</summary>
+    public void RemoveItem(DecorationItemPrefab piece)
+    {
+        addedItems.Remove(piece);
+        if (piece.Thing is { } thing)
+            Lift(thing);
+        Hero?.Steps.Settle();
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.TownLife;
+using Velmora.World;
+
+namespace Velmora.Tests.House;
+
+public sealed class AtHomeTests
+{
+    /// <summary>The first chair looks up, at the table: its back is below.</summary>
+    [Fact]
+    public void He_sits_down_from_the_side_and_never_crosses_a_back()
+    {
+        using var home = new Household();
+        var (life, chair) = (home.Life, new Vector2Int(5, 3));
+
+        life.StandOn(new(5, 4));
+        home.Go(Direction.Up);
+        Assert.Equal(new(5, 4), life.Hero.currentPosIndex);
+
+        life.StandOn(new(4, 3));
+        home.Go(Direction.Right);
+        Assert.Equal((chair, "IdleBack"), (life.Hero.currentPosIndex, life.Hero.animators[0].State));
+        Assert.True(life.Hero.body.LocalPosition.Y > 0.2f);
+
+        home.Go(Direction.Down);
+        Assert.Equal(chair, life.Hero.currentPosIndex);
+        // Sideways onto the next chair, and off it.
+        home.Go(Direction.Right);
+        home.Go(Direction.Right);
+        Assert.Equal((new(7, 3), Vector2.Zero), (life.Hero.currentPosIndex, life.Hero.body.LocalPosition));
+    }
+
+    [Fact]
+    public void Through_a_door_all_goes_on_without_a_jump()
+    {
+        using var home = new Household("1-1|1;1;&1;1;&");
+        var life = home.Life;
+        life.StandOn(new(8, 5));
+        life.Press(Direction.Right);
+        var (last, room) = (life.HeroOnScreen, home.House.CurrentRoom);
+        for (var step = 0; step < 240; step++)
+        {
+            life.Game.Step();
+            Assert.InRange(Vector2.Distance(last, life.HeroOnScreen), 0, 0.25f);
+            last = life.HeroOnScreen;
+        }
+        life.Release(Direction.Right);
+        life.Wait(0.5);
+
+        Assert.Equal(home.House.rooms[1], life.Places.currentLocation);
+        // He goes on as long as the key is held.
+        Assert.True(life.Hero.currentPosIndex.x > 2);
+        Assert.Equal(TileCodes.PLAYER, life.Places.Grid.GetAboveFloorId(life.Hero.currentPosIndex));
+        Assert.False(room.Grid.IsPlayer(new(10, 5)));
+
+        life.StandOn(new(1, 5));
+        home.Go(Direction.Left);
+        life.WaitUntil(() => life.Places.currentLocation == room && !life.Places.IsOnTheWay);
+        Assert.Equal(new(9, 5), life.Hero.currentPosIndex);
+
+        life.StandOn(new(5, 9));
+        home.Go(Direction.Down);
+        life.WaitUntil(() => life.Places.currentLocation is Town && !life.Places.IsOnTheWay);
+        Assert.Equal(life.Places.town[BuildingEntrance.Type.PlayerHouse]!.Outside, life.Hero.currentPosIndex);
+    }
+
+    /// <summary>What a new door shuts out, what lies on something else, or in a room that isn't there: nothing is lost.</summary>
+    [Fact]
+    public void What_fits_nowhere_waits_in_the_inventory()
+    {
+        const string kept = "0,1,3,3,3/";
+        const string unknown = "0,999,4,4,1/9,1,1,1,1/";
+        using var home = new Household(
+            $"1-1|1;1;{kept}0,2,3,3,3/2,10,9,5,1/{unknown}&77;1;&1;1;3,1,2,2,1/&",
+            "0,2,1|"
+        );
+
+        Assert.Equal($"1-1|1;1;{kept}{unknown}&77;1;&", home.Life.Save.HousePlacedItems);
+        Assert.Equal("0,2,2|3,1,1|2,10,1|", home.Life.Save.HouseInventory);
+    }
+}
