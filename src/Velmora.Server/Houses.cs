@@ -12,7 +12,8 @@ static class Houses
         desks.Write<SaveHouse, bool>(
             (request, visit) =>
                 HouseLayout.IsWhole(request.placed)
-                    ? visit.Sql.Run($"UPDATE accounts SET house = {request.placed} WHERE number = {visit.Me.Number}") > 0
+                    ? visit.Sql.Run($"UPDATE accounts SET house = {request.placed} WHERE number = {visit.Me.Number}")
+                        > 0
                     : throw new RefusedException("unreadable house")
         );
         desks.Write<SaveInventory, bool>(

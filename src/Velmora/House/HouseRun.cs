@@ -1,5 +1,3 @@
-using Velmora.TownLife;
-
 namespace Velmora.House;
 
 /// <summary>The game begins at home.</summary>
@@ -10,7 +8,7 @@ public sealed class HouseRun : IRun
     public void Begin()
     {
         Places.TryOutAtHome(Places.Campaign.FindStage("town").Map);
-        Places.MoveToBuilding(Places.town[BuildingEntrance.Type.PlayerHouse]!, returnToLastPosition: false, dontFadeIn: false);
+        Places.MoveToHouse();
     }
 
     public StageTemplate? Behind(Door door) => null;

@@ -329,6 +329,10 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     public void MoveToBuilding(BuildingEntrance storeDoor, bool returnToLastPosition, bool dontFadeIn) =>
         Begin(() => new BuildingMove(this, storeDoor.Store, storeDoor, returnToLastPosition, dontFadeIn).Run());
 
+    /// <summary>Home, from anywhere in the town.</summary>
+    public void MoveToHouse() =>
+        MoveToBuilding(town[BuildingEntrance.Type.PlayerHouse]!, returnToLastPosition: false, dontFadeIn: false);
+
     /// <summary>Through a door of a house, without a cut.</summary>
     public void ChangeHouseRoom(HouseRoomChanger sourceHouseRoomInfo) =>
         Begin(() => new HouseRoomMove(this, sourceHouseRoomInfo).Run());

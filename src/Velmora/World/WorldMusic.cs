@@ -56,10 +56,7 @@ public sealed class WorldMusic(LocationManager places)
     }
 
     /// <summary>At home, or in a store before its shop is opened.</summary>
-    public void Enter(
-        [ContentName(ContentKind.Music)] string intro,
-        [ContentName(ContentKind.Music)] string loop
-    )
+    public void Enter([ContentName(ContentKind.Music)] string intro, [ContentName(ContentKind.Music)] string loop)
     {
         Music.CrossFadeSeconds = 0;
         if (intro == "")

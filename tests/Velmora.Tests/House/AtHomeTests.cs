@@ -71,10 +71,7 @@ public sealed class AtHomeTests
     {
         const string kept = "0,1,3,3,3/";
         const string unknown = "0,999,4,4,1/9,1,1,1,1/";
-        using var home = new Household(
-            $"1-1|1;1;{kept}0,2,3,3,3/2,10,9,5,1/{unknown}&77;1;&1;1;3,1,2,2,1/&",
-            "0,2,1|"
-        );
+        using var home = new Household($"1-1|1;1;{kept}0,2,3,3,3/2,10,9,5,1/{unknown}&77;1;&1;1;3,1,2,2,1/&", "0,2,1|");
 
         Assert.Equal($"1-1|1;1;{kept}{unknown}&77;1;&", home.Life.Save.HousePlacedItems);
         Assert.Equal("0,2,2|3,1,1|2,10,1|", home.Life.Save.HouseInventory);

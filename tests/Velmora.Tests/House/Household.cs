@@ -2,7 +2,6 @@ using Velmora.Core;
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Tests.World;
-using Velmora.TownLife;
 
 namespace Velmora.Tests.House;
 
@@ -18,7 +17,7 @@ sealed class Household : IDisposable
             (Life.Save.HousePlacedItems, Life.Save.HouseInventory) = (house, inventory);
         HouseEditorManager.Instance.LoadSave(Life.Save);
         Life.WaitUntil(() => !Life.Places.IsOnTheWay);
-        Life.Places.MoveToBuilding(Life.Places.town[BuildingEntrance.Type.PlayerHouse]!, false, false);
+        Life.Places.MoveToHouse();
         Life.WaitUntil(() => !Life.Places.IsOnTheWay);
     }
 

@@ -54,6 +54,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
                             .At(Anchor.Bottom, 0, 2)
                             .In(out raceEnds)
                     ),
+                    Card("news_pictures/house", "NewsHouse", () => Go(Places.MoveToHouse)),
                     Card("news_pictures/quests", "NewsQuests", Open<ScreenDailyQuest>),
                     Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, Promenade()),
                     Card("news_pictures/clothes", "NewsClothes", Open<ScreenClothesShop>),

@@ -13,7 +13,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
         foreach (var store in Stores.All)
             if (Places.town.EntranceTo(store) is not null)
                 places.Add(PlaceOf(store));
-        places.Add(Place("place_pictures/house", "Home", ButtonHouse));
+        places.Add(Place("place_pictures/house", "Home", Places.MoveToHouse));
         places.Add(Place("place_pictures/time_attack", "TimeAttack", () => Visit(Places.town.npcTimeAttack)));
         places.Add(Place("place_pictures/workshop", "Workshop", () => Visit(Places.town.npcWorkshop)));
         places.Add(Place("place_pictures/dungeon", "Dungeon", () => Visit(Places.town.npcDungeon)));
@@ -51,8 +51,6 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
     }
 
     static void Visit(Npc neighbour) => Places.MoveToNpc(neighbour);
-
-    static void ButtonHouse() => ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
 
     /// <summary>He waits on the portal for the choice of worlds.</summary>
     static void ButtonPortal() => Places.MoveToPortal();
