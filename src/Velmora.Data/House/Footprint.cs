@@ -1,5 +1,3 @@
-using static Velmora.House.DecorationItem;
-
 namespace Velmora.House;
 
 /// <summary>

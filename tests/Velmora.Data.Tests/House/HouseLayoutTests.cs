@@ -1,5 +1,4 @@
 using Velmora.House;
-using static Velmora.House.DecorationItem;
 
 namespace Velmora.Data.Tests.House;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Core;
 using Velmora.TownLife;
 using Velmora.World;
 

@@ -1,4 +1,3 @@
-using Velmora.Core;
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Tests.World;
