@@ -42,6 +42,9 @@ public static class Prices
     public const int price2AccessoriesSlots = 100;
     public const int skipStagePrice = 5;
 
+    /// <summary>For one more room: the first costs coins, the others gems.</summary>
+    public static readonly IReadOnlyList<int> upgradeHousePrices = [200, 50, 100];
+
     /// <summary>Revives get dearer the more there are in a row.</summary>
     public static readonly IReadOnlyList<int> reviveWithDiamondDefault = [3, 15, 40, 80, 160];
 

@@ -131,4 +131,17 @@ public sealed record DecorationItem
 }
 
 /// <summary>A list of the house, in the order of its catalogue.</summary>
-public sealed record DecorationItemList(DecorationItem.Category category, IReadOnlyList<DecorationItem> itemList);
+public sealed record DecorationItemList(DecorationItem.Category category, IReadOnlyList<DecorationItem> itemList)
+{
+    /// <summary>
+    /// As players see it, cheap ones first: single pieces, and collections behind what is open and cheapest in them.
+    /// </summary>
+    public IEnumerable<IReadOnlyList<DecorationItem>> Shelf(Func<DecorationItem, bool> isOpen) =>
+        itemList
+            .GroupBy(item => (item.collectionId, item.isCollection ? 0 : item.id))
+            .Select(together =>
+                together.OrderBy(item => !isOpen(item)).ThenBy(static item => item.OrderValue).ToList()
+            )
+            .OrderBy(static together => together[0].OrderValue)
+            .ThenBy(static together => together[0].isCollection);
+}

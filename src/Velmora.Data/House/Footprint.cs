@@ -25,6 +25,25 @@ public readonly record struct Footprint(DecorationItem Item, Vector2Int Cell, Di
             ? room.IsBackWall(cell)
             : room.IsFloor(cell) && !room.IsAtDoor(cell, size);
 
+    /// <summary>A quarter further, round the same corner; what doesn't turn stays as it is.</summary>
+    public Footprint Turned
+    {
+        get
+        {
+            if (!Item.canRotate)
+                return this;
+            var moves = Item.size.x != Item.size.y;
+            var (next, x, row) = Rotation switch
+            {
+                Direction.Left => (Direction.Up, 1, 0),
+                Direction.Up => (Direction.Right, 0, 0),
+                Direction.Right => (Direction.Down, 0, 1),
+                _ => (Direction.Left, -1, -1),
+            };
+            return this with { Rotation = next, Cell = moves ? Cell + new Vector2Int(x, row) : Cell };
+        }
+    }
+
     /// <summary>Only carpets lie below something else.</summary>
     public bool Meets(Footprint other) =>
         (Item.type == DecorationItem.Type.Carpet) == (other.Item.type == DecorationItem.Type.Carpet)

@@ -1,3 +1,4 @@
+using Velmora.Arranging;
 using Velmora.Props;
 
 namespace Velmora.House;
@@ -6,7 +7,7 @@ namespace Velmora.House;
 /// A piece as it stands, hangs or lies in a room, or follows a finger. Its object's place is the middle of its lower left
 /// cell.
 /// </summary>
-public sealed class DecorationItemPrefab : Component
+public sealed class DecorationItemPrefab : Component, ICarried
 {
     /// <summary>Carpets and what hangs lie over floor and wall, and under everybody.</summary>
     public const int OrderOfFlatThings = -900;
@@ -52,6 +53,17 @@ public sealed class DecorationItemPrefab : Component
 
     /// <summary>Columns to the right and rows upwards, from its lower left cell.</summary>
     public Vector2Int CustomSize => decorationItem.Size(currentRotation);
+
+    /// <summary>He tries it out, and may pay for it later.</summary>
+    public bool IsUnpaid { get; set; }
+
+    public bool IsCarpet => decorationItem.type == DecorationItem.Type.Carpet;
+
+    /// <summary>It is seen in the cell above it, too.</summary>
+    public bool IsTall => main.Picture!.Pivot.Y > CustomSize.y * Frame.ArtPixels + Feet / 2;
+
+    /// <summary>Its upper end, from its own place.</summary>
+    public Vector2 Top => new((CustomSize.x - 1) / 2f, main.Picture!.Pivot.Y / Frame.ArtPixels);
 
     public Footprint Footprint => new(decorationItem, currentPosIndex, currentRotation);
 

@@ -61,9 +61,14 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     static PlayerHouse Build(SceneObject places, int size, bool isVisited = false) =>
         places.AddChild("House").Add(new PlayerHouse { Size = size, IsVisited = isVisited });
 
-    /// <summary>Floor and wall are there twice: in the room, and for a change.</summary>
+    /// <summary>
+    /// Floor and wall are there twice: in the room, and for a change. What he has won before was never seen here.
+    /// </summary>
     void MoveIn()
     {
+        foreach (var owned in itemsInInventory)
+            if (GetItemById(owned.category, owned.id) is { } won)
+                TryAddNewDecorationId(won);
         AddDecorationToInventory(Category.Floor, 1);
         AddDecorationToInventory(Category.Wall, 1);
         using var together = SaveManager.Instance.Together();
@@ -75,10 +80,18 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     public void SaveEdit()
     {
         haveMadeChanges = true;
-        using var together = SaveManager.Instance.Together();
-        SaveManager.Instance.HousePlacedItems = currentHouse!.Layout.ToString();
-        SaveInventory();
+        using (SaveManager.Instance.Together())
+        {
+            SaveManager.Instance.HousePlacedItems = currentHouse!.Layout.ToString();
+            SaveInventory();
+        }
+        TellChanged();
     }
+
+    /// <summary>Something has been placed, chosen, paid or taken away.</summary>
+    public event Action? Changed;
+
+    internal void TellChanged() => Changed?.Invoke();
 
     /// <summary>Visitors see it as it is now. Without a connection the next change tells them.</summary>
     internal void LeaveHouse()
@@ -124,12 +137,30 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         return owned;
     }
 
-    /// <summary>Stored at once. Of each there is only one.</summary>
+    /// <returns>Whether he had one left.</returns>
+    public bool TryTake(DecorationItem item)
+    {
+        if (GetInventoryItemById(item.category, item.id) is not { qty: > 0 } owned)
+            return false;
+        if (--owned.qty == 0)
+            itemsInInventory.Remove(owned);
+        return true;
+    }
+
+    /// <summary>Stored at once. Of each there is only one, wherever it stands.</summary>
     public void AddTrophy(int id)
     {
-        AddDecorationToInventory(Category.Trophy, id, isLimitedToOne: true);
+        if (IsPlaced(Category.Trophy, id))
+            return;
+        var isNews = GetInventoryItemById(Category.Trophy, id) is null;
+        AddDecorationToInventory(Category.Trophy, id, isLimitedToOne: true, isUnlockedDecoration: isNews);
         SaveInventory();
     }
+
+    static bool IsPlaced(Category category, int id) =>
+        HouseLayout
+            .Read(SaveManager.Instance.HousePlacedItems)
+            .Rooms.Any(room => room.Pieces.Any(piece => (piece.category, piece.id) == (category, id)));
 
     public void SaveInventory() =>
         SaveManager.Instance.HouseInventory = string.Concat(

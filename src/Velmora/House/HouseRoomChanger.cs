@@ -13,5 +13,9 @@ public sealed class HouseRoomChanger : GridThing
 
     public int targetRoomIndex => Door.Room;
 
+    /// <summary>One room after the other.</summary>
+    protected internal override bool Refuses(Direction towards, bool leaves) =>
+        !leaves && ScreenHouse.Instance.testingHouse && ScreenHouse.Instance.Remind();
+
     protected internal override void Tread(Player hero) => LocationManager.Instance.ChangeHouseRoom(this);
 }

@@ -56,6 +56,7 @@ public sealed class PlayerHouse : Component
     /// <summary>He goes out, or somebody else's house comes next.</summary>
     public void Leave()
     {
+        ScreenManager.Instance.Hide(ScreenHouse.Instance);
         if (!IsVisited)
             HouseEditorManager.Instance.LeaveHouse();
         Object.Destroy();

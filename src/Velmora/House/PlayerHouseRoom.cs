@@ -12,9 +12,6 @@ public sealed class PlayerHouseRoom : Location
     /// <summary>What only a newer game knows: it is kept for that one.</summary>
     readonly List<HousePiece> unknown = [];
 
-    int floor = RoomLayout.Empty.Floor;
-    int wall = RoomLayout.Empty.Wall;
-
     public PlayerHouse House { get; private init; } = null!;
     public HouseRoom Plan { get; private init; } = null!;
     public RoomPicture Picture { get; private set; } = null!;
@@ -27,8 +24,10 @@ public sealed class PlayerHouseRoom : Location
     /// <summary>In the order in which they came.</summary>
     public List<DecorationItemPrefab> addedItems { get; } = [];
 
-    public DecorationItem currentFloor => Picture.currentFloor!;
-    public DecorationItem currentWall => Picture.currentWall!;
+    public RoomSurface Floor { get; private set; } = null!;
+    public RoomSurface Wall { get; private set; } = null!;
+
+    public RoomSurface SurfaceOf(DecorationItem item) => item.category == Category.Floor ? Floor : Wall;
 
     public override bool IsHome => true;
     public override bool DropsCoins => false;
@@ -36,6 +35,20 @@ public sealed class PlayerHouseRoom : Location
     public override WorldKind WorldAround => Worlds.All[0];
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        base.Furnish(hud);
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
+    }
+
+    public override void Introduce(ScreenIngame hud)
+    {
+        base.Introduce(hud);
+        ScreenManager.Instance.Open<ScreenHouse>();
+    }
+
+    public override bool KeepsHim() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
 
     internal static PlayerHouseRoom Build(PlayerHouse house, HouseRoom plan)
     {
@@ -46,6 +59,8 @@ public sealed class PlayerHouseRoom : Location
             Plan = plan,
             Picture = picture,
         };
+        room.Floor = new(Category.Floor, picture.ChangeFloor);
+        room.Wall = new(Category.Wall, picture.ChangeWall);
         picture.Object.Add(room);
         room.Load();
         return room;
@@ -87,9 +102,8 @@ public sealed class PlayerHouseRoom : Location
     /// <param name="left">Gets what doesn't fit.</param>
     internal void Furnish(RoomLayout layout, List<HousePiece> left)
     {
-        (floor, wall) = (layout.Floor, layout.Wall);
-        Picture.ChangeFloor(Editor.GetItemById(Category.Floor, floor) ?? Editor.GetItemById(Category.Floor, 1));
-        Picture.ChangeWall(Editor.GetItemById(Category.Wall, wall) ?? Editor.GetItemById(Category.Wall, 1));
+        Floor.Load(layout.Floor);
+        Wall.Load(layout.Wall);
         foreach (var piece in layout.Pieces)
             if (Editor.GetItemById(piece.category, piece.id) is not { } item)
                 unknown.Add(piece);
@@ -99,35 +113,27 @@ public sealed class PlayerHouseRoom : Location
                 left.Add(piece);
     }
 
+    /// <summary>What belongs to it. What isn't paid yet is only on trial.</summary>
     public RoomLayout Layout =>
         new(
-            floor,
-            wall,
+            Floor.Id,
+            Wall.Id,
             [
-                .. addedItems.Select(piece => new HousePiece(
-                    piece.decorationItem.category,
-                    piece.decorationItem.id,
-                    piece.currentPosIndex,
-                    piece.currentRotation
-                )),
+                .. addedItems
+                    .Where(piece => !piece.IsUnpaid)
+                    .Select(piece => new HousePiece(
+                        piece.decorationItem.category,
+                        piece.decorationItem.id,
+                        piece.currentPosIndex,
+                        piece.currentRotation
+                    )),
                 .. unknown,
             ]
         );
 
-    public void ChangeFloor(DecorationItem item)
-    {
-        floor = item.id;
-        Picture.ChangeFloor(item);
-    }
-
-    public void ChangeWall(DecorationItem item)
-    {
-        wall = item.id;
-        Picture.ChangeWall(item);
-    }
-
     /// <summary>Nothing else is there, and nobody.</summary>
-    public bool Fits(Footprint footprint)
+    /// <param name="before">Where it was: whoever sits on it may stay.</param>
+    public bool Fits(Footprint footprint, Footprint? before = null)
     {
         if (!footprint.FitsInto(Plan, House.Size))
             return false;
@@ -136,7 +142,8 @@ public sealed class PlayerHouseRoom : Location
                 return false;
         return footprint.Item.type != DecorationItem.Type.FurnitureFloor
             || Hero is not { } hero
-            || !footprint.Covers(hero.currentPosIndex);
+            || !footprint.Covers(hero.currentPosIndex)
+            || before?.Covers(hero.currentPosIndex) == true;
     }
 
     public void AddItem(Vector2Int posIndex, DecorationItemPrefab piece)
@@ -146,6 +153,7 @@ public sealed class PlayerHouseRoom : Location
         var (columns, rows) = (piece.CustomSize.x, piece.CustomSize.y);
         if (piece.Thing is { } thing)
             Put(thing, posIndex, (posIndex.x, posIndex.y + 1 - rows, columns, rows));
+        Hero?.Steps.Settle();
     }
 
     /// <summary>Its cells are free, and whoever sat there gets up.</summary>

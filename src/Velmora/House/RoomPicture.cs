@@ -30,12 +30,6 @@ public sealed class RoomPicture : Component
 
     public required HouseRoom Room { get; init; }
 
-    /// <summary>What its house knows of it; null for whatever has never been chosen.</summary>
-    public DecorationItem? currentFloor { get; private set; }
-
-    /// <inheritdoc cref="currentFloor"/>
-    public DecorationItem? currentWall { get; private set; }
-
     /// <param name="house">Its place is that of the first room's cell {0, 0}.</param>
     /// <param name="size">Of the house: only doors that lead somewhere are seen.</param>
     public static RoomPicture Put(SceneObject house, HouseRoom room, int size)
@@ -70,19 +64,11 @@ public sealed class RoomPicture : Component
 
     // ---- what people choose
 
-    public void ChangeFloor(DecorationItem? decorationItem)
-    {
-        if (decorationItem is null)
-            return;
-        currentFloor = decorationItem;
+    public void ChangeFloor(DecorationItem decorationItem) =>
         Dress(floor, decorationItem, DecorationPictures.Floor, Room.Columns, Room.Rows);
-    }
 
-    public void ChangeWall(DecorationItem? decorationItem)
+    public void ChangeWall(DecorationItem decorationItem)
     {
-        if (decorationItem is null)
-            return;
-        currentWall = decorationItem;
         Dress(wall, decorationItem, DecorationPictures.Wall, Room.Columns, HouseRoom.RowsOfWall);
         frame.Picture = Game.Pictures[$"{decorationItem.art}/{DecorationPictures.Frame}"];
     }

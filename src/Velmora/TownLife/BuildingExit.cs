@@ -11,7 +11,7 @@ public sealed class BuildingExit : GridThing
     public Vector2Int Inside => currentPosIndex + Direction.Up;
 
     protected internal override bool Refuses(Direction towards, bool leaves) =>
-        !leaves && LocationManager.Instance.currentLocation is Store store && TutorialManager.Instance.KeepsIn(store);
+        !leaves && Place.KeepsHim();
 
     protected internal override void Tread(Player hero) => LocationManager.Instance.ExitBuilding();
 

@@ -31,6 +31,8 @@ public sealed class Store : Location
 
     public override void BidFarewell() => Game.Mixer.Play("misc_door_building_open", at: buildingExit.Object.Position);
 
+    public override bool KeepsHim() => TutorialManager.Instance.KeepsIn(this);
+
     /// <summary>The way back into the town.</summary>
     public BuildingExit buildingExit = null!;
 

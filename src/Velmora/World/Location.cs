@@ -104,6 +104,9 @@ public abstract class Location : Component
     /// <summary>He has been beaten. Null where that can't happen.</summary>
     public virtual IEnumerator<Wait>? AfterDeath(Defeat defeat) => null;
 
+    /// <summary>He wants to go out by the front door, but something is left to do. It tells him what.</summary>
+    public virtual bool KeepsHim() => false;
+
     /// <summary>He steps into a doorway.</summary>
     public virtual void StepInto(Door door) { }
 

@@ -63,4 +63,17 @@ public sealed class HouseLayoutTests
         Assert.False(table.Meets(new(rug, new(3, 5), Direction.Right)));
         Assert.True(new Footprint(rug, new(1, 6), Direction.Right).Meets(new(rug, new(3, 5), Direction.Right)));
     }
+
+    /// <summary>A table for two stays beside the wall on which it stands, and comes back to where it was.</summary>
+    [Fact]
+    public void Long_pieces_turn_round_their_corner()
+    {
+        var table = new Footprint(Piece(DecorationItem.Type.FurnitureFloor, 2), new(3, 4), Direction.Right);
+        Assert.Equal((new Vector2Int(3, 5), Direction.Down), (table.Turned.Cell, table.Turned.Rotation));
+        Assert.Equal(table, table.Turned.Turned.Turned.Turned);
+        Assert.True(table.Turned.Covers(new(3, 4)) && !table.Turned.Covers(new(4, 5)));
+
+        var stool = table with { Item = Piece(DecorationItem.Type.FurnitureFloor) with { sides = 1 } };
+        Assert.Equal(stool, stool.Turned);
+    }
 }

@@ -107,8 +107,8 @@ static class Homes
         foreach (var (room, look) in HousePlan.RoomsOf(size).Zip(rooms))
         {
             var picture = RoomPicture.Put(house, room, size);
-            picture.ChangeFloor(HouseEditorManager.Instance.GetItemById(Category.Floor, look.Floor));
-            picture.ChangeWall(HouseEditorManager.Instance.GetItemById(Category.Wall, look.Wall));
+            picture.ChangeFloor(HouseEditorManager.Instance.GetItemById(Category.Floor, look.Floor)!);
+            picture.ChangeWall(HouseEditorManager.Instance.GetItemById(Category.Wall, look.Wall)!);
             foreach (var (list, id, x, row, rotation) in look.Pieces)
             {
                 var piece = picture.Object.AddChild("Piece").Add<DecorationItemPrefab>();

@@ -9,6 +9,9 @@ public class Card : Pressable
         ForGems,
         Owned,
         Locked,
+
+        /// <summary>So many are his.</summary>
+        Held,
     }
 
     const float StripHeight = 17;
@@ -17,7 +20,7 @@ public class Card : Pressable
     const float ShrinkSeconds = 0.1f;
 
     static readonly Vector2 larger = new(52 / 48f, 68 / 60f);
-    static readonly string[] Papers = ["card", "card-gems", "card-owned", "card"];
+    static readonly string[] Papers = ["card", "card-gems", "card-owned", "card", "card-owned"];
     static readonly string[] Marks = ["icons/coin", "icons/gem", "panels/owned", "panels/locked"];
 
     readonly Image paper = new Image().Fill(new Insets(0, 0, 0, -1));
@@ -71,7 +74,9 @@ public class Card : Pressable
     void Show()
     {
         paper.Picture = Game.Pictures[isChosen ? "panels/card-chosen" : $"panels/{Papers[(int)Current]}"];
-        mark.Picture = Game.Pictures[Marks[(int)Current]];
+        mark.IsActiveItself = Current != State.Held;
+        if (mark.IsActiveItself)
+            mark.Picture = Game.Pictures[Marks[(int)Current]];
         Icon.Alpha = Current == State.Locked ? LockedAlpha : 1;
         Price.IsActiveItself = Current != State.Owned;
     }

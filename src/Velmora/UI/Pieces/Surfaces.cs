@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>Dark: it only tells.</summary>
-public sealed class Plate(float gap = 6, Insets? padding = null) : Framed("panels/plate", gap, padding ?? (8, 4));
+public class Plate(float gap = 6, Insets? padding = null) : Framed("panels/plate", gap, padding ?? (8, 4));
 
 /// <summary>Dark, and holds buttons.</summary>
 public sealed class Tray(float gap = 6, Insets? padding = null) : Framed("panels/tray", gap, padding ?? 8);

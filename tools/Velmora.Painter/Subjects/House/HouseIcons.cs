@@ -18,6 +18,16 @@ sealed class HouseIcons : ISubjects
         album.Add("house_icons/visit", () => Visit(album));
         album.Add("house_icons/cart", Cart);
         album.Add("house_icons/price-tag", PriceTag);
+        album.Add("house_icons/several", Several);
+    }
+
+    /// <summary>There are other colours, too.</summary>
+    static Picture Several()
+    {
+        var icon = new Icon(15, 7);
+        foreach (var (ramp, x) in new[] { (Sky, 11.5), (Gold, 7.5), (Berry, 3.5) })
+            icon.Ellipse(ramp, x, 3.5, 3.4, 3.4);
+        return icon.Image();
     }
 
     static Picture Armchair(Ramp cloth)

@@ -1,0 +1,44 @@
+namespace Velmora.Arranging;
+
+/// <summary>
+/// How something comes out of a list onto the bench: a finger pulls it there, and keys take it along as long as Submit is
+/// held. Its button hands on what it hears.
+/// </summary>
+/// <param name="toBench">It lies that way from the list.</param>
+/// <param name="take">Out of the list, if he may have it.</param>
+/// <param name="picture">Shows it while it hangs over buttons.</param>
+public sealed class PullOut(Hands hands, CellFrame frame, Vector2 toBench, Func<ICarried?> take, Func<Widget> picture)
+{
+    /// <summary>Along the list it scrolls.</summary>
+    public bool Wants(Vector2 way) =>
+        way != Vector2.Zero && Vector2.Dot(way, toBench) > MathF.Abs(Vector2.Dot(way, new(toBench.Y, toBench.X)));
+
+    public void Begin(Finger finger)
+    {
+        if (hands.Holds.AreFree && take() is { } piece)
+            hands.Take(piece, finger.Position, picture());
+    }
+
+    public void Move(Finger finger) => hands.MoveTo(finger.Position);
+
+    public void End()
+    {
+        if (Game.Current.Input.WasInterrupted)
+            hands.Cancel();
+        else if (hands.Carried is not null)
+            hands.Release();
+    }
+
+    /// <returns>Whether the direction is used up.</returns>
+    public bool UseDirection(Vector2 way)
+    {
+        if (!ScreenKeys.Instance.IsSubmitHeld || way != toBench && way != Vector2.UnitY)
+            return false;
+        if (hands.Holds.AreFree && take() is { } piece)
+        {
+            Game.Current.Canvas.Focus.Hide();
+            frame.Take(piece);
+        }
+        return true;
+    }
+}

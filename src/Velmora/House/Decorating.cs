@@ -1,0 +1,58 @@
+using Velmora.Arranging;
+
+namespace Velmora.House;
+
+/// <summary>
+/// Somebody furnishes the room in which he is. Meanwhile his hero is a pale guest there, unless he walks about to try it out.
+/// </summary>
+public sealed class Decorating : IDisposable
+{
+    readonly PlayerHouse house;
+    readonly SceneObject tools;
+    HeroAside? aside;
+
+    /// <param name="window">What no tool covers.</param>
+    public Decorating(PlayerHouse house, Widget window, Bin bin, Func<bool> hasKeys)
+    {
+        this.house = house;
+        Cart = new HouseCart(house.CurrentRoom);
+        Bench = new HouseBench(house.CurrentRoom, Cart);
+        tools = house.CurrentRoom.Object.AddChild("Tools");
+        Lookout = tools.Add(new Lookout(Bench, window));
+        Hands = tools.Add(new Hands(Bench, Lookout) { Bin = bin });
+        Frame = tools.Add(new CellFrame(Bench, Hands, Lookout) { HasKeys = hasKeys });
+        house.SetEditMode(true);
+        aside = new HeroAside(isPale: true);
+    }
+
+    public PlayerHouseRoom Room => house.CurrentRoom;
+    public HouseCart Cart { get; }
+    public HouseBench Bench { get; }
+    public Hands Hands { get; }
+    public CellFrame Frame { get; }
+    public Lookout Lookout { get; }
+
+    /// <summary>He walks through the room as it is now.</summary>
+    public bool testingHouse
+    {
+        get => aside is null;
+        set
+        {
+            if (value == testingHouse)
+                return;
+            Bench.TryResetSelectedItem();
+            tools.IsActiveItself = !value;
+            aside?.Dispose();
+            aside = value ? null : new HeroAside(isPale: true);
+        }
+    }
+
+    public void Dispose()
+    {
+        Bench.Dispose();
+        tools.Destroy();
+        aside?.Dispose();
+        aside = null;
+        house.SetEditMode(false);
+    }
+}

@@ -1,0 +1,194 @@
+using Velmora.Arranging;
+
+namespace Velmora.House;
+
+/// <summary>
+/// What hands do to a room: pieces come, move, turn and go. All that is paid is kept at once.
+/// </summary>
+public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbench, IDisposable
+{
+    const float SettleSeconds = 0.1f;
+
+    readonly CursorSelectedItem cursor = room.Object.AddChild("Cursor").Add<CursorSelectedItem>();
+
+    /// <summary>Where a piece was before a hand or a tap took it from there.</summary>
+    Footprint before;
+
+    /// <summary>So turned it fits nowhere: it stands on no cell until it is turned on.</summary>
+    DecorationItemPrefab? selectedItem;
+
+    /// <summary>Out of a list, and still in the hand.</summary>
+    public DecorationItemPrefab? NewItem { get; private set; }
+
+    public SceneObject Place => room.Object;
+
+    /// <summary>The back wall, too.</summary>
+    public (Vector2Int First, Vector2Int Size) Cells => (new(1, 0), new(room.Plan.Columns, room.Plan.Height - 1));
+
+    /// <summary>What somebody sees there: carpets lie below all else, and tall things reach into the cell above.</summary>
+    public ICarried? PieceAt(Vector2Int cell)
+    {
+        if (selectedItem?.Footprint.Covers(cell) == true)
+            return selectedItem;
+        DecorationItemPrefab? found = null;
+        foreach (var piece in room.addedItems)
+            if (piece.Footprint.Covers(cell) && (found is null || !piece.IsCarpet))
+                found = piece;
+        return found is { IsCarpet: false }
+            ? found
+            : room.addedItems.Find(piece => piece.IsTall && piece.Footprint.Covers(cell + Direction.Down)) ?? found;
+    }
+
+    /// <summary>A new one out of the list.</summary>
+    public DecorationItemPrefab Make(DecorationItem item)
+    {
+        TryResetSelectedItem();
+        NewItem = DecorationItemPrefab.Make(room.tilemapObjectsAbove, item, item.defaultRotation);
+        Show(NewItem);
+        HouseEditorManager.Instance.TellChanged();
+        return NewItem;
+    }
+
+    public void Lift(ICarried piece)
+    {
+        var held = (DecorationItemPrefab)piece;
+        if (held == selectedItem)
+            selectedItem = null;
+        else
+        {
+            TryResetSelectedItem();
+            before = held.Footprint;
+            room.RemoveItem(held);
+        }
+        Show(held);
+    }
+
+    /// <summary>Something is in the hand, or nothing any more.</summary>
+    void Show(DecorationItemPrefab? held)
+    {
+        room.Picture.ShowGrid(held?.decorationItem.type);
+        if (held is null)
+            cursor.Disable();
+        else
+            cursor.Set(held);
+    }
+
+    public bool CanDropObject(ICarried piece, Vector2Int cell)
+    {
+        var held = (DecorationItemPrefab)piece;
+        return room.Fits(new(held.decorationItem, cell, held.currentRotation));
+    }
+
+    public void Drop(ICarried piece, Vector2Int cell)
+    {
+        var held = (DecorationItemPrefab)piece;
+        Show(null);
+        Put(held, cell);
+        room.Game.Mixer.Play("misc_house_placeItem");
+        if (held == NewItem)
+        {
+            NewItem = null;
+            cart.AddItemToHouse(held);
+        }
+        else
+            HouseEditorManager.Instance.SaveEdit();
+    }
+
+    public void Return(ICarried piece, bool isRefused)
+    {
+        var held = (DecorationItemPrefab)piece;
+        Show(null);
+        if (isRefused)
+            room.Game.Mixer.Play("misc_house_placeItemInvalidPosition");
+        if (held == NewItem)
+            Forget(held);
+        else
+            PutBack(held);
+    }
+
+    public void Remove(ICarried piece)
+    {
+        var held = (DecorationItemPrefab)piece;
+        Show(null);
+        room.Game.Mixer.Play("misc_house_removeItem");
+        if (held != NewItem)
+            cart.RemoveItemFromHouse(held);
+        Forget(held);
+    }
+
+    void Forget(DecorationItemPrefab piece)
+    {
+        NewItem = null;
+        piece.Object.Destroy();
+        HouseEditorManager.Instance.TellChanged();
+    }
+
+    /// <summary>He doesn't want it after all.</summary>
+    public void GiveBack(DecorationItemPrefab piece)
+    {
+        TryResetSelectedItem();
+        room.RemoveItem(piece);
+        Remove(piece);
+    }
+
+    // ---- Turning
+
+    /// <summary>Turns it. Where it doesn't fit it is red, until it is turned on, or something else is done.</summary>
+    public void Tap(ICarried piece)
+    {
+        var tapped = (DecorationItemPrefab)piece;
+        if (tapped != selectedItem)
+        {
+            TryResetSelectedItem();
+            if (!tapped.decorationItem.canRotate)
+                return;
+            before = tapped.Footprint;
+            room.RemoveItem(tapped);
+        }
+        var turned = tapped.Footprint.Turned;
+        tapped.SetCurrentRotation(turned.Rotation);
+        if (room.Fits(turned, before))
+        {
+            selectedItem = null;
+            Put(tapped, turned.Cell);
+            HouseEditorManager.Instance.SaveEdit();
+            return;
+        }
+        selectedItem = tapped;
+        tapped.Set(turned.Cell, room.Plan);
+        tapped.ChangeColor(false);
+    }
+
+    public void TapBeside() => TryResetSelectedItem();
+
+    /// <summary>Whatever else he does: a piece that fits nowhere turns back.</summary>
+    public void TryResetSelectedItem()
+    {
+        if (selectedItem is not { } piece)
+            return;
+        selectedItem = null;
+        PutBack(piece);
+    }
+
+    public void Dispose()
+    {
+        TryResetSelectedItem();
+        cursor.Object.Destroy();
+    }
+
+    void PutBack(DecorationItemPrefab piece)
+    {
+        piece.SetCurrentRotation(before.Rotation);
+        Put(piece, before.Cell);
+    }
+
+    /// <summary>It glides into its place.</summary>
+    void Put(DecorationItemPrefab piece, Vector2Int cell)
+    {
+        var from = piece.Object.LocalPosition;
+        piece.ChangeColor(true);
+        room.AddItem(cell, piece);
+        piece.Object.LocalPosition = from;
+        piece.Object.MoveLocalTo(cell.Centre, SettleSeconds).InRealTime();
+    }
+}

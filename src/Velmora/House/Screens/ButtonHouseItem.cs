@@ -1,0 +1,166 @@
+using Velmora.Arranging;
+using Velmora.TownLife;
+using static Velmora.House.DecorationItem;
+using LockInfo = Velmora.House.DecorationItem.LockInfo;
+
+namespace Velmora.House;
+
+/// <summary>
+/// A piece in the list: what it costs, how many he has, or what opens it. Pulled into the room it hangs under the pointer;
+/// floors and walls are chosen by a press.
+/// </summary>
+public sealed class ButtonHouseItem : Card
+{
+    readonly Decorating work;
+    readonly PullOut pull;
+    readonly WaitingMark contentNew = new WaitingMark().Hidden();
+    int qtyClicks;
+
+    /// <param name="toRoom">The room lies that way.</param>
+    public ButtonHouseItem(DecorationItem decorationItem, Decorating work, Vector2 toRoom)
+        : base(decorationItem.iconSprite)
+    {
+        (this.decorationItem, this.work) = (decorationItem, work);
+        pull = new(work.Hands, work.Frame, toRoom, Take, () => IconOf(decorationItem));
+        Add(contentNew);
+        ColorSwapTool.Instance.ChangeToTargetColors(Icon, decorationItem.ColorSwaps(Game.Pictures));
+        Name = decorationItem.referemceName;
+        RefreshInfo();
+    }
+
+    public DecorationItem decorationItem { get; }
+
+    /// <summary>Nobody has looked at it yet.</summary>
+    public bool IsNews
+    {
+        set => contentNew.IsActiveItself = value;
+    }
+
+    static HouseEditorManager Editor => HouseEditorManager.Instance;
+
+    bool IsSurface => decorationItem.category is Category.Floor or Category.Wall;
+
+    /// <summary>Without those in the rooms. His own floor counts while another one is on trial there.</summary>
+    int Owned
+    {
+        get
+        {
+            var left = Editor.GetInventoryItemById(decorationItem.category, decorationItem.id)?.qty ?? 0;
+            if (IsSurface)
+                return Surface.Own == decorationItem && !IsChosen ? left + 1 : left;
+            return work.Bench.NewItem?.decorationItem == decorationItem ? left - 1 : left;
+        }
+    }
+
+    RoomSurface Surface => work.Room.SurfaceOf(decorationItem);
+
+    static Image IconOf(DecorationItem item)
+    {
+        var icon = new Image(item.iconSprite) { LetsTouchesPass = true };
+        ColorSwapTool.Instance.ChangeToTargetColors(icon, item.ColorSwaps(Game.Current.Pictures));
+        return icon;
+    }
+
+    public void RefreshInfo()
+    {
+        IsChosen = IsSurface && Surface.Shown == decorationItem;
+        if (Owned is > 0 and var owned)
+            (Current, Price.Text) = (State.Held, $"×{owned}");
+        else if (IsChosen && Surface.Own == decorationItem)
+            Current = State.Owned;
+        else if (!decorationItem.IsUnlocked())
+            (Current, Price.Text) = (State.Locked, LockLabel);
+        else
+        {
+            Current = decorationItem.priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems : State.ForCoins;
+            Price.Number = decorationItem.Price;
+        }
+    }
+
+    string LockLabel =>
+        decorationItem.lockInfo == LockInfo.Stage
+            ? $"{decorationItem.minimumWorld - 1}-{decorationItem.minimumStage}"
+            : "";
+
+    // ---- Out of the list
+
+    protected override bool WantsDrag(Vector2 way) => pull.Wants(way);
+
+    protected override void OnDragBegan(Finger finger)
+    {
+        qtyClicks = -1;
+        if (IsSurface)
+            Choose();
+        else
+            pull.Begin(finger);
+    }
+
+    protected override void OnDragged(Finger finger) => pull.Move(finger);
+
+    protected override void OnDragEnded(Finger finger) => pull.End();
+
+    protected override bool UseDirection(Vector2 way) => !IsSurface && pull.UseDirection(way);
+
+    protected override void OnClicked()
+    {
+        base.OnClicked();
+        if (IsSurface)
+            Choose();
+        else if (IsPurchasable() && ++qtyClicks > 1)
+        {
+            qtyClicks = 0;
+            Tell("AlertDragItem");
+        }
+    }
+
+    void Choose()
+    {
+        if (!IsPurchasable())
+            return;
+        work.Bench.TryResetSelectedItem();
+        work.Cart.ChangeDecoration(decorationItem);
+    }
+
+    DecorationItemPrefab? Take() => IsPurchasable() ? work.Bench.Make(decorationItem) : null;
+
+    /// <summary>He may have it; else he hears why not.</summary>
+    bool IsPurchasable()
+    {
+        var isHeld = Editor.GetInventoryItemById(decorationItem.category, decorationItem.id) is { qty: > 0 };
+        if (decorationItem.IsUnlocked() || decorationItem.cantBuy && isHeld)
+            return true;
+        // Worlds are counted from 0 in their names.
+        var (texts, world) = (Game.Texts, decorationItem.minimumWorld - (int)LocationManager.World.Forest);
+        switch (decorationItem.lockInfo)
+        {
+            case LockInfo.Stage:
+                Tell("LockedByStage", decorationItem.minimumStage, texts[$"WorldName{world}"]);
+                break;
+            case LockInfo.World:
+                Tell("LockedByWorld", texts[$"WorldName{world - 1}"]);
+                break;
+            case LockInfo.WorldHard:
+                Tell("LockedByWorldHard", texts[$"WorldName{world - 1}"]);
+                break;
+            case LockInfo.TimeAttack:
+                Tell("DecorationLockedTimeAttack");
+                break;
+            case LockInfo.DungeonHalloween when !IsHalloween:
+                Tell("LockedHalloween");
+                break;
+            case LockInfo.Dungeon or LockInfo.DungeonHalloween:
+                Tell("DecorationLockedDungeon");
+                break;
+            default:
+                Tell("CantBuyThisDecoration");
+                break;
+        }
+        return false;
+    }
+
+    static bool IsHalloween =>
+        SpecialEventsManager.Instance.currentEvent.eventName == SpecialEventsManager.SpecialEventName.Halloween;
+
+    void Tell([ContentName(ContentKind.Text)] string key, params object[] values) =>
+        ScreenNotifications.Instance.ShowBalloonNotification(key, this, values);
+}

@@ -1,0 +1,92 @@
+namespace Velmora.House;
+
+/// <summary>What he has to pay, in a few figures.</summary>
+public sealed class CartTotal : Plate
+{
+    readonly Badge count = new Badge().At(Anchor.TopRight, 6, 6).Floating();
+    readonly Label coins = new(style: Lettering.Plate);
+    readonly Label gems = new(style: Lettering.Plate);
+
+    public CartTotal()
+        : base(gap: 8)
+    {
+        Add(new Image("house_icons/cart") { count });
+        Add(
+            new Column(gap: 2)
+            {
+                new Row(gap: 3) { new Image("icons/coin"), coins.Growing() },
+                new Row(gap: 3) { new Image("icons/gem"), gems.Growing() },
+            }.Growing()
+        );
+        this.Sized(92, 44);
+    }
+
+    public void Show(HouseCart cart)
+    {
+        count.Label.Number = cart.Goods.Count();
+        count.IsActiveItself = cart.CartHaveItems();
+        (coins.Number, gems.Number) = (cart.totalPriceInCoins, cart.totalPriceInGems);
+    }
+}
+
+/// <summary>The same beside a wide window, piece by piece. Each can be given back.</summary>
+public sealed class CartList : Column
+{
+    readonly Badge count = new();
+    readonly LongList goods = new(new Column(gap: 4, padding: 6), hasSheet: false);
+    readonly Label coins = new(style: Lettering.Bold.FromStart());
+    readonly Label gems = new(style: Lettering.Bold.FromStart());
+
+    public CartList()
+        : base(gap: 4, padding: 8)
+    {
+        Add(new Image("panels/panel").Fill(new Insets(0, 0, 0, -1)).Floating());
+        Add(
+            new Row(gap: 6)
+            {
+                new Image("house_icons/cart"),
+                new Label("Cart", Lettering.Heading.FromStart()).Growing(),
+                count,
+            }.Read()
+        );
+        Add(goods.Growing());
+        Add(new Rule());
+        Add(
+            new Row(gap: 4)
+            {
+                new Image("icons/coin"),
+                coins.Growing(),
+                new Image("icons/gem"),
+                gems.Growing(),
+            }
+        );
+    }
+
+    public void Show(Decorating work)
+    {
+        var content = goods.Scroll.Content;
+        while (content.Children.Count > 0)
+            content.Children[0].Destroy();
+        foreach (var piece in work.Cart.itemsInCart)
+            content.Add(Entry(piece.decorationItem, () => work.Bench.GiveBack(piece)));
+        foreach (var surface in new[] { work.Room.Floor, work.Room.Wall })
+            if (surface.Unpaid is { } item)
+                content.Add(Entry(item, () => work.Cart.ChangeDecoration(surface.Own)));
+        count.Label.Number = work.Cart.Goods.Count();
+        (coins.Number, gems.Number) = (work.Cart.totalPriceInCoins, work.Cart.totalPriceInGems);
+    }
+
+    static Widget Entry(DecorationItem item, Action giveBack)
+    {
+        var icon = new Image(item.iconSprite);
+        ColorSwapTool.Instance.ChangeToTargetColors(icon, item.ColorSwaps(Game.Current.Pictures));
+        return new Row(gap: 4, padding: (6, 4))
+        {
+            new Image("panels/button-cream").Fill(new Insets(0, 0, 0, -1)).Floating(),
+            new Widget { icon.At(Anchor.Center) }.Sized(42, 40),
+            new Image(item.priceCurrency == Prices.PriceCurrency.Gem ? "icons/gem" : "icons/coin"),
+            new Label(style: Lettering.Bold.FromStart()) { Number = item.Price }.Growing(),
+            new SignButton("close", giveBack, Tone.Cream).Sized(28, 32),
+        };
+    }
+}

@@ -1,0 +1,139 @@
+using Category = Velmora.House.DecorationItem.Category;
+
+namespace Velmora.House;
+
+/// <summary>
+/// All lists of the house, one at a time. Beside the room it is a sheet, below it one long row; the colours of a piece open
+/// below.
+/// </summary>
+public sealed class DecorationLists : Column
+{
+    const int Columns = 3;
+    const float Gap = 4;
+    const float CardHeight = 60;
+
+    readonly Decorating work;
+    readonly bool isBeside;
+    readonly List<(Image Back, WaitingMark New)> parentTabs = [];
+    readonly List<ButtonHouseItem> shownItems = [];
+    readonly Widget items = new();
+    readonly Widget subItems = new();
+    ButtonCollectionItem? currentButtonCollectionItem;
+
+    /// <param name="isBeside">Else it lies below the room.</param>
+    public DecorationLists(Decorating work, bool isBeside, int first)
+        : base(Gap)
+    {
+        (this.work, this.isBeside) = (work, isBeside);
+        var tabs = new Grid(isBeside ? 4 : Editor.itemLists.Count, gap: Gap);
+        foreach (var list in Editor.itemLists)
+            tabs.Add(Tab((int)list.category));
+        Add(tabs);
+        Add(isBeside ? items.Growing() : items.High(CardHeight + 12));
+        Add(subItems);
+        ChangeTab(first);
+    }
+
+    public int currentTabIndex { get; private set; } = -1;
+
+    /// <summary>Another list is open.</summary>
+    public event Action? Changed;
+
+    static HouseEditorManager Editor => HouseEditorManager.Instance;
+
+    public void RefreshInfo() => shownItems.ForEach(static button => button.RefreshInfo());
+
+    // ---- Lists
+
+    Pressable Tab(int tabId)
+    {
+        var (back, mark) = (new Image(), new WaitingMark());
+        parentTabs.Add((back, mark));
+        return new Pressable(() => ChangeTab(tabId)) { back.Fill(), new Image($"house_icons/list-{tabId}"), mark }.High(
+            isBeside ? 38 : 34
+        );
+    }
+
+    public void ChangeTab(int tabId)
+    {
+        if (tabId == currentTabIndex)
+            return;
+        currentTabIndex = tabId;
+        CloseCollection();
+        foreach (var (number, (back, mark)) in parentTabs.Index())
+        {
+            back.Picture = Game.Pictures[number == tabId ? "panels/slot-chosen" : "panels/slot"];
+            mark.IsActiveItself = number != tabId && Editor.newDecorationIds.Exists(news => (int)news.Category == number);
+        }
+        shownItems.Clear();
+        Fill(items, Editor.itemLists[tabId].Shelf(DecorationLocks.IsUnlocked).Select(Card));
+        ForgetNews();
+        Changed?.Invoke();
+    }
+
+    Widget Card(IReadOnlyList<DecorationItem> together) =>
+        together[0].isCollection
+            ? new ButtonCollectionItem(together, OpenCollection) { IsNews = together.Any(IsNews) }
+            : Button(together[0]);
+
+    ButtonHouseItem Button(DecorationItem item)
+    {
+        shownItems.Add(new(item, work, isBeside ? Vector2.UnitX : Vector2.UnitY) { IsNews = IsNews(item) });
+        return shownItems[^1];
+    }
+
+    void Fill(Widget place, IEnumerable<Widget> cards)
+    {
+        while (place.Children.Count > 0)
+            place.Children[0].Destroy();
+        Widget line = isBeside ? new Grid(Columns, gap: Gap, padding: 6) : new Row(gap: Gap, padding: (6, 5));
+        foreach (var card in cards)
+            line.Add(card);
+        place.Add(isBeside ? new LongList(line).Fill() : new Widget
+        {
+            new Image("panels/sheet").Fill(),
+            new Scroll(line, isAcross: true).Fill(2),
+        }.Fill());
+    }
+
+    // ---- A collection
+
+    void OpenCollection(ButtonCollectionItem button)
+    {
+        var isOpen = currentButtonCollectionItem == button;
+        CloseCollection();
+        if (isOpen)
+            return;
+        (currentButtonCollectionItem, button.IsChosen) = (button, true);
+        subItems.IsActiveItself = true;
+        subItems.High(isBeside ? Math.Min(3, (button.Items.Count + Columns - 1) / Columns) * (CardHeight + Gap) + 12 : CardHeight + 12);
+        Fill(subItems, button.Items.Select(Button));
+        if (!button.IsNews)
+            return;
+        button.IsNews = false;
+        Editor.RemoveNewDecorationId(button.Items[0]);
+    }
+
+    void CloseCollection()
+    {
+        subItems.IsActiveItself = false;
+        if (currentButtonCollectionItem is not { } open)
+            return;
+        currentButtonCollectionItem = null;
+        open.IsChosen = false;
+        shownItems.RemoveAll(button => open.Items.Contains(button.decorationItem));
+    }
+
+    // ---- What is new
+
+    static bool IsNews(DecorationItem item) =>
+        Editor.newDecorationIds.Exists(news => (news.Category, news.Id) == (item.category, item.id));
+
+    /// <summary>He sees the single pieces of this list; their marks stay as long as it is open.</summary>
+    void ForgetNews()
+    {
+        foreach (var item in Editor.itemLists[currentTabIndex].itemList)
+            if (!item.isCollection && IsNews(item))
+                Editor.RemoveNewDecorationId(item);
+    }
+}

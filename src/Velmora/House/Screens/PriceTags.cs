@@ -1,0 +1,54 @@
+namespace Velmora.House;
+
+/// <summary>Hang over all that stands in the room and isn't paid yet.</summary>
+public sealed class PriceTags : Widget
+{
+    const float Above = 4;
+
+    readonly List<(DecorationItemPrefab Piece, Widget Tag)> tags = [];
+    Decorating? work;
+
+    public PriceTags()
+    {
+        LetsTouchesPass = true;
+        Add(new Follower(this));
+    }
+
+    /// <param name="decorating">Nobody: there are none.</param>
+    public void Show(Decorating? decorating)
+    {
+        work = decorating;
+        tags.ForEach(static one => one.Tag.Destroy());
+        tags.Clear();
+        if (work is null)
+            return;
+        foreach (var piece in work.Cart.itemsInCart)
+        {
+            var tag = new TagOf(piece.decorationItem);
+            Add(tag);
+            tags.Add((piece, tag));
+        }
+    }
+
+    sealed class TagOf : Row
+    {
+        public TagOf(DecorationItem item)
+            : base(gap: 2, padding: (5, 3))
+        {
+            Add(new Image("house_icons/price-tag").Fill().Floating());
+            Add(new Image(item.priceCurrency == Prices.PriceCurrency.Gem ? "icons/gem" : "icons/coin"));
+            Add(new Label(style: Lettering.Bold) { Number = item.Price });
+            Pivot = Anchor.Bottom;
+            LetsTouchesPass = true;
+        }
+    }
+
+    sealed class Follower(PriceTags tags) : Component, IUpdated
+    {
+        public void Update()
+        {
+            foreach (var (piece, tag) in tags.tags)
+                tag.Position = tags.work!.Lookout.PointOf(piece.Object.LocalPosition + piece.Top) + new Vector2(0, Above);
+        }
+    }
+}

@@ -1,0 +1,292 @@
+using Velmora.Arranging;
+using Velmora.Shops;
+
+namespace Velmora.House;
+
+/// <summary>
+/// What he can do at home: furnish the room, visit others, add a room. While he furnishes, his lists lie beside the room in a
+/// wide window, and below it in a tall one.
+/// </summary>
+public sealed class ScreenHouse : Screen<ScreenHouse>
+{
+    const float SideWidth = 174;
+    const float Gap = 6;
+
+    readonly Widget tools = new Widget("Tools").Fill();
+    readonly PriceTags prices = new();
+    Decorating? work;
+    int lastTab;
+
+    // While he furnishes; of the last two one.
+    DecorationLists? lists;
+    CartTotal? total;
+    CartList? cart;
+    Widget buttonBuy = null!;
+    Widget buttonSave = null!;
+
+    /// <summary>What the tools leave free.</summary>
+    public Widget Window { get; } = new Widget("Window").Fill();
+
+    /// <summary>In its corner.</summary>
+    public Bin Bin { get; } = new Bin().At(Anchor.BottomRight, -10, 10);
+
+    /// <summary>Direction keys are his until he furnishes; then they lead the frame over the room.</summary>
+    public override bool LetsPlayerWalk => true;
+
+    static HouseEditorManager Editor => HouseEditorManager.Instance;
+    bool IsWide => Game.Outside.Screen.IsLandscape;
+
+    /// <summary>He walks about in what isn't finished yet.</summary>
+    public bool testingHouse => work is { testingHouse: true };
+
+    /// <summary>Something in the room isn't paid.</summary>
+    public bool CartHaveItems => work?.Cart.CartHaveItems() == true;
+
+    protected override Widget Build() => new Widget("House") { Window, prices.Fill(), tools }.Fill();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        imageBlackMask.IsActiveItself = false;
+        Window.Add(Bin);
+        Game.Outside.Screen.Resized += Arrange;
+        Editor.Changed += ShowCart;
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        yield break;
+    }
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        Arrange();
+    }
+
+    public override void Hide()
+    {
+        work?.Dispose();
+        work = null;
+        base.Hide();
+    }
+
+    /// <summary>The panel's way out. As long as he only walks about, no key closes his home.</summary>
+    public override void Back()
+    {
+        if (testingHouse)
+            BackToEditMode();
+        else if (work is { Hands.AreBusy: false })
+            ButtonCancel();
+    }
+
+    public override void Confirm() { }
+
+    // ---- What lies there
+
+    /// <summary>For another window, or another thing to do, all of it is laid out anew around the room.</summary>
+    void Arrange()
+    {
+        if (!IsShown)
+            return;
+        contentScreen.Add(Window);
+        Window.SiblingIndex = 0;
+        (lists, total, cart) = (null, null, null);
+        while (tools.Children.Count > 0)
+            tools.Children[0].Destroy();
+        if (work is null)
+            tools.Add(MainButtons());
+        else if (testingHouse)
+            tools.Add(Toggle().At(Anchor.TopLeft, 8, -8));
+        else
+            tools.Add(IsWide ? BesideRoom(work).Fill() : AroundRoom(work).Fill());
+        ShowCart();
+        if (work is { testingHouse: false })
+            work.Lookout.Settle();
+    }
+
+    Widget MainButtons()
+    {
+        var tray = new Tray
+        {
+            new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, 48),
+            new HouseKey("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold).Growing(),
+            new HouseKey("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse).Growing(),
+        };
+        return IsWide ? tray.At(Anchor.BottomRight, -6, 6) : tray.FillBottom((6, 6));
+    }
+
+    Row BesideRoom(Decorating work) =>
+        new(across: Align.Fill)
+        {
+            Side(Lists(work).Growing()),
+            new Widget { Window }.Growing(),
+            Side(Money(), Toggle(), new CartList().In(out cart).Growing(), Ends()),
+        };
+
+    Column AroundRoom(Decorating work) =>
+        new(Gap)
+        {
+            new Row(gap: Gap, padding: new Insets(6, 6, 6, 0)) { Toggle().Growing(), Money() },
+            new Widget { Window }.Growing(),
+            new Column(Gap, padding: (6, 0)) { Lists(work) },
+            new Tray
+            {
+                new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44),
+                new CartTotal().In(out total),
+                Ends().Growing(),
+            },
+        };
+
+    DecorationLists Lists(Decorating work)
+    {
+        lists = new DecorationLists(work, IsWide, lastTab);
+        lists.Changed += () => lastTab = lists.currentTabIndex;
+        return lists;
+    }
+
+    static Image Side(params ReadOnlySpan<Widget> tools)
+    {
+        var column = new Column(Gap, padding: 8);
+        foreach (var tool in tools)
+            column.Add(tool);
+        return new Image("controls/side") { column.Fill() }.Wide(SideWidth);
+    }
+
+    static Row Money()
+    {
+        var (coins, gems) = (
+            new Counter("icons/coin", ButtonShop, width: 84),
+            new Counter("icons/gem", ButtonShop, width: 68)
+        );
+        coins.Label.Follow(SharedCounters.Instance.Coins);
+        gems.Label.Follow(SharedCounters.Instance.Gems);
+        return new Row(gap: Gap) { coins, gems };
+    }
+
+    Plate Toggle() =>
+        new(gap: 8, padding: (8, 6))
+        {
+            new Switch(testingHouse, ToggleMovePlayer),
+            new Label(testingHouse ? "StopTestHouse" : "StartTestHouse", Lettering.Plate),
+        };
+
+    Row Ends() =>
+        new(gap: Gap)
+        {
+            new Button("BuyAll", ButtonBuyAll, Tone.Gold).Growing().In(out buttonBuy),
+            new Button("Save", ButtonSave).Growing().In(out buttonSave),
+            new SignButton("close", ButtonCancel, Tone.Berry).Sized(44, 44),
+        };
+
+    void ShowCart()
+    {
+        var shown = testingHouse ? null : work;
+        prices.Show(shown);
+        if (shown is null || lists is null)
+            return;
+        lists.RefreshInfo();
+        total?.Show(shown.Cart);
+        cart?.Show(shown);
+        buttonBuy.IsActiveItself = CartHaveItems;
+        buttonSave.IsActiveItself = !CartHaveItems;
+    }
+
+    // ---- Furnishing
+
+    void ButtonEdit()
+    {
+        if (work is not null || LocationManager.Instance.IsOnTheWay || Editor.currentHouse is not { } house)
+            return;
+        work = new Decorating(house, Window, Bin, () => Screens.currentScreen == this);
+        Arrange();
+    }
+
+    void ToggleMovePlayer(bool isTesting)
+    {
+        work!.testingHouse = isTesting;
+        Arrange();
+    }
+
+    /// <summary>He wants to go on before all is done.</summary>
+    internal bool Remind()
+    {
+        ScreenPopup.Instance.ShowPopupOk("Message", "CantExitHouse", BackToEditMode);
+        return true;
+    }
+
+    void BackToEditMode()
+    {
+        if (testingHouse)
+            ToggleMovePlayer(false);
+    }
+
+    void EndWork()
+    {
+        work?.Dispose();
+        work = null;
+        Arrange();
+    }
+
+    void ButtonBuyAll()
+    {
+        if (work is { } buyer && SaveManager.Instance.CanSpendCoinsAndGems(buyer.Cart.totalPriceInCoins, buyer.Cart.totalPriceInGems))
+            ScreenPopup.Instance.ShowPopupYesNo("Message", "DialogConfirmPurchase", ConfirmBuyAll);
+    }
+
+    void ConfirmBuyAll()
+    {
+        if (work?.Cart.ConfirmBuytems() != true)
+            return;
+        EndWork();
+        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful");
+    }
+
+    void ButtonCancel()
+    {
+        if (work?.Cart.itemsInCart.Any() == true)
+            ScreenPopup.Instance.ShowPopupYesNo("Message", "DialogCancelPurchase", ConfirmCancel);
+        else
+            ConfirmCancel();
+    }
+
+    void ConfirmCancel()
+    {
+        work?.Cart.CancelBuyItems();
+        EndWork();
+    }
+
+    void ButtonSave()
+    {
+        ConfirmCancel();
+        ScreenPopup.Instance.ShowPopupOk("Message", "HouseSaveCompleted");
+    }
+
+    // ---- Its other keys
+
+    void ButtonUpdagreHouse() { }
+
+    void ButtonOptions()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenOptions>();
+    }
+
+    static void ButtonShop()
+    {
+        if (!Screens.Animating)
+            Screens.Open<ScreenShop>();
+    }
+}
+
+/// <summary>One of the large keys of the house: a picture, and below it what it does.</summary>
+public sealed class HouseKey : Button
+{
+    public HouseKey(string icon, [ContentName(ContentKind.Text)] string text, Action click, Tone tone = Tone.Plum)
+        : base(text, click, tone, icon) => this.High(48);
+}
