@@ -139,9 +139,7 @@ public sealed record DecorationItemList(DecorationItem.Category category, IReadO
     public IEnumerable<IReadOnlyList<DecorationItem>> Shelf(Func<DecorationItem, bool> isOpen) =>
         itemList
             .GroupBy(item => (item.collectionId, item.isCollection ? 0 : item.id))
-            .Select(together =>
-                together.OrderBy(item => !isOpen(item)).ThenBy(static item => item.OrderValue).ToList()
-            )
+            .Select(together => together.OrderBy(item => !isOpen(item)).ThenBy(static item => item.OrderValue).ToList())
             .OrderBy(static together => together[0].OrderValue)
             .ThenBy(static together => together[0].isCollection);
 }

@@ -10,8 +10,10 @@ namespace Velmora.Arranging;
 public sealed class PullOut(Hands hands, CellFrame frame, Vector2 toBench, Func<ICarried?> take, Func<Widget> picture)
 {
     /// <summary>Along the list it scrolls.</summary>
-    public bool Wants(Vector2 way) =>
-        way != Vector2.Zero && Vector2.Dot(way, toBench) > MathF.Abs(Vector2.Dot(way, new(toBench.Y, toBench.X)));
+    public bool Wants(Vector2 way) => IsTowards(toBench, way);
+
+    public static bool IsTowards(Vector2 bench, Vector2 way) =>
+        way != Vector2.Zero && Vector2.Dot(way, bench) > MathF.Abs(Vector2.Dot(way, new(bench.Y, bench.X)));
 
     public void Begin(Finger finger)
     {

@@ -20,7 +20,9 @@ public sealed class HouseCart(PlayerHouseRoom room)
 
     /// <summary>All that he would pay for.</summary>
     public IEnumerable<DecorationItem> Goods =>
-        itemsInCart.Select(piece => piece.decorationItem).Concat(new[] { floorInCart, wallInCart }.OfType<DecorationItem>());
+        itemsInCart
+            .Select(piece => piece.decorationItem)
+            .Concat(new[] { floorInCart, wallInCart }.OfType<DecorationItem>());
 
     public int totalPriceInCoins => TotalIn(Prices.PriceCurrency.Coin);
     public int totalPriceInGems => TotalIn(Prices.PriceCurrency.Gem);
@@ -70,8 +72,7 @@ public sealed class HouseCart(PlayerHouseRoom room)
         }
     }
 
-    static void PutAway(RoomSurface surface) =>
-        Editor.AddDecorationToInventory(surface.Own.category, surface.Own.id);
+    static void PutAway(RoomSurface surface) => Editor.AddDecorationToInventory(surface.Own.category, surface.Own.id);
 
     // ---- The end
 

@@ -1,3 +1,4 @@
+using Velmora.Services;
 using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;
@@ -92,6 +93,30 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     public event Action? Changed;
 
     internal void TellChanged() => Changed?.Invoke();
+
+    /// <summary>So many rooms have been added.</summary>
+    public int currentHouseUpgraded => HouseLayout.Read(SaveManager.Instance.HousePlacedItems).Size;
+
+    /// <summary>One room more, with a floor and a wall for a change. Money and house change together, once.</summary>
+    /// <returns>False when he can't pay: he knows why.</returns>
+    public bool TryUpgrade()
+    {
+        var save = SaveManager.Instance;
+        var layout = HouseLayout.Read(save.HousePlacedItems);
+        var (size, price) = (layout.Size, Prices.upgradeHousePrices[layout.Size]);
+        using (save.Together())
+        {
+            if (!(size == 0 ? save.TrySpendCoins(price) : save.TrySpendGems(price)))
+                return false;
+            save.HousePlacedItems = new HouseLayout(size + 1, [.. layout.Rooms, RoomLayout.Empty]).ToString();
+            AddDecorationToInventory(Category.Floor, RoomLayout.Empty.Floor);
+            AddDecorationToInventory(Category.Wall, RoomLayout.Empty.Wall);
+            SaveInventory();
+        }
+        haveMadeChanges = true;
+        AnalyticsManager.LogSpendVirtualCurrency("Others", "HouseUpgrade", size == 0 ? "Coins" : "Gems", price);
+        return true;
+    }
 
     /// <summary>Visitors see it as it is now. Without a connection the next change tells them.</summary>
     internal void LeaveHouse()

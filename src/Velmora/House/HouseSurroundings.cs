@@ -21,6 +21,13 @@ public sealed class HouseSurroundings : Component
     const int Front = 3;
 
     const float HalfSight = 40;
+    const int Far = (int)HalfSight * Tile;
+
+    /// <summary>While somebody furnishes a room, all else is dim.</summary>
+    const float Dimness = 0.6f;
+    const float DimSeconds = 0.5f;
+
+    readonly List<Sprite> shade = [];
 
     enum Order
     {
@@ -30,9 +37,11 @@ public sealed class HouseSurroundings : Component
         Flat,
         Chimney,
         Standing,
+        Shade,
         Beam = RoomPicture.OrderOfFrame,
         Roof,
         Window,
+        RoofShade,
     }
 
     public required int Size { get; init; }
@@ -73,6 +82,15 @@ public sealed class HouseSurroundings : Component
         foreach (var room in rooms.Where(room => room != first))
             Plant(room);
         Furnish(EdgesOf(first), foot, lawnLeft, lawnRight);
+        Shade(left - Far, -Far, right + Far, Far, Order.Shade);
+    }
+
+    public void Dim(bool isDim) => shade.ForEach(sprite => sprite.FadeTo(isDim ? Dimness : 0, DimSeconds));
+
+    void Shade(int left, int top, int right, int bottom, Order order)
+    {
+        shade.Add(Stretch("house_room/white", left, top, right, bottom, order));
+        shade[^1].Tint = RoomPicture.Darkness.WithAlpha(0);
     }
 
     /// <summary>Dark firs, here and there.</summary>
@@ -105,6 +123,7 @@ public sealed class HouseSurroundings : Component
         const int high = 54;
         const int foot = 2 - Rim;
         Stretch("house_roof/roof", left - over, foot - high, right + over, foot, Order.Roof);
+        Shade(left - over, foot - high, right + over, foot, Order.RoofShade);
         foreach (var room in rooms)
         {
             var (from, to) = EdgesOf(room);
@@ -168,11 +187,12 @@ public sealed class HouseSurroundings : Component
         return sprite;
     }
 
-    void Stretch(string picture, int left, int top, int right, int bottom, Order order)
+    Sprite Stretch(string picture, int left, int top, int right, int bottom, Order order)
     {
         var sprite = Stand(picture, 0, 0, order);
         sprite.Size = new Vector2(right - left, bottom - top) / Tile;
         sprite.Object.LocalPosition = PlaceOf((left + right) / 2f, (top + bottom) / 2f);
+        return sprite;
     }
 
     void Particles(string effect, int x, int y, Order order)

@@ -6,6 +6,8 @@ namespace Velmora.House;
 /// </summary>
 public sealed class PlayerHouse : Component
 {
+    HouseSurroundings surroundings = null!;
+
     /// <summary>0 has one room, 3 has all.</summary>
     public required int Size { get; init; }
 
@@ -21,7 +23,7 @@ public sealed class PlayerHouse : Component
     protected override void OnCreated()
     {
         rooms = [.. HousePlan.RoomsOf(Size).Select(plan => PlayerHouseRoom.Build(this, plan))];
-        HouseSurroundings.Put(Object, Size);
+        surroundings = HouseSurroundings.Put(Object, Size);
     }
 
     /// <summary>Furnishes it. Rooms that nobody has furnished yet are empty.</summary>
@@ -51,6 +53,7 @@ public sealed class PlayerHouse : Component
     {
         foreach (var room in rooms)
             room.Picture.SetActiveEditRoom(!enabled || room == CurrentRoom);
+        surroundings.Dim(enabled);
     }
 
     /// <summary>He goes out, or somebody else's house comes next.</summary>

@@ -19,7 +19,7 @@ public sealed class RoomPicture : Component
     /// <summary>Above all that stands in it.</summary>
     const int OrderOfDarkness = 900;
 
-    static readonly Color darkness = Color.Parse("#1c1b30");
+    internal static readonly Color Darkness = Color.Parse("#1c1b30");
 
     Sprite floor = null!;
     Sprite wall = null!;
@@ -119,7 +119,7 @@ public sealed class RoomPicture : Component
         var sprite = Add(name, order);
         sprite.Picture = Game.Pictures["house_room/white"];
         sprite.Size = size;
-        sprite.Tint = darkness.WithAlpha(alpha);
+        sprite.Tint = Darkness.WithAlpha(alpha);
         return sprite;
     }
 

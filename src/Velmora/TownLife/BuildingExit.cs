@@ -10,8 +10,7 @@ public sealed class BuildingExit : GridThing
     /// <summary>Where he stands when he has come in.</summary>
     public Vector2Int Inside => currentPosIndex + Direction.Up;
 
-    protected internal override bool Refuses(Direction towards, bool leaves) =>
-        !leaves && Place.KeepsHim();
+    protected internal override bool Refuses(Direction towards, bool leaves) => !leaves && Place.KeepsHim();
 
     protected internal override void Tread(Player hero) => LocationManager.Instance.ExitBuilding();
 

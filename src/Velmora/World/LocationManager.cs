@@ -333,6 +333,9 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     public void MoveToHouse() =>
         MoveToBuilding(town[BuildingEntrance.Type.PlayerHouse]!, returnToLastPosition: false, dontFadeIn: false);
 
+    /// <summary>A room has been added.</summary>
+    public void UpgradeHouse() => Begin(() => new HouseUpgradeMove(this).Run());
+
     /// <summary>Through a door of a house, without a cut.</summary>
     public void ChangeHouseRoom(HouseRoomChanger sourceHouseRoomInfo) =>
         Begin(() => new HouseRoomMove(this, sourceHouseRoomInfo).Run());

@@ -1,18 +1,22 @@
+using Velmora.Arranging;
+
 namespace Velmora.House;
 
 /// <summary>Several pieces that differ in colour, behind the first of them.</summary>
 public sealed class ButtonCollectionItem : Card
 {
+    readonly Vector2 toRoom;
     readonly WaitingMark contentNew = new WaitingMark().Hidden();
 
-    public ButtonCollectionItem(IReadOnlyList<DecorationItem> items, Action<ButtonCollectionItem> open)
+    /// <param name="toRoom">The room lies that way.</param>
+    public ButtonCollectionItem(IReadOnlyList<DecorationItem> items, Action<ButtonCollectionItem> open, Vector2 toRoom)
         : base(items[0].iconSprite)
     {
-        Items = items;
+        (Items, this.toRoom) = (items, toRoom);
         Clicked += () => open(this);
         Add(contentNew);
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, items[0].ColorSwaps(Game.Pictures));
-        Add(new Image("house_icons/several").At(Anchor.TopLeft, 4, -4));
+        Add(new Image("house_icons/several").At(Anchor.Bottom, 0, 15));
         Name = items[0].art;
         if (!items[0].IsUnlocked())
             Current = State.Locked;
@@ -31,4 +35,13 @@ public sealed class ButtonCollectionItem : Card
         get => contentNew.IsActiveItself;
         set => contentNew.IsActiveItself = value;
     }
+
+    /// <summary>Whoever wants to pull it out sees first what there is.</summary>
+    protected override bool WantsDrag(Vector2 way) => !IsChosen && PullOut.IsTowards(toRoom, way);
+
+    protected override void OnDragBegan(Finger finger) => Click();
+
+    protected override void OnDragged(Finger finger) { }
+
+    protected override void OnDragEnded(Finger finger) { }
 }

@@ -51,15 +51,7 @@ public sealed class CartList : Column
         );
         Add(goods.Growing());
         Add(new Rule());
-        Add(
-            new Row(gap: 4)
-            {
-                new Image("icons/coin"),
-                coins.Growing(),
-                new Image("icons/gem"),
-                gems.Growing(),
-            }
-        );
+        Add(new Row(gap: 4) { new Image("icons/coin"), coins.Growing(), new Image("icons/gem"), gems.Growing() });
     }
 
     public void Show(Decorating work)

@@ -11,13 +11,17 @@ public sealed class DecorationLists : Column
     const int Columns = 3;
     const float Gap = 4;
     const float CardHeight = 60;
+    const float Edge = 10;
+
+    /// <summary>Of a collection; the rest scrolls.</summary>
+    const int MostRows = 3;
 
     readonly Decorating work;
     readonly bool isBeside;
     readonly List<(Image Back, WaitingMark New)> parentTabs = [];
     readonly List<ButtonHouseItem> shownItems = [];
     readonly Widget items = new();
-    readonly Widget subItems = new();
+    readonly Widget subItems = new() { Clips = true };
     ButtonCollectionItem? currentButtonCollectionItem;
 
     /// <param name="isBeside">Else it lies below the room.</param>
@@ -29,7 +33,7 @@ public sealed class DecorationLists : Column
         foreach (var list in Editor.itemLists)
             tabs.Add(Tab((int)list.category));
         Add(tabs);
-        Add(isBeside ? items.Growing() : items.High(CardHeight + 12));
+        Add(isBeside ? items.Growing() : items.High(CardHeight + Gap + Edge));
         Add(subItems);
         ChangeTab(first);
     }
@@ -39,9 +43,15 @@ public sealed class DecorationLists : Column
     /// <summary>Another list is open.</summary>
     public event Action? Changed;
 
+    Vector2 ToRoom => isBeside ? Vector2.UnitX : Vector2.UnitY;
+
     static HouseEditorManager Editor => HouseEditorManager.Instance;
 
-    public void RefreshInfo() => shownItems.ForEach(static button => button.RefreshInfo());
+    public void RefreshInfo()
+    {
+        shownItems.ForEach(static button => button.RefreshInfo());
+        ShowCollection();
+    }
 
     // ---- Lists
 
@@ -63,7 +73,8 @@ public sealed class DecorationLists : Column
         foreach (var (number, (back, mark)) in parentTabs.Index())
         {
             back.Picture = Game.Pictures[number == tabId ? "panels/slot-chosen" : "panels/slot"];
-            mark.IsActiveItself = number != tabId && Editor.newDecorationIds.Exists(news => (int)news.Category == number);
+            mark.IsActiveItself =
+                number != tabId && Editor.newDecorationIds.Exists(news => (int)news.Category == number);
         }
         shownItems.Clear();
         Fill(items, Editor.itemLists[tabId].Shelf(DecorationLocks.IsUnlocked).Select(Card));
@@ -73,12 +84,12 @@ public sealed class DecorationLists : Column
 
     Widget Card(IReadOnlyList<DecorationItem> together) =>
         together[0].isCollection
-            ? new ButtonCollectionItem(together, OpenCollection) { IsNews = together.Any(IsNews) }
+            ? new ButtonCollectionItem(together, OpenCollection, ToRoom) { IsNews = together.Any(IsNews) }
             : Button(together[0]);
 
     ButtonHouseItem Button(DecorationItem item)
     {
-        shownItems.Add(new(item, work, isBeside ? Vector2.UnitX : Vector2.UnitY) { IsNews = IsNews(item) });
+        shownItems.Add(new(item, work, ToRoom) { IsNews = IsNews(item) });
         return shownItems[^1];
     }
 
@@ -89,11 +100,11 @@ public sealed class DecorationLists : Column
         Widget line = isBeside ? new Grid(Columns, gap: Gap, padding: 6) : new Row(gap: Gap, padding: (6, 5));
         foreach (var card in cards)
             line.Add(card);
-        place.Add(isBeside ? new LongList(line).Fill() : new Widget
-        {
-            new Image("panels/sheet").Fill(),
-            new Scroll(line, isAcross: true).Fill(2),
-        }.Fill());
+        place.Add(
+            isBeside
+                ? new LongList(line).Fill()
+                : new Widget { new Image("panels/sheet").Fill(), new Scroll(line, isAcross: true).Fill(2) }.Fill()
+        );
     }
 
     // ---- A collection
@@ -106,12 +117,21 @@ public sealed class DecorationLists : Column
             return;
         (currentButtonCollectionItem, button.IsChosen) = (button, true);
         subItems.IsActiveItself = true;
-        subItems.High(isBeside ? Math.Min(3, (button.Items.Count + Columns - 1) / Columns) * (CardHeight + Gap) + 12 : CardHeight + 12);
+        ShowCollection();
         Fill(subItems, button.Items.Select(Button));
         if (!button.IsNews)
             return;
         button.IsNews = false;
         Editor.RemoveNewDecorationId(button.Items[0]);
+    }
+
+    /// <summary>As long as a piece of it hangs in the hand, there is more to see of the room.</summary>
+    void ShowCollection()
+    {
+        if (currentButtonCollectionItem is not { } open)
+            return;
+        var rows = isBeside ? Math.Min(MostRows, (open.Items.Count + Columns - 1) / Columns) : 1;
+        subItems.Height = work.Bench.NewItem is null ? rows * (CardHeight + Gap) + Edge : 0;
     }
 
     void CloseCollection()

@@ -3,7 +3,7 @@ namespace Velmora.House;
 /// <summary>Hang over all that stands in the room and isn't paid yet.</summary>
 public sealed class PriceTags : Widget
 {
-    const float Above = 4;
+    const float Above = -6;
 
     readonly List<(DecorationItemPrefab Piece, Widget Tag)> tags = [];
     Decorating? work;
@@ -48,7 +48,8 @@ public sealed class PriceTags : Widget
         public void Update()
         {
             foreach (var (piece, tag) in tags.tags)
-                tag.Position = tags.work!.Lookout.PointOf(piece.Object.LocalPosition + piece.Top) + new Vector2(0, Above);
+                tag.Position =
+                    tags.work!.Lookout.PointOf(piece.Object.LocalPosition + piece.Top) + new Vector2(0, Above);
         }
     }
 }

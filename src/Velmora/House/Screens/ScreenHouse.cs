@@ -235,7 +235,10 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     void ButtonBuyAll()
     {
-        if (work is { } buyer && SaveManager.Instance.CanSpendCoinsAndGems(buyer.Cart.totalPriceInCoins, buyer.Cart.totalPriceInGems))
+        if (
+            work is { } buyer
+            && SaveManager.Instance.CanSpendCoinsAndGems(buyer.Cart.totalPriceInCoins, buyer.Cart.totalPriceInGems)
+        )
             ScreenPopup.Instance.ShowPopupYesNo("Message", "DialogConfirmPurchase", ConfirmBuyAll);
     }
 
@@ -269,7 +272,13 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     // ---- Its other keys
 
-    void ButtonUpdagreHouse() { }
+    static void ButtonUpdagreHouse()
+    {
+        if (Editor.currentHouseUpgraded == HousePlan.Rooms.Count - 1)
+            ScreenPopup.Instance.ShowPopupOk("Message", "HouseUpgradeMax");
+        else if (!Screens.Animating)
+            Screens.Open<ScreenUpgradeHouse>();
+    }
 
     void ButtonOptions()
     {
