@@ -1,6 +1,4 @@
-using Velmora.Presents;
 using Velmora.Services;
-using static Velmora.House.DecorationItem;
 
 namespace Velmora.House;
 

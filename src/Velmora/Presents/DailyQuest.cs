@@ -67,6 +67,4 @@ public sealed class DailyQuest(int index, Parameters words)
         (progress, claimedReward) = (Math.Clamp(done, 0, qtyEnemiesOrStages), claimed);
 
     public void Advance() => Set(progress + 1, claimedReward);
-
-    public void Complete() => Set(qtyEnemiesOrStages);
 }

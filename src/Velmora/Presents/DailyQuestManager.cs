@@ -20,9 +20,6 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         DailyQuestType.CompleteWorkshopStages,
     };
 
-    /// <summary>Until the house opens, its quest is a present. Strike this off then.</summary>
-    const DailyQuestType Present = DailyQuestType.ChangeHouseDecoration;
-
     public static ContentTable Table { get; } =
         new(
             "rewards/quests.txt",
@@ -151,12 +148,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         while (currentQuests.Count < tiers.Length)
             if (Draw(tiers[currentQuests.Count]) is { } quest && !currentQuests.Exists(quest.IsLike))
                 currentQuests.Add(quest);
-        foreach (var quest in currentQuests)
-        {
-            quest.Set(0);
-            if (quest.type == Present)
-                quest.Complete();
-        }
+        currentQuests.ForEach(static quest => quest.Set(0));
         using (Save.Together())
         {
             SaveCurrentQuests();

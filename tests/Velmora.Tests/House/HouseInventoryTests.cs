@@ -48,6 +48,6 @@ public sealed class HouseInventoryTests : IDisposable
         Editor.LoadSave(SaveManager.Instance);
 
         Assert.Equal([2, 1, 1, 1, 1], Editor.itemsInInventory.Select(item => item.qty));
-        Assert.Equal([(Category.Seat, 42, 0)], Editor.newDecorationIds);
+        Assert.Equal([(Category.Seat, 42, 0), (Category.Trophy, 1, 1)], Editor.newDecorationIds);
     }
 }

@@ -1,6 +1,8 @@
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Tests.World;
+using Velmora.UI;
+using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.Tests.House;
 
@@ -30,6 +32,59 @@ sealed class Household : IDisposable
         Life.Wait(0.05);
         Life.Release(way);
         Life.Wait(0.4);
+    }
+
+    public ScreenHouse Screen => ScreenHouse.Instance;
+
+    /// <summary>As it is stored: whoever starts the game anew finds just that.</summary>
+    public string Stored => $"{Life.Save.HousePlacedItems} {Life.Save.HouseInventory}";
+
+    public void Click(string key)
+    {
+        Screen.contentScreen.Find<Button>(key)!.Click();
+        Life.Wait(1);
+    }
+
+    public void Answer(bool yes)
+    {
+        if (yes)
+            ScreenPopup.Instance.ButtonYes();
+        else
+            ScreenPopup.Instance.ButtonNo();
+        Life.Wait(1);
+    }
+
+    /// <summary>Pulls it out of its list, straight onto a cell.</summary>
+    public void Place(Category category, int id, int x, int row)
+    {
+        var work = Screen.Work!;
+        work.Hands.Take(work.Bench.Make(HouseEditorManager.Instance.GetItemById(category, id)!), default);
+        Drop(x, row);
+    }
+
+    public void Move(int fromX, int fromRow, int x, int row)
+    {
+        var work = Screen.Work!;
+        work.Hands.Press(work.Lookout.PointOf(new Vector2Int(fromX, fromRow)));
+        Life.Wait(0.3);
+        Drop(x, row);
+    }
+
+    void Drop(int x, int row)
+    {
+        var work = Screen.Work!;
+        work.Hands.MoveTo(work.Lookout.PointOf(new Vector2Int(x, row)));
+        Life.Wait(0.1);
+        work.Hands.Release();
+        Life.Wait(0.2);
+    }
+
+    public void Tap(int x, int row)
+    {
+        var work = Screen.Work!;
+        work.Hands.Press(work.Lookout.PointOf(new Vector2Int(x, row)));
+        work.Hands.Release();
+        Life.Wait(0.2);
     }
 
     public void Dispose() => Life.Dispose();

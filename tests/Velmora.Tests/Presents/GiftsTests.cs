@@ -179,7 +179,7 @@ public sealed class GiftsTests : IDisposable
         stored.Set("FinishedAllDailyQuestsAndGotReward", 1);
         Start();
         Assert.Equal(3, Quests.currentQuests.Count);
-        Assert.Equal([true, false, false], Quests.currentQuests.Select(quest => quest.completed));
+        Assert.DoesNotContain(Quests.currentQuests, quest => quest.completed);
         Assert.False(Save.FinishedAllDailyQuestsAndGotReward);
     }
 

@@ -1,5 +1,3 @@
-using Category = Velmora.House.DecorationItem.Category;
-
 namespace Velmora.House;
 
 /// <summary>
@@ -9,7 +7,7 @@ namespace Velmora.House;
 public sealed class DecorationLists : Column
 {
     const int Columns = 3;
-    const float Gap = 4;
+    const float Between = 4;
     const float CardHeight = 60;
     const float Edge = 10;
 
@@ -26,14 +24,14 @@ public sealed class DecorationLists : Column
 
     /// <param name="isBeside">Else it lies below the room.</param>
     public DecorationLists(Decorating work, bool isBeside, int first)
-        : base(Gap)
+        : base(Between)
     {
         (this.work, this.isBeside) = (work, isBeside);
-        var tabs = new Grid(isBeside ? 4 : Editor.itemLists.Count, gap: Gap);
+        var tabs = new Grid(isBeside ? 4 : Editor.itemLists.Count, gap: Between);
         foreach (var list in Editor.itemLists)
             tabs.Add(Tab((int)list.category));
         Add(tabs);
-        Add(isBeside ? items.Growing() : items.High(CardHeight + Gap + Edge));
+        Add(isBeside ? items.Growing() : items.High(CardHeight + Between + Edge));
         Add(subItems);
         ChangeTab(first);
     }
@@ -97,7 +95,7 @@ public sealed class DecorationLists : Column
     {
         while (place.Children.Count > 0)
             place.Children[0].Destroy();
-        Widget line = isBeside ? new Grid(Columns, gap: Gap, padding: 6) : new Row(gap: Gap, padding: (6, 5));
+        Widget line = isBeside ? new Grid(Columns, gap: Between, padding: 6) : new Row(gap: Between, padding: (6, 5));
         foreach (var card in cards)
             line.Add(card);
         place.Add(
@@ -131,7 +129,7 @@ public sealed class DecorationLists : Column
         if (currentButtonCollectionItem is not { } open)
             return;
         var rows = isBeside ? Math.Min(MostRows, (open.Items.Count + Columns - 1) / Columns) : 1;
-        subItems.Height = work.Bench.NewItem is null ? rows * (CardHeight + Gap) + Edge : 0;
+        subItems.Height = work.Bench.NewItem is null ? rows * (CardHeight + Between) + Edge : 0;
     }
 
     void CloseCollection()

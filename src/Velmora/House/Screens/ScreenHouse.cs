@@ -17,10 +17,10 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     Decorating? work;
     int lastTab;
 
-    // While he furnishes; of the last two one.
-    DecorationLists? lists;
-    CartTotal? total;
-    CartList? cart;
+    // While he furnishes: the list of goods beside the room, their sum below it.
+    DecorationLists lists = null!;
+    CartTotal total = null!;
+    CartList cart = null!;
     Widget buttonBuy = null!;
     Widget buttonSave = null!;
 
@@ -35,6 +35,9 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
     bool IsWide => Game.Outside.Screen.IsLandscape;
+
+    /// <summary>What he does to the room in which he is.</summary>
+    public Decorating? Work => work;
 
     /// <summary>He walks about in what isn't finished yet.</summary>
     public bool testingHouse => work is { testingHouse: true };
@@ -96,7 +99,6 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             return;
         contentScreen.Add(Window);
         Window.SiblingIndex = 0;
-        (lists, total, cart) = (null, null, null);
         while (tools.Children.Count > 0)
             tools.Children[0].Destroy();
         if (work is null)
@@ -186,13 +188,17 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     void ShowCart()
     {
-        var shown = testingHouse ? null : work;
-        prices.Show(shown);
-        if (shown is null || lists is null)
+        if (testingHouse || work is not { } furnishing)
+        {
+            prices.Show(null);
             return;
+        }
+        prices.Show(furnishing);
         lists.RefreshInfo();
-        total?.Show(shown.Cart);
-        cart?.Show(shown);
+        if (IsWide)
+            cart.Show(furnishing);
+        else
+            total.Show(furnishing.Cart);
         buttonBuy.IsActiveItself = CartHaveItems;
         buttonSave.IsActiveItself = !CartHaveItems;
     }

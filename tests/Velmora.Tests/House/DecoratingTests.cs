@@ -1,0 +1,167 @@
+using Velmora.House;
+using Velmora.UI;
+using Category = Velmora.House.DecorationItem.Category;
+
+namespace Velmora.Tests.House;
+
+public sealed class DecoratingTests
+{
+    const string Empty = "0-0|1;1;&";
+
+    (int, int) Money(Household home) => (home.Life.Save.Coins, home.Life.Save.Gems);
+
+    /// <summary>A pouf for 75 coins, a music box for 25 gems, dark boards for 100 coins; and a chair that is his already.</summary>
+    static Household Shop()
+    {
+        var home = new Household("0-0|1;1;0,1,2,3,3/&");
+        (home.Life.Save.Coins, home.Life.Save.Gems) = (300, 100);
+        home.Click("Decorate");
+        home.Move(2, 3, 4, 6);
+        home.Place(Category.Seat, 23, 6, 6);
+        home.Place(Category.Decorative, 38, 7, 6);
+        home.Screen.Work!.Cart.ChangeDecoration(HouseEditorManager.Instance.GetItemById(Category.Floor, 2)!);
+        return home;
+    }
+
+    [Fact]
+    public void All_of_it_is_paid_once()
+    {
+        using var home = Shop();
+        Assert.Equal("0-0|1;1;0,1,4,6,3/& ", home.Stored);
+        home.Click("BuyAll");
+        ScreenPopup.Instance.ButtonYes();
+        ScreenPopup.Instance.ButtonYes();
+        home.Life.Wait(1);
+
+        Assert.Equal((125, 75), Money(home));
+        Assert.Equal("0-0|2;1;0,1,4,6,3/0,23,6,6,3/3,38,7,6,3/& 6,1,1|", home.Stored);
+        Assert.Null(home.Screen.Work);
+    }
+
+    [Fact]
+    public void Cancelled_it_goes_back_but_moved_chairs_stay()
+    {
+        using var home = Shop();
+        home.Screen.Back();
+        home.Life.Wait(1);
+        home.Answer(yes: true);
+
+        Assert.Equal((300, 100), Money(home));
+        Assert.Equal("0-0|1;1;0,1,4,6,3/& ", home.Stored);
+        Assert.Equal([new(4, 6)], home.House.CurrentRoom.addedItems.Select(piece => piece.currentPosIndex));
+        Assert.Equal(1, home.House.CurrentRoom.Floor.Shown.id);
+    }
+
+    [Fact]
+    public void Who_cant_pay_keeps_his_cart_and_his_money()
+    {
+        using var home = Shop();
+        home.Life.Save.Gems = 24;
+        home.Click("BuyAll");
+        home.Answer(yes: false);
+        Assert.Equal((300, 24, true), (home.Life.Save.Coins, home.Life.Save.Gems, home.Screen.CartHaveItems));
+    }
+
+    /// <summary>After every single thing that he does, each piece is stored just once: in the room, or in the inventory.</summary>
+    [Fact]
+    public void Whenever_the_game_is_killed_nothing_is_lost_or_doubled()
+    {
+        using var home = new Household(Empty, "0,23,2|");
+        home.Click("Decorate");
+        home.Place(Category.Seat, 23, 3, 3);
+        Assert.Equal("0-0|1;1;0,23,3,3,3/& 0,23,1|", home.Stored);
+        home.Place(Category.Seat, 23, 4, 3);
+        Assert.Equal("0-0|1;1;0,23,3,3,3/0,23,4,3,3/& ", home.Stored);
+        // A third one isn't his. The bin takes the first: the third is paid by it.
+        home.Place(Category.Seat, 23, 5, 3);
+        var bench = home.Screen.Work!.Bench;
+        bench.GiveBack((DecorationItemPrefab)bench.PieceAt(new(3, 3))!);
+        Assert.Equal("0-0|1;1;0,23,4,3,3/0,23,5,3,3/& ", home.Stored);
+        bench.GiveBack((DecorationItemPrefab)bench.PieceAt(new(4, 3))!);
+        Assert.Equal("0-0|1;1;0,23,5,3,3/& 0,23,1|", home.Stored);
+
+        // In mid-air it is where it was.
+        home.Screen.Work.Hands.Press(home.Screen.Work.Lookout.PointOf(new Vector2Int(5, 3)));
+        home.Life.Wait(0.4);
+        Assert.Equal("0-0|1;1;0,23,5,3,3/& 0,23,1|", home.Stored);
+        home.Life.Game.Outside.Screen.Resize(500, 900);
+        home.Life.Wait(0.2);
+        Assert.NotNull(home.Screen.Work.Bench.PieceAt(new(5, 3)));
+    }
+
+    [Fact]
+    public void What_fits_nowhere_when_turned_turns_back_before_anything_else()
+    {
+        // A chair stands where the table would turn.
+        using var home = new Household("0-0|1;1;1,1,1,5,1/0,1,1,6,3/0,1,5,5,3/&");
+        home.Click("Decorate");
+        home.Tap(1, 5);
+        var table = home.House.CurrentRoom.addedItems.Find(piece => piece.decorationItem.category == Category.Table);
+        Assert.Null(table);
+        home.Tap(5, 5);
+        table = home.House.CurrentRoom.addedItems.Find(piece => piece.decorationItem.category == Category.Table);
+        Assert.Equal((new Vector2Int(1, 5), Direction.Right), (table!.currentPosIndex, table.currentRotation));
+        Assert.Contains("1,1,1,5,1/", home.Stored, StringComparison.Ordinal);
+    }
+
+    /// <summary>The seat goes, he stays; nobody can drop a piano on him.</summary>
+    [Fact]
+    public void He_gets_up_when_his_chair_is_taken_away()
+    {
+        using var home = new Household("0-0|1;1;0,23,4,8,3/&");
+        home.Life.StandOn(new(5, 8));
+        home.Go(Direction.Left);
+        Assert.True(home.Life.Hero.body.LocalPosition.Y > 0);
+        home.Click("Decorate");
+        home.Move(4, 8, 6, 6);
+        Assert.Equal(0, home.Life.Hero.body.LocalPosition.Y);
+        home.Move(6, 6, 4, 8);
+        Assert.Contains("0,23,6,6,3/", home.Stored, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Trying_it_out_he_stays_until_all_is_done()
+    {
+        using var home = new Household("1-1|1;1;&1;1;&");
+        home.Life.Save.Coins = 1000;
+        home.Click("Decorate");
+        home.Place(Category.Seat, 23, 3, 3);
+        home.Screen.contentScreen.Find<Switch>()!.Click();
+        home.Life.Wait(0.5);
+        home.Life.StandOn(new(9, 5));
+        home.Go(Direction.Right);
+        Assert.Equal(home.House.rooms[0], home.Life.Places.currentLocation);
+        ScreenPopup.Instance.ButtonOk();
+        home.Life.Wait(1);
+        Assert.False(home.Screen.testingHouse);
+    }
+
+    [Fact]
+    public void One_more_room_costs_once_and_shuts_nothing_in()
+    {
+        using var home = new Household("0-0|1;1;0,1,9,5,3/&");
+        home.Life.Save.Coins = 500;
+        home.Click("Enlarge");
+        var buy = ScreenUpgradeHouse.Instance.contentScreen.Find<MainButton>()!;
+        buy.Click();
+        buy.Click();
+        home.Life.Wait(1);
+        ScreenPopup.Instance.ButtonOk();
+        home.Life.WaitUntil(() => home.Life.Places.IsOnTheWay);
+        home.Life.WaitUntil(() => !home.Life.Places.IsOnTheWay);
+
+        Assert.Equal(300, home.Life.Save.Coins);
+        Assert.Equal("1-1|1;1;&1;1;& 6,1,1|7,1,1|0,1,1|", home.Stored);
+        Assert.Equal(2, home.House.rooms.Length);
+    }
+
+    [Fact]
+    public void A_placed_trophy_counts()
+    {
+        using var home = new Household("0-0|1;1;5,1,3,3,3/&");
+        HouseEditorManager.Instance.AddTrophy(1);
+        HouseEditorManager.Instance.AddTrophy(2);
+        HouseEditorManager.Instance.AddTrophy(2);
+        Assert.Equal("0-0|1;1;5,1,3,3,3/& 5,2,1|", home.Stored);
+    }
+}
