@@ -62,6 +62,17 @@ public sealed class UserInfo
     /// <summary>How far the house has been enlarged.</summary>
     public int HouseSize => stringHouse[0] - '0';
 
+    /// <summary>Where he can be visited.</summary>
+    public Online.FriendHouseInfo GetHouseInfo() =>
+        new()
+        {
+            playerId = playerId,
+            username = username,
+            stringHouse = stringHouse,
+            avatarId = avatarId,
+            playerEquipedEquipments = playerEquipedEquipments,
+        };
+
     /// <summary>Reads the server's list. A player that can't be read is left out.</summary>
     /// <exception cref="FormatException">None of them can be read.</exception>
     public static List<UserInfo> ParseUsersInfo(string stringUsers) =>

@@ -49,7 +49,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         if (save.HousePlacedItems == "")
             MoveIn();
         var layout = HouseLayout.Read(save.HousePlacedItems);
-        currentHouse = Build(places, layout.Size);
+        currentHouse?.Object.Destroy();
+        currentHouse = places.AddChild("House").Add(new PlayerHouse { Size = layout.Size });
         var left = currentHouse.Furnish(layout);
         foreach (var piece in left)
             AddDecorationToInventory(piece.category, piece.id);
@@ -59,8 +60,24 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         return currentHouse;
     }
 
-    static PlayerHouse Build(SceneObject places, int size, bool isVisited = false) =>
-        places.AddChild("House").Add(new PlayerHouse { Size = size, IsVisited = isVisited });
+    /// <summary>As its owner has left it. What this game doesn't know, or doesn't fit, nobody misses.</summary>
+    internal static PlayerHouse LoadFriendHouse(SceneObject places, FriendHouseInfo owner, bool isOnTour)
+    {
+        var layout = HouseLayout.Read(owner.stringHouse);
+        var house = places
+            .AddChild("Friend House")
+            .Add(
+                new PlayerHouse
+                {
+                    Size = layout.Size,
+                    Owner = owner,
+                    IsOnTour = isOnTour,
+                }
+            );
+        house.Furnish(layout);
+        house.Host = PlayerFriend.MoveIn(house.CurrentRoom, owner);
+        return house;
+    }
 
     /// <summary>
     /// Floor and wall are there twice: in the room, and for a change. What he has won before was never seen here.

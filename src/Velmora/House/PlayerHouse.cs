@@ -11,8 +11,14 @@ public sealed class PlayerHouse : Component
     /// <summary>0 has one room, 3 has all.</summary>
     public required int Size { get; init; }
 
-    /// <summary>He is only a guest here.</summary>
-    public bool IsVisited { get; init; }
+    /// <summary>Somebody else, whom he visits; none at home.</summary>
+    public FriendHouseInfo? Owner { get; init; }
+
+    /// <summary>Chance has led him here, and leads on.</summary>
+    public bool IsOnTour { get; init; }
+
+    /// <summary>The owner, if there is room for him.</summary>
+    public PlayerFriend? Host { get; set; }
 
     /// <summary>The first one has the way out.</summary>
     public PlayerHouseRoom[] rooms { get; private set; } = [];
@@ -59,9 +65,16 @@ public sealed class PlayerHouse : Component
     /// <summary>He goes out, or somebody else's house comes next.</summary>
     public void Leave()
     {
-        ScreenManager.Instance.Hide(ScreenHouse.Instance);
-        if (!IsVisited)
+        Rest();
+        if (Owner is null)
             HouseEditorManager.Instance.LeaveHouse();
         Object.Destroy();
+    }
+
+    /// <summary>He will be back soon.</summary>
+    public void Rest()
+    {
+        ScreenManager.Instance.Hide(ScreenHouse.Instance);
+        Object.IsActiveItself = false;
     }
 }

@@ -44,7 +44,8 @@ public sealed class PlayerHouseRoom : Location
 
     public override void Introduce(ScreenIngame hud)
     {
-        base.Introduce(hud);
+        if (House.Owner is null)
+            base.Introduce(hud);
         ScreenManager.Instance.Open<ScreenHouse>();
     }
 

@@ -1,6 +1,6 @@
 namespace Velmora.Online;
 
-/// <summary>A friend in a list: who he is, and the way to his card.</summary>
+/// <summary>A friend in a list: who he is, and the ways to his house and to his card.</summary>
 public sealed class ContainerSocialFriend : Row
 {
     readonly AvatarIcon head = new();
@@ -14,6 +14,7 @@ public sealed class ContainerSocialFriend : Row
         Add(new Image("panels/button-cream").Fill(new Insets(0, 0, 0, -1)).Floating());
         Add(head);
         Add(textUsername.Growing());
+        Add(new Button(null, ButtonHouse, Tone.Plum, "icons/town_door").Sized(44, 40).Named("House"));
         Add(new Button(null, ButtonFriend, Tone.Sky, "icons/card").Sized(44, 40).Named("Card"));
     }
 
@@ -23,6 +24,8 @@ public sealed class ContainerSocialFriend : Row
         head.ShowOther(user.avatarId);
         textUsername.Show(user.playerId, user.username);
     }
+
+    void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(userInfo!.GetHouseInfo());
 
     void ButtonFriend() => ScreenUserProfile.Instance.Open(userInfo!);
 }

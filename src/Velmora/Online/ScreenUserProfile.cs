@@ -19,6 +19,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     readonly Badge level = new();
     Panel panel = null!;
     Widget scene = null!;
+    Button buttonHouse = null!;
     Button buttonAddFriend = null!;
     Button buttonRemoveFriend = null!;
     Button buttonEditUsername = null!;
@@ -79,6 +80,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
                 new Column(gap: 6)
                 {
                     new Scroll(worlds),
+                    new Button("Visit", ButtonHouse, Tone.Sky, "icons/town_door").In(out buttonHouse),
                     new Button("AddFriend", ButtonAddFriend, icon: "friends/add").In(out buttonAddFriend),
                     new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove").In(
                         out buttonRemoveFriend
@@ -132,6 +134,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             world.Set(user);
 
         var isOwn = isShowingPlayerProfile;
+        buttonHouse.IsActiveItself = !isOwn;
         buttonEditUsername.IsActiveItself = isOwn && AccountManager.Instance.AlreadySignup;
         // Beginners have nothing yet that they could lose.
         signIns.IsActiveItself = isOwn && SaveManager.Instance.ProgressToTown >= 0;
@@ -162,6 +165,8 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         buttonAddFriend.IsActiveItself = !isShowingPlayerProfile && !isFriend;
         buttonRemoveFriend.IsActiveItself = !isShowingPlayerProfile && isFriend;
     }
+
+    void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(currentFriend!.GetHouseInfo());
 
     void ButtonAddFriend()
     {

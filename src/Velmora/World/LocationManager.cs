@@ -38,6 +38,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     Routine? respawn;
     Routine? hurry;
     MountTest? mountTest;
+    HouseVisit? visit;
 
     // ---- Where he is
 
@@ -333,6 +334,20 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     public void MoveToHouse() =>
         MoveToBuilding(town[BuildingEntrance.Type.PlayerHouse]!, returnToLastPosition: false, dontFadeIn: false);
 
+    /// <summary>Somebody else's house. From there others can follow, and one way back.</summary>
+    /// <param name="isOnTour">He goes from house to house as chance will have it.</param>
+    public void MoveToFriendHouse(FriendHouseInfo friendHouseInfo, bool isOnTour = false) =>
+        Begin(() =>
+            (visit = visitingFriendHouse && visit is not null ? visit : new HouseVisit(this)).Go(
+                friendHouseInfo,
+                isOnTour
+            )
+        );
+
+    public void ExitFriendHouse() => Begin(() => visit!.Return());
+
+    public bool visitingFriendHouse => currentLocation is PlayerHouseRoom { House.Owner: not null };
+
     /// <summary>A room has been added.</summary>
     public void UpgradeHouse() => Begin(() => new HouseUpgradeMove(this).Run());
 
@@ -387,8 +402,13 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         MoveToCheckpoint(fromTown: true, null);
     }
 
-    public void ExitBuilding() =>
-        MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+    public void ExitBuilding()
+    {
+        if (visitingFriendHouse)
+            ExitFriendHouse();
+        else
+            MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+    }
 
     public void MoveToTreasureRoom() => Begin(() => new TreasureRoomMove(this).Run());
 
@@ -546,7 +566,34 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     internal PlayerHouseRoom EnterHouse()
     {
         currentLocation?.Leave();
-        var room = Enter(HouseEditorManager.Instance.LoadHouse(placesRoot).CurrentRoom);
+        return Enter(HouseEditorManager.Instance.LoadHouse(placesRoot));
+    }
+
+    /// <summary>His own house waits for him just as it is.</summary>
+    internal PlayerHouseRoom EnterFriendHouse(FriendHouseInfo owner, bool isOnTour)
+    {
+        if (currentLocation is PlayerHouseRoom { House: { Owner: null } home })
+            home.Rest();
+        else
+            currentLocation?.Leave();
+        return Enter(HouseEditorManager.LoadFriendHouse(placesRoot, owner, isOnTour));
+    }
+
+    /// <summary>To where he was before he began to visit others; if that was no place to come back to, to the town.</summary>
+    internal Location ComeBackTo(Location place)
+    {
+        if (place is Store store)
+            return EnterStore(store);
+        if (place is not PlayerHouseRoom { House: var home })
+            return EnterTown();
+        currentLocation?.Leave();
+        home.Object.IsActiveItself = true;
+        return Enter(home);
+    }
+
+    PlayerHouseRoom Enter(PlayerHouse house)
+    {
+        var room = Enter(house.CurrentRoom);
         CameraController.Instance.CameraBackgroundColor = Color.Black;
         TellEntered();
         return room;

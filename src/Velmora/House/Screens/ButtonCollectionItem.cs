@@ -16,7 +16,7 @@ public sealed class ButtonCollectionItem : Card
         Clicked += () => open(this);
         Add(contentNew);
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, items[0].ColorSwaps(Game.Pictures));
-        Add(new Image("house_icons/several").At(Anchor.Bottom, 0, 15));
+        Add(new Image("house_icons/several").At(Anchor.BottomRight, -4, 18));
         Name = items[0].art;
         if (!items[0].IsUnlocked())
             Current = State.Locked;

@@ -34,6 +34,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     public override bool LetsPlayerWalk => true;
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
+    static PlayerHouse House => ((PlayerHouseRoom)LocationManager.Instance.currentLocation!).House;
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
     /// <summary>What he does to the room in which he is.</summary>
@@ -101,7 +102,9 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         Window.SiblingIndex = 0;
         while (tools.Children.Count > 0)
             tools.Children[0].Destroy();
-        if (work is null)
+        if (House.Owner is { } owner)
+            tools.Add(VisitButtons(owner).Fill());
+        else if (work is null)
             tools.Add(MainButtons());
         else if (testingHouse)
             tools.Add(Toggle().At(Anchor.TopLeft, 8, -8));
@@ -118,9 +121,38 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         {
             new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, 48),
             new HouseKey("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold).Growing(),
+            new HouseKey("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>).Growing(),
             new HouseKey("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse).Growing(),
         };
         return IsWide ? tray.At(Anchor.BottomRight, -6, 6) : tray.FillBottom((6, 6));
+    }
+
+    /// <summary>Who lives there, and the ways from there.</summary>
+    Widget VisitButtons(FriendHouseInfo owner)
+    {
+        var name = new PlayerLabel(Lettering.Plate);
+        name.Show(owner.playerId, owner.username);
+        var tray = new Tray
+        {
+            new HouseKey("icons/town_door", "Home", LocationManager.Instance.ExitFriendHouse).Growing(),
+            House.IsOnTour
+                ? new HouseKey(
+                    "house_icons/visit",
+                    "NextHouse",
+                    HouseVisits.Instance.VisitNextHouse,
+                    Tone.Sky
+                ).Growing()
+                : null,
+        };
+        return new Widget
+        {
+            new Plate(gap: 10, padding: (12, 6))
+            {
+                name,
+                new Label(style: Lettering.Clock) { Text = owner.PlayerIdBase36 },
+            }.At(Anchor.Top, 0, -46),
+            IsWide ? tray.At(Anchor.BottomRight, -6, 6) : tray.FillBottom((6, 6)),
+        };
     }
 
     Row BesideRoom(Decorating work) =>
@@ -207,9 +239,9 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     void ButtonEdit()
     {
-        if (work is not null || LocationManager.Instance.IsOnTheWay || Editor.currentHouse is not { } house)
+        if (work is not null || LocationManager.Instance.IsOnTheWay || House.Owner is not null)
             return;
-        work = new Decorating(house, Window, Bin, () => Screens.currentScreen == this);
+        work = new Decorating(House, Window, Bin, () => Screens.currentScreen == this);
         Arrange();
     }
 

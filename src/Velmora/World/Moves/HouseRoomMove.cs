@@ -15,6 +15,8 @@ sealed class HouseRoomMove(LocationManager places, HouseRoomChanger door)
         yield return Wait.Until(() => !hero.isMoving);
 
         var house = ((PlayerHouseRoom)door.Place).House;
+        // His host stays in the first room, and rests as long as nobody is there.
+        house.Host?.StopRandomMove();
         var moved = house.SetCurrentRoom(door.targetRoomIndex);
         var room = places.Enter(house.CurrentRoom);
         var (cell, way) = (room.FindTargetHouseRoomChanger(door).currentPosIndex, door.direction);
@@ -29,5 +31,7 @@ sealed class HouseRoomMove(LocationManager places, HouseRoomChanger door)
         );
         hero.MoveOneTileToDirection(way);
         yield return Wait.Seconds(hero.currentMoveTime);
+        if (house.currentRoomIndex == 0)
+            house.Host?.BeginRandomMove();
     }
 }

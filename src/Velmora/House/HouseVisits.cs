@@ -1,0 +1,49 @@
+namespace Velmora.House;
+
+/// <summary>Whose houses he visits: one that he looks for, or one after another by chance.</summary>
+public sealed class HouseVisits : Manager<HouseVisits>
+{
+    /// <summary>The first is the one that he visits, or has visited last.</summary>
+    readonly List<FriendHouseInfo> randomHouses = [];
+
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>By the owner's number.</summary>
+    public void VisitHouse(int playerId) =>
+        ServerManager.Instance.Ask(
+            new GetHouseById { userId = playerId },
+            found =>
+            {
+                if (found.Count == 0)
+                    ScreenPopup.Instance.ShowPopupOk("Message", "PlayerNotFound");
+                else
+                    Places.MoveToFriendHouse(found[0]);
+            },
+            showPopup: true
+        );
+
+    /// <summary>A new tour begins where the last one has ended.</summary>
+    public void VisitRandomHouse() =>
+        ServerManager.Instance.Ask(
+            new GetRandomHouses(),
+            found =>
+            {
+                randomHouses.AddRange(found);
+                if (randomHouses.Count > 0)
+                    Places.MoveToFriendHouse(randomHouses[0], isOnTour: true);
+            },
+            showPopup: true
+        );
+
+    public void VisitNextHouse()
+    {
+        if (Places.IsOnTheWay)
+            return;
+        if (randomHouses.Count > 0)
+            randomHouses.RemoveAt(0);
+        if (randomHouses.Count > 0)
+            Places.MoveToFriendHouse(randomHouses[0], isOnTour: true);
+        else
+            VisitRandomHouse();
+    }
+}

@@ -1,0 +1,64 @@
+using Velmora.Characters;
+
+namespace Velmora.House;
+
+/// <summary>The host of a visited house. He strolls through his first room, and lets nobody disturb him.</summary>
+public sealed class PlayerFriend : Guest
+{
+    const int Tries = 4;
+
+    /// <summary>There he strolls, clear of all doors.</summary>
+    static readonly (Vector2Int First, Vector2Int Last) reach = (new(2, 2), new(7, 6));
+
+    static readonly Direction[] ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    readonly Action randomMove;
+
+    public PlayerFriend() => randomMove = RandomMove;
+
+    /// <summary>If there is any room for him.</summary>
+    public static PlayerFriend? MoveIn(PlayerHouseRoom room, FriendHouseInfo info)
+    {
+        var emptyFloors = new List<Vector2Int>();
+        for (var x = reach.First.x; x <= reach.Last.x; x++)
+        for (var row = reach.First.y; row <= reach.Last.y; row++)
+            if (IsFree(room.Grid, new(x, row)))
+                emptyFloors.Add(new(x, row));
+        if (emptyFloors.Count == 0)
+            return null;
+        var host = Enter(room, room.Game.Random.Pick(emptyFloors), new PlayerFriend());
+        host.Dress(
+            PlayerAvatarManager.Instance.GetAvatarById(info.avatarId),
+            PlayerEquipmentManager.Instance.Read(info.playerEquipedEquipments).OfType<PlayerEquipment>()
+        );
+        host.BeginRandomMove();
+        return host;
+    }
+
+    public void BeginRandomMove() => RandomMove();
+
+    /// <summary>He ends the step that he is taking.</summary>
+    public void StopRandomMove() => CancelCall(randomMove);
+
+    void RandomMove()
+    {
+        for (var i = 0; i < Tries; i++)
+        {
+            var way = Game.Random.Pick(ways);
+            if (!IsFree(Grid, currentPosIndex + way))
+                continue;
+            Step(way);
+            break;
+        }
+        Call(randomMove, 2 + Game.Random.Below(2));
+    }
+
+    /// <summary>He doesn't sit down as long as he has visitors.</summary>
+    static bool IsFree(TileGrid grid, Vector2Int cell) =>
+        cell.x >= reach.First.x
+        && cell.x <= reach.Last.x
+        && cell.y >= reach.First.y
+        && cell.y <= reach.Last.y
+        && grid.AboveFloorIsEmpty(cell)
+        && grid.FloorIsEmpty(cell);
+}

@@ -1,0 +1,46 @@
+namespace Velmora.House;
+
+/// <summary>Whom he could visit: a friend, somebody whose number he knows, or whoever opens.</summary>
+public sealed class ScreenVisitHouses : Screen<ScreenVisitHouses>
+{
+    readonly FriendList friends = new();
+
+    protected override bool HidesHud => true;
+
+    protected override Widget Build() =>
+        new Panel("Visit", Tone.Sky, close: ButtonClose, widest: 470)
+        {
+            new Halves(gap: 6, gapBetween: 12, beginsRight: true)
+            {
+                new Column(gap: 6)
+                {
+                    new Button("SurpriseVisit", ButtonRandomFriends, Tone.Meadow, "house_icons/visit"),
+                    new Label("FindSomebody", Lettering.Heading.FromStart()),
+                    new NumberLine(
+                        ("icons/town_door", "House", HouseVisits.Instance.VisitHouse),
+                        (
+                            "icons/card",
+                            "Search",
+                            static number => SocialManager.Instance.ShowProfile(number, isNew: true)
+                        )
+                    ),
+                    friends.Keys(),
+                },
+                friends.Growing(),
+            }.Growing(),
+        };
+
+    public override void Show(float delay)
+    {
+        friends.Load();
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    void ButtonRandomFriends()
+    {
+        if (!Screens.Animating)
+            HouseVisits.Instance.VisitRandomHouse();
+    }
+}

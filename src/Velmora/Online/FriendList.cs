@@ -1,0 +1,82 @@
+namespace Velmora.Online;
+
+/// <summary>The player's friends, wherever he looks for them.</summary>
+public sealed class FriendList : Widget
+{
+    const int secondsToRefresh = 8;
+    const float RowHeight = 50;
+    const float LeastHeight = 130;
+
+    /// <summary>Half a turn in 0.4 s.</summary>
+    const float WheelSpeed = -450;
+
+    readonly RowList<ContainerSocialFriend> rows = new(
+        RowHeight,
+        static () => new ContainerSocialFriend(),
+        static (row, place) => row.Set(Social.friends[place]),
+        gap: 4
+    );
+    readonly Widget contentNoFriends = new Label("FriendsNote", Lettering.Note).Fill((24, 8)).Named("NoFriends");
+    readonly Widget canvasLoadingFriends;
+    double timeRefreshed = double.NegativeInfinity;
+    bool wasLoading;
+
+    public FriendList()
+    {
+        var list = new LongList(rows);
+        rows.Fill(5);
+        Add(list.Fill());
+        // With few friends there is still room for the note.
+        Add(new Widget().High(LeastHeight));
+        Add(contentNoFriends);
+        var wheel = new Image("icons/sign-restart") { LocalScale = new Vector2(2) };
+        wheel.Add(new RotateZ { speed = WheelSpeed });
+        Add(
+            canvasLoadingFriends = new Widget { wheel }
+                .Fill()
+                .Hidden()
+        );
+        Social.FriendsChanged += SetFriends;
+    }
+
+    static SocialManager Social => SocialManager.Instance;
+
+    /// <summary>What else there is to do about friends.</summary>
+    public Grid Keys() =>
+        new(columns: 2, gap: 6, leastWidth: 120)
+        {
+            new ListRow("icons/card", "MyProfile", ButtonMyProfile),
+            new ListRow("icons/sign-restart", "Refresh", ButtonRefresh, value: new Widget()).Named("Refresh"),
+        };
+
+    /// <summary>Somebody looks at it.</summary>
+    public void Load()
+    {
+        SetFriends();
+        if (!Social.loadedFriends)
+            Social.LoadFriends();
+    }
+
+    void SetFriends()
+    {
+        rows.Count = Social.friends.Count;
+        var isLoading = Social.IsLoadingFriends;
+        if (wasLoading && !isLoading)
+            timeRefreshed = Game.Time.Real.Now;
+        wasLoading = isLoading;
+        canvasLoadingFriends.IsActiveItself = isLoading;
+        contentNoFriends.IsActiveItself = !isLoading && rows.Count == 0;
+    }
+
+    static void ButtonMyProfile() => ScreenUserProfile.Instance.Open(SocialManager.OwnProfile());
+
+    void ButtonRefresh()
+    {
+        if (Social.IsLoadingFriends)
+            return;
+        if (Game.Time.Real.Now < timeRefreshed + secondsToRefresh)
+            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
+        else
+            Social.LoadFriends(refreshing: true);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Text.RegularExpressions;
+
+namespace Velmora.Online;
+
+/// <summary>For a player's number, and what can be done with it. Enter does the first.</summary>
+public sealed partial class NumberLine : Row
+{
+    const int LongestNumber = 6;
+
+    readonly TextEntry inputUserId = new TextEntry()
+    {
+        MaxCharacters = LongestNumber,
+        Letters = Base36.CharList,
+    }.Accepting(NumberSigns());
+
+    /// <param name="keys">Their pictures and names, and what gets the number.</param>
+    public NumberLine(params ReadOnlySpan<(string Icon, string Name, Action<int> Use)> keys)
+        : base(gap: 6)
+    {
+        Add(inputUserId.High(44).Growing());
+        var first = keys[0].Use;
+        inputUserId.Submitted += () => Confirm(first);
+        foreach (var (icon, name, use) in keys)
+            Add(new Button(null, () => Confirm(use), Tone.Sky, icon).Wide(50).Named(name));
+    }
+
+    void Confirm(Action<int> use)
+    {
+        if (inputUserId.Text != "" && !ScreenManager.Instance.Animating)
+            use(Base36.Decode(inputUserId.Text));
+    }
+
+    [GeneratedRegex("^[0-9A-Za-z]$")]
+    private static partial Regex NumberSigns();
+}
