@@ -3,7 +3,9 @@ namespace Velmora.Server;
 /// <summary>Fills the places of players who aren't there. They are accounts like any other, under numbers of their own.</summary>
 static class Rivals
 {
-    /// <summary>Adds whoever is missing. On several instances, at the same moment, too.</summary>
+    /// <summary>
+    /// Adds whoever is missing, and refurnishes the others. On several instances, at the same moment, too.
+    /// </summary>
     public static void MoveIn(Session sql, long now)
     {
         foreach (var rival in Rival.All)
@@ -20,10 +22,10 @@ static class Rivals
             };
             sql.Run(
                 $"""
-                INSERT INTO accounts (number, name, record, state, registered, saved, league, worn)
+                INSERT INTO accounts (number, name, record, state, registered, saved, league, worn, house)
                 VALUES ({rival.Number}, {rival.Name}, {string.Join('@', record.Items())}, 1, {now}, {now},
-                    {rival.League}, {rival.Worn})
-                ON CONFLICT (number) DO NOTHING
+                    {rival.League}, {rival.Worn}, {rival.House})
+                ON CONFLICT (number) DO UPDATE SET house = excluded.house
                 """
             );
         }

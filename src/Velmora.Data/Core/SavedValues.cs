@@ -157,6 +157,7 @@ public abstract class SavedValues
 
     // ---- What he has seen
     public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
+    [Progress] public bool AlreadyVisitedHouse { get => Flag(); set => Set(value); }
     public bool AlreadyRateGame { get => Flag(); set => Set(value); }
     public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
     public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }

@@ -13,24 +13,27 @@ public sealed record Rival(int Number, string Name, int Hero, string Worn, int L
     /// <summary>Whoever bears that number is made up. Everybody is to see it beside the name.</summary>
     public static bool Has(int number) => number >= All[0].Number && number <= All[^1].Number;
 
+    /// <summary>As the editor stores it. Empty: he has just moved in.</summary>
+    public string House { get; private init; } = "";
+
     static IEnumerable<Rival> Read()
     {
-        using var reader = new StreamReader(typeof(Rival).Assembly.GetManifestResourceStream("rivals.txt")!);
+        var homes = Rows("homes.txt").ToDictionary(words => words[0], words => words[1]);
+        foreach (var words in Rows("rivals.txt"))
+        {
+            var numbers = Array.ConvertAll(words, word => SavedList.Number(word) ?? 0);
+            yield return new(numbers[0], words[1], numbers[2], words[3], numbers[4], numbers[5], numbers[6], numbers[7])
+            {
+                House = homes.GetValueOrDefault(words[0], ""),
+            };
+        }
+    }
+
+    static IEnumerable<string[]> Rows(string file)
+    {
+        using var reader = new StreamReader(typeof(Rival).Assembly.GetManifestResourceStream(file)!);
         while (reader.ReadLine() is { } line)
             if (!line.StartsWith("//", StringComparison.Ordinal))
-            {
-                var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                var numbers = Array.ConvertAll(words, word => SavedList.Number(word) ?? 0);
-                yield return new(
-                    numbers[0],
-                    words[1],
-                    numbers[2],
-                    words[3],
-                    numbers[4],
-                    numbers[5],
-                    numbers[6],
-                    numbers[7]
-                );
-            }
+                yield return line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }
 }

@@ -61,7 +61,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     }
 
     /// <summary>As its owner has left it. What this game doesn't know, or doesn't fit, nobody misses.</summary>
-    internal static PlayerHouse LoadFriendHouse(SceneObject places, FriendHouseInfo owner, bool isOnTour)
+    public static PlayerHouse LoadFriendHouse(SceneObject places, FriendHouseInfo owner, bool isOnTour)
     {
         var layout = HouseLayout.Read(owner.stringHouse);
         var house = places

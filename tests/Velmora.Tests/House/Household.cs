@@ -13,7 +13,7 @@ sealed class Household : IDisposable
     public Household(string house = "", string inventory = "", Preferences? stored = null)
     {
         Life = new TestCampaign(stored, stage: "town");
-        Life.Save.VisitedTown = true;
+        Life.Save.VisitedTown = Life.Save.AlreadyVisitedHouse = true;
         if (house != "")
             (Life.Save.HousePlacedItems, Life.Save.HouseInventory) = (house, inventory);
         HouseEditorManager.Instance.LoadSave(Life.Save);

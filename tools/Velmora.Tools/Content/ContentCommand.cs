@@ -42,6 +42,7 @@ sealed class ContentCommand : ICommand
             .Concat(mistakesInTemplates.Count > 0 ? [] : MistakesOnMaps(PictureBook.Installed))
             .Concat(MistakesInCatalogues(PictureBook.Installed))
             .Concat(GiftCheck.Mistakes())
+            .Concat(HouseCheck.Mistakes())
             .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
             .Order(StringComparer.Ordinal)
             .ToList();

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
+using Velmora.Online;
 using Velmora.Packer;
 using Velmora.Tools.Maps;
 
@@ -28,7 +29,10 @@ sealed class SheetsCommand : ICommand
             .Select(map => new Figure(map.Name, Picture(MapPictures.Draw(map, LookAround))))
             .ToList();
 
-        var homes = new[] { 0, 2, 3 }.Select(size => new Figure($"Size {size}", Picture(Homes.Draw(size)))).ToList();
+        var homes = Rival
+            .All.Where(owner => owner.House != "")
+            .Select(owner => new Figure(owner.Name, Picture(Homes.Draw(owner))))
+            .ToList();
 
         using var game = GameScene.Create(new Outside());
         Draw("cast", Width, 2, new Heroes(game).AddTo);

@@ -15,6 +15,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     readonly Widget tools = new Widget("Tools").Fill();
     readonly PriceTags prices = new();
     Decorating? work;
+    Routine? presentation;
     int lastTab;
 
     // While he furnishes: the list of goods beside the room, their sum below it.
@@ -75,6 +76,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     public override void Hide()
     {
+        presentation?.Stop();
         work?.Dispose();
         work = null;
         base.Hide();
@@ -96,6 +98,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>For another window, or another thing to do, all of it is laid out anew around the room.</summary>
     void Arrange()
     {
+        presentation?.Stop();
         if (!IsShown)
             return;
         contentScreen.Add(Window);
@@ -117,14 +120,31 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     Widget MainButtons()
     {
-        var tray = new Tray
-        {
-            new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, 48),
-            new HouseKey("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold).Growing(),
-            new HouseKey("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>).Growing(),
-            new HouseKey("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse).Growing(),
-        };
-        return IsWide ? tray.At(Anchor.BottomRight, -6, 6) : tray.FillBottom((6, 6));
+        HouseKey[] keys =
+        [
+            new("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold),
+            new("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>),
+            new("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse),
+        ];
+        var tray = new Tray { new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, 48) };
+        foreach (var key in keys)
+            tray.Add(key.Growing());
+        if (!SaveManager.Instance.AlreadyVisitedHouse)
+            presentation = StartRoutine(Present(tray, keys));
+        return AtEdge(tray);
+    }
+
+    Widget AtEdge(Tray tray) => IsWide ? tray.At(Anchor.BottomRight, -6, 6) : tray.FillBottom((6, 6));
+
+    IEnumerator<Wait> Present(Tray tray, HouseKey[] keys)
+    {
+        SaveManager.Instance.AlreadyVisitedHouse = true;
+        tray.Alpha = 0;
+        var large = new Presentation(keys);
+        tools.Add(large.Fill());
+        yield return Wait.Until(large.Run());
+        large.Destroy();
+        tray.Alpha = 1;
     }
 
     /// <summary>Who lives there, and the ways from there.</summary>
@@ -151,7 +171,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                 name,
                 new Label(style: Lettering.Clock) { Text = owner.PlayerIdBase36 },
             }.At(Anchor.Top, 0, -46),
-            IsWide ? tray.At(Anchor.BottomRight, -6, 6) : tray.FillBottom((6, 6)),
+            AtEdge(tray),
         };
     }
 
@@ -329,11 +349,4 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         if (!Screens.Animating)
             Screens.Open<ScreenShop>();
     }
-}
-
-/// <summary>One of the large keys of the house: a picture, and below it what it does.</summary>
-public sealed class HouseKey : Button
-{
-    public HouseKey(string icon, [ContentName(ContentKind.Text)] string text, Action click, Tone tone = Tone.Plum)
-        : base(text, click, tone, icon) => this.High(48);
 }

@@ -1,0 +1,107 @@
+using Velmora.Engine.Sprites;
+using Velmora.House;
+using Velmora.Online;
+using Velmora.TownLife;
+using Velmora.UI;
+
+namespace Velmora.Tests.House;
+
+public sealed class VisitTests
+{
+    const string Worn = "2|1|||||";
+
+    static FriendHouseInfo Of(int number, string house, string worn = Worn) =>
+        new()
+        {
+            playerId = number,
+            username = $"Player {number}",
+            stringHouse = house,
+            playerEquipedEquipments = worn,
+        };
+
+    static void Arrive(Household home)
+    {
+        home.Life.WaitUntil(() => home.Life.Places.IsOnTheWay);
+        home.Life.WaitUntil(() => !home.Life.Places.IsOnTheWay);
+    }
+
+    static PlayerHouse Here(Household home) => ((PlayerHouseRoom)home.Life.Places.currentLocation!).House;
+
+    static bool WearsTrousers(PlayerFriend host) =>
+        host.Object.FindAllBelow<Animator>().Exists(layer => layer.Object is { Name: "Pants", IsActive: true });
+
+    /// <summary>From one to the next and home again: each time one host, in his own clothes, and nothing stored.</summary>
+    [Fact]
+    public void From_house_to_house_and_back_to_where_he_stood()
+    {
+        using var home = new Household("0-0|1;1;0,1,2,3,3/&");
+        var (stored, places) = (home.Stored, home.Life.Places);
+        home.Life.StandOn(new(7, 7));
+        ScreenManager.Instance.Open<ScreenVisitHouses>();
+        home.Life.Wait(1);
+
+        places.MoveToFriendHouse(Of(50, "0-0|2;2;0,23,2,3,3/0,23,2,3,3/7,7,7/&"));
+        Arrive(home);
+        var first = Here(home).Host!;
+        Assert.Single(Here(home).CurrentRoom.addedItems);
+        Assert.True(WearsTrousers(first));
+        Assert.Equal(new(5, 9), home.Life.Hero.currentPosIndex);
+
+        places.MoveToFriendHouse(Of(51, "1-1|1;1;&1;1;&", worn: "2||||||"));
+        Arrive(home);
+        var second = Here(home).Host!;
+        Assert.True(first.IsDestroyed);
+        Assert.False(WearsTrousers(second));
+
+        // He strolls, and keeps clear of doors.
+        var steps = 0;
+        var cell = second.currentPosIndex;
+        for (var tenth = 0; tenth < 300; tenth++)
+        {
+            home.Life.Wait(0.1);
+            steps += second.currentPosIndex != cell ? 1 : 0;
+            cell = second.currentPosIndex;
+            Assert.InRange(cell.x, 2, 7);
+            Assert.InRange(cell.y, 2, 6);
+        }
+        Assert.InRange(steps, 8, 16);
+
+        places.ExitFriendHouse();
+        Arrive(home);
+        Assert.Equal((home.House, new Vector2Int(7, 7)), (Here(home), home.Life.Hero.currentPosIndex));
+        Assert.IsType<ScreenVisitHouses>(ScreenManager.Instance.currentScreen);
+        Assert.Equal(stored, home.Stored);
+    }
+
+    /// <summary>A card in the town leads there, and the front door back to it.</summary>
+    [Fact]
+    public void From_the_town_he_comes_back_to_the_town()
+    {
+        using var home = new Household();
+        var places = home.Life.Places;
+        places.ExitBuilding();
+        Arrive(home);
+        var cell = home.Life.Hero.currentPosIndex;
+        places.MoveToFriendHouse(Of(50, HouseLayout.Default));
+        Arrive(home);
+        home.Go(Direction.Down);
+        Arrive(home);
+        Assert.IsType<Town>(places.currentLocation);
+        Assert.Equal(cell, home.Life.Hero.currentPosIndex);
+    }
+
+    /// <summary>Whatever others send: what can be built is built, at once.</summary>
+    [Fact]
+    public void Ten_thousand_pieces_fill_a_house_within_a_second()
+    {
+        using var home = new Household();
+        var pieces = string.Concat(
+            Enumerable.Range(0, 10_000).Select(i => $"{i % 9},{i % 50},{i % 11},{i / 11 % 12},{i % 7}/")
+        );
+        var clock = System.Diagnostics.Stopwatch.StartNew();
+        home.Life.Places.MoveToFriendHouse(Of(50, $"9-x|a;b;{pieces}&{pieces}&"));
+        Arrive(home);
+        Assert.True(clock.Elapsed.TotalSeconds < 1, $"It took {clock.Elapsed}.");
+        Assert.True(Here(home).CurrentRoom.addedItems.Count > 20);
+    }
+}

@@ -1,0 +1,71 @@
+using Velmora.Core;
+using Velmora.Dungeon;
+using Velmora.Engine;
+using Velmora.House;
+using Velmora.Online;
+using Velmora.Presents;
+using Velmora.World;
+using Category = Velmora.House.DecorationItem.Category;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>Lists without gaps, and houses of made-up players in which everything exists and has found its place.</summary>
+static class HouseCheck
+{
+    public static IEnumerable<string> Mistakes()
+    {
+        using var game = GameScene.Create(new Outside());
+        return
+        [
+            .. Editor.itemLists.SelectMany(MistakesIn),
+            .. Rival.All.SelectMany(MistakesIn),
+            .. from gift in Gifts()
+            where Editor.GetItemById(gift.Category, gift.Id) is not { } item || item.locked && !item.cantBuy
+            select $"{gift.From} gives away {gift.Category} {gift.Id}, which nobody could use.",
+        ];
+    }
+
+    static HouseEditorManager Editor => HouseEditorManager.Instance;
+
+    static IEnumerable<(string From, Category Category, int Id)> Gifts()
+    {
+        var places = LocationManager.Instance;
+        foreach (var trophy in places.bossTrophyIds.Concat(places.bossHardTrophyIds))
+            yield return ("worlds: a boss", Category.Trophy, trophy);
+        foreach (var reward in ChestReward.All.Values.SelectMany(list => list))
+            if (reward.HouseDecorationCategory is { } category)
+                yield return ("rewards/dungeon", category, reward.Id);
+        foreach (var reward in TimedChestManager.tables.SelectMany(season => season))
+            if (reward.type == Reward.RewardType.HouseDecoration)
+                yield return ($"{TimedChestManager.Table.File}", reward.Decoration.Category, reward.Decoration.Id);
+        yield return ("the other game", Category.Trophy, SaveManager.zentropDecorationId);
+    }
+
+    static IEnumerable<string> MistakesIn(DecorationItemList list)
+    {
+        var file = DecorationCatalogue.Files[(int)list.category];
+        foreach (var twins in list.itemList.GroupBy(item => item.id).Where(twins => twins.Count() > 1))
+            yield return $"catalogues/{file}: number {twins.Key} is there twice.";
+        foreach (var item in list.itemList.Where(item => item.size.x > HousePlan.Rooms.Min(room => room.Columns)))
+            yield return $"catalogues/{file}, number {item.id}: no room is so wide.";
+    }
+
+    static IEnumerable<string> MistakesIn(Rival owner)
+    {
+        if (owner.House == "")
+            yield break;
+        if (!HouseLayout.IsWhole(owner.House))
+        {
+            yield return $"homes, {owner.Name}: the editor doesn't write such a house.";
+            yield break;
+        }
+        var layout = HouseLayout.Read(owner.House);
+        foreach (var piece in layout.Rooms.SelectMany(room => room.Pieces))
+            if (Editor.GetItemById(piece.category, piece.id) is null)
+                yield return $"homes, {owner.Name}: there is no {piece.category} with the number {piece.id}.";
+        var house = Game.Current.Root.AddChild("House").Add(new PlayerHouse { Size = layout.Size });
+        foreach (var piece in house.Furnish(layout))
+            yield return $"homes, {owner.Name}: {piece.category} {piece.id} doesn't fit at {piece.posIndex}.";
+        house.Object.Destroy();
+    }
+}
