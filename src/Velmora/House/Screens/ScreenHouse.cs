@@ -35,7 +35,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     public override bool LetsPlayerWalk => true;
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
-    static PlayerHouse House => ((PlayerHouseRoom)LocationManager.Instance.currentLocation!).House;
+    static PlayerHouse? House => (LocationManager.Instance.currentLocation as PlayerHouseRoom)?.House;
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
     /// <summary>What he does to the room in which he is.</summary>
@@ -105,7 +105,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         Window.SiblingIndex = 0;
         while (tools.Children.Count > 0)
             tools.Children[0].Destroy();
-        if (House.Owner is { } owner)
+        if (House?.Owner is { } owner)
             tools.Add(VisitButtons(owner).Fill());
         else if (work is null)
             tools.Add(MainButtons());
@@ -155,7 +155,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         var tray = new Tray
         {
             new HouseKey("icons/town_door", "Home", LocationManager.Instance.ExitFriendHouse).Growing(),
-            House.IsOnTour
+            House!.IsOnTour
                 ? new HouseKey(
                     "house_icons/visit",
                     "NextHouse",
@@ -259,9 +259,9 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     void ButtonEdit()
     {
-        if (work is not null || LocationManager.Instance.IsOnTheWay || House.Owner is not null)
+        if (work is not null || LocationManager.Instance.IsOnTheWay || House is not { Owner: null } house)
             return;
-        work = new Decorating(House, Window, Bin, () => Screens.currentScreen == this);
+        work = new Decorating(house, Window, Bin, () => Screens.currentScreen == this);
         Arrange();
     }
 
