@@ -57,7 +57,8 @@ sealed class PrizeRow : Widget
     public void Center()
     {
         Game.Canvas.ArrangeNow();
-        var middle = progress.IsActiveItself ? progress.LocalPosition.X + progress.Width / 2 : 0;
+        var start = progress.LocalPosition.X + progress.Corner.X - scrollDungeonContent.Content.Corner.X;
+        var middle = progress.IsActiveItself ? start + progress.Width / 2 : 0;
         scrollDungeonContent.Offset = Math.Clamp(
             middle - scrollDungeonContent.Width / 2,
             0,

@@ -173,7 +173,7 @@ sealed class BoostCard : Pressable
         var (tone, name) = looks[(int)type];
         picture.Picture = Game.Pictures[$"boosts/{type}".ToLowerInvariant()];
         points.Style = Lettering.Bold.Large() with { Color = tone.Line() };
-        points.Text = type == BoostType.Shield ? Game.Texts["OneHit"] : $"+{PointsOf(type)}%";
+        points.Text = type == BoostType.Shield ? "1×" : $"+{PointsOf(type)}%";
         title.Style = Lettering.Bold;
         title.Say(name);
     }
