@@ -65,16 +65,21 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     public override void Show(float delay)
     {
         canSkip = !isNew;
-        var found = Relic.Orbs;
+        var found = Relic.Orbs - (isNew ? 1 : 0);
         imageRelic.Picture = Game.Pictures[$"relics/{Relic.CurrentRelicDecoration.art}-large"];
         orb.IsActiveItself = false;
         for (var i = 0; i < slots.Length; i++)
-            Fill(i, isFilled: i < found - (isNew ? 1 : 0));
+            Fill(i, isFilled: i < found);
+        Tell(found);
+        base.Show(delay);
+    }
+
+    void Tell(int found)
+    {
         if (found == qtyCollectibleDungeonRelicMax)
             textMissing.Say("RelicAwake");
         else
             textMissing.Say("RelicMissesOrbs", qtyCollectibleDungeonRelicMax - found);
-        base.Show(delay);
     }
 
     void Fill(int slot, bool isFilled) =>
@@ -100,6 +105,7 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
 
         orb.IsActiveItself = false;
         Fill(slot, isFilled: true);
+        Tell(slot + 1);
         Game.Mixer.Play("ui_dungeon_orbFit");
         ring.ScaleTo(0.88f, 0.08f).Repeat(Loop.Yoyo, 2).InRealTime();
         yield return Wait.RealSeconds(LookSeconds);
