@@ -9,6 +9,7 @@ public class DungeonRoom(int depth) : Stage
 {
     const float DefeatSeconds = 2.2f;
     const float DarkenSeconds = 0.2f;
+    const float LightSeconds = 0.5f;
 
     static DungeonManager Dungeon => DungeonManager.Instance;
 
@@ -45,6 +46,15 @@ public class DungeonRoom(int depth) : Stage
         return lamps.Count;
     }
 
+    /// <summary>Where he goes it is less dark.</summary>
+    public static void LightHero()
+    {
+        var light = GameManager.Instance.player.pointLight;
+        light.Object.IsActiveItself = true;
+        light.Intensity = 0;
+        light.IntensityTo(1, LightSeconds);
+    }
+
     // ---- What of the HUD is needed
 
     public override void Furnish(ScreenIngame hud)
@@ -57,6 +67,7 @@ public class DungeonRoom(int depth) : Stage
     /// <summary>Whoever stands unhurt by a chest has time for a boost. After the last chest it is too late for one.</summary>
     public override void Introduce(ScreenIngame hud)
     {
+        LightHero();
         if (
             Dungeon.Descent is { currentStageIsChestRoom: true, Room: < Descent.NumberOfStages - 1 }
             && GameManager.Instance.player.IsHpFull
@@ -83,6 +94,9 @@ public class DungeonRoom(int depth) : Stage
     public override void BidFarewell()
     {
         base.BidFarewell();
+        var light = GameManager.Instance.player.pointLight;
+        light.KillTweens();
+        (light.Intensity, light.Object.IsActiveItself) = (1, false);
         Dungeon.OnFinishDungeon();
     }
 

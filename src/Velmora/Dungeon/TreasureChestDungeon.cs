@@ -28,13 +28,14 @@ public sealed class TreasureChestDungeon : TreasureChest
         (var chest, reward) = DungeonManager.Instance.CurrentChest;
         base.Build(Parameters.Parse($"art={chest.ChestArt}").Over(parameters));
         ColorSwapTool.Instance.Dye(spriteRenderer, chest.ChestColors);
+        spriteRenderer.IsUnlit = true;
 
         contentParent = Object.AddChild("Content");
         (contentParent.LocalPosition, contentParent.LocalScale) = (opening, Vector2.Zero);
         var shine = contentParent.AddChild("Shine");
         spriteShine = shine.Add(new Sprite { Glows = true });
         shine.Add(new Animator("prize_chest")).Play("Rays");
-        spriteContent = contentParent.AddChild("Piece").Add(new Sprite());
+        spriteContent = contentParent.AddChild("Piece").Add(new Sprite { IsUnlit = true });
     }
 
     public override void UpdateDepth(int row, int extra = 0)

@@ -54,12 +54,25 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 
     public override void Show(float delay)
     {
+        DungeonTicketSystem.Instance.PeriodBegan += Tell;
+        Tell();
+        rat.Play("Talk");
+        base.Show(delay);
+    }
+
+    public override void Hide()
+    {
+        DungeonTicketSystem.Instance.PeriodBegan -= Tell;
+        base.Hide();
+    }
+
+    /// <summary>At midnight it is another one.</summary>
+    void Tell()
+    {
         var depth = DungeonManager.Instance.currentTilesetDifficulty;
         textName.Say($"DungeonTileset{depth}");
         textCall.Say($"DungeonCall{depth}");
-        rat.Play("Talk");
         dial.Show(depth);
-        base.Show(delay);
     }
 
     IEnumerator<Wait> Point()

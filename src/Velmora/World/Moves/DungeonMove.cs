@@ -41,6 +41,7 @@ sealed class DungeonMove(LocationManager places)
 
         var lamps = room.LightLamps(FirstLampDelay, LampSeconds);
         yield return Wait.Seconds(FirstLampDelay + lamps * LampSeconds);
+        DungeonRoom.LightHero();
         room.SpawnEnemies();
     }
 
