@@ -127,7 +127,7 @@ public abstract class Walker : MovingEnemy
         if (side.IsHorizontal())
             spriteRenderer.IsFlipped = side == Direction.Left;
         else if (side.IsVertical())
-            lookingBack = side == Direction.Up;
+            lookingBack = side == Direction.Up && Has("MoveBack");
     }
 
     // ---- Blows
