@@ -100,7 +100,7 @@ public class DungeonRoom(int depth) : Stage
         Dungeon.OnFinishDungeon();
     }
 
-    public override void EnterPortal() => EndOfRun.AtPortal();
+    public override void EnterPortal() => EndOfRun.AtPortal(base.EnterPortal);
 
     public override void Reward(bool dontReceivePuzzleXp)
     {

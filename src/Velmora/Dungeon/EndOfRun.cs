@@ -7,25 +7,18 @@ static class EndOfRun
     static ScreenManager Screens => ScreenManager.Instance;
 
     /// <summary>He has reached the last portal, and stays on it until it takes him home.</summary>
-    public static void AtPortal()
+    public static void AtPortal(Action goHome)
     {
         if (Dungeon.IsUnderWay)
-            Screens.StartRoutine(GoHome());
+            Screens.StartRoutine(ShowAndGo(goHome));
     }
 
-    static IEnumerator<Wait> GoHome()
+    static IEnumerator<Wait> ShowAndGo(Action goHome)
     {
         using var still = InputManager.Instance.StopPlayerMovement();
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         yield return Wait.Until(ShowFinds());
-
-        GameManager.Instance.player.PlayTeleportAnimation();
-        LocationManager.Instance.MoveToTown(
-            toPortal: true,
-            arriveOnEntrance: false,
-            delayFade: 0.25f,
-            dontFadeIn: false
-        );
+        goHome();
     }
 
     /// <summary>He has fallen, and nobody pays for him.</summary>

@@ -58,7 +58,8 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     /// <summary>As it stands, or with the orb that he has just found.</summary>
     public void Open(bool withNewOrb)
     {
-        isNew = withNewOrb;
+        // A week that has ended meanwhile took it along.
+        isNew = withNewOrb && Relic.Orbs > 0;
         Screens.ShowUpon(this);
     }
 
