@@ -104,11 +104,6 @@ public class VerdictTests
     )]
     [InlineData(".b.....#", ".b.o...#", "maps/forest-99: 1 stones need as many pressure floors, not 0.")]
     [InlineData("##........##", "##o..x....##", "cell 2,2: no push brings this stone from here onto a pressure floor.")]
-    [InlineData(
-        "path=R2\n\n[plan]\n######:#####\n######O#####\n##........##\n##.........#",
-        "path=R2\nt  T-TrapArrowShooter\n\n[plan]\n######:#####\n######O#####\n##.t......##\n##.#.......#",
-        "cell 3,2: the hedge below hides this trap: keep that cell free."
-    )]
     // Enemies
     [InlineData("hp=1", "hp=3", "cell 5,6: E-BlueSlime has 1 hp on every stage.")]
     [InlineData(".b.....#", ".b.S...#", "cell 5,6: after 2 s its way is blocked at 7,6.")]

@@ -28,8 +28,6 @@ public static class PieceRules
                     map,
                     "a restart would refill it: a stage with stones has no treats but bushes."
                 );
-            if (thing.Code == "T" && map.World == "Forest" && map.MarkAt(thing.X, thing.Row + 1) == MapMark.Wall)
-                yield return new(thing, map, "the hedge below hides this trap: keep that cell free.");
             if (thing.Code == "TC" && terrain.StepsTo(thing.X, thing.Row + 1) < 0)
                 yield return new(thing, map, "a chest opens only from below, and nobody can stand there.");
             if (thing.Code == "BUD" && terrain.StepsTo(thing.X, thing.Row) < 0)
