@@ -54,7 +54,10 @@ public sealed class RedPortal : GridThing
             using (hero.MoveHolds.Take())
                 yield return Wait.Seconds(ReactSeconds);
             FlashBarrier();
-            hero.KnockbackAndStun(-way);
+            hero.KnockbackAndStun(IsOutside(way) && !IsOutside(-way) ? way : -way);
+
+            // Whoever is deep inside, because somebody stood behind him, is thrown on and not back in.
+            bool IsOutside(Vector2 side) => Grid.GetFloorTransform(hero.currentPosIndex + side.ToDirection()) != Object;
         }
     }
 

@@ -31,6 +31,22 @@ public class PortalTests
         Assert.Equal(new(7, 2), game.Hero.currentPosIndex);
     }
 
+    /// <summary>Somebody stood behind him, and he stayed inside.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Whoever_begins_within_it_comes_out(int column)
+    {
+        using var game = new TestGame(
+            "[legend]\nQ  RP-RedPortal\n[plan]\n#########\n###&&&..#\n#@.&Q&..#\n###&&&..#\n#########"
+        );
+        game.Hero.SetPosition(new Vector2Int(column, 2).Centre, new(column, 2));
+        game.Hold(Key.Right, 0.05);
+        game.Wait(3);
+        Assert.True(game.Hero.canMove);
+        Assert.NotInRange(game.Hero.currentPosIndex.x, 3, 5);
+    }
+
     [Theory]
     [InlineData(Key.Left, true)]
     [InlineData(Key.Right, false)]
