@@ -65,6 +65,7 @@ sealed class Door(GameServer server, HostSettings settings)
                 {
                     AccountKey = key,
                     IdempotencyKey = http.Request.Headers["Idempotency-Key"].ToString(),
+                    NetworkToken = http.Request.Headers["Network-Token"].ToString(),
                     IfMatch = http.Request.Headers.IfMatch.ToString(),
                 }
             )

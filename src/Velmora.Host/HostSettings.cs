@@ -15,6 +15,7 @@ sealed class HostSettings
         ["Address"] = ("http://localhost:8080", false),
         ["Watch"] = ("http://localhost:8081", false),
         ["SigningKey"] = ("", true),
+        ["Network"] = ("", false),
         ["OldestVersion"] = ("18", false),
         ["Closed"] = ("", false),
         ["Rivals"] = ("yes", false),
@@ -66,7 +67,10 @@ sealed class HostSettings
     public string Watch => Url("Watch");
 
     /// <summary>The game's own, unless there is another.</summary>
-    public string SigningKey => this["SigningKey"] is { Length: > 0 } key ? key : SigningKeyOfGame();
+    public string SigningKey => this["SigningKey"] is { Length: > 0 } key ? key : OfGame("SigningKey");
+
+    /// <summary>The friends network's address, the game's own, unless there is another; "" without one.</summary>
+    public string Network => this["Network"] is { Length: > 0 } address ? address : OfGame("Network");
 
     public int OldestVersion => Number("OldestVersion");
     public bool Rivals => YesOrNo("Rivals");
@@ -106,12 +110,11 @@ sealed class HostSettings
                 ),
         ];
 
-    static string SigningKeyOfGame()
+    static string OfGame(string name)
     {
-        const string Name = "SigningKey = ";
         var file = Path.Combine(AppContext.BaseDirectory, "content", "addresses.txt");
-        var line = File.ReadLines(file).FirstOrDefault(line => line.StartsWith(Name, StringComparison.Ordinal));
-        return line?[Name.Length..].Trim() ?? throw new FormatException("SigningKey is missing.");
+        var line = File.ReadLines(file).FirstOrDefault(line => line.StartsWith($"{name} =", StringComparison.Ordinal));
+        return line?[(name.Length + 2)..].Trim() ?? throw new FormatException($"{name} is missing.");
     }
 
     void Take(string name, string value, string place)

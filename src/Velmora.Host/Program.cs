@@ -68,6 +68,7 @@ static class Program
                 SigningKey = settings.SigningKey,
                 OldestVersion = settings.OldestVersion,
                 Rivals = settings.Rivals,
+                NetworkLogin = NetworkLogins.At(settings.Network, new HttpClient()),
                 Closed = () => closed.Value,
                 Codes = () => codes.Value,
                 Judges = GameJudges.All,

@@ -35,10 +35,12 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
 
     /// <summary>The same question with the same key gets its first answer and changes nothing more.</summary>
     /// <param name="prepare">What takes time, such as playing a run again: done before anybody has to wait for it.</param>
+    /// <param name="introduce">Finds out who it is, where that takes time.</param>
     /// <param name="known">Finds the player without a look into the database; whoever has it knows his last answer, too.</param>
     public void Write<TRequest, TAnswer>(
         Func<TRequest, Visit, TAnswer> answer,
         Func<TRequest, Database, Task>? prepare = null,
+        Func<TRequest, Question, Task>? introduce = null,
         Func<TRequest, Visit, Account?>? known = null
     )
         where TRequest : Request<TAnswer>, new() =>
@@ -46,6 +48,8 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
             new Desk<TRequest, TAnswer>(
                 async (request, question) =>
                 {
+                    if (introduce is not null)
+                        await introduce(request, question).ConfigureAwait(false);
                     if (prepare is not null)
                         await prepare(request, database).ConfigureAwait(false);
                     return await database

@@ -23,7 +23,7 @@ public sealed class GameServer : IAsyncDisposable
             database.Change(sql => Rivals.MoveIn(sql, clock.GetUtcNow().ToUnixTimeSeconds()));
         var all = new Desks(database, clock);
         new Accounts().Open(all);
-        Players.Open(all);
+        new Players(settings).Open(all);
         new Gifts(settings.Codes).Open(all);
         new Workshop().Open(all);
         Houses.Open(all);

@@ -1,9 +1,9 @@
 namespace Velmora.Server;
 
 /// <summary>What players may know of each other, and sign-ins.</summary>
-static class Players
+sealed class Players(ServerSettings settings)
 {
-    public static void Open(Desks desks)
+    public void Open(Desks desks)
     {
         desks.Read<GetUserInfoById, List<PublicRecord>>(
             (request, visit) => Find(visit, request.userId, request.networkId)
@@ -11,37 +11,49 @@ static class Players
         desks.Read<GetUsersInfoById, List<PublicRecord>>(
             (request, visit) => Find(visit, request.userIds, request.networkIds)
         );
-        desks.Write<SyncAccountOnServer, SyncAccountOnServer.Link>(Link);
+        desks.Write<SyncAccountOnServer, SyncAccountOnServer.Link>(Link, introduce: Prove);
     }
 
     /// <summary>Each once, in the order asked.</summary>
     static List<PublicRecord> Find(Visit visit, string numbers, string networkIds)
     {
         var found = SavedList.Split(numbers, ',').Select(SavedList.Number).OfType<int>();
-        var friends = SavedList
-            .Split(networkIds, ',')
-            .Select(id => Linked(visit, SyncAccountOnServer.Network, id))
-            .OfType<int>();
-        return
-        [
-            .. found
-                .Concat(friends)
-                .Distinct()
-                .Take(MostAtOnce)
-                .Select(number => Account.Find(visit, number)?.Public())
-                .OfType<PublicRecord>(),
-        ];
+        // Only who names somebody's number there is told it.
+        var friends = new Dictionary<int, string>();
+        foreach (var id in SavedList.Split(networkIds, ',').Take(MostAtOnce))
+            if (Linked(visit, SyncAccountOnServer.Network, id) is { } number)
+                friends.TryAdd(number, id);
+        return [.. found.Concat(friends.Keys).Distinct().Take(MostAtOnce).Select(Record).OfType<PublicRecord>()];
+
+        PublicRecord? Record(int number)
+        {
+            var record = Account.Find(visit, number)?.Public();
+            record?.facebookId = friends.GetValueOrDefault(number, "");
+            return record;
+        }
     }
 
     const int MostAtOnce = 1000;
+
+    /// <summary>
+    /// Only its owner can know what a pass's digest is made of. A number at the network is his if the network says so.
+    /// </summary>
+    async Task Prove(SyncAccountOnServer request, Question question) =>
+        request.IsProven = request.socialName switch
+        {
+            SyncAccountOnServer.GameServices => request.socialId.Length >= 32,
+            SyncAccountOnServer.Network => question.NetworkToken != ""
+                && request.socialId != ""
+                && await settings.NetworkLogin(question.NetworkToken).ConfigureAwait(false) == request.socialId,
+            _ => false,
+        };
 
     /// <summary>No sign-in ever loses its account to another. This computer may speak for the one that it finds.</summary>
     static SyncAccountOnServer.Link Link(SyncAccountOnServer request, Visit visit)
     {
         if (visit.Digest == "")
             throw new RefusedException("no account key");
-        // Only its owner can know what a pass's digest is made of; a network would have to confirm its number.
-        if (request.socialName != SyncAccountOnServer.GameServices || request.socialId.Length < 32)
+        if (!request.IsProven)
             throw new RefusedException("unproven sign-in");
 
         if (

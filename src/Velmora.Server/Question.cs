@@ -9,6 +9,9 @@ public sealed record Question(string Path, IReadOnlyList<KeyValuePair<string, st
     /// <summary>The same for a question that is sent again.</summary>
     public string IdempotencyKey { get; init; } = "";
 
+    /// <summary>By which the friends network knows whoever signs in with it.</summary>
+    public string NetworkToken { get; init; } = "";
+
     /// <summary>The state of the record that a save builds on.</summary>
     public string IfMatch { get; init; } = "";
 }

@@ -18,6 +18,9 @@ public sealed record ServerSettings
     /// <summary>Players who aren't there, but can be visited and beaten.</summary>
     public bool Rivals { get; init; } = true;
 
+    /// <summary>Whose number at the friends network a token stands for; "" for nobody's. See <see cref="NetworkLogins"/>.</summary>
+    public Func<string, Task<string>> NetworkLogin { get; init; } = static _ => Task.FromResult("");
+
     public Judges Judges { get; init; } = new();
 
     static readonly HashSet<Feature> nothing = [];

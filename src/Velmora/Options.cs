@@ -8,7 +8,7 @@ using Velmora.Workshop;
 namespace Velmora;
 
 /// <summary>
-/// What the command line wishes, as pairs of words: <c>--set Energy=0 --show ScreenPopup</c>. Only developers' builds know any; published
+/// What the command line wishes, mostly as pairs of words: <c>--set Energy=0 --show ScreenPopup</c>. Only developers' builds know any; published
 /// packages have none.
 /// </summary>
 public sealed class Options(string[] words)
@@ -19,7 +19,10 @@ public sealed class Options(string[] words)
 #if DEVELOPER
         foreach (var mistake in LocationManager.Instance.Campaign.Mistakes())
             Console.Error.WriteLine(mistake);
-        foreach (var pair in words.Chunk(2))
+        const string Network = "--network";
+        if (words.Contains(Network))
+            TryOutNetwork.Open(server);
+        foreach (var pair in words.Where(word => word != Network).Chunk(2))
             Apply(server, pair[0], pair.Length > 1 ? pair[1] : "");
 #else
         _ = (words, server);

@@ -34,7 +34,10 @@ static class Program
             clock,
             Addresses.Installed().GetValueOrDefault(nameof(Addresses.SigningKey), ""),
             Console.Error.WriteLine
-        );
+        )
+        {
+            Network = Addresses.Installed().GetValueOrDefault(nameof(Addresses.Network), ""),
+        };
         using var game = LoadingManager.Begin(
             new Outside
             {

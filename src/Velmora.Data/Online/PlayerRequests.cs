@@ -11,7 +11,14 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     public string socialId = "";
     public string socialName = "";
 
+    /// <summary>Travels in a header, so that no form gives it away.</summary>
+    public string networkToken = "";
+
+    /// <summary>The server has found out that he is who he says.</summary>
+    public bool IsProven { get; set; }
+
     public override string Path => "SyncAccountV4.php";
+    public override string NetworkToken => networkToken;
     public override float TimeoutSeconds => 6;
     public override bool IsPersonal => userId != 0;
     public override int Speaker => userId;

@@ -34,6 +34,9 @@ public abstract class Request
     /// <summary>What its signature stands for, besides the signing key; null if it has none.</summary>
     public virtual string? Signed => null;
 
+    /// <summary>By which the friends network knows whoever asks; "" if that doesn't matter.</summary>
+    public virtual string NetworkToken => "";
+
     /// <summary>The form's fields in their order, the signature excepted.</summary>
     public abstract void Describe(Fields form);
 

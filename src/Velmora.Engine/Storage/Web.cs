@@ -31,8 +31,12 @@ public sealed class Web
     ) => Ask(new WebRequest(HttpMethod.Post, address, fields, headers, timeoutSeconds, MostBytesOfText));
 
     /// <summary>Fetches a text, a picture or a package.</summary>
-    public WebRequest Get(string address, float timeoutSeconds, int mostBytes = MostBytesOfText) =>
-        Ask(new WebRequest(HttpMethod.Get, address, [], [], timeoutSeconds, mostBytes));
+    public WebRequest Get(
+        string address,
+        float timeoutSeconds,
+        int mostBytes = MostBytesOfText,
+        params IReadOnlyList<(string Name, string Value)> headers
+    ) => Ask(new WebRequest(HttpMethod.Get, address, [], headers, timeoutSeconds, mostBytes));
 
     /// <summary>Asks only for <see cref="WebRequest.TotalBytes"/>.</summary>
     public WebRequest GetSize(string address, float timeoutSeconds) =>

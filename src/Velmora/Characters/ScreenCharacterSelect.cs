@@ -59,6 +59,12 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
                         new Button("GameServices", ButtonSocialConnect, Tone.Plum, "icons/card").In(
                             out buttonGameServices
                         ),
+                        new Button(
+                            "FriendsNetwork",
+                            () => FacebookManager.Instance.Login(),
+                            Tone.Sky,
+                            "icons/people"
+                        ).Hidden(!FacebookManager.Instance.IsOffered),
                         new Button("PlayAsGuest", ButtonGuest, Tone.Cream),
                     }
                         .At(Anchor.Center)

@@ -77,8 +77,12 @@ public sealed class LoadingManager : Manager<LoadingManager>
         var save = SaveManager.Instance;
         save.LoadGame();
         save.BootCount++;
-        if (InternetChecker.Instance.Reachable && !SocialManager.Instance.SignInAgain() && save.SaveToChoose != "")
-            AccountSync.Instance.ChooseSave();
+        if (InternetChecker.Instance.Reachable)
+        {
+            var isSignedIn = SocialManager.Instance.SignInAgain() | FacebookManager.Instance.SignInAgain();
+            if (!isSignedIn && save.SaveToChoose != "")
+                AccountSync.Instance.ChooseSave();
+        }
         StartRoutine(WaitForSignIn());
     }
 
@@ -86,13 +90,15 @@ public sealed class LoadingManager : Manager<LoadingManager>
     IEnumerator<Wait> WaitForSignIn()
     {
         yield return Wait.Seconds(GuestSeconds);
-        for (var seconds = GuestSeconds; AccountSync.Instance.syncingAccount && seconds < SignInSeconds; )
+        for (var seconds = GuestSeconds; IsSigningIn() && seconds < SignInSeconds; )
         {
             yield return Wait.NextStep;
             if (ScreenManager.Instance.currentScreen is null)
                 seconds += Game.Time.Real.Delta;
         }
         StartGame();
+
+        static bool IsSigningIn() => AccountSync.Instance.syncingAccount || FacebookManager.Instance.IsAskingWho;
     }
 
     void StartGame()

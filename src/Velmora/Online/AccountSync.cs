@@ -100,7 +100,7 @@ public sealed class AccountSync : Manager<AccountSync>
         if (choice == Choice.Neither)
             ended(Outcome.Declined);
         else
-            yield return Wait.Until(Settle(onServer, sent.State, () => ended(Outcome.Connected)));
+            yield return Wait.Until(Settle(onServer, sent.State, () => ended(Outcome.Connected), signIn.socialName));
         GoOn(isConnected: choice != Choice.Neither);
 
         IEnumerator<Wait> Ask()
@@ -172,7 +172,8 @@ public sealed class AccountSync : Manager<AccountSync>
     }
 
     /// <summary>After a kill it is one save or the other, whole.</summary>
-    IEnumerator<Wait> Settle(UserData onServer, string state, Action connected)
+    /// <param name="signIn">By which he came to that save. Other ways lead to other accounts.</param>
+    IEnumerator<Wait> Settle(UserData onServer, string state, Action connected, string signIn = "")
     {
         if (choice == Choice.Own)
         {
@@ -193,6 +194,10 @@ public sealed class AccountSync : Manager<AccountSync>
         }
         using (Save.Together())
         {
+            if (Account.UserId != onServer.userId && signIn != Online.SyncAccountOnServer.GameServices)
+                SocialManager.Instance.DisconnectSocial(dontShowMessage: true);
+            if (Account.UserId != onServer.userId && signIn != Online.SyncAccountOnServer.Network)
+                FacebookManager.Instance.Logout();
             Save.LoadGameFromServer(onServer, state);
             connected();
         }

@@ -5,6 +5,7 @@ public sealed class ContainerSocialFriend : Row
 {
     readonly AvatarIcon head = new();
     readonly PlayerLabel textUsername = new(Lettering.Bold.FromStart());
+    readonly NetworkFriend network = new();
     UserInfo? userInfo;
 
     public ContainerSocialFriend()
@@ -13,7 +14,7 @@ public sealed class ContainerSocialFriend : Row
         IsRead = true;
         Add(new Image("panels/button-cream").Fill(new Insets(0, 0, 0, -1)).Floating());
         Add(head);
-        Add(textUsername.Growing());
+        Add(new Column(gap: 1) { textUsername, network }.Growing());
         Add(new Button(null, ButtonHouse, Tone.Plum, "icons/town_door").Sized(44, 40).Named("House"));
         Add(new Button(null, ButtonFriend, Tone.Sky, "icons/card").Sized(44, 40).Named("Card"));
     }
@@ -23,6 +24,7 @@ public sealed class ContainerSocialFriend : Row
         userInfo = user;
         head.ShowOther(user.avatarId);
         textUsername.Show(user.playerId, user.username);
+        network.Show(user.facebookInfo);
     }
 
     void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(userInfo!.GetHouseInfo());

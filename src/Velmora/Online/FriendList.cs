@@ -17,6 +17,7 @@ public sealed class FriendList : Widget
         gap: 4
     );
     readonly Widget contentNoFriends = new Label("FriendsNote", Lettering.Note).Fill((24, 8)).Named("NoFriends");
+    readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     readonly Widget canvasLoadingFriends;
     double timeRefreshed = double.NegativeInfinity;
     bool wasLoading;
@@ -37,15 +38,18 @@ public sealed class FriendList : Widget
                 .Hidden()
         );
         Social.FriendsChanged += SetFriends;
+        Network.Changed += SetFriends;
     }
 
     static SocialManager Social => SocialManager.Instance;
+    static FacebookManager Network => FacebookManager.Instance;
 
     /// <summary>What else there is to do about friends.</summary>
     public Grid Keys() =>
         new(columns: 2, gap: 6, leastWidth: 120)
         {
             new ListRow("icons/card", "MyProfile", ButtonMyProfile),
+            buttonFacebookConnect,
             new ListRow("icons/sign-restart", "Refresh", ButtonRefresh, value: new Widget()).Named("Refresh"),
         };
 
@@ -59,6 +63,7 @@ public sealed class FriendList : Widget
 
     void SetFriends()
     {
+        buttonFacebookConnect.IsActiveItself = Network is { IsOffered: true, IsLoggedIn: false };
         rows.Count = Social.friends.Count;
         var isLoading = Social.IsLoadingFriends;
         if (wasLoading && !isLoading)

@@ -12,8 +12,7 @@ static class PassFile
     /// <param name="isBroken">There is something, but nobody can read it.</param>
     public static Pass? Read(Outside outside, out bool isBroken)
     {
-        string[] lines = [];
-        var isReadable = Try(outside, () => lines = Lines(outside));
+        var isReadable = PrivateFile.TryRead(outside, Name, out var lines);
         var known = lines.Length > 0 ? Pass.Find(lines[0]) : null;
         isBroken = !isReadable || lines.Length > 0 && known is null;
         return known;
@@ -23,35 +22,9 @@ static class PassFile
     /// <returns>False where it can't be.</returns>
     public static bool TryKeep(Outside outside, Pass pass, out Action undo)
     {
-        string[] before = [];
-        undo = () => Try(outside, () => Write(outside, before));
-        return PrivateFile.PathOf(outside, Name) is not null
-            && Try(
-                outside,
-                () =>
-                {
-                    before = Lines(outside);
-                    Write(outside, [$"{pass}", .. before.Where(line => line != $"{pass}")]);
-                }
-            );
-    }
-
-    static string[] Lines(Outside outside) =>
-        PrivateFile.PathOf(outside, Name) is { } path && File.Exists(path) ? File.ReadAllLines(path) : [];
-
-    static void Write(Outside outside, string[] lines) => PrivateFile.Write(PrivateFile.PathOf(outside, Name)!, lines);
-
-    static bool Try(Outside outside, Action action)
-    {
-        try
-        {
-            action();
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            outside.Log($"The pass can't be read or kept: {e.Message}");
-            return false;
-        }
+        var isReadable = PrivateFile.TryRead(outside, Name, out var before);
+        undo = () => PrivateFile.TryWrite(outside, Name, before);
+        return isReadable
+            && PrivateFile.TryWrite(outside, Name, [$"{pass}", .. before.Where(line => line != $"{pass}")]);
     }
 }

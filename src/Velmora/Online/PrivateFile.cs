@@ -3,15 +3,34 @@ namespace Velmora.Online;
 /// <summary>What opens his accounts lies beside the save, in files that only he can read.</summary>
 static class PrivateFile
 {
-    /// <summary>Null where nothing is stored.</summary>
-    public static string? PathOf(Outside outside, string name) =>
+    /// <summary>No lines where there is no such file.</summary>
+    /// <returns>False if there is one that can't be read.</returns>
+    public static bool TryRead(Outside outside, string name, out string[] lines)
+    {
+        string[] read = [];
+        var isReadable = Try(
+            outside,
+            name,
+            () =>
+            {
+                if (PathOf(outside, name) is { } path && Path.Exists(path))
+                    read = File.ReadAllLines(path);
+            }
+        );
+        lines = read;
+        return isReadable;
+    }
+
+    /// <returns>False if it can't be kept, such as in a game that stores nothing.</returns>
+    public static bool TryWrite(Outside outside, string name, params IEnumerable<string> lines) =>
+        PathOf(outside, name) is { } path && Try(outside, name, () => Write(path, lines));
+
+    static string? PathOf(Outside outside, string name) =>
         outside.Preferences.File is { } save ? Path.Combine(Path.GetDirectoryName(save)!, name) : null;
 
-    /// <exception cref="IOException"/>
-    /// <exception cref="UnauthorizedAccessException"/>
-    public static void Write(string path, params IEnumerable<string> lines)
+    /// <summary>Whoever has the old one never loses it to half a new one.</summary>
+    static void Write(string path, IEnumerable<string> lines)
     {
-        // Whoever has the old one never loses it to half a new one.
         var unfinished = path + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
@@ -21,5 +40,19 @@ static class PrivateFile
             foreach (var line in lines)
                 writer.WriteLine(line);
         File.Move(unfinished, path, overwrite: true);
+    }
+
+    static bool Try(Outside outside, string name, Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            outside.Log($"{name} can't be read or kept: {e.Message}");
+            return false;
+        }
     }
 }

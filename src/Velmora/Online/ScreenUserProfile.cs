@@ -24,6 +24,8 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     Button buttonRemoveFriend = null!;
     Button buttonEditUsername = null!;
     SignIns signIns = null!;
+    readonly NetworkFriend network = new(isOnDark: true);
+    Widget networkPlate = null!;
     Widget number = null!;
     UserInfo? currentFriend;
 
@@ -56,6 +58,8 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             worlds.Add(containersUserProgress[world]);
         }
 
+        worlds.Add(signIns = new SignIns());
+
         panel = new Panel("Social", Tone.Sky, close: ButtonClose, width: 304, widest: 440)
         {
             new Halves(gap: 6)
@@ -73,20 +77,22 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
                             .High(16)
                             .In(out number),
                         level.At(Anchor.BottomRight, -8, 8),
+                        new Plate(padding: (5, 3)) { network }
+                            .At(Anchor.BottomLeft, 8, 8)
+                            .In(out networkPlate),
                         madeUp.At(Anchor.TopRight, -6, -6),
                     }.In(out scene),
                     slots,
+                    new Button("YourName", Screens.Open<ScreenCreateUsername>, Tone.Plum).In(out buttonEditUsername),
                 },
                 new Column(gap: 6)
                 {
-                    new Scroll(worlds),
+                    new LongList(worlds, hasSheet: false),
                     new Button("Visit", ButtonHouse, Tone.Sky, "icons/town_door").In(out buttonHouse),
                     new Button("AddFriend", ButtonAddFriend, icon: "friends/add").In(out buttonAddFriend),
                     new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove").In(
                         out buttonRemoveFriend
                     ),
-                    new Button("YourName", Screens.Open<ScreenCreateUsername>, Tone.Plum).In(out buttonEditUsername),
-                    new SignIns().In(out signIns),
                 }.Growing(),
             }.Growing(),
         };
@@ -121,14 +127,16 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         imageLeague.Picture = Game.Pictures[
             $"leagues/{leagues[Math.Clamp(user.timeAttackLeague, 1, leagues.Length) - 1]}-small"
         ];
+        networkPlate.IsActiveItself = isShowingPlayerProfile ? network.ShowPlayer() : network.Show(user.facebookInfo);
         madeUp.IsActiveItself = Rival.Has(user.playerId);
 
         hero.Show(user.avatarId, user.playerEquipedEquipments);
         var worn = PlayerEquipmentManager.Instance.Read(user.playerEquipedEquipments);
         foreach (var (place, slot) in accessories.Index())
         {
-            slot.Set(worn[3 + place]);
             slot.IsActiveItself = worn[3 + place] is not null;
+            if (slot.IsActiveItself)
+                slot.Set(worn[3 + place]);
         }
         foreach (var world in containersUserProgress)
             world.Set(user);
@@ -162,8 +170,10 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     void ShowFriendship()
     {
         var isFriend = Social.IsFriend(currentFriend!);
-        buttonAddFriend.IsActiveItself = !isShowingPlayerProfile && !isFriend;
-        buttonRemoveFriend.IsActiveItself = !isShowingPlayerProfile && isFriend;
+        // Friendships of the network end there.
+        var isOurs = !isShowingPlayerProfile && currentFriend!.facebookInfo is null;
+        buttonAddFriend.IsActiveItself = isOurs && !isFriend;
+        buttonRemoveFriend.IsActiveItself = isOurs && isFriend;
     }
 
     void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(currentFriend!.GetHouseInfo());

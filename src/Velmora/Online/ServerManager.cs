@@ -68,15 +68,18 @@ public sealed class ServerManager : Manager<ServerManager>
     }
 
     /// <summary>Only sends it: for who reads more from the answer than its text.</summary>
-    public Sent<T> Send<T>(Request<T> request, string idempotencyKey = "", string state = "")
+    /// <param name="accountKey">For who isn't the player himself.</param>
+    public Sent<T> Send<T>(Request<T> request, string idempotencyKey = "", string state = "", string? accountKey = null)
     {
         var address = Address + Request.Folder + request.Path;
         if (request is GetServerTime)
             return new(request, Game.Outside.Web.Get(address, request.TimeoutSeconds));
         var headers = new List<(string, string)>
         {
-            ("Authorization", $"Bearer {AccountKey.Of(Game.Outside, Address)}"),
+            ("Authorization", $"Bearer {accountKey ?? AccountKey.Of(Game.Outside, Address)}"),
         };
+        if (request.NetworkToken != "")
+            headers.Add(("Network-Token", request.NetworkToken));
         if (idempotencyKey != "")
             headers.Add(("Idempotency-Key", idempotencyKey));
         if (state != "")

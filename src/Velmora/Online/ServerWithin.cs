@@ -29,9 +29,13 @@ public sealed class ServerWithin : DelegatingHandler
             SigningKey = signingKey,
             Codes = () => Gifts.OfEverybody,
             Judges = GameJudges.All,
+            NetworkLogin = token => NetworkLogins.At(Network, new(this, disposeHandler: false))(token),
         };
         server = new(() => file is null ? null : Open(file, settings, Clock, log));
     }
+
+    /// <summary>Where it asks who somebody is on the friends network; "" if there is none.</summary>
+    public string Network { get; set; } = "";
 
     /// <summary>The device's time, or what developers wish.</summary>
     public ShiftedClock Clock { get; }
@@ -54,6 +58,7 @@ public sealed class ServerWithin : DelegatingHandler
             AccountKey = request.Headers.Authorization?.Parameter ?? "",
             IdempotencyKey = Header("Idempotency-Key"),
             IfMatch = Header("If-Match"),
+            NetworkToken = Header("Network-Token"),
         };
         var reply = server.Value is { } open ? await open.Answer(question).ConfigureAwait(false) : Reply.Later;
         if (reply.Reason != "")

@@ -6,6 +6,7 @@ namespace Velmora.Online;
 public sealed class SignIns : Column
 {
     readonly SignInRow gameServices;
+    readonly SignInRow network;
 
     public SignIns()
         : base(gap: 6)
@@ -19,24 +20,50 @@ public sealed class SignIns : Column
                 ButtonSocialDisconnect
             )
         );
+        Add(
+            network = new(
+                "icons/people",
+                "FriendsNetwork",
+                "FriendsNetworkMeaning",
+                () => Network.Login(),
+                ButtonFacebookDisconnect
+            )
+        );
+        network.IsActiveItself = Network.IsOffered;
         Social.StatusChanged += Show;
+        Network.Changed += Show;
         Show();
     }
 
     static SocialManager Social => SocialManager.Instance;
+    static FacebookManager Network => FacebookManager.Instance;
 
-    protected override void OnDestroyed() => SocialManager.InstanceOrNull?.StatusChanged -= Show;
+    protected override void OnDestroyed()
+    {
+        SocialManager.InstanceOrNull?.StatusChanged -= Show;
+        FacebookManager.InstanceOrNull?.Changed -= Show;
+    }
 
-    public void Show() => gameServices.Show(Social.Pass is { } pass ? $"{pass.Beginning}…" : null);
+    public void Show()
+    {
+        gameServices.Show(Social.Pass is { } pass ? $"{pass.Beginning}…" : null);
+        network.Show(Network.IsLoggedIn ? Network.nameFacebook : null);
+    }
 
     static void ButtonSocialConnect() => ScreenManager.Instance.Open<ScreenGameServices>();
 
     static void ButtonSocialDisconnect() => Social.DisconnectSocial();
 
+    static void ButtonFacebookDisconnect()
+    {
+        Network.Logout();
+        ScreenPopup.Instance.ShowPopupOk("Message", "SocialDisconnected");
+    }
+
     sealed class SignInRow : Well
     {
         readonly string meaning;
-        readonly Label note = new(style: Lettering.Note.FromStart());
+        readonly Label note = new(style: Lettering.Note.FromStart()) { IsPlain = true };
         readonly Button connect;
         readonly Button disconnect;
 
@@ -72,9 +99,12 @@ public sealed class SignIns : Column
         {
             (connect.IsActiveItself, disconnect.IsActiveItself) = (name is null, name is not null);
             // Beside another column there is no room for words that its own screen says, too.
-            note.IsActiveItself = name is not null || Game.Canvas.Size.X < ScreenManager.TwoColumnsWidth;
+            var isNarrow = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
+            note.IsActiveItself = name is not null || !isNarrow;
             if (name is null)
                 note.Say(meaning);
+            else if (isNarrow)
+                note.Text = name;
             else
                 note.Say("ConnectedAs", name);
         }

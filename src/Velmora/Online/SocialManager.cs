@@ -124,12 +124,17 @@ public sealed class SocialManager : Manager<SocialManager>
     /// <param name="refreshing">He waits for it, and hears what went wrong.</param>
     public void LoadFriends(bool refreshing = false)
     {
-        if (IsLoadingFriends || Save.friendsIds.Count == 0)
+        var networkIds = FacebookManager.Instance.FriendsIds;
+        if (IsLoadingFriends || Save.friendsIds.Count == 0 && networkIds == "")
             return;
         IsLoadingFriends = true;
         FriendsChanged?.Invoke();
         ServerManager.Instance.Ask(
-            new GetUsersInfoById { userIds = Save.FriendsIds },
+            new GetUsersInfoById
+            {
+                userIds = Save.friendsIds.Count == 0 ? "" : Save.FriendsIds,
+                networkIds = networkIds,
+            },
             found =>
             {
                 if (found.Count > 0)
@@ -155,6 +160,13 @@ public sealed class SocialManager : Manager<SocialManager>
     {
         friends = [.. users.DistinctBy(user => user.playerId)];
         loadedFriends = true;
+    }
+
+    /// <summary>He has left the friends network: whom he knows only from there goes.</summary>
+    public void ClearFacebookFriends()
+    {
+        friends = [.. friends.Where(IsFriend)];
+        FriendsChanged?.Invoke();
     }
 
     /// <summary>As he was when his card was first fetched.</summary>

@@ -16,12 +16,16 @@ public sealed class Addresses : Manager<Addresses>
     public string FriendsNetwork { get; set; } = "";
     public string ShortMessages { get; set; } = "";
 
+    /// <summary>Where players find their friends; "" if nowhere.</summary>
+    public string Network { get; set; } = "";
+
     protected override void OnCreated()
     {
         var known = Installed();
         (Server, SigningKey, PrivacyPolicy) = (Of(nameof(Server)), Of(nameof(SigningKey)), Of(nameof(PrivacyPolicy)));
         (Store, Support) = (Of(nameof(Store)), Of(nameof(Support)));
         (FriendsNetwork, ShortMessages) = (Of(nameof(FriendsNetwork)), Of(nameof(ShortMessages)));
+        Network = Of(nameof(Network));
 
         string Of(string name) => known.GetValueOrDefault(name, "");
     }

@@ -36,43 +36,49 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     protected override Widget Build() =>
         new Panel("Options", close: ButtonClose, width: PanelWidth, widest: 400)
         {
-            new Halves(gap: 6)
-            {
-                new Column(gap: 8)
+            // In the smallest window there is more than it can hold.
+            new LongList(
+                new Halves(gap: 6)
                 {
-                    Volume("icons/sound", OnSliderSoundChange, out sliderSound),
-                    Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
-                    new Grid(columns: 2, gap: 6, leastWidth: 120)
+                    new Column(gap: 8)
                     {
-                        new ListRow("icons/language", "Language", Open<ScreenLanguage>),
-                        new ListRow("icons/pad", "Controls", ButtonControls).In(out buttonChangeControls),
-                        new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
-                        new ListRow("icons/card", "GameData", Open<ScreenGameData>),
+                        Volume("icons/sound", OnSliderSoundChange, out sliderSound),
+                        Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
+                        new Grid(columns: 2, gap: 6, leastWidth: 120)
+                        {
+                            new ListRow("icons/language", "Language", Open<ScreenLanguage>),
+                            new ListRow("icons/pad", "Controls", ButtonControls).In(out buttonChangeControls),
+                            new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
+                            new ListRow("icons/card", "GameData", Open<ScreenGameData>),
+                        },
+                    },
+                    new Column(gap: 8)
+                    {
+                        new Grid(columns: 2, gap: 6, leastWidth: 120)
+                        {
+                            new ListRow("icons/mail", "Support", ButtonSupport).Hidden(
+                                Addresses.Instance.Support == ""
+                            ),
+                            new ListRow("icons/info", "Credits", Open<ScreenCredits>),
+                        },
+                        new SignIns().In(out signIns),
+                        new Label("Screen", Lettering.Heading.FromStart()),
+                        new ListRow(
+                            "icons/turn_phone",
+                            "TurnScreen",
+                            ButtonInvertOrientation,
+                            value: new Image("icons/sign-restart-small")
+                        ),
+                        new Row(gap: 6)
+                        {
+                            Page("icons/people", Addresses.Instance.FriendsNetwork),
+                            Page("icons/chat", Addresses.Instance.ShortMessages),
+                            new ListRow("icons/way_out", "QuitGame", ButtonExitGame).Growing(),
+                        },
                     },
                 },
-                new Column(gap: 8)
-                {
-                    new Grid(columns: 2, gap: 6, leastWidth: 120)
-                    {
-                        new ListRow("icons/mail", "Support", ButtonSupport).Hidden(Addresses.Instance.Support == ""),
-                        new ListRow("icons/info", "Credits", Open<ScreenCredits>),
-                    },
-                    new SignIns().In(out signIns),
-                    new Label("Screen", Lettering.Heading.FromStart()),
-                    new ListRow(
-                        "icons/turn_phone",
-                        "TurnScreen",
-                        ButtonInvertOrientation,
-                        value: new Image("icons/sign-restart-small")
-                    ),
-                    new Row(gap: 6)
-                    {
-                        Page("icons/people", Addresses.Instance.FriendsNetwork),
-                        Page("icons/chat", Addresses.Instance.ShortMessages),
-                        new ListRow("icons/way_out", "QuitGame", ButtonExitGame).Growing(),
-                    },
-                },
-            },
+                hasSheet: false
+            ),
         };
 
     /// <summary>One of the studio's own.</summary>

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Online;
+using Velmora.Services;
 using Velmora.UI;
 
 namespace Velmora.Tests.Online;
@@ -81,6 +82,39 @@ public sealed class FriendsTests : OnlineGame
         Assert.False(ScreenPopup.Instance.isOpen);
         ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!.Click();
         Assert.True(ScreenPopup.Instance.isOpen);
+    }
+
+    [Fact]
+    public void Friends_of_the_network_come_with_it_and_go_with_it()
+    {
+        TryOutNetwork.Open(server);
+        WaitUntil(() => !game.Outside.Web.IsWaiting);
+        FacebookManager.Instance.Login();
+        WaitUntil(() =>
+            Social.friends.Count == 4
+            && FacebookManager.Instance.friends.All(it => it.textureProfilePicture is not null)
+        );
+        var mika = Social.friends[0];
+        Assert.Equal(("Mika", "River B."), (mika.username, mika.facebookInfo!.nameFacebook));
+        ScreenPopup.Instance.ButtonOk();
+        Card.Open(mika);
+        Assert.False(Card.contentScreen.Find<Button>("AddFriend")!.IsActive);
+        Assert.False(Card.contentScreen.Find<Button>("RemoveFriend")!.IsActive);
+
+        // Nobody becomes somebody else by knowing his number there.
+        var forged = ServerManager.Instance.Send(
+            new SyncAccountOnServer
+            {
+                socialName = "fb",
+                socialId = "p1",
+                networkToken = "p2",
+            }
+        );
+        WaitUntil(() => forged.IsDone);
+        Assert.True(forged.IsRefused);
+
+        FacebookManager.Instance.Logout();
+        Assert.Empty(Social.friends);
     }
 
     /// <summary>All by the buttons of a gamepad, letters included.</summary>

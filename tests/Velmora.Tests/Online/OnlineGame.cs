@@ -15,6 +15,7 @@ public abstract class OnlineGame : IDisposable
     protected readonly SetClock clock = new();
     protected Preferences stored;
     protected readonly List<string> log = [];
+    protected ServerWithin server = null!;
     protected Wire wire = null!;
     protected Game game;
 
@@ -28,7 +29,8 @@ public abstract class OnlineGame : IDisposable
     protected void OpenServer()
     {
         var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
-        wire = new Wire(new ServerWithin(Path.Combine(folder, "server.db"), clock, key, log.Add));
+        server = new ServerWithin(Path.Combine(folder, "server.db"), clock, key, log.Add);
+        wire = new Wire(server);
     }
 
     /// <summary>Loses questions or answers.</summary>

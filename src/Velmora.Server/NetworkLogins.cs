@@ -1,0 +1,38 @@
+using System.Net.Http.Headers;
+
+namespace Velmora.Server;
+
+/// <summary>Whose login a token is, as the friends network itself says.</summary>
+public static class NetworkLogins
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
+
+    /// <param name="address">Of the network; without one nobody signs in there.</param>
+    public static Func<string, Task<string>> At(string address, HttpMessageInvoker web) =>
+        address == "" ? static _ => Task.FromResult("") : token => IdOf(address, token, web);
+
+    /// <returns>"" if it is nobody's, or if the network doesn't answer.</returns>
+    static async Task<string> IdOf(string address, string token, HttpMessageInvoker web)
+    {
+        using var late = new CancellationTokenSource(patience);
+        try
+        {
+            using var question = new HttpRequestMessage(
+                HttpMethod.Get,
+                address.TrimEnd('/') + NetworkQueries.OwnProfile
+            );
+            question.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+            using var answer = await web.SendAsync(question, late.Token).ConfigureAwait(false);
+            if (!answer.IsSuccessStatusCode)
+                return "";
+            using var json = NetworkQueries.Parse(
+                await answer.Content.ReadAsStringAsync(late.Token).ConfigureAwait(false)
+            );
+            return json is null ? "" : NetworkQueries.Text(json.RootElement, "id");
+        }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or FormatException)
+        {
+            return "";
+        }
+    }
+}

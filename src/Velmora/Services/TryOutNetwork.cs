@@ -1,0 +1,144 @@
+#if DEVELOPER
+using System.Net;
+using System.Text.Json;
+
+namespace Velmora.Services;
+
+/// <summary>
+/// A friends network for trying out, within the game. It says yes to everybody, answers what the game asks of any, and some
+/// who are there play, too.
+/// </summary>
+public sealed class TryOutNetwork : DelegatingHandler
+{
+    const string Address = "https://friends.invalid";
+
+    sealed record Person(string Id, string First, string Last, string Picture, string Name, string Changes);
+
+    static readonly Person player = new("p0", "Robin", "", "portal", "", "");
+
+    static readonly Person[] people =
+    [
+        new("p1", "River", "Bell", "rides", "Mika", Played(hero: 3, worn: "3||||||14", level: 12, world: 1, stage: 9)),
+        new("p2", "Ben", "", "house", "Tofu", Played(hero: 6, worn: "7|5|||||", level: 8, world: 0, stage: 12)),
+        new(
+            "p3",
+            "May",
+            "Oak",
+            "clothes",
+            "Sir Bark",
+            Played(hero: 4, worn: "12|2||1|||", level: 21, world: 2, stage: 4)
+        ),
+        new(
+            "p4",
+            "Noor",
+            "Hill",
+            "arcade",
+            "Juniper",
+            Played(hero: 8, worn: "||27||||9", level: 5, world: 0, stage: 7)
+        ),
+    ];
+
+    TryOutNetwork(HttpMessageHandler outside)
+        : base(outside) { }
+
+    /// <summary>Before anybody has asked anything.</summary>
+    public static void Open(ServerWithin server)
+    {
+        Addresses.Instance.Network = server.Network = Address;
+        server.InnerHandler = new TryOutNetwork(server.InnerHandler!);
+        ServerManager.Instance.StartRoutine(Invite());
+    }
+
+    /// <summary>What the game's server would have been sent of somebody who has come so far.</summary>
+    static string Played(int hero, string worn, int level, int world, int stage)
+    {
+        int[] categories = [0, 1, 2, 3, 3, 3, 4];
+        var record = new UserData
+        {
+            currentAvatar = hero,
+            inventoryAvatar = $"{hero}|",
+            equipmentsEquipped = worn,
+            equipmentsInInventory = string.Concat(
+                worn.Split('|')
+                    .Index()
+                    .Where(piece => piece.Item != "")
+                    .Select(piece => $"{categories[piece.Index]},{piece.Item}|")
+            ),
+            playerLevelAndXp = $"{level},0",
+            worldId = world,
+            stageId = stage,
+        };
+        return UserData.GetStringModifiedUserData(new UserData(), record);
+    }
+
+    /// <summary>Each of them signs up, as every player does.</summary>
+    static IEnumerator<Wait> Invite()
+    {
+        var server = ServerManager.Instance;
+        var known = server.Send(new GetUsersInfoById { networkIds = string.Join(',', people.Select(it => it.Id)) });
+        yield return Wait.Until(() => known.IsDone);
+        if (known.IsUsable && known.Answer.Count > 0)
+            yield break;
+        foreach (var person in people)
+        {
+            var key = AccountKey.New(32);
+            var made = server.Send(
+                new CreateUser { username = person.Name, userData = person.Changes },
+                accountKey: key
+            );
+            yield return Wait.Until(() => made.IsDone);
+            if (!made.IsUsable)
+                yield break;
+            var link = new SyncAccountOnServer
+            {
+                userId = made.Answer.userId,
+                socialName = SyncAccountOnServer.Network,
+                socialId = person.Id,
+                networkToken = person.Id,
+            };
+            var linked = server.Send(link, accountKey: key);
+            yield return Wait.Until(() => linked.IsDone);
+        }
+    }
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        if (!request.RequestUri!.AbsoluteUri.StartsWith(Address, StringComparison.Ordinal))
+            return base.SendAsync(request, cancel);
+        var whose = request.Headers.Authorization?.Parameter;
+        HttpContent? answer = Uri.UnescapeDataString(request.RequestUri.PathAndQuery) switch
+        {
+            "/oauth/device" => Json(new { device_code = player.Id, interval = 0 }),
+            "/oauth/token" => Json(new { access_token = player.Id }),
+            NetworkQueries.OwnProfile
+                when people.Append(player).FirstOrDefault(person => person.Id == whose) is { } known => Json(
+                Entry(known)
+            ),
+            NetworkQueries.Friends when whose == player.Id => Json(new { data = people.Select(Entry) }),
+            ['/', 'p', 'i', 'c', '/', .. var name] => Picture(name),
+            _ => null,
+        };
+        return Task.FromResult(
+            new HttpResponseMessage(answer is null ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = answer }
+        );
+    }
+
+    static object Entry(Person person) =>
+        new
+        {
+            id = person.Id,
+            first_name = person.First,
+            last_name = person.Last,
+            picture = new { data = new { url = $"{Address}/pic/{person.Picture}" } },
+        };
+
+    static StringContent Json(object value) => new(JsonSerializer.Serialize(value));
+
+    static ByteArrayContent Picture(string name)
+    {
+        using var file = new MemoryStream();
+        Shot.Of(PictureBook.Installed[$"place_pictures/{name}"]).Write(file);
+        return new(file.ToArray());
+    }
+}
+#endif
