@@ -8,13 +8,13 @@ public static class NetworkQueries
     public const string OwnProfile = "/me?fields=id,first_name,picture.width(120).height(120)";
     public const string Friends = "/me/friends?fields=id,first_name,last_name,picture.width(128).height(128)&limit=100";
 
-    /// <summary>Of an answer, or of one entry in it; "" where there is no such text.</summary>
+    /// <summary>What an answer, or an entry in it, has under that name; undefined if it has nothing.</summary>
+    public static JsonElement Of(JsonElement entry, string name) =>
+        entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty(name, out var value) ? value : default;
+
+    /// <summary>"" where there is no such text.</summary>
     public static string Text(JsonElement entry, string name) =>
-        entry.ValueKind == JsonValueKind.Object
-        && entry.TryGetProperty(name, out var value)
-        && value.ValueKind == JsonValueKind.String
-            ? value.GetString()!
-            : "";
+        Of(entry, name) is { ValueKind: JsonValueKind.String } value ? value.GetString()! : "";
 
     /// <summary>Null for anything else, such as a hotel's login page.</summary>
     public static JsonDocument? Parse(string answer)

@@ -212,6 +212,8 @@ public sealed class AccountSync : Manager<AccountSync>
     {
         if (IsStarting || Game.Current.Successor is not null)
             return;
+        if (isConnected)
+            SocialManager.Instance.LoadFriends();
         if (ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>())
             ScreenCharacterSelect.Instance.OnCompleteLogin();
         else if (isConnected)

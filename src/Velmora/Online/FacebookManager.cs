@@ -128,7 +128,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
 
     void CacheFriends(JsonElement reply)
     {
-        if (!reply.TryGetProperty("data", out var entries) || entries.ValueKind != JsonValueKind.Array)
+        if (NetworkQueries.Of(reply, "data") is not { ValueKind: JsonValueKind.Array } entries)
             return;
         friends.Clear();
         foreach (var entry in entries.EnumerateArray())
@@ -147,11 +147,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
     }
 
     static string PictureOf(JsonElement entry) =>
-        entry.TryGetProperty("picture", out var picture)
-        && picture.ValueKind == JsonValueKind.Object
-        && picture.TryGetProperty("data", out var data)
-            ? NetworkQueries.Text(data, "url")
-            : "";
+        NetworkQueries.Text(NetworkQueries.Of(NetworkQueries.Of(entry, "picture"), "data"), "url");
 
     /// <summary>Whoever looks at him sees it as soon as it is there.</summary>
     public void TryFetchPicture(FBFriend friend)

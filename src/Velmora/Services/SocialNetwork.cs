@@ -12,6 +12,9 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
     const string FileName = "network-login";
     const string GameName = "velmora";
     const float TimeoutSeconds = 7;
+
+    /// <summary>From one question whether he has said yes to the next.</summary>
+    const float UsualSeconds = 5;
     const int MostBytesOfPicture = 1 << 20;
 
     static string Address => Addresses.Instance.Network.TrimEnd('/');
@@ -40,10 +43,17 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
         if (!asked.Succeeded || login is null)
             yield break;
         var code = NetworkQueries.Text(login.RootElement, "device_code");
-        if (NetworkQueries.Text(login.RootElement, "verification_uri_complete") is { Length: > 0 } page)
+        // Nothing else than a page: the device would open anything.
+        var page = NetworkQueries.Text(login.RootElement, "verification_uri_complete");
+        if (page.StartsWith("https://", StringComparison.Ordinal))
             Links.Instance.Open(page);
 
-        for (var seconds = Number("interval", 5); ; )
+        var seconds =
+            NetworkQueries.Of(login.RootElement, "interval") is { ValueKind: JsonValueKind.Number } interval
+            && interval.TryGetSingle(out var wish)
+                ? wish
+                : UsualSeconds;
+        while (true)
         {
             yield return Wait.RealSeconds(seconds);
             var answer = Post(
@@ -62,19 +72,16 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
                 yield break;
             }
             if (error == "slow_down")
-                seconds += 5;
+                seconds += UsualSeconds;
             else if (error != "authorization_pending")
                 yield break;
         }
-
-        float Number(string name, float usual) =>
-            login.RootElement.TryGetProperty(name, out var value) && value.TryGetSingle(out var number)
-                ? number
-                : usual;
     }
 
     public void LogOut()
     {
+        if (!IsLoggedIn)
+            return;
         Token = "";
         PrivateFile.TryWrite(Game.Outside, FileName, []);
     }

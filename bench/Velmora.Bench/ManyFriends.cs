@@ -1,0 +1,110 @@
+using System.Diagnostics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Services;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>A long list of friends, one of their cards, and what a sign-in costs whoever starts the game.</summary>
+sealed class ManyFriends : IMeasurement
+{
+    const int Friends = 200;
+    const int StepsAFrame = 2;
+
+    readonly Frame frame = new();
+
+    public IEnumerable<Figure> Measure()
+    {
+        Rehearsal.Begin().Join();
+        var stored = new Preferences();
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 3);
+        using (var game = LoadingManager.Begin(new Outside { Preferences = stored }))
+        {
+            while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
+                Draw(game);
+            SocialManager.Instance.ProcessLoadedFriends([.. Enumerable.Range(1, Friends).Select(Somebody)]);
+            var list = Slowest(game, ScreenManager.Instance.Open<ScreenSocial>, frames: 30);
+            var scroll = ScreenSocial.Instance.contentScreen.Find<LongList>()!.Scroll;
+            for (var turn = 0; turn < 60; turn++)
+                list = Math.Max(list, Slowest(game, () => scroll.Offset += scroll.LargestOffset / 60, frames: 1));
+            yield return new(
+                $"slowest frame while a list of {Friends} friends opens and scrolls",
+                list,
+                "ms",
+                Most: 16
+            );
+            var card = Slowest(game, () => ScreenUserProfile.Instance.Open(Somebody(7)), frames: 30);
+            yield return new("slowest frame while a card opens", card, "ms", Most: 16);
+        }
+        yield return new("what a sign-in adds to the start", SignIn(), "s", Most: 0.1);
+    }
+
+    static UserInfo Somebody(int number) =>
+        new(number, "", "", "", $"Friend {number}", number % 3, 9, "", "", 1 + number % 12, "3|3|27|1|4|5|5", "9,0", 1);
+
+    void Draw(Game game)
+    {
+        for (var i = 0; i < StepsAFrame; i++)
+            game.Step();
+        frame.Begin(new(720, 1280));
+        game.Draw(frame);
+    }
+
+    double Slowest(Game game, Action first, int frames)
+    {
+        var slowest = 0.0;
+        for (var i = 0; i < frames; i++)
+        {
+            var begin = WorkTime.Milliseconds;
+            if (i == 0)
+                first();
+            Draw(game);
+            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
+        }
+        return slowest;
+    }
+
+    /// <summary>With the server within, that begins at the same time.</summary>
+    static double SignIn()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        Start(folder, then: () => SocialManager.Instance.ConnectSocial(Pass.New()));
+        var signedIn = Start(folder);
+        Start(folder, then: () => SocialManager.Instance.DisconnectSocial(dontShowMessage: true));
+        var guest = Start(folder);
+        Directory.Delete(folder, recursive: true);
+        return signedIn - guest;
+    }
+
+    /// <returns>Seconds from the open window to the first place.</returns>
+    static double Start(string folder, Action? then = null)
+    {
+        var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
+        using var server = new ServerWithin(Path.Combine(folder, "server.db"), new DeviceClock(), key, static _ => { });
+        using var stored = Preferences.Open(Path.Combine(folder, "preferences.db"));
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        if (!stored.Has("CurrentStage"))
+            stored.Set("CurrentStage", 3);
+        var since = Stopwatch.StartNew();
+        using var game = LoadingManager.Begin(new Outside { Preferences = stored, Web = Web.Online(() => server) });
+        while (LocationManager.Instance.currentLocation is null)
+            Step();
+        var seconds = since.Elapsed.TotalSeconds;
+        then?.Invoke();
+        for (var steps = 0; then is not null && steps < 3 * GameTime.StepsPerSecond; steps++)
+            Step();
+        return seconds;
+
+        void Step()
+        {
+            game.Step();
+            Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
+        }
+    }
+}
