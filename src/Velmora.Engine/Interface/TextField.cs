@@ -107,9 +107,14 @@ public class TextField : Pressable
         if (!IsTyping || (Game.Time.Real.Now - lastKey) % (BlinkSeconds * 2) > BlinkSeconds)
             return;
         var start = words.LocalPosition + words.Corner;
+        var free = words.Width - words.TextSize.X;
         if (words.Style.Align == TextAlign.Middle)
-            start.X += (words.Width - words.TextSize.X) / 2;
-        if (cursor > 0)
+            start.X += free / 2;
+        else if (Game.Texts.Language.IsRightToLeft)
+            start.X += free;
+        if (text.Any(TextLayout.IsRightToLeft))
+            start.X += words.TextSize.X - beforeCursor.Size.X - 1;
+        else if (cursor > 0)
             start.X += beforeCursor.Size.X + 1;
         start.Y += (words.Height - CursorSize.Y) / 2;
         brush.Rectangle(start, CursorSize, words.Style.Color);

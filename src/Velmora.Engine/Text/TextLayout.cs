@@ -75,7 +75,8 @@ sealed partial class TextLayout
     }
 
     /// <summary>Hebrew, Arabic and their kin.</summary>
-    static bool IsRightToLeft(char letter) => letter is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufefc';
+    internal static bool IsRightToLeft(char letter) =>
+        letter is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufefc';
 
     /// <summary>A sign stays before its number.</summary>
     [GeneratedRegex(@"[+\-−](?=\d)")]

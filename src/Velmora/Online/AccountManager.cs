@@ -196,6 +196,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     {
         using var together = Save.Together();
         Know(onServer, state);
+        Save.TimeAttackLeague = onServer.timeAttackLeague;
         // Nobody is asked twice.
         Save.LastSaveDate = onServer.lastSaveDate;
     }

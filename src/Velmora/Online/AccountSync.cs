@@ -66,16 +66,13 @@ public sealed class AccountSync : Manager<AccountSync>
         Sent<SyncAccountOnServer.Link>? sent = null;
         var isForgotten = false;
         yield return Wait.Until(Ask());
+        // This computer may no longer speak for his account, but his sign-in may.
         if (isForgotten)
-        {
-            Account.Forget();
             yield return Wait.Until(Ask());
-        }
         // An answer that comes when he plays already is none.
         if (sent is null || isStarting && !IsStarting)
         {
             ended(Outcome.Failed);
-            GoOn(isConnected: false);
             yield break;
         }
 
@@ -91,21 +88,26 @@ public sealed class AccountSync : Manager<AccountSync>
                 ended(Outcome.Connected);
             }
             Account.SaveAtOnce();
-            GoOn(isConnected: true);
+            GoOn();
             yield break;
         }
 
         var onServer = UserData.ParseWhole(sent.Answer.Record);
         yield return Wait.Until(Choose(onServer));
         if (choice == Choice.Neither)
+        {
             ended(Outcome.Declined);
-        else
-            yield return Wait.Until(Settle(onServer, sent.State, () => ended(Outcome.Connected), signIn.socialName));
-        GoOn(isConnected: choice != Choice.Neither);
+            yield break;
+        }
+        yield return Wait.Until(Settle(onServer, sent.State, () => ended(Outcome.Connected), signIn.socialName));
+        GoOn();
 
         IEnumerator<Wait> Ask()
         {
-            (signIn.userId, signIn.localSavedAlreadyUsed) = (Account.UserId, Save.LocalSaveAlreadyUsed);
+            (signIn.userId, signIn.localSavedAlreadyUsed) = (
+                isForgotten ? 0 : Account.UserId,
+                Save.LocalSaveAlreadyUsed
+            );
             return Server.Asking(
                 signIn,
                 answer => sent = answer,
@@ -207,16 +209,18 @@ public sealed class AccountSync : Manager<AccountSync>
             Save.LoadGame();
     }
 
-    /// <summary>Back to where he signed in. A start only waits until this is over.</summary>
-    static void GoOn(bool isConnected)
+    /// <summary>
+    /// He is signed in, and back where he did it. A start only waits until this is over. For whom it failed nothing has
+    /// changed: he can try again, and a newcomer can play as a guest.
+    /// </summary>
+    static void GoOn()
     {
         if (IsStarting || Game.Current.Successor is not null)
             return;
-        if (isConnected)
-            SocialManager.Instance.LoadFriends();
+        SocialManager.Instance.LoadFriends();
         if (ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>())
             ScreenCharacterSelect.Instance.OnCompleteLogin();
-        else if (isConnected)
+        else
             ScreenPopup.Instance.ShowPopupOk("Message", "SocialConnected");
     }
 }

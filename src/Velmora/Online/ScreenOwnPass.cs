@@ -23,11 +23,11 @@ public sealed class ScreenOwnPass : Screen<ScreenOwnPass>
             new Widget { new Image("pass/key").At(Anchor.Center) }.High(92),
             new Label("TypePass", Lettering.Text),
             inputPass,
-            new Row
+            new Row(gap: 8)
             {
                 new Label("GapsAreFine", Lettering.Note.FromStart()).Growing(),
                 new Label(style: Lettering.Note).In(out count),
-            },
+            }.Read(),
             new MainButton("Ready", ButtonDone).In(out buttonDone),
         };
     }

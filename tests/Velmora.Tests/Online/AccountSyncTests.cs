@@ -213,6 +213,22 @@ public sealed class AccountSyncTests : OnlineGame
     }
 
     [Fact]
+    public void A_server_that_has_lost_him_gets_all_that_he_has()
+    {
+        Open("here");
+        SignIn(Pass.New());
+        Play(stage: 9, coins: 340);
+        Save();
+        wire.Dispose();
+        File.WriteAllText(Path.Combine(folder, "server.db"), "no database");
+        OpenServer();
+        Open("here");
+        WaitUntil(() => !Account.IsSaving);
+        Assert.NotNull(Social.Pass);
+        Assert.Equal((340, 340, 2), (Saved.Coins, OnServer().coins, OnServer().currentAvatar));
+    }
+
+    [Fact]
     public void Where_no_pass_can_be_kept_he_plays_as_a_guest()
     {
         Directory.CreateDirectory(PassFile("here"));
