@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Races;
 using Velmora.Services;
 
 namespace Velmora.Online;
@@ -6,14 +7,13 @@ namespace Velmora.Online;
 /// <summary>A player's card: who he is, what he wears, how far he has come. One's own has the name and the sign-ins, too.</summary>
 public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 {
-    static readonly string[] leagues = ["wood", "copper", "silver", "gold"];
-
     readonly ContainerEquipmentInfo containerEquipmentInfo = new();
     readonly List<EquipmentSlot> accessories = [];
     readonly List<ContainerUserProgress> containersUserProgress = [];
     readonly HeroPreview hero = new() { RidesBy = true };
     readonly Image meadow = new();
     readonly Image imageLeague = new();
+    readonly Label textLeague = new(style: Lettering.Heading.FromStart()) { MaxLines = 2 };
     readonly Image madeUp = new("wind_up_key/large");
     readonly Label textId = new(style: Lettering.Clock);
     readonly Badge level = new();
@@ -46,7 +46,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             slots.Add(accessories[i]);
         }
         slots.Add(
-            new Well { imageLeague }
+            new Well(gap: 4, padding: (6, 2)) { imageLeague, textLeague.Growing() }
                 .High(42)
                 .Growing()
         );
@@ -60,7 +60,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 
         worlds.Add(signIns = new SignIns());
 
-        panel = new Panel("Social", Tone.Sky, close: ButtonClose, width: 304, widest: 440)
+        panel = new Panel("Social", Tone.Sky, close: ButtonClose, width: 304, widest: 480)
         {
             new Halves(gap: 6)
             {
@@ -88,11 +88,15 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
                 new Column(gap: 6)
                 {
                     new LongList(worlds, hasSheet: false),
-                    new Button("Visit", ButtonHouse, Tone.Sky, "icons/town_door").In(out buttonHouse),
-                    new Button("AddFriend", ButtonAddFriend, icon: "friends/add").In(out buttonAddFriend),
-                    new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove").In(
-                        out buttonRemoveFriend
-                    ),
+                    new Row(gap: 6)
+                    {
+                        // What leads to his stages stands here, too.
+                        new Button("Visit", ButtonHouse, Tone.Plum, "icons/town_door").Growing().In(out buttonHouse),
+                        new Button("AddFriend", ButtonAddFriend, icon: "friends/add").Growing().In(out buttonAddFriend),
+                        new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove")
+                            .Growing()
+                            .In(out buttonRemoveFriend),
+                    },
                 }.Growing(),
             }.Growing(),
         };
@@ -124,9 +128,9 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         textId.Text = user.playerIdBase36;
         number.IsActiveItself = user.playerId > 0;
         level.Label.Text = $"{Game.Texts["LevelAbbreviation"]} {user.currentLevel}";
-        imageLeague.Picture = Game.Pictures[
-            $"leagues/{leagues[Math.Clamp(user.timeAttackLeague, 1, leagues.Length) - 1]}-small"
-        ];
+        var league = Math.Clamp(user.timeAttackLeague, 1, Leagues.Count);
+        imageLeague.Picture = Game.Pictures[Leagues.SmallPicture(league)];
+        textLeague.Say($"LeagueName{league}");
         networkPlate.IsActiveItself = isShowingPlayerProfile ? network.ShowPlayer() : network.Show(user.facebookInfo);
         madeUp.IsActiveItself = Rival.Has(user.playerId);
 

@@ -5,6 +5,8 @@ static class Leagues
 {
     static readonly string[] names = ["wood", "copper", "silver", "gold"];
 
+    public static int Count => names.Length;
+
     public static string Picture(int league) => $"leagues/{names[league - 1]}";
 
     /// <summary>Beside a name.</summary>
