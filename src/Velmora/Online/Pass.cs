@@ -52,7 +52,9 @@ public sealed class Pass
     /// <summary>By which its owner knows it.</summary>
     public string Beginning => signs[..4];
 
-    public string Digest => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(signs)));
+    /// <summary>What a server gets. No other one lets anybody in by it.</summary>
+    public string DigestFor(string server) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{signs}@{new Uri(server).Authority}")));
 
     public IEnumerable<string> Groups => signs.Chunk(Group).Select(group => new string(group));
 

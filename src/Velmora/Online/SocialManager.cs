@@ -59,7 +59,11 @@ public sealed class SocialManager : Manager<SocialManager>
 
     void Connect(Pass pass, Action undo) =>
         AccountSync.Instance.SyncAccountOnServer(
-            new SyncAccountOnServer { socialName = SyncAccountOnServer.GameServices, socialId = pass.Digest },
+            new SyncAccountOnServer
+            {
+                socialName = SyncAccountOnServer.GameServices,
+                socialId = pass.DigestFor(ServerManager.Instance.Address),
+            },
             outcome =>
             {
                 if (outcome == AccountSync.Outcome.Connected)

@@ -9,8 +9,11 @@ public sealed class PassTests
     {
         var pass = Pass.New();
         var signs = string.Concat(pass.Groups);
-        Assert.Equal(pass.Digest, Pass.Find($" {pass}\n".ToLowerInvariant())!.Digest);
-        Assert.Equal(pass.Digest, Pass.Find(signs.Replace('1', 'l').Replace('0', 'o').Replace('V', 'u'))!.Digest);
+        Assert.Equal(pass.ToString(), Pass.Find($" {pass}\n".ToLowerInvariant())?.ToString());
+        Assert.Equal(
+            pass.ToString(),
+            Pass.Find(signs.Replace('1', 'l').Replace('0', 'o').Replace('V', 'u'))?.ToString()
+        );
 
         for (var place = 0; place < signs.Length; place++)
         {
