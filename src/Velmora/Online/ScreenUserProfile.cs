@@ -91,7 +91,9 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
                     new Row(gap: 6)
                     {
                         // What leads to his stages stands here, too.
-                        new Button("Visit", ButtonHouse, Tone.Plum, "icons/town_door").Growing().In(out buttonHouse),
+                        new Button("Visit", ButtonHouse, Tone.Plum, "icons/town_door")
+                            .Growing()
+                            .In(out buttonHouse),
                         new Button("AddFriend", ButtonAddFriend, icon: "friends/add").Growing().In(out buttonAddFriend),
                         new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove")
                             .Growing()
