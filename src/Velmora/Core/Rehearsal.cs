@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Engine.Storage;
+using Velmora.House;
 using Velmora.Shops;
 using Velmora.TownLife;
 
@@ -7,7 +8,7 @@ namespace Velmora.Core;
 
 /// <summary>
 /// Code is slow when it runs for the first time. So while the player looks at the loading screen, a second game, which
-/// nobody sees, walks from a stage home into a store and opens a few screens, on a thread of its own.
+/// nobody sees, walks from a stage home into a store and his own house, and opens a few screens, on a thread of its own.
 /// </summary>
 public sealed class Rehearsal
 {
@@ -93,6 +94,11 @@ public sealed class Rehearsal
         Show(seconds: 3);
         Places.MoveToBuilding(Places.town[BuildingEntrance.Type.Clothes], false, dontFadeIn: false);
         Show(seconds: 2);
+        SaveManager.Instance.AlreadyVisitedHouse = true;
+        Places.MoveToHouse();
+        Show(seconds: 2);
+        ScreenHouse.Instance.ButtonEdit();
+        Show(seconds: 0.5f);
         Places.SetOut(world: 0, Stage, hard: false);
         Show(seconds: 3);
         return Places.currentLocation!.Object.Name;

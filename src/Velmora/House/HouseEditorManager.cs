@@ -43,41 +43,39 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     public bool haveMadeChanges { get; private set; }
 
     /// <summary>He comes home: as he has left it, or for the first time. What a new door shuts out waits in the inventory.</summary>
-    internal PlayerHouse LoadHouse(SceneObject places)
+    internal IEnumerator<Wait> LoadHouse(SceneObject places)
     {
         var save = SaveManager.Instance;
         if (save.HousePlacedItems == "")
             MoveIn();
         var layout = HouseLayout.Read(save.HousePlacedItems);
-        currentHouse?.Object.Destroy();
-        currentHouse = places.AddChild("House").Add(new PlayerHouse { Size = layout.Size });
-        var left = currentHouse.Furnish(layout);
+        var house = places.AddChild("House").Add(new PlayerHouse { Size = layout.Size });
+        var left = new List<HousePiece>();
+        yield return Wait.Until(house.Furnish(layout, left));
+
+        // It may have waited for him since he went to others.
+        if (currentHouse is { Object.IsActiveItself: false } old)
+            old.Object.Destroy();
+        currentHouse = house;
         foreach (var piece in left)
             AddDecorationToInventory(piece.category, piece.id);
         if (left.Count > 0)
             SaveEdit();
         haveMadeChanges = left.Count > 0;
-        return currentHouse;
     }
 
     /// <summary>As its owner has left it. What this game doesn't know, or doesn't fit, nobody misses.</summary>
-    public static PlayerHouse LoadFriendHouse(SceneObject places, FriendHouseInfo owner, bool isOnTour)
-    {
-        var layout = HouseLayout.Read(owner.stringHouse);
-        var house = places
+    public static PlayerHouse BuildFriendHouse(SceneObject places, FriendHouseInfo owner, bool isOnTour = false) =>
+        places
             .AddChild("Friend House")
             .Add(
                 new PlayerHouse
                 {
-                    Size = layout.Size,
+                    Size = HouseLayout.Read(owner.stringHouse).Size,
                     Owner = owner,
                     IsOnTour = isOnTour,
                 }
             );
-        house.Furnish(layout);
-        house.Host = PlayerFriend.MoveIn(house.CurrentRoom, owner);
-        return house;
-    }
 
     /// <summary>
     /// Floor and wall are there twice: in the room, and for a change. What he has won before was never seen here.
@@ -136,9 +134,10 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     }
 
     /// <summary>Visitors see it as it is now. Without a connection the next change tells them.</summary>
-    internal void LeaveHouse()
+    internal void LeaveHouse(PlayerHouse house)
     {
-        currentHouse = null;
+        if (currentHouse == house)
+            currentHouse = null;
         if (haveMadeChanges && AccountManager.Instance.AlreadySignup)
             ServerManager.Instance.Ask(
                 new SaveHouse

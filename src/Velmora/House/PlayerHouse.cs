@@ -6,6 +6,8 @@ namespace Velmora.House;
 /// </summary>
 public sealed class PlayerHouse : Component
 {
+    const int PiecesAStep = 30;
+
     HouseSurroundings surroundings = null!;
 
     /// <summary>0 has one room, 3 has all.</summary>
@@ -32,13 +34,32 @@ public sealed class PlayerHouse : Component
         surroundings = HouseSurroundings.Put(Object, Size);
     }
 
-    /// <summary>Furnishes it. Rooms that nobody has furnished yet are empty.</summary>
-    /// <returns>What fits nowhere in it.</returns>
-    public List<HousePiece> Furnish(HouseLayout layout)
+    /// <summary>Puts everything into its rooms, a little in each step: full ones take longer than a frame.</summary>
+    /// <param name="left">Gets what fits nowhere.</param>
+    public IEnumerator<Wait> Furnish(HouseLayout layout, List<HousePiece> left)
     {
-        var left = layout.Rooms.Skip(rooms.Length).SelectMany(room => room.Pieces).ToList();
+        left.AddRange(layout.Rooms.Skip(rooms.Length).SelectMany(room => room.Pieces));
+        var placed = 0;
         foreach (var (number, room) in rooms.Index())
-            room.Furnish(layout.Rooms.ElementAtOrDefault(number) ?? RoomLayout.Empty, left);
+        {
+            // Nobody has furnished the latest yet.
+            var wanted = layout.Rooms.ElementAtOrDefault(number) ?? RoomLayout.Empty;
+            room.Floor.Load(wanted.Floor);
+            room.Wall.Load(wanted.Wall);
+            foreach (var piece in wanted.Pieces)
+                if (!room.TryPlace(piece))
+                    left.Add(piece);
+                else if (++placed % PiecesAStep == 0)
+                    yield return Wait.NextStep;
+        }
+    }
+
+    /// <summary>The same for whoever has time.</summary>
+    /// <returns>What fits nowhere.</returns>
+    public List<HousePiece> FurnishAtOnce(HouseLayout layout)
+    {
+        var left = new List<HousePiece>();
+        for (var steps = Furnish(layout, left); steps.MoveNext(); ) { }
         return left;
     }
 
@@ -67,7 +88,7 @@ public sealed class PlayerHouse : Component
     {
         Rest();
         if (Owner is null)
-            HouseEditorManager.Instance.LeaveHouse();
+            HouseEditorManager.Instance.LeaveHouse(this);
         Object.Destroy();
     }
 

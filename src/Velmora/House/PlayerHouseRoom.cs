@@ -16,9 +16,6 @@ public sealed class PlayerHouseRoom : Location
     public HouseRoom Plan { get; private init; } = null!;
     public RoomPicture Picture { get; private set; } = null!;
 
-    /// <summary>Only the first room has one.</summary>
-    public BuildingExit? buildingExit { get; private set; }
-
     public List<HouseRoomChanger> houseRoomChangers { get; } = [];
 
     /// <summary>In the order in which they came.</summary>
@@ -48,6 +45,9 @@ public sealed class PlayerHouseRoom : Location
             base.Introduce(hud);
         ScreenManager.Instance.Open<ScreenHouse>();
     }
+
+    public override void BidFarewell() =>
+        Game.Mixer.Play("misc_door_building_open", at: GameManager.Instance.player.Object.Position);
 
     public override bool KeepsHim() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
 
@@ -85,7 +85,7 @@ public sealed class PlayerHouseRoom : Location
             Put(changer, Plan.CellOf(door));
         }
         if (Plan.FrontDoor is { } exit)
-            Put(buildingExit = tilemapObjectsFloor.AddChild("Exit").Add(new BuildingExit()), exit);
+            Put(tilemapObjectsFloor.AddChild("Exit").Add(new BuildingExit()), exit);
         // Whatever its size, all of the house is seen around it.
         minCameraPosition = maxCameraPosition = new Vector2(Plan.Width / 2f, Middle);
         alreadyLoaded = true;
@@ -100,18 +100,16 @@ public sealed class PlayerHouseRoom : Location
 
     // ---- What is in it
 
-    /// <param name="left">Gets what doesn't fit.</param>
-    internal void Furnish(RoomLayout layout, List<HousePiece> left)
+    /// <returns>False if it doesn't fit.</returns>
+    internal bool TryPlace(HousePiece piece)
     {
-        Floor.Load(layout.Floor);
-        Wall.Load(layout.Wall);
-        foreach (var piece in layout.Pieces)
-            if (Editor.GetItemById(piece.category, piece.id) is not { } item)
-                unknown.Add(piece);
-            else if (Fits(new(item, piece.posIndex, piece.rotation)))
-                AddItem(piece.posIndex, DecorationItemPrefab.Make(tilemapObjectsAbove, item, piece.rotation));
-            else
-                left.Add(piece);
+        if (Editor.GetItemById(piece.category, piece.id) is not { } item)
+            unknown.Add(piece);
+        else if (Fits(new(item, piece.posIndex, piece.rotation)))
+            AddItem(piece.posIndex, DecorationItemPrefab.Make(tilemapObjectsAbove, item, piece.rotation));
+        else
+            return false;
+        return true;
     }
 
     /// <summary>What belongs to it. What isn't paid yet is only on trial.</summary>

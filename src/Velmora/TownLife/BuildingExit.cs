@@ -14,9 +14,5 @@ public sealed class BuildingExit : GridThing
 
     protected internal override void Tread(Player hero) => LocationManager.Instance.ExitBuilding();
 
-    protected internal override void Join(Location place)
-    {
-        if (place is Store store)
-            store.buildingExit = this;
-    }
+    protected internal override void Join(Location place) => place.buildingExit = this;
 }

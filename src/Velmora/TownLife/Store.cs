@@ -33,9 +33,6 @@ public sealed class Store : Location
 
     public override bool KeepsHim() => TutorialManager.Instance.KeepsIn(this);
 
-    /// <summary>The way back into the town.</summary>
-    public BuildingExit buildingExit = null!;
-
     /// <summary>Shows the way out when all is done here.</summary>
     public GuideArrow tutorialArrowExit = null!;
 

@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.TownLife;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
@@ -19,6 +20,9 @@ public abstract class Location : Component
     public MapFile map = null!;
     public readonly List<Door> doors = [];
     public TownPortal? townPortal;
+
+    /// <summary>Of a house: the way back into the town.</summary>
+    public BuildingExit buildingExit = null!;
 
     /// <summary>The map's start marker doesn't move the hero: somebody else places him.</summary>
     public bool ignorePlayerStartPos;

@@ -252,7 +252,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     }
 
     /// <summary>In the town, or in one of its stores. From there the game goes on as always.</summary>
-    internal void TryOutAtHome(MapFile map)
+    public void TryOutAtHome(MapFile map)
     {
         var here = EnterTown();
         GameManager.Instance.MovePlayerToPortal();
@@ -563,20 +563,24 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         TellEntered();
     }
 
-    internal PlayerHouseRoom EnterHouse()
+    internal IEnumerator<Wait> EnterHouse()
     {
+        yield return Wait.Until(HouseEditorManager.Instance.LoadHouse(placesRoot));
         currentLocation?.Leave();
-        return Enter(HouseEditorManager.Instance.LoadHouse(placesRoot));
+        Enter(HouseEditorManager.Instance.currentHouse!);
     }
 
     /// <summary>His own house waits for him just as it is.</summary>
-    internal PlayerHouseRoom EnterFriendHouse(FriendHouseInfo owner, bool isOnTour)
+    internal IEnumerator<Wait> EnterFriendHouse(FriendHouseInfo owner, bool isOnTour)
     {
+        var house = HouseEditorManager.BuildFriendHouse(placesRoot, owner, isOnTour);
+        yield return Wait.Until(house.Furnish(HouseLayout.Read(owner.stringHouse), []));
+        house.Host = PlayerFriend.MoveIn(house.CurrentRoom, owner);
         if (currentLocation is PlayerHouseRoom { House: { Owner: null } home })
             home.Rest();
         else
             currentLocation?.Leave();
-        return Enter(HouseEditorManager.LoadFriendHouse(placesRoot, owner, isOnTour));
+        Enter(house);
     }
 
     /// <summary>To where he was before he began to visit others; if that was no place to come back to, to the town.</summary>

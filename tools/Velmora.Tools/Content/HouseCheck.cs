@@ -64,7 +64,7 @@ static class HouseCheck
             if (Editor.GetItemById(piece.category, piece.id) is null)
                 yield return $"homes, {owner.Name}: there is no {piece.category} with the number {piece.id}.";
         var house = Game.Current.Root.AddChild("House").Add(new PlayerHouse { Size = layout.Size });
-        foreach (var piece in house.Furnish(layout))
+        foreach (var piece in house.FurnishAtOnce(layout))
             yield return $"homes, {owner.Name}: {piece.category} {piece.id} doesn't fit at {piece.posIndex}.";
         house.Object.Destroy();
     }

@@ -21,16 +21,15 @@ static class Homes
     {
         using var game = GameScene.Create(new Outside());
         GameManager.Instance.player.Object.IsActiveItself = false;
-        var house = HouseEditorManager.LoadFriendHouse(
-            game.Root,
-            new()
-            {
-                stringHouse = owner.House,
-                avatarId = owner.Hero,
-                playerEquipedEquipments = owner.Worn,
-            },
-            isOnTour: false
-        );
+        var info = new FriendHouseInfo
+        {
+            stringHouse = owner.House,
+            avatarId = owner.Hero,
+            playerEquipedEquipments = owner.Worn,
+        };
+        var house = HouseEditorManager.BuildFriendHouse(game.Root, info);
+        house.FurnishAtOnce(HouseLayout.Read(owner.House));
+        PlayerFriend.MoveIn(house.CurrentRoom, info);
         for (var i = 0; i < 600; i++)
             game.Step();
 

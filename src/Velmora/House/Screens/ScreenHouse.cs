@@ -257,7 +257,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     // ---- Furnishing
 
-    void ButtonEdit()
+    public void ButtonEdit()
     {
         if (work is not null || LocationManager.Instance.IsOnTheWay || House is not { Owner: null } house)
             return;

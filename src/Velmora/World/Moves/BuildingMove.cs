@@ -27,32 +27,32 @@ sealed class BuildingMove(
                 ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
             yield return Wait.Seconds(1);
 
-            var (inside, exit) = kind is null ? EnterHouse() : EnterStore(kind);
+            yield return Wait.Until(kind is null ? EnterHouse() : EnterStore(kind));
+            var inside = places.currentLocation!;
             if (returnToLastPosition && places.Home.PlaceInside is { } cell)
                 GameManager.Instance.MovePlayerTo(cell, Direction.Up);
             else
-                GameManager.Instance.MovePlayerTo(exit.Inside, Direction.Up);
+                GameManager.Instance.MovePlayerTo(inside.buildingExit.Inside, Direction.Up);
             places.ShowToCamera(inside);
             yield return Wait.Seconds(0.2f);
 
             ScreenFade.Instance.FadeOutScreen(0.35f);
-            places.Game.Mixer.Play("misc_door_building_close", at: exit.Object.Position);
+            places.Game.Mixer.Play("misc_door_building_close", at: inside.buildingExit.Object.Position);
         }
         places.TellArrived();
     }
 
-    (Location, BuildingExit) EnterStore(StoreKind kind)
+    IEnumerator<Wait> EnterStore(StoreKind kind)
     {
-        var store = places.EnterStore(places.Home[kind.Type]);
+        places.EnterStore(places.Home[kind.Type]);
         places.Music.Enter(kind.Intro, kind.Loop);
-        Assortment.Prepare(store.storeType);
-        return (store, store.buildingExit);
+        Assortment.Prepare(kind.Type);
+        yield break;
     }
 
-    (Location, BuildingExit) EnterHouse()
+    IEnumerator<Wait> EnterHouse()
     {
-        var room = places.EnterHouse();
+        yield return Wait.Until(places.EnterHouse());
         places.Music.Enter("town_house_intro", "town_house_loop");
-        return (room, room.buildingExit!);
     }
 }

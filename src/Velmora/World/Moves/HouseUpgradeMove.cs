@@ -12,8 +12,9 @@ sealed class HouseUpgradeMove(LocationManager places)
             ScreenFade.Instance.FadeInScreenToWhite(FadeSeconds);
             yield return Wait.Seconds(FadeSeconds);
 
-            var room = places.EnterHouse();
-            GameManager.Instance.MovePlayerTo(room.buildingExit!.Inside, Direction.Up);
+            yield return Wait.Until(places.EnterHouse());
+            var room = places.currentLocation!;
+            GameManager.Instance.MovePlayerTo(room.buildingExit.Inside, Direction.Up);
             places.ShowToCamera(room);
             yield return Wait.Seconds(FadeSeconds);
 

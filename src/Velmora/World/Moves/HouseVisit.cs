@@ -32,10 +32,11 @@ sealed class HouseVisit(LocationManager places)
         {
             var isFirst = places.currentLocation == left;
             yield return Wait.Until(GoOut());
-            var room = places.EnterFriendHouse(info, isOnTour);
+            yield return Wait.Until(places.EnterFriendHouse(info, isOnTour));
+            var room = places.currentLocation!;
             if (isFirst && !IsFromHome)
                 places.Music.Enter("town_house_intro", "town_house_loop");
-            yield return Wait.Until(Arrive(room, room.buildingExit!.Inside, Direction.Up));
+            yield return Wait.Until(Arrive(room, room.buildingExit.Inside, Direction.Up));
         }
         places.TellArrived();
     }

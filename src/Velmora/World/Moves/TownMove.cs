@@ -1,3 +1,4 @@
+using Velmora.House;
 using Velmora.TownLife;
 
 namespace Velmora.World.Moves;
@@ -88,7 +89,7 @@ sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntran
             GameManager.Instance.MovePlayerToPortal();
         else
             GameManager.Instance.MovePlayerTo(cell, Direction.Down);
-        if (left is Store)
+        if (left is Store or PlayerHouseRoom)
             places.Game.Mixer.Play("misc_door_building_close", at: hero.Object.Position + Vector2.UnitY, delay: 0.2f);
         places.directionFacingLastLoadedStage = hero.lastDirection;
         places.ShowToCamera(town);

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.House;
+using Velmora.UI;
+using Velmora.World;
+using static Velmora.House.DecorationItem;
+
+namespace Velmora.Bench;
+
+/// <summary>Four rooms, as full as they can be: he comes home, opens his lists, and carries a piece about.</summary>
+sealed class FurnishedHouse : IMeasurement
+{
+    const int StepsAFrame = 2;
+    const int FramesToEnter = 240;
+    const int FramesToOpen = 30;
+    const int FramesToCarry = 600;
+
+    static readonly Vector2 window = new(1920, 1080);
+    static readonly Action nothing = static () => { };
+
+    readonly Frame frame = new();
+
+    public IEnumerable<Figure> Measure()
+    {
+        Rehearsal.Begin().Join();
+        using var game = GameScene.Create(new Outside { Preferences = new Preferences() });
+        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        var save = SaveManager.Instance;
+        save.LoadGame();
+        (save.VisitedTown, save.AlreadyVisitedHouse, save.HousePlacedItems) = (true, true, Full());
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        var places = LocationManager.Instance;
+        places.TryOutAtHome(places.Campaign.FindStage("town").Map);
+        Slowest(game, FramesToEnter, nothing);
+
+        yield return new(
+            "slowest frame on the way home",
+            Slowest(game, FramesToEnter, places.MoveToHouse),
+            "ms",
+            Most: 16
+        );
+        var house = HouseEditorManager.Instance.currentHouse!;
+        var pieces = house.rooms.Sum(room => room.addedItems.Count);
+        foreach (var figure in new FrameCost(game).Measure($"{pieces} pieces in four rooms"))
+            yield return figure;
+
+        var screen = ScreenHouse.Instance;
+        var decorate = screen.contentScreen.Find<Button>("Decorate")!;
+        yield return new(
+            "slowest frame while the house's lists open",
+            Slowest(game, FramesToOpen, decorate.Click),
+            "ms",
+            Most: 16
+        );
+
+        var (hands, lookout) = (screen.Work!.Hands, screen.Work.Lookout);
+        hands.Press(lookout.PointOf(new Extensions.Vector2Int(5, 6)));
+        var step = 0;
+        Action carry = Carry;
+        var slowest = Slowest(game, FramesToCarry, nothing, carry);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Slowest(game, FramesToCarry, nothing, carry);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        yield return new("slowest frame while a piece is carried", slowest, "ms", Most: 16);
+        yield return new("garbage while a piece is carried", (double)garbage / FramesToCarry, "bytes a frame", Most: 0);
+
+        void Carry()
+        {
+            var angle = step++ / 20f;
+            hands.MoveTo(lookout.PointOf(new Vector2(5, -5) + 4 * new Vector2(MathF.Cos(angle), MathF.Sin(angle))));
+        }
+    }
+
+    /// <summary>Wherever something fits, something stands, hangs or lies.</summary>
+    static string Full()
+    {
+        var goods = HouseEditorManager
+            .Instance.itemLists.SelectMany(list => list.itemList)
+            .Where(item => item.category is not (Category.Floor or Category.Wall))
+            .ToList();
+        var size = HousePlan.Rooms.Count - 1;
+        var next = 0;
+        return new HouseLayout(size, [.. HousePlan.Rooms.Select(Fill)]).ToString();
+
+        RoomLayout Fill(HouseRoom room)
+        {
+            var placed = new List<Footprint>();
+            for (var round = 0; round < 3; round++)
+            for (var row = 0; row < room.Height; row++)
+            for (var x = 0; x < room.Width; x++)
+            for (var tries = 0; tries < goods.Count; tries++)
+            {
+                var item = goods[next++ % goods.Count];
+                var footprint = new Footprint(item, new(x, row), item.defaultRotation);
+                if (!footprint.FitsInto(room, size) || placed.Exists(footprint.Meets))
+                    continue;
+                placed.Add(footprint);
+                break;
+            }
+            return new(
+                1,
+                1,
+                [.. placed.Select(one => new HousePiece(one.Item.category, one.Item.id, one.Cell, one.Rotation))]
+            );
+        }
+    }
+
+    double Slowest(Game game, int frames, Action first, Action? each = null)
+    {
+        var slowest = 0.0;
+        for (var i = 0; i < frames; i++)
+        {
+            var begin = WorkTime.Milliseconds;
+            if (i == 0)
+                first();
+            each?.Invoke();
+            for (var step = 0; step < StepsAFrame; step++)
+                game.Step();
+            frame.Begin(window);
+            game.Draw(frame);
+            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
+        }
+        return slowest;
+    }
+}
