@@ -159,7 +159,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             case Doing.Painting:
                 Paint();
                 break;
-            case Doing.Looking:
+            // Keys lead the view from cell to cell.
+            case Doing.Looking when finger != Nobody:
                 lookout.Pull(moved);
                 break;
         }
@@ -251,7 +252,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         var (first, size) = bench.Cells;
         for (var row = first.y; row < first.y + size.y; row++)
         for (var x = first.x; x < first.x + size.x; x++)
-            if (!bench.CanDropObject(piece!, new(x, row)))
+            if (bench.IsTaken(piece!, new(x, row)))
                 taken.Mark(new(x, row), "cells/no");
         Hover();
     }

@@ -22,6 +22,9 @@ public interface IWorkbench
 
     bool CanDropObject(ICarried piece, Vector2Int cell);
 
+    /// <summary>No part of it can be there. For what covers a single cell that is the same.</summary>
+    bool IsTaken(ICarried piece, Vector2Int cell) => !CanDropObject(piece, cell);
+
     /// <summary>It is carried over another cell.</summary>
     void Hover(ICarried piece, Vector2Int cell) { }
 

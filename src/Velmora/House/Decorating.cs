@@ -21,6 +21,7 @@ public sealed class Decorating : IDisposable
         Lookout = tools.Add(new Lookout(Bench, window));
         Hands = tools.Add(new Hands(Bench, Lookout) { Bin = bin });
         Frame = tools.Add(new CellFrame(Bench, Hands, Lookout) { HasKeys = hasKeys });
+        Frame.Cell = new(Room.Plan.Width / 2, Room.Plan.Height / 2);
         house.SetEditMode(true);
         aside = new HeroAside(isPale: true);
     }

@@ -86,7 +86,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
-                Focus.Show();
+                Focus.Show(top.FirstForKeys);
             else
                 Focus.Hide();
         isStillWalking = isStillWalking && IsWalking();

@@ -1,3 +1,4 @@
+using Velmora.Core;
 using Velmora.House;
 using Velmora.UI;
 using Category = Velmora.House.DecorationItem.Category;
@@ -87,6 +88,86 @@ public sealed class DecoratingTests
         home.Life.Game.Outside.Screen.Resize(500, 900);
         home.Life.Wait(0.2);
         Assert.NotNull(home.Screen.Work.Bench.PieceAt(new(5, 3)));
+    }
+
+    /// <summary>Hundreds of things done by chance: what he owns is what he had and what he has paid.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whatever_his_hands_do_the_sum_stays_the_same(int seed)
+    {
+        using var home = new Household("0-0|1;1;0,1,2,3,3/1,1,4,4,1/2,1,4,8,1/&", "0,1,2|0,11,1|4,4,1|6,2,1|7,3,2|");
+        var (chance, owned) = (new Random(seed), Count());
+        (Category Category, int Id)[] goods =
+        [
+            (Category.Seat, 1),
+            (Category.Seat, 11),
+            (Category.Table, 1),
+            (Category.Carpet, 1),
+            (Category.DecorativeWall, 4),
+            (Category.Floor, 2),
+            (Category.Wall, 3),
+            (Category.Wall, 4),
+        ];
+        for (var deed = 0; deed < 200; deed++)
+        {
+            (home.Life.Save.Coins, home.Life.Save.Gems) = (9999, 9999);
+            if (home.Screen.Work is null)
+                home.Click("Decorate");
+            var (work, what) = (home.Screen.Work!, goods[chance.Next(goods.Length)]);
+            switch (chance.Next(12))
+            {
+                case < 4 when what.Category is Category.Floor or Category.Wall:
+                    work.Cart.ChangeDecoration(HouseEditorManager.Instance.GetItemById(what.Category, what.Id)!);
+                    break;
+                case < 4:
+                    home.Place(what.Category, what.Id, chance.Next(11), chance.Next(12));
+                    break;
+                case < 7:
+                    home.Move(chance.Next(11), chance.Next(12), chance.Next(11), chance.Next(12));
+                    break;
+                case < 10:
+                    home.Tap(chance.Next(11), chance.Next(12));
+                    break;
+                case 10 when work.Bench.PieceAt(new(chance.Next(11), chance.Next(12))) is DecorationItemPrefab piece:
+                    work.Bench.GiveBack(piece);
+                    break;
+                case 11:
+                    var isBought = chance.Next(2) == 0 && home.Screen.CartHaveItems;
+                    if (isBought)
+                        foreach (var item in work.Cart.Goods)
+                            owned[(item.category, item.id)] = owned.GetValueOrDefault((item.category, item.id)) + 1;
+                    home.Click(isBought ? "BuyAll" : "Close");
+                    if (ScreenPopup.Instance.isOpen)
+                        home.Answer(yes: true);
+                    if (ScreenPopup.Instance.isOpen)
+                        home.Answer(yes: true);
+                    break;
+            }
+            Assert.Equal(owned.OrderBy(one => one.Key), Count().OrderBy(one => one.Key));
+        }
+        Assert.True(owned.Values.Sum() > 30);
+
+        Dictionary<(Category, int), int> Count()
+        {
+            var counts = new Dictionary<(Category, int), int>();
+            void Add(Category category, int id, int qty)
+            {
+                if (qty > 0)
+                    counts[(category, id)] = counts.GetValueOrDefault((category, id)) + qty;
+            }
+            foreach (var room in HouseLayout.Read(home.Life.Save.HousePlacedItems).Rooms)
+            {
+                Add(Category.Floor, room.Floor, 1);
+                Add(Category.Wall, room.Wall, 1);
+                foreach (var piece in room.Pieces)
+                    Add(piece.category, piece.id, 1);
+            }
+            foreach (var entry in SavedList.Entries(home.Life.Save.HouseInventory, 3, static _ => { }, '|'))
+                Add((Category)entry[0], entry[1], entry[2]);
+            return counts;
+        }
     }
 
     [Fact]

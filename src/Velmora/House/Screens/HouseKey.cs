@@ -1,6 +1,6 @@
 namespace Velmora.House;
 
-/// <summary>One of the large keys at home: a picture, and what it does.</summary>
+/// <summary>One of the large keys at home: a picture, and what it does. In a tall window the words stand below it.</summary>
 public sealed class HouseKey : Button
 {
     readonly Func<HouseKey> twin;
@@ -11,10 +11,16 @@ public sealed class HouseKey : Button
         Action? click,
         Tone tone = Tone.Plum
     )
-        : base(text, click, tone, icon)
+        : base(null, click, tone)
     {
+        Name = text;
         twin = () => new(icon, text, null, tone);
-        this.High(48);
+        var isWide = Game.Outside.Screen.IsLandscape;
+        Line face = isWide ? new Row(gap: 5) : new Column(gap: 1, along: Align.Center);
+        face.Add(new Image(icon));
+        face.Add(new Label(text, Lettering.On(tone)));
+        Add(face);
+        this.High(isWide ? 48 : 62);
     }
 
     /// <summary>Looks the same, and does nothing.</summary>

@@ -34,6 +34,9 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>Direction keys are his until he furnishes; then they lead the frame over the room.</summary>
     public override bool LetsPlayerWalk => true;
 
+    /// <summary>He looks for something in the lists.</summary>
+    public override Widget? FirstForKeys => work is { testingHouse: false } ? lists : null;
+
     static HouseEditorManager Editor => HouseEditorManager.Instance;
     static PlayerHouse? House => (LocationManager.Instance.currentLocation as PlayerHouseRoom)?.House;
     bool IsWide => Game.Outside.Screen.IsLandscape;
@@ -126,9 +129,10 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             new("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>),
             new("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse),
         ];
-        var tray = new Tray { new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, 48) };
+        var tray = new Tray();
         foreach (var key in keys)
             tray.Add(key.Growing());
+        tray.Add(new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
         if (!SaveManager.Instance.AlreadyVisitedHouse)
             presentation = StartRoutine(Present(tray, keys));
         return AtEdge(tray);
@@ -235,7 +239,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         {
             new Button("BuyAll", ButtonBuyAll, Tone.Gold).Growing().In(out buttonBuy),
             new Button("Save", ButtonSave).Growing().In(out buttonSave),
-            new SignButton("close", ButtonCancel, Tone.Berry).Sized(44, 44),
+            new SignButton("close", ButtonCancel, Tone.Berry).Sized(44, 44).Named("Close"),
         };
 
     void ShowCart()
@@ -262,6 +266,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         if (work is not null || LocationManager.Instance.IsOnTheWay || House is not { Owner: null } house)
             return;
         work = new Decorating(house, Window, Bin, () => Screens.currentScreen == this);
+        // Whoever plays by keys begins in the room.
+        Game.Canvas.Focus.Hide();
         Arrange();
     }
 
