@@ -1,4 +1,5 @@
 using System.Text;
+using Velmora.House;
 using Velmora.Server;
 using Velmora.Workshop;
 
@@ -21,6 +22,7 @@ public static class Readers
         ("changes", text => UserData.Merge(new UserData().Items(), text)),
         ("players", text => UserInfo.ParseUsersInfo(text)),
         ("gifts", text => Gifts.Parse(text)),
+        ("houses", ReadHouse),
         ("stages of players", ReadStage),
     ];
 
@@ -68,6 +70,13 @@ public static class Readers
         var request = (Request)Activator.CreateInstance(type)!;
         request.Describe(new Fields(_ => next < fields.Count ? fields[next++].Value : null));
         request.ToForm("");
+    }
+
+    static void ReadHouse(string text)
+    {
+        var written = HouseLayout.Read(text).ToString();
+        if (!HouseLayout.IsWhole(written))
+            throw new InvalidOperationException($"\"{written}\" became another house.");
     }
 
     static void ReadStage(string text)

@@ -99,6 +99,7 @@ public sealed class DecoratingTests
     {
         using var home = new Household("0-0|1;1;0,1,2,3,3/1,1,4,4,1/2,1,4,8,1/&", "0,1,2|0,11,1|4,4,1|6,2,1|7,3,2|");
         var (chance, owned) = (new Random(seed), Count());
+        var had = owned.Values.Sum();
         (Category Category, int Id)[] goods =
         [
             (Category.Seat, 1),
@@ -147,7 +148,7 @@ public sealed class DecoratingTests
             }
             Assert.Equal(owned.OrderBy(one => one.Key), Count().OrderBy(one => one.Key));
         }
-        Assert.True(owned.Values.Sum() > 30);
+        Assert.True(owned.Values.Sum() > had, "He has bought nothing.");
 
         Dictionary<(Category, int), int> Count()
         {
