@@ -6,9 +6,11 @@ namespace Velmora.Tools.Chance;
 /// <summary>Finds the moments of which nobody has thought: many games, each played by chance.</summary>
 sealed class ChanceCommand : ICommand
 {
+    const int Many = 10_000;
+
     public string Usage =>
         """
-            chance [GAMES] [WORDS FOR ./play]   plays 10,000 games by chance, and tells the seed of each that fails
+            chance [GAMES] [WORDS FOR ./play]   plays 10,000 new games by chance, or always the same, and tells each seed that fails
             chance --seed N [WORDS FOR ./play]  plays that one again, and tells each press
             """;
 
@@ -16,14 +18,15 @@ sealed class ChanceCommand : ICommand
     {
         if (words is ["--seed", var one, .. var others])
             return Tell(Number(one), others);
-        var games = 10_000;
-        if (words is [var first, ..] && !first.StartsWith('-'))
-            (games, words) = (Number(first), words[1..]);
+        // Without a number they are new ones each time.
+        var (games, before) = (Many, Random.Shared.Next(1, int.MaxValue / Many) * Many);
+        if (words is [var number, ..] && !number.StartsWith('-'))
+            (games, before, words) = (Number(number), 0, words[1..]);
         ChanceGame.Prove(words);
         var (failed, seen) = (0, new HashSet<string>());
         var watch = Stopwatch.StartNew();
         var ends = Enumerable
-            .Range(1, games)
+            .Range(before + 1, games)
             .AsParallel()
             .AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
