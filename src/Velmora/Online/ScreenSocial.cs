@@ -11,7 +11,7 @@ public sealed class ScreenSocial : Screen<ScreenSocial>
     protected override Widget Build() =>
         new Panel("Social", Tone.Sky, close: ButtonClose, widest: 470)
         {
-            new Halves(gap: 6, gapBetween: 12, beginsRight: true)
+            new Halves(gap: 6, gapBetween: 12, beginsRight: true, firstShare: 0.6f)
             {
                 new Column(gap: 6)
                 {

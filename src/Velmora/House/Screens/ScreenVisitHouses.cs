@@ -10,7 +10,7 @@ public sealed class ScreenVisitHouses : Screen<ScreenVisitHouses>
     protected override Widget Build() =>
         new Panel("Visit", Tone.Sky, close: ButtonClose, widest: 470)
         {
-            new Halves(gap: 6, gapBetween: 12, beginsRight: true)
+            new Halves(gap: 6, gapBetween: 12, beginsRight: true, firstShare: 0.8f)
             {
                 new Column(gap: 6)
                 {

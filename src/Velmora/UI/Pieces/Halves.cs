@@ -5,20 +5,27 @@ namespace Velmora.UI;
 /// height runs short, the last one gives way, so let it scroll; or the first, if that is told to grow.
 /// </summary>
 /// <param name="beginsRight">What stands above in a narrow window stands at the right in a wide one.</param>
-public sealed class Halves(float gap = 8, float gapBetween = 14, int count = 2, bool beginsRight = false) : Widget
+/// <param name="firstShare">How wide that is there, compared with the others.</param>
+public sealed class Halves(
+    float gap = 8,
+    float gapBetween = 14,
+    int count = 2,
+    bool beginsRight = false,
+    float firstShare = 1
+) : Widget
 {
     /// <summary>Of both together. Panels of usual width stay below it.</summary>
     const float LeastWidth = 340;
 
     protected override Vector2 AskContents(float widest)
     {
-        var (isSplit, wide) = Split(widest);
+        var isSplit = widest >= LeastWidth;
         var (height, isFirst) = (0f, true);
         for (var i = 0; i < Children.Count; i++)
         {
             if (Shown(i) is not { } half)
                 continue;
-            var wanted = half.Ask(wide).Y;
+            var wanted = half.Ask(WidthOf(i, widest)).Y;
             height = isSplit ? Math.Max(height, wanted) : height + wanted + (isFirst ? 0 : gap);
             isFirst = false;
         }
@@ -27,13 +34,14 @@ public sealed class Halves(float gap = 8, float gapBetween = 14, int count = 2, 
 
     protected override void Arrange()
     {
-        var (isSplit, wide) = Split(Size.X);
+        var isSplit = Size.X >= LeastWidth;
         var (left, top) = (0f, Size.Y);
         var missing = isSplit ? 0 : Math.Max(0, AskContents(Size.X).Y - Size.Y);
         for (var i = 0; i < Children.Count; i++)
         {
             if (Shown(i) is not { } half)
                 continue;
+            var wide = WidthOf(i, Size.X);
             var height = isSplit ? Size.Y : Math.Min(half.Ask(wide).Y - (half.Grow > 0 ? missing : 0), top);
             var x = isSplit && beginsRight ? Size.X - left - wide : left;
             Place(half, new Vector2(x, top - height), new Vector2(wide, height));
@@ -44,8 +52,10 @@ public sealed class Halves(float gap = 8, float gapBetween = 14, int count = 2, 
         }
     }
 
-    (bool IsSplit, float Wide) Split(float width) =>
-        width < LeastWidth ? (false, width) : (true, MathF.Floor((width - gapBetween * (count - 1)) / count));
+    float WidthOf(int half, float width) =>
+        width < LeastWidth
+            ? width
+            : MathF.Floor((width - gapBetween * (count - 1)) / (count - 1 + firstShare) * (half == 0 ? firstShare : 1));
 
     Widget? Shown(int index) =>
         Children[index] is Widget { IsActiveItself: true, IsFloating: false } half ? half : null;
