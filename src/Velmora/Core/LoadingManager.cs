@@ -128,11 +128,11 @@ public sealed class LoadingManager : Manager<LoadingManager>
     public static void BeginAgain(Game game)
     {
         // On the server that he plays on, wherever it was named.
-        var server = Addresses.Instance.Server;
+        var (server, network) = (Addresses.Instance.Server, Addresses.Instance.Network);
         game.Successor = () =>
         {
             var next = Begin(game.Outside);
-            Addresses.Instance.Server = server;
+            (Addresses.Instance.Server, Addresses.Instance.Network) = (server, network);
             return next;
         };
     }

@@ -92,9 +92,17 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
                     level.At(Anchor.BottomRight, 1, -2),
                 }.High(74)
             );
-            Add(new Row { day.Growing(), time });
+            Add(new Row(gap: 4) { day.Growing(), time }.Read());
             Add(where);
-            Add(new Row(gap: 3) { new Image("icons/coin"), coins.Growing(), new Image("icons/gem"), gems.Growing() });
+            Add(
+                new Row(gap: 3)
+                {
+                    new Image("icons/coin"),
+                    coins.Growing(),
+                    new Image("icons/gem"),
+                    gems.Growing(),
+                }.Read()
+            );
         }
 
         public SaveCard With(Button keep)

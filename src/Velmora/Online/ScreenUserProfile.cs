@@ -47,6 +47,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         }
         slots.Add(
             new Well(gap: 4, padding: (6, 2)) { imageLeague, textLeague.Growing() }
+                .Read()
                 .High(42)
                 .Growing()
         );

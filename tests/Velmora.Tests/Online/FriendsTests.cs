@@ -121,6 +121,7 @@ public sealed class FriendsTests : OnlineGame
     [Fact]
     public void A_name_is_written_by_gamepad_and_counts_at_once_everywhere()
     {
+        game.Outside.Screen.Resize(320, 480);
         Save();
         Press(Key.PadSelect);
         Card.Open(SocialManager.OwnProfile());
@@ -130,6 +131,8 @@ public sealed class FriendsTests : OnlineGame
         WaitUntil(() => !Screens.Animating && LetterBoard.Instance.IsOpen);
         var name = ScreenCreateUsername.Instance.contentScreen;
         var entry = name.Find<TextEntry>()!;
+        var board = game.Canvas.Find<Widget>("Letters")!;
+        Assert.True(entry.ToScene(entry.Corner).Y > board.ToScene(board.Corner + board.Size).Y);
         for (var i = 0; i < "Player1296".Length; i++)
             Press(Key.PadWest);
         Assert.Equal("", entry.Text);
