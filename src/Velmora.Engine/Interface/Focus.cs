@@ -11,6 +11,9 @@ public sealed class Focus
     /// <summary>A widget beside the way counts as so many times further off.</summary>
     const float SidewaysCost = 2.5f;
 
+    /// <summary>So little further up or down, a widget still stands beside the other.</summary>
+    const float SameLine = 0.2f;
+
     readonly Canvas canvas;
     Widget? scope;
     Widget? current;
@@ -164,8 +167,10 @@ public sealed class Focus
         // What overlaps sideways lies straight ahead, however far its middle is off.
         var across = MathF.Abs(apart.X * way.Y - apart.Y * way.X);
         var halves = (current.Size + widget.Size) / 2;
-        var reach = way.X != 0 ? halves.Y : halves.X;
-        return along < 1 ? float.PositiveInfinity : along + MathF.Max(0, across - reach / 2) * SidewaysCost;
+        var (reach, length) = way.X != 0 ? (halves.Y, halves.X) : (halves.X, halves.Y);
+        return along < MathF.Max(1, length * SameLine)
+            ? float.PositiveInfinity
+            : along + MathF.Max(0, across - reach / 2) * SidewaysCost;
     }
 
     static Vector2 Middle(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);

@@ -14,6 +14,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     Direction last = Direction.None;
     double again;
     bool isDown;
+    bool hasStepped;
     SceneObject frame = null!;
 
     /// <summary>Asked in every step: another screen, or a button, may have the keys.</summary>
@@ -63,18 +64,22 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             isDown = false;
             return;
         }
-        if (!frame.IsActiveItself)
+        // The key that led here has pressed something else.
+        var isNew = !frame.IsActiveItself;
+        if (isNew)
             GoTo(Inside(cell));
-        if (keys.WasSubmitPressed && !isDown)
+        if (keys.WasSubmitPressed && !isDown && !isNew)
         {
-            isDown = true;
+            (isDown, hasStepped) = (true, false);
             hands.Press(lookout.PointOf(cell));
         }
         if (ReadWay(keys) is { } way && (isDown || !bench.UseDirection(way)))
             Step(way);
         if (!isDown)
             return;
-        hands.MoveTo(IsOverBin ? hands.Bin!.Middle : lookout.PointOf(cell));
+        // While the view glides, the cell moves, and he doesn't.
+        if (hands.Carried is not null || hasStepped)
+            hands.MoveTo(IsOverBin ? hands.Bin!.Middle : lookout.PointOf(cell));
         if (keys.IsSubmitHeld)
             return;
         isDown = false;
@@ -101,6 +106,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
 
     void Step(Direction way)
     {
+        hasStepped = true;
         var next = cell + way;
         var canThrow = hands.Carried is not null && hands.Bin is not null && next.y == LastRow + 1;
         if (canThrow)

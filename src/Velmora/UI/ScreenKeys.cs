@@ -86,9 +86,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
-                Focus.Show(top.FirstForKeys);
+                Focus.Show(LastPlaceOn(top) ?? top.FirstForKeys);
             else
-                Focus.Hide();
+                GoToGame();
         isStillWalking = isStillWalking && IsWalking();
         if (Focus.Current is not null || top is { LetsPlayerWalk: false })
             foreach (var (key, way) in DirectionKeys)
@@ -113,7 +113,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
                 Toggle<ScreenInventory>(top, hud.ButtonInventory);
         }
         else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
-            Focus.Hide();
+            GoToGame();
         else if (WasPressed(CancelKeys))
             screens.PressCancel();
         else if (WasPressed(SubmitKeys) && !Focus.Submit())
@@ -131,7 +131,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>To the next tab, or to the next page where there are no tabs.</summary>
     void TurnPage(ScreenBaseModel? top, int way)
     {
-        if (top is null or { LetsPlayerWalk: true })
+        if (top is null)
             return;
         if (top.contentScreen.Find<Tabs>() is { IsActive: true } tabs)
             tabs.Chosen = Math.Clamp(tabs.Chosen + way, 0, tabs.Count - 1);
@@ -153,9 +153,18 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         Focus.Scope = top?.KeysReach;
         if (!Input.IsByKeys || top is null or { LetsPlayerWalk: true })
             return;
-        var place = top.KeysWereAt is { IsDestroyed: false, IsActive: true } last ? last : top.FirstForKeys;
-        if (place is not null)
+        if ((LastPlaceOn(top) ?? top.FirstForKeys) is { } place)
             Focus.Show(place);
+    }
+
+    static Widget? LastPlaceOn(ScreenBaseModel screen) =>
+        screen.KeysWereAt is { IsDestroyed: false, IsActive: true } last ? last : null;
+
+    /// <summary>Direction keys are the game's again. Whoever asks for the frame finds it where it was.</summary>
+    public void GoToGame()
+    {
+        shown?.KeysWereAt = Focus.Current;
+        Focus.Hide();
     }
 
     /// <summary>While the frame moves over the HUD, the same keys must not move the hero.</summary>

@@ -33,7 +33,14 @@ public sealed class KeysReachEverythingTests
         ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsOnly);
         var screen = ScreenManager.Instance.Screen(type);
         ScreenManager.Instance.ShowUpon(screen);
-        Step(120);
+        for (var i = 0; i < 120; i++)
+            game.Step();
+        return FindMissed(game, screen, begin, ways);
+    }
+
+    /// <summary>On a screen that is open: its buttons that no way leads to.</summary>
+    public static List<string> FindMissed(Game game, ScreenBaseModel screen, Key begin, Key[] ways)
+    {
         if (screen.LetsPlayerWalk)
             Tap(begin);
         else
@@ -52,7 +59,10 @@ public sealed class KeysReachEverythingTests
                 if (focus.Current is { } next && !found.Contains(next))
                     found.Add(next);
             }
-        return Buttons(screen.KeysReach).Except(found).Select(button => $"{type.Name}/{button.Name}").ToList();
+        return Buttons(screen.KeysReach)
+            .Except(found)
+            .Select(button => $"{screen.GetType().Name}/{button.Name}")
+            .ToList();
 
         void Tap(Key key)
         {

@@ -6,7 +6,7 @@ namespace Velmora.UI;
 /// <summary>A whole stage, eight pixels a cell: for the cards of those that players have built.</summary>
 public sealed class StagePicture : Widget
 {
-    const int Cell = 8;
+    public const int Cell = 8;
     const int WallColours = 5;
 
     /// <summary>What templates show that name no sheet, or one for each side, or one that is too flat to be seen.</summary>
