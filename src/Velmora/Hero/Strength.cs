@@ -122,9 +122,8 @@ sealed class Strength(Player hero, Boosts boosts)
     {
         isEnabled = enabled;
         MostHearts = HeartsHeHas;
-        if (!enabled)
-            return;
-        Learn();
-        Hearts = MostHearts;
+        if (enabled)
+            Learn();
+        Hearts = enabled ? MostHearts : hearts;
     }
 }

@@ -12,6 +12,7 @@ public sealed class TimeAttackStage : Stage
 
     public override bool Teaches => false;
     public override bool DropsCoins => false;
+    public override bool IsEqualForAll => true;
     public override bool LosesByLeaving => false;
     public override bool LeavesTime => false;
 
@@ -27,8 +28,6 @@ public sealed class TimeAttackStage : Stage
     public override bool CanRestart => true;
 
     public override void Restart() => ScreenTimeAttack.Instance.ButtonRestart();
-
-    public override void BidFarewell() => GameManager.Instance.player.SetEnableAttributes(true);
 
     /// <summary>The next one waits, or the race is over.</summary>
     public override void Reward(bool dontReceivePuzzleXp) => LocationManager.Instance.MoveToTimeAttackStage();

@@ -27,7 +27,6 @@ sealed class RaceStart(LocationManager places, TimeAttackRun run, bool isWhite)
             race.Load();
             GameManager.Instance.EndDeath();
             PlayMusic();
-            hero.SetEnableAttributes(false);
             places.Run = run;
             places.EnterRaceStage(run.Stages[0]).SpawnEnemies(dontWake: true, instantSpawn: true);
             ScreenTimeAttack.Instance.Begin();
