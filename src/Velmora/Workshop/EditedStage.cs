@@ -9,7 +9,7 @@ namespace Velmora.Workshop;
 /// The stage on the workbench. It shows whatever map it is told, as that will look in play; nobody in it wakes, and the hero
 /// is a picture of himself.
 /// </summary>
-public sealed class EditedStage : Location
+public sealed class EditedStage : Location, IUpdated
 {
     /// <summary>Cells and the ring of wall around them, however large it becomes.</summary>
     const int Most = StageText.LargestSize + 2;
@@ -19,7 +19,10 @@ public sealed class EditedStage : Location
 
     readonly Dictionary<MapThing, GridThing> standing = [];
     Landscape? landscape;
+
+    /// <summary>As it should look, and as it does.</summary>
     MapFile? ground;
+    MapFile? laid;
 
     public override bool IsEqualForAll => true;
 
@@ -77,17 +80,21 @@ public sealed class EditedStage : Location
     {
         if (ground is { } before && next.HasSameGround(before))
             return;
-        if (
-            landscape is not null
-            && (next.Width, next.Height, next.Head) == (ground!.Width, ground.Height, ground.Head)
-        )
-            landscape.Repaint(next);
-        else
+        if (landscape is null || (next.Width, next.Height, next.Head) != (ground!.Width, ground.Height, ground.Head))
         {
             landscape?.Object.Destroy();
-            landscape = Landscape.Lay(Object, next);
+            landscape = Landscape.Lay(Object, laid = next);
         }
         ground = next;
+    }
+
+    /// <summary>A quick stroke paints many cells at once, and they are laid together.</summary>
+    public void Update()
+    {
+        if (ground == laid)
+            return;
+        landscape!.Repaint(ground!);
+        laid = ground;
     }
 
     /// <summary>What shows a thing of its map.</summary>
@@ -103,6 +110,7 @@ public sealed class EditedStage : Location
         made.LocalScale = Vector2.One;
         // Many choose their looks by their cell.
         made.Get<GridThing>()!.Set(thing.Cell);
+        Pose(made, thing);
         return made;
     }
 
@@ -110,7 +118,15 @@ public sealed class EditedStage : Location
     {
         var shown = thing.Code == TileCodes.PLAYER ? Dress(Guest.Enter(this, thing.Cell, new Guest())) : Put(thing)!;
         shown.Object.LocalScale = Vector2.One;
+        Pose(shown.Object, thing);
         standing[thing] = shown;
+    }
+
+    /// <summary>Spikes that come first are out, so that one can tell them from those that follow.</summary>
+    static void Pose(SceneObject shown, MapThing thing)
+    {
+        if (shown.Get<FloorSpike>() is not null && !thing.Parameters.Has("delay"))
+            shown.Get<Animator>()!.Play("Show");
     }
 
     void TakeAway(MapThing thing)

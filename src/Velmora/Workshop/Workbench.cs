@@ -18,11 +18,14 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     readonly SceneObject cursor = Frame(stage);
 
-    /// <summary>Without what hangs in the hand.</summary>
+    /// <summary>While something of it hangs in the hand.</summary>
     MapFile? rest;
     bool paints;
 
     MapFile Map => manager.Map;
+
+    /// <summary>Without what hangs in the hand.</summary>
+    MapFile Rest => rest ?? Map;
 
     // ---- For whoever shows it
 
@@ -77,7 +80,6 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     {
         Brush = null;
         EndEdit();
-        rest = Map;
         return new WorkshopObjectPrefab(piece, piece.At(default), stage.Make(piece.Thing), isNew: true);
     }
 
@@ -93,7 +95,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     public bool CanDropObject(ICarried piece, Vector2Int cell)
     {
-        var (held, map) = ((WorkshopObjectPrefab)piece, rest ?? Map);
+        var (held, map) = ((WorkshopObjectPrefab)piece, Rest);
         return Placement.CanDropObject(map, held.workshopObject, cell)
             && (PathOf(held) is not { Count: > 0 } path || Track.Fit(map, cell, path).Count >= Track.FewestSteps);
     }
@@ -102,15 +104,15 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     {
         var held = (WorkshopObjectPrefab)piece;
         if (PathOf(held) is { Count: > 0 })
-            stage.ShowGround(rest!.Put(ThingsOf(held, cell)));
+            stage.ShowGround(Rest.Put(ThingsOf(held, cell)));
         else
-            preview.Show(rest!, held.workshopObject, held.Thing with { X = cell.x, Row = cell.y });
+            preview.Show(Rest, held.workshopObject, held.Thing with { X = cell.x, Row = cell.y });
     }
 
     public void Drop(ICarried piece, Vector2Int cell)
     {
         var held = (WorkshopObjectPrefab)piece;
-        manager.Change(rest!.Put(ThingsOf(held, cell)));
+        manager.Change(Rest.Put(ThingsOf(held, cell)));
         var thing = Map.Things.First(thing => thing.Cell == cell && thing.Template == held.Thing.Template);
         Settle(held, thing, DropSeconds);
         stage.Game.Mixer.Play("misc_workshop_placeObject");
@@ -139,7 +141,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
             return;
         }
         if (!held.IsNew)
-            manager.Change(rest!);
+            manager.Change(Rest);
         Settle(held, null, 0);
     }
 
@@ -260,6 +262,6 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     IEnumerable<MapThing> ThingsOf(WorkshopObjectPrefab held, Vector2Int cell) =>
         PathOf(held) is { } path
-            ? Track.Lay(held.workshopObject, cell, Track.Fit(rest!, cell, path))
+            ? Track.Lay(held.workshopObject, cell, Track.Fit(Rest, cell, path))
             : [held.Thing with { X = cell.x, Row = cell.y }];
 }

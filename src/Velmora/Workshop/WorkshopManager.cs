@@ -51,11 +51,19 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     static LocationManager Places => LocationManager.Instance;
     static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
 
-    /// <summary>The test room opens with the second world's badge: then there is something to mix.</summary>
-    public static bool IsWorkshopWorldUnlocked(WorkshopTheme theme) =>
-        WorldBadge.IsWon(theme.IsTestRoom ? 1 : theme.WorldId);
+    /// <summary>The world whose badge opens it. The test room waits for the second: then there is something to mix.</summary>
+    public static int BadgeOf(WorkshopTheme theme) => theme.IsTestRoom ? 1 : theme.WorldId;
+
+    public static bool IsWorkshopWorldUnlocked(WorkshopTheme theme) => WorldBadge.IsWon(BadgeOf(theme));
 
     public static bool IsUnlocked(WorkshopObject piece) => WorldBadge.IsWon(piece.WorldId);
+
+    /// <summary>Beside what he has pressed he reads how far he has to go for it.</summary>
+    internal static void TellLock(Widget pressed, int badge)
+    {
+        var (stage, world) = WorldBadge.Wanted(badge);
+        ScreenNotifications.Instance.ShowBalloonNotification("LockedByStage", pressed, stage, world);
+    }
 
     protected override void OnCreated() => Places.Entered += OnEntered;
 
@@ -186,6 +194,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     /// <summary>One column or row more or less. Nobody loses a piece without being asked.</summary>
     public void Resize(int amountX, int amountY)
     {
+        Hands.Cancel();
         Bench.EndEdit();
         var (width, height) = (Size.x + amountX, Size.y + amountY);
         if (
@@ -195,7 +204,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
             return;
         var lost = Map.Things.Where(thing => thing.X > width || thing.Row > height).ToList();
         if (lost.Exists(thing => thing.Code == TileCodes.PLAYER))
-            ScreenPopup.Instance.ShowPopupOk("Message", "ResizeWillDeletePlayer");
+            ScreenPopup.Instance.ShowPopupOk("Message", "ResizeWillDeletePlayer", () => Bench.Brush = null);
         else if (lost.Count > 0)
             ScreenPopup.Instance.ShowPopupYesNo("Message", "ResizeWillDeleteObject", ConfirmResize);
         else

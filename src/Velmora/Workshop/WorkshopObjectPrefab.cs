@@ -10,7 +10,7 @@ namespace Velmora.Workshop;
 sealed class WorkshopObjectPrefab(WorkshopObject workshopObject, MapThing thing, SceneObject shown, bool isNew)
     : ICarried
 {
-    static readonly Color refused = new(1, 0.3f, 0.3f, 0.5f);
+    static readonly Color refused = new(1, 0.45f, 0.45f, 0.8f);
 
     public WorkshopObject workshopObject { get; } = workshopObject;
     public MapThing Thing => thing;

@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Tests.UI;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World.Maps;
@@ -92,5 +93,46 @@ public sealed class WorkbenchTests
         Assert.Equal(("Music", "P11", draft), (manager.Map.World, Who(manager.Map), save.WorkshopStageDraft));
         bench.Pull(bench.Cell(1, 1), bench.Cell(2, 2));
         Assert.Equal("P22", Who(StageText.Read(save.WorkshopStageDraft)!));
+    }
+
+    /// <summary>The frame is the finger, and Submit its touch: a slime comes out of the list and gets a way.</summary>
+    [Theory]
+    [InlineData(Key.Enter, Key.Tab, Key.Right, Key.Down)]
+    [InlineData(Key.PadSouth, Key.PadSelect, Key.PadRight, Key.PadDown)]
+    public void A_stage_can_be_built_and_tried_out_without_a_pointer(Key submit, Key tools, Key right, Key down)
+    {
+        using var bench = new TestBench(Hero);
+        foreach (var key in (Key[])[tools, down])
+            bench.Hold(key);
+        // Held all the way.
+        bench.Game.Input.PostKey(submit, isDown: true);
+        bench.Wait(0.1);
+        foreach (var key in (Key[])[right, right])
+            bench.Hold(key);
+        bench.Game.Input.PostKey(submit, isDown: false);
+        bench.Wait(0.2);
+        Assert.Equal($"{Hero}//{Slime}", bench.Cells);
+
+        foreach (var key in (Key[])[submit, down, right])
+            bench.Hold(key);
+        Assert.Equal("DR", bench.Manager.Map.Things[1].Parameters.Text("path"));
+        // His panel is open, and the test lies below it.
+        foreach (var key in (Key[])[tools, down, down, down, down, down, submit])
+            bench.Hold(key);
+        Assert.True(bench.Manager.Test.IsRunning);
+    }
+
+    [Theory]
+    [InlineData(360, 480, false)]
+    [InlineData(360, 480, true)]
+    [InlineData(1280, 720, false)]
+    [InlineData(1280, 720, true)]
+    public void Keys_reach_every_tool(int width, int height, bool isEditing)
+    {
+        using var bench = new TestBench($"{Hero}//{Slime}", width: width, height: height);
+        if (isEditing)
+            bench.Click(bench.Cell(3, 1));
+        Key[] ways = [Key.Left, Key.Right, Key.Up, Key.Down];
+        Assert.Empty(KeysReachEverythingTests.FindMissed(bench.Game, ScreenWorkshopCreateMode.Instance, Key.Tab, ways));
     }
 }

@@ -35,7 +35,6 @@ public sealed class ButtonWorkshopObject : Slot
 
     protected override void OnDragBegan(Finger finger)
     {
-        qtyClicks = 0;
         if (Take() is { } piece)
             Manager.Hands.Take(
                 piece,
@@ -60,7 +59,7 @@ public sealed class ButtonWorkshopObject : Slot
             return false;
         if (Take() is { } piece)
         {
-            Game.Canvas.Focus.Hide();
+            ScreenKeys.Instance.GoToGame();
             Manager.Frame.Take(piece);
         }
         return true;
@@ -78,6 +77,7 @@ public sealed class ButtonWorkshopObject : Slot
     /// <summary>Out of the list, if he may have it.</summary>
     ICarried? Take()
     {
+        qtyClicks = 0;
         if (!Manager.Hands.Holds.AreFree)
             return null;
         if (!IsUnlocked)
@@ -89,12 +89,8 @@ public sealed class ButtonWorkshopObject : Slot
         return null;
     }
 
-    void TellLock()
-    {
-        var (stage, world) = WorldBadge.Wanted(workshopObject.WorldId);
-        Tell("LockedByStage", stage, world);
-    }
+    void TellLock() => WorkshopManager.TellLock(this, workshopObject.WorldId);
 
-    void Tell([ContentName(ContentKind.Text)] string key, params object[] values) =>
-        ScreenNotifications.Instance.ShowBalloonNotification(key, this, values);
+    void Tell([ContentName(ContentKind.Text)] string key) =>
+        ScreenNotifications.Instance.ShowBalloonNotification(key, this);
 }

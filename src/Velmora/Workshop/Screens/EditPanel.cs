@@ -8,7 +8,6 @@ public sealed class EditPanel : Column
     const float BetweenKeys = 5;
 
     readonly Workbench bench = WorkshopManager.Instance.Bench;
-    readonly SelectedPiece selected = WorkshopManager.Instance.Bench.Selected!;
     readonly Label steps = new(style: Lettering.Note.FromStart());
     readonly Label delay = new(style: Lettering.Bold);
 
@@ -18,29 +17,30 @@ public sealed class EditPanel : Column
         IsSolid = true;
         Add(new Image("panels/panel").Fill(new Insets(0, 0, 0, -1)).Floating());
         Line keys = isBeside ? this : new Column(BetweenKeys).Growing();
-        var cross = selected.CanWalk ? new Row(along: Align.Center) { new PathCross() } : null;
+        var cross = Piece.CanWalk ? new Row(along: Align.Center) { new PathCross() } : null;
         if (!isBeside)
             Add(new Row(gap: 8) { keys, cross });
 
         keys.Add(Head());
         if (isBeside)
             keys.Add(cross);
-        if (selected.CanTurn)
+        if (Piece.CanTurn)
             keys.Add(
                 new Row(BetweenKeys)
                 {
-                    new SignButton("back", () => selected.Rotate(Direction.Left)).Growing(),
-                    new SignButton("restart", () => selected.Rotate(Direction.Right)).Growing(),
+                    new SignButton("turn-left", () => Piece.Rotate(Direction.Left)).Growing(),
+                    new SignButton("restart", () => Piece.Rotate(Direction.Right)).Growing(),
                 }
             );
-        if (selected.workshopObject.HasStartTime)
-            keys.Add(
-                new Stepper("workshop_icons/delay", delay, selected.DecreaseStartTime, selected.IncreaseStartTime)
-            );
+        if (Piece.workshopObject.HasStartTime)
+            keys.Add(new Stepper("workshop_icons/delay", delay, Piece.DecreaseStartTime, Piece.IncreaseStartTime));
         keys.Add(Ends());
         bench.SelectionChanged += Show;
         Show();
     }
+
+    /// <summary>What it belongs to.</summary>
+    public SelectedPiece Piece { get; } = WorkshopManager.Instance.Bench.Selected!;
 
     protected override void OnDestroyed() => bench.SelectionChanged -= Show;
 
@@ -49,7 +49,7 @@ public sealed class EditPanel : Column
         {
             new Slot
             {
-                new PiecePicture(selected.workshopObject, WorkshopManager.Instance.currentTheme).Fill((0, 3)),
+                new PiecePicture(Piece.workshopObject, WorkshopManager.Instance.currentTheme).Fill((0, 3)),
             }.Sized(46, 46),
             steps.Growing(),
             new Button(null, bench.DeleteSelectedtObject, Tone.Berry, "workshop_icons/bin").Sized(44, 46),
@@ -58,10 +58,10 @@ public sealed class EditPanel : Column
     Row Ends()
     {
         var row = new Row(BetweenKeys);
-        if (selected.CanWalk)
+        if (Piece.CanWalk)
         {
-            row.Add(new SignButton("restart", selected.ClearPath).Growing());
-            row.Add(new SignButton("back", selected.RemoveLastPathDirection).Growing());
+            row.Add(new SignButton("close", Piece.ClearPath).Growing());
+            row.Add(new SignButton("back", Piece.RemoveLastPathDirection).Growing());
         }
         row.Add(new SignButton("check", bench.EndEdit, Tone.Meadow).Growing());
         return row;
@@ -69,9 +69,9 @@ public sealed class EditPanel : Column
 
     void Show()
     {
-        if (selected.CanWalk)
-            steps.Say("PathSteps", selected.path.Count);
-        delay.Text = $"{selected.startTimeMs}ms";
+        if (Piece.CanWalk)
+            steps.Say("PathSteps", Piece.path.Count);
+        delay.Text = $"{Piece.startTimeMs}ms";
     }
 }
 

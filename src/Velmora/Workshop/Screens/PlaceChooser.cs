@@ -6,6 +6,9 @@ namespace Velmora.Workshop;
 /// </summary>
 sealed class PlaceChooser : Widget
 {
+    /// <summary>Of the panel below the places.</summary>
+    public new const float Height = 150;
+
     static readonly IReadOnlyList<WorkshopTheme> themes = WorkshopCatalogue.Written.Themes;
 
     readonly Action start;
@@ -32,10 +35,12 @@ sealed class PlaceChooser : Widget
                 new Halves
                 {
                     new PlaceCard("BuildInWorld", new WorldPictures(), ButtonGoToWorldSelection),
-                    new PlaceCard("TestRoom", new TestRoomPicture(), ButtonTestRoom)
-                    {
-                        IsEnabled = WorkshopManager.IsWorkshopWorldUnlocked(themes[0]),
-                    },
+                    new PlaceCard(
+                        "TestRoom",
+                        new TestRoomPicture(),
+                        ButtonTestRoom,
+                        isLocked: !WorkshopManager.IsWorkshopWorldUnlocked(themes[0])
+                    ),
                 },
             }.At(Anchor.Center)
         );
@@ -45,7 +50,7 @@ sealed class PlaceChooser : Widget
             dark.Destroy();
             choice!.Destroy();
             Add(
-                new Panel(width: 296)
+                new Panel("WhereToBuild", Tone.Meadow, close: leave, width: 296)
                 {
                     new Row(gap: 8) { before, new Column(gap: 2) { name, locked }.Growing(), after },
                     confirm,
@@ -58,6 +63,11 @@ sealed class PlaceChooser : Widget
 
         void ButtonTestRoom()
         {
+            if (!WorkshopManager.IsWorkshopWorldUnlocked(themes[0]))
+            {
+                WorkshopManager.TellLock(choice!, WorkshopManager.BadgeOf(themes[0]));
+                return;
+            }
             Manager.ChangeTheme(themes[0]);
             start();
         }
@@ -75,7 +85,7 @@ sealed class PlaceChooser : Widget
         (before.IsEnabled, after.IsEnabled) = (theme != themes[1], theme != themes[^1]);
         confirm.IsEnabled = WorkshopManager.IsWorkshopWorldUnlocked(theme);
         locked.IsActiveItself = !confirm.IsEnabled;
-        var (stage, world) = WorldBadge.Wanted(theme.WorldId);
+        var (stage, world) = WorldBadge.Wanted(WorkshopManager.BadgeOf(theme));
         locked.Say("LockedByStage", stage, world);
     }
 }
@@ -83,9 +93,12 @@ sealed class PlaceChooser : Widget
 /// <summary>A window into a place, with its name below.</summary>
 sealed class PlaceCard : Pressable
 {
-    public PlaceCard(string name, Image picture, Action choose)
+    const float LockedAlpha = 0.4f;
+
+    public PlaceCard(string name, Image picture, Action choose, bool isLocked = false)
         : base(choose)
     {
+        this.High(168);
         Add(new Image("panels/slot").Fill());
         Add(
             new Column(gap: 4, padding: 7)
@@ -96,7 +109,10 @@ sealed class PlaceCard : Pressable
                 new Label(name, Lettering.Bold),
             }.Fill()
         );
-        this.High(168);
+        if (!isLocked)
+            return;
+        picture.Alpha = LockedAlpha;
+        Add(new Image("panels/locked").At(Anchor.BottomRight, -8, 6));
     }
 }
 

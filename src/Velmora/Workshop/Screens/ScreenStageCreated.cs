@@ -5,6 +5,9 @@ namespace Velmora.Workshop;
 /// <summary>The stage is everybody's: its number, by which others find it, and its picture.</summary>
 public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 {
+    const float PictureWidth = 256;
+    const float PictureHeight = 128;
+
     Label textStageId = null!;
     Widget frame = null!;
 
@@ -15,7 +18,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
         {
             new Label("StageNumberHint", Lettering.Text),
             new Label(style: Lettering.Bold.Large()).In(out textStageId),
-            new Widget("Picture").High(128).In(out frame),
+            new Widget("Picture").High(PictureHeight).In(out frame),
             new MainButton("BuildAnother", ButtonCreateAnotherStage),
             new Button("BackToTown", ButtonExitStageCreated, Tone.Cream),
         };
@@ -25,7 +28,10 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
         textStageId.Text = number;
         while (frame.Children.Count > 0)
             frame.Children[0].Destroy();
-        frame.Add(new StagePicture(map).Fill());
+        // Small ones are seen twice as large.
+        var scale = map.Height * StagePicture.Cell * 2 <= PictureHeight ? 2 : 1;
+        var picture = new StagePicture(map) { LocalScale = new(scale) };
+        frame.Add(picture.Sized(PictureWidth / scale, PictureHeight / scale).At(Anchor.Center));
     }
 
     public override void Back() => ButtonExitStageCreated();

@@ -8,25 +8,9 @@ namespace Velmora.Workshop;
 /// </summary>
 public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 {
-    const float SideWidth = 174;
-    const float Gap = 6;
-
-    readonly Widget tools = new Widget("Tools").Fill();
+    readonly Widget around = new Widget("Around").Fill();
     readonly Widget cover = new Widget("Cover") { IsSolid = true }.Fill();
-    readonly Label width = new(style: Lettering.Bold);
-    readonly Label height = new(style: Lettering.Bold);
-
-    Widget drawer = null!;
-    Widget sizes = null!;
-    Widget shelf = null!;
-
-    // Below the stage, in a tall window.
-    Widget below = null!;
-    Widget pieces = null!;
-    Widget piecesChosen = null!;
-    Widget brushes = null!;
-    Widget brushesChosen = null!;
-    bool showsGround;
+    Toolbox? tools;
     Hold? idle;
     Hold? deaf;
 
@@ -43,13 +27,13 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     public Holds DeafHolds { get; } = new();
 
     /// <summary>What he speaks of.</summary>
-    public Widget transformStageSizePosition => sizes;
+    public Widget transformStageSizePosition => tools!.Sizes;
 
     /// <inheritdoc cref="transformStageSizePosition"/>
-    public Widget transformToolsPosition => shelf;
+    public Widget transformToolsPosition => tools!.Shelf;
 
     /// <inheritdoc cref="transformStageSizePosition"/>
-    public Widget transformEditObjectPosition => drawer;
+    public Widget transformEditObjectPosition => tools!.Drawer;
 
     /// <summary>Directions lead the frame over the stage, until he asks for the tools.</summary>
     public override bool LetsPlayerWalk => !IsChoosing;
@@ -60,9 +44,8 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     static Workbench Bench => Manager.Bench;
     static SaveManager Save => SaveManager.Instance;
     static StageTest Test => Manager.Test;
-    bool IsWide => Game.Outside.Screen.IsLandscape;
 
-    protected override Widget Build() => new Widget("Workbench") { Window, tools, cover }.Fill();
+    protected override Widget Build() => new Widget("Workbench") { Window, around, cover }.Fill();
 
     protected override void OnCreated()
     {
@@ -70,7 +53,6 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         imageBlackMask.IsActiveItself = false;
         Window.Add(Bin);
         Game.Outside.Screen.Resized += Arrange;
-        Manager.Changed += ShowSize;
         cover.IsActiveItself = false;
         DeafHolds.Changed += Listen;
     }
@@ -78,6 +60,8 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     void Listen(bool isDeaf)
     {
         cover.IsActiveItself = isDeaf;
+        if (Screens.currentScreen == this)
+            Game.Canvas.Focus.Scope = KeysReach;
         if (isDeaf)
             deaf = Manager.Hands.Holds.Take();
         else
@@ -88,7 +72,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     internal void Serve()
     {
         idle = null;
-        Bench.SelectionChanged += Open;
+        Bench.SelectionChanged += Look;
         Bench.Added += (piece, thing) =>
         {
             if (piece.category == WorkshopObject.Category.Enemy && piece.HasPath && !Save.AlreadyDidWorkshopTutorial2)
@@ -107,11 +91,16 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         yield break;
     }
 
-    /// <summary>With it comes the workbench.</summary>
+    /// <summary>It lies on the workbench: from anywhere else he goes there first.</summary>
     public override void Show(float delay)
     {
-        if (LocationManager.Instance.currentLocation is not EditedStage)
-            LocationManager.Instance.EnterWorkbench();
+        var places = LocationManager.Instance;
+        if (places.currentLocation is not EditedStage)
+        {
+            Screens.Forget(this);
+            places.MoveToWorkshopCreateMode();
+            return;
+        }
         base.Show(delay);
         ChoosePlace();
     }
@@ -119,7 +108,6 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     internal void ChoosePlace()
     {
         idle ??= Manager.Hands.Holds.Take();
-        showsGround = false;
         Arrange();
     }
 
@@ -139,7 +127,9 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             ButtonStopTest();
         else if (Bench.Selected is not null)
             Bench.EndEdit();
-        else if (Manager.Hands.Holds.AreFree && !Manager.Hands.AreBusy)
+        else if (IsChoosing)
+            Manager.ConfirmExit();
+        else if (DeafHolds.AreFree && !Manager.Hands.AreBusy)
             ButtonExit();
     }
 
@@ -157,127 +147,40 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     {
         if (!IsShown)
             return;
-        contentScreen.Add(Window);
-        while (tools.Children.Count > 0)
-            tools.Children[0].Destroy();
+        contentScreen.Add(Window.Fill(IsChoosing ? new Insets(0, 0, 0, PlaceChooser.Height) : 0));
+        while (around.Children.Count > 0)
+            around.Children[0].Destroy();
+        tools = null;
         if (IsChoosing)
-            tools.Add(new PlaceChooser(ButtonConfirmPlace, Manager.ConfirmExit).Fill());
+            around.Add(new PlaceChooser(ButtonConfirmPlace, Manager.ConfirmExit).Fill());
         else if (Test.IsRunning)
-            tools.Add(new TestSign(ButtonStopTest).At(Anchor.Bottom, 0, 8));
+            around.Add(new TestSign(ButtonStopTest).At(Anchor.Bottom, 0, 8));
         else
-            tools.Add(IsWide ? BesideStage().Fill() : AroundStage().Fill());
-        ShowSize();
-        Open();
+        {
+            tools = Game.Outside.Screen.IsLandscape
+                ? new ToolsBeside(Window, ButtonExit, ButtonSaveStage, Test.TestStage)
+                : new ToolsAround(Window, ButtonExit, ButtonSaveStage, Test.TestStage);
+            around.Add(tools.Fill());
+        }
+        Look();
+        // The button that began it has gone, and keys are for what comes.
+        if (LetsPlayerWalk)
+            Game.Canvas.Focus.Hide();
     }
 
-    Row BesideStage() =>
-        new(across: Align.Fill)
-        {
-            Side(new Palette(Manager.currentTheme, isBeside: true).Growing(), new BrushRow(Manager.currentTheme))
-                .In(out shelf),
-            new Widget { Window }.Growing(),
-            Side(
-                new Row(gap: Gap)
-                {
-                    new SignButton("back", ButtonExit).Sized(44, 44),
-                    new Button(null, ButtonSaveStage, Tone.Plum, "workshop_icons/save").Growing(),
-                },
-                Sizes().In(out sizes),
-                new Column(along: Align.End).Growing().In(out drawer),
-                new MainButton("TestStage", Test.TestStage, icon: "icons/sign-play")
-            ),
-        };
-
-    Column AroundStage()
+    /// <summary>The selected piece is in sight, beside its panel.</summary>
+    void Look()
     {
-        var theme = Manager.currentTheme;
-        return new()
-        {
-            new Tray { Sizes().Growing().In(out sizes) },
-            new Widget { Window }.Growing(),
-            new Column().In(out drawer),
-            new Column
-            {
-                new Palette(theme, isBeside: false).In(out pieces),
-                new BrushRow(theme).In(out brushes),
-                new Tray
-                {
-                    new SignButton("back", ButtonExit).Sized(44, 44),
-                    new Button(null, ButtonObjects, Tone.Plum, "workshop_icons/pieces")
-                    {
-                        Chosen().In(out piecesChosen),
-                    },
-                    new Button(null, ButtonTerrain, Tone.Plum, BrushRow.IconOf(theme))
-                    {
-                        Chosen().In(out brushesChosen),
-                    },
-                    new Button("TestStage", Test.TestStage, icon: "icons/sign-play").Growing(),
-                    new Button(null, ButtonSaveStage, Tone.Plum, "workshop_icons/save"),
-                },
-            }
-                .In(out below)
-                .In(out shelf),
-        };
-
-        static Image Chosen() => new Image("panels/chosen").Fill(-10).Floating();
-    }
-
-    static Image Side(params ReadOnlySpan<Widget> tools)
-    {
-        var column = new Column(Gap, padding: 8);
-        foreach (var tool in tools)
-            column.Add(tool);
-        return new Image("controls/side") { column.Fill() }.Wide(SideWidth);
-    }
-
-    Grid Sizes() =>
-        new(columns: IsWide ? 1 : 2, gap: Gap)
-        {
-            new Stepper("workshop_icons/width", width, () => Manager.Resize(-1, 0), () => Manager.Resize(1, 0)),
-            new Stepper("workshop_icons/height", height, () => Manager.Resize(0, -1), () => Manager.Resize(0, 1)),
-        };
-
-    void ShowSize() => (width.Number, height.Number) = (Manager.Size.x, Manager.Size.y);
-
-    /// <summary>The selected piece has a panel of its own. Below the stage it takes the place of all else.</summary>
-    void Open()
-    {
-        if (IsChoosing || Test.IsRunning)
-        {
+        tools?.ShowPanel();
+        if (tools is null)
             Manager.Lookout.Fit();
-            return;
-        }
-        while (drawer.Children.Count > 0)
-            drawer.Children[0].Destroy();
-        if (Bench.Selected is not null)
-            drawer.Add(new EditPanel(IsWide));
-        if (!IsWide)
-        {
-            below.IsActiveItself = Bench.Selected is null;
-            pieces.IsActiveItself = piecesChosen.IsActiveItself = !showsGround;
-            brushes.IsActiveItself = brushesChosen.IsActiveItself = showsGround;
-        }
-        if (Bench.Selected is { } selected)
+        else if (Bench.Selected is { } selected)
             Manager.Lookout.Show(Manager.Frame.Cell = selected.Thing.Cell);
         else
             Manager.Lookout.Settle();
     }
 
     // ---- Its keys
-
-    void ButtonObjects()
-    {
-        showsGround = false;
-        Bench.Brush = null;
-        Open();
-    }
-
-    void ButtonTerrain()
-    {
-        showsGround = true;
-        Bench.Brush ??= WorkshopObject.Type.FloorDecorative;
-        Open();
-    }
 
     void ButtonConfirmPlace()
     {

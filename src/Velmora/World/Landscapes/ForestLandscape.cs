@@ -52,7 +52,7 @@ sealed class ForestLandscape : ILandscape
             garden.PutUpFences();
         garden.PutUpPosts();
         new Ponds(land, layout, pictures).Fill();
-        new Tracks(map, land, layout, pictures).Lay();
+        new Tracks(site).Lay();
         layout.Light = LitBy.Dusk;
         woods.Grow(garden.PlantTrees());
     }

@@ -38,6 +38,7 @@ sealed class TestRoomLandscape(Site site) : ILandscape
         var (wide, high) = ((site.Land.Width - 2) * Tile, (site.Land.Height - 2) * Tile);
         LayPaper(left, top, wide, high);
         new Squares(site, "testroom").Lay();
+        new Tracks(site, "path").Lay();
         PutRulers(left, top, wide, high);
     }
 

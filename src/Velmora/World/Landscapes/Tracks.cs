@@ -1,25 +1,27 @@
 using Velmora.Rides;
-using Velmora.World.Maps;
 
 namespace Velmora.World.Landscapes;
 
 /// <summary>Rails lie on the ground, and on trestles where there is water.</summary>
-sealed class Tracks(MapFile map, Terrain land, Layout layout, PictureBook pictures)
+/// <param name="everywhere">What they lie on, if that is the same on all cells.</param>
+sealed class Tracks(Site site, string? everywhere = null)
 {
     public void Lay()
     {
-        var rails = new Rails(map);
+        var rails = new Rails(site.Map);
         foreach (var cell in rails.Cells)
         {
             var sides = string.Join('-', rails.SidesOf(cell)).ToLowerInvariant();
-            var ground = land.FloorAt(cell.x, cell.y) switch
-            {
-                Floor.Water => "water",
-                Floor.Path or Floor.Slab => "path",
-                Floor.Earth => "earth",
-                _ => "grass",
-            };
-            layout.Lay(pictures[$"rails/{sides}-{ground}"], cell.x * Layout.Tile, cell.y * Layout.Tile);
+            var ground =
+                everywhere
+                ?? site.Land.FloorAt(cell.x, cell.y) switch
+                {
+                    Floor.Water => "water",
+                    Floor.Path or Floor.Slab => "path",
+                    Floor.Earth => "earth",
+                    _ => "grass",
+                };
+            site.Layout.Lay(site.Pictures[$"rails/{sides}-{ground}"], cell.x * Layout.Tile, cell.y * Layout.Tile);
         }
     }
 }

@@ -16,6 +16,7 @@ sealed class WorkshopMove(LocationManager places)
             yield return Wait.Seconds(0.6f);
 
             places.Music.Build();
+            places.EnterWorkbench();
             ScreenManager.Instance.Open<ScreenWorkshopCreateMode>();
             yield return Wait.Seconds(0.1f);
 

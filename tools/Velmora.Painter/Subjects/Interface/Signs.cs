@@ -7,6 +7,7 @@ sealed class Signs : ISubjects
     {
         foreach (var (name, rows) in Rows)
             album.Add($"icons/sign-{name}", () => Sign(rows));
+        album.Add("icons/sign-turn-left", () => Sign([.. Rows["restart"].Select(row => string.Concat(row.Reverse()))]));
     }
 
     /// <summary>With a dark line, deeper below.</summary>

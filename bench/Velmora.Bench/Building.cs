@@ -1,0 +1,164 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.UI;
+using Velmora.Workshop;
+using Velmora.World;
+using static Velmora.Core.Extensions;
+
+namespace Velmora.Bench;
+
+/// <summary>The largest stage with a piece on each cell lies on the workbench, and never lets a hand wait.</summary>
+sealed class Building : IMeasurement
+{
+    const int Cells = 12;
+    const int StepsAFrame = 2;
+    const int Tries = 1000;
+
+    static readonly string[] pieces =
+    [
+        "_0,11,3,0,12",
+        "_2,72,3,0,",
+        "_2,73,3,0,",
+        "_1,51,3,0,#1,52,3,0,",
+        "_2,75,3,0,",
+    ];
+    static readonly string text =
+        $"2|{Cells},{Cells}|_4,1,3,0,/"
+        + string.Join('/', Enumerable.Range(1, Cells * Cells - 1).Select(i => pieces[i % pieces.Length]));
+
+    readonly Frame frame = new();
+    Game game = null!;
+
+    public bool IsQuick => true;
+
+    static WorkshopManager Manager => WorkshopManager.Instance;
+    static Velmora.Arranging.Hands Hands => Manager.Hands;
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var opened = game = Open();
+        var map = Manager.Map;
+        yield return new("to write a full stage's text", Each(() => StageText.Write(map)), "ms", Most: 0.1);
+        yield return new("to read it", Each(() => StageText.Read(text)), "ms", Most: 0.1);
+
+        // The first round is for the compiler.
+        var (painting, dragging, resizing, testing) = (0.0, 0.0, 0.0, 0.0);
+        for (var round = 0; round < 3; round++)
+            (painting, dragging, resizing, testing) = (Paint(), Drag(), Resize(), Test());
+        yield return new("slowest frame while painting on it", painting, "ms", Most: 16);
+        yield return new("slowest frame while a piece is carried over it", dragging, "ms", Most: 16);
+        yield return new("slowest frame while its size changes", resizing, "ms", Most: 16);
+        yield return new("slowest frame as its test begins and ends", testing, "ms", Most: 16);
+
+        Manager.Bench.Select(Manager.Map.Things.First(thing => thing.Code == "E"));
+        foreach (var way in (Direction[])[Direction.Right, Direction.Down, Direction.Down])
+            Manager.Bench.Selected!.AddPath(way);
+        Run(600);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run(600);
+        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        yield return new("garbage while a path is shown", garbage / 600.0, "bytes a frame", Most: 0);
+    }
+
+    Game Open()
+    {
+        var stored = new Preferences();
+        foreach (
+            var flag in (string[])
+                ["AcceptedPrivacyPolicy", "AlreadyDidWorkshopTutorial1", "AlreadyDidWorkshopTutorial2"]
+        )
+            stored.Set(flag, 1);
+        stored.Set("CurrentWorld", 3);
+        stored.Set("DraftWorkshopStage", text);
+        game = GameScene.Create(new Outside { Preferences = stored });
+        SaveManager.Instance.LoadGame();
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        LocationManager.Instance.Run = new WorkshopRun();
+        LocationManager.Instance.LoadCurrentStage();
+        Run(120);
+        ScreenPopup.Instance.ButtonYes();
+        Run(60);
+        if (Manager.Map.Things.Count < Cells * Cells)
+            throw new InvalidOperationException("The stage isn't full.");
+        return game;
+    }
+
+    static double Each(Action work)
+    {
+        for (var i = 0; i < Tries; i++)
+            work();
+        var begin = WorkTime.Milliseconds;
+        for (var i = 0; i < Tries; i++)
+            work();
+        return (WorkTime.Milliseconds - begin) / Tries;
+    }
+
+    /// <returns>The slowest frame.</returns>
+    double Run(int frames, Action<int>? act = null)
+    {
+        var slowest = 0.0;
+        for (var i = 0; i < frames; i++)
+        {
+            var begin = WorkTime.Milliseconds;
+            act?.Invoke(i);
+            for (var step = 0; step < StepsAFrame; step++)
+                game.Step();
+            frame.Begin(new Vector2(game.Outside.Screen.Width, game.Outside.Screen.Height));
+            game.Draw(frame);
+            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
+        }
+        return slowest;
+    }
+
+    static Vector2 Cell(int number) => Manager.Lookout.PointOf(new Vector2Int(1 + number % Cells, 1 + number / Cells));
+
+    /// <summary>Four cells a frame, along all rows.</summary>
+    double Paint()
+    {
+        Manager.Bench.Brush = WorkshopObject.Type.FloorDecorative;
+        Hands.Press(Cell(0));
+        var slowest = Run(Cells * Cells / 4, i => Hands.MoveTo(Cell(i * 4 + 3)));
+        Hands.Release();
+        Manager.Bench.Brush = null;
+        return slowest;
+    }
+
+    double Drag()
+    {
+        var slowest = Run(1, _ => Hands.Press(Cell(1)));
+        slowest = Math.Max(slowest, Run(Cells * Cells, i => Hands.MoveTo(Cell(i))));
+        return Math.Max(slowest, Run(30, First(Hands.Cancel)));
+    }
+
+    /// <summary>What was cut off comes back with the text.</summary>
+    double Resize()
+    {
+        Manager.Resize(-1, 0);
+        Run(60);
+        var slowest = Run(30, First(ScreenPopup.Instance.ButtonYes));
+        if (Manager.Size.x != Cells - 1)
+            throw new InvalidOperationException("It has kept its size.");
+        slowest = Math.Max(slowest, Run(30, First(() => Manager.Resize(1, 0))));
+        Manager.Change(StageText.Read(text)!);
+        return slowest;
+    }
+
+    double Test()
+    {
+        Run(120);
+        var slowest = Run(120, First(Manager.Test.TestStage));
+        if (!Manager.Test.IsRunning)
+            throw new InvalidOperationException("Nobody tries it out.");
+        return Math.Max(slowest, Run(60, First(Manager.Test.StopTest)));
+    }
+
+    static Action<int> First(Action act) =>
+        frame =>
+        {
+            if (frame == 0)
+                act();
+        };
+}

@@ -1,0 +1,180 @@
+namespace Velmora.Workshop;
+
+/// <summary>All tools, as one kind of window has room for them around the stage.</summary>
+abstract class Toolbox : Widget
+{
+    protected const float Gap = 6;
+    const float AppearSeconds = 0.12f;
+
+    readonly Label width = new(style: Lettering.Bold);
+    readonly Label height = new(style: Lettering.Bold);
+    readonly bool isBeside;
+    Widget? keysWereAt;
+
+    protected Toolbox(bool isBeside)
+    {
+        this.isBeside = isBeside;
+        Sizes = new Grid(columns: isBeside ? 1 : 2, gap: Gap)
+        {
+            new Stepper("workshop_icons/width", width, () => Manager.Resize(-1, 0), () => Manager.Resize(1, 0)),
+            new Stepper("workshop_icons/height", height, () => Manager.Resize(0, -1), () => Manager.Resize(0, 1)),
+        };
+        Drawer = new Column(along: Align.End);
+        Manager.Changed += ShowSize;
+        ShowSize();
+    }
+
+    /// <summary>How large the stage is.</summary>
+    public Widget Sizes { get; }
+
+    /// <summary>Where pieces and brushes lie.</summary>
+    public Widget Shelf { get; protected init; } = null!;
+
+    /// <summary>The panel of the selected piece.</summary>
+    public Widget Drawer { get; }
+
+    protected WorkshopManager Manager { get; } = WorkshopManager.Instance;
+    protected Workbench Bench => Manager.Bench;
+    static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
+
+    protected override void OnDestroyed() => Manager.Changed -= ShowSize;
+
+    void ShowSize() => (width.Number, height.Number) = (Manager.Size.x, Manager.Size.y);
+
+    /// <summary>What the panel needs room of.</summary>
+    protected abstract void MakeRoom(bool isOpen);
+
+    /// <summary>
+    /// Of the selected piece. As long as it is open, keys go there first, and afterwards back to where they were.
+    /// </summary>
+    public void ShowPanel()
+    {
+        var open = Drawer.Find<EditPanel>();
+        if (open is null || open.Piece != Bench.Selected)
+        {
+            if (open is not null)
+            {
+                open.Destroy();
+                Screen.KeysWereAt = keysWereAt;
+                if (Game.Canvas.Focus.Current is { IsDestroyed: true })
+                    Game.Canvas.Focus.Hide();
+            }
+            if (Bench.Selected is not null)
+            {
+                var panel = new EditPanel(isBeside) { Alpha = 0 };
+                panel.FadeTo(1, AppearSeconds).InRealTime();
+                Drawer.Add(panel);
+                (keysWereAt, Screen.KeysWereAt) = (Screen.KeysWereAt, panel);
+            }
+        }
+        MakeRoom(Bench.Selected is not null);
+    }
+}
+
+/// <summary>In a wide window they lie at both sides of the stage.</summary>
+sealed class ToolsBeside : Toolbox
+{
+    const float SideWidth = 174;
+
+    readonly Widget place;
+
+    public ToolsBeside(Widget window, Action exit, Action save, Action test)
+        : base(isBeside: true)
+    {
+        var theme = Manager.currentTheme;
+        place = new Well
+        {
+            new Image($"small_badges/{theme.Name.ToLowerInvariant()}"),
+            new Label(theme.IsTestRoom ? "TestRoom" : $"WorldName{theme.WorldId}", Lettering.Bold),
+        }.High(40);
+        Shelf = Side(new Palette(theme, isBeside: true).Growing(), new BrushRow(theme));
+        Add(
+            new Row(across: Align.Fill)
+            {
+                Shelf,
+                new Widget { window }.Growing(),
+                Side(
+                    new Row(gap: Gap)
+                    {
+                        new SignButton("back", exit).Sized(44, 44),
+                        new Button(null, save, Tone.Plum, "workshop_icons/save").Growing(),
+                    },
+                    Sizes,
+                    place,
+                    Drawer.Growing(),
+                    new MainButton("TestStage", test, icon: "icons/sign-play")
+                ),
+            }.Fill()
+        );
+    }
+
+    static Image Side(params ReadOnlySpan<Widget> tools)
+    {
+        var column = new Column(Gap, padding: 8);
+        foreach (var tool in tools)
+            column.Add(tool);
+        return new Image("controls/side") { column.Fill() }.Wide(SideWidth);
+    }
+
+    protected override void MakeRoom(bool isOpen) => place.IsActiveItself = !isOpen;
+}
+
+/// <summary>
+/// In a tall window they lie above and below it: either pieces or brushes, and instead of them the selected piece's panel.
+/// </summary>
+sealed class ToolsAround : Toolbox
+{
+    readonly Widget pieces;
+    readonly Widget brushes;
+    readonly Image piecesChosen = Chosen();
+    readonly Image brushesChosen = Chosen();
+
+    public ToolsAround(Widget window, Action exit, Action save, Action test)
+        : base(isBeside: false)
+    {
+        var theme = Manager.currentTheme;
+        Shelf = new Column
+        {
+            new Palette(theme, isBeside: false).In(out pieces),
+            new BrushRow(theme).In(out brushes),
+            new Tray
+            {
+                new SignButton("back", exit).Sized(44, 44),
+                new Button(null, () => Bench.Brush = null, Tone.Plum, "workshop_icons/pieces") { piecesChosen },
+                new Button(null, TakeBrush, Tone.Plum, BrushRow.IconOf(theme)) { brushesChosen },
+                new Button("TestStage", test, icon: "icons/sign-play").Growing(),
+                new Button(null, save, Tone.Plum, "workshop_icons/save"),
+            },
+        };
+        Add(
+            new Column
+            {
+                new Tray { Sizes.Growing() },
+                new Widget { window }.Growing(),
+                Drawer,
+                Shelf,
+            }.Fill()
+        );
+        Bench.BrushChanged += ShowShelf;
+        ShowShelf();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Bench.BrushChanged -= ShowShelf;
+    }
+
+    static Image Chosen() => new Image("panels/chosen").Fill(-10).Floating();
+
+    void TakeBrush() => Bench.Brush ??= WorkshopObject.Type.FloorDecorative;
+
+    void ShowShelf()
+    {
+        var paints = Bench.Brush is not null;
+        pieces.IsActiveItself = piecesChosen.IsActiveItself = !paints;
+        brushes.IsActiveItself = brushesChosen.IsActiveItself = paints;
+    }
+
+    protected override void MakeRoom(bool isOpen) => Shelf.IsActiveItself = !isOpen;
+}
