@@ -6,11 +6,20 @@ namespace Velmora.Server;
 /// Brings two players together who are never there at the same time: one records his hits, the other answers. A duel lives
 /// for three days, and until its owner has heard of his reward.
 /// </summary>
-sealed class Duels(Judges judges)
+/// <param name="hasRivals">Made-up players duel, too.</param>
+sealed class Duels(Judges judges, bool hasRivals)
 {
-    public const long LifeSeconds = 3 * 24 * 60 * 60;
+    const long LifeSeconds = 3 * 24 * 60 * 60;
     const long HoldSeconds = 24 * 60 * 60;
+
+    /// <summary>Whoever has begun his answer in time may end it.</summary>
+    const long GraceSeconds = 60 * 60;
     const int Open = 0;
+
+    /// <summary>For the one who has begun it.</summary>
+    const int Lost = 2;
+
+    readonly RivalDuels rivals = new(hasRivals ? judges.RivalDuel : null);
 
     public void OpenDesks(Desks desks)
     {
@@ -22,9 +31,10 @@ sealed class Duels(Judges judges)
         );
     }
 
-    static GetMatchesMinigame1.Matches List(GetMatchesMinigame1 request, Visit visit)
+    GetMatchesMinigame1.Matches List(GetMatchesMinigame1 request, Visit visit)
     {
         var me = visit.Me.Number;
+        rivals.Answer(visit);
         var matches = visit.Sql.All(
             $"""
             SELECT * FROM duels
@@ -42,25 +52,32 @@ sealed class Duels(Judges judges)
     }
 
     /// <summary>The oldest that waits for anybody. Nobody else gets it for a day.</summary>
-    static List<DuelRecord> Draw(GetRandomMatchMinigame1 request, Visit visit)
+    List<DuelRecord> Draw(GetRandomMatchMinigame1 request, Visit visit)
+    {
+        var drawn = Find(visit);
+        if (drawn.Count == 0 && rivals.Challenge(visit) is { } made)
+            drawn.Add(made);
+        foreach (var match in drawn)
+            Show(match, visit);
+        return drawn;
+    }
+
+    static List<DuelRecord> Find(Visit visit)
     {
         var me = visit.Me.Number;
-        var drawn = visit.Sql.RunAndRead(
+        return visit.Sql.RunAndRead(
             $"""
             UPDATE duels SET opponent = {me}, held_until = {visit.Seconds + HoldSeconds}
             WHERE number = (
                 SELECT number FROM duels
                 WHERE owner <> {me} AND result = {Open} AND created > {visit.Seconds - LifeSeconds}
-                    AND (opponent = 0 OR held_until BETWEEN 1 AND {visit.Seconds})
+                    AND (opponent = 0 OR held_until BETWEEN 1 AND {visit.Seconds - GraceSeconds})
                 ORDER BY created, number LIMIT 1
             )
             RETURNING *
             """,
             Read
         );
-        foreach (var match in drawn)
-            Show(match, visit);
-        return drawn;
     }
 
     /// <summary>What comes out when both recordings are played counts, not what was claimed.</summary>
@@ -104,14 +121,28 @@ sealed class Duels(Judges judges)
             throw new RefusedException("not his duel");
         if (request.result == Open)
             throw new RefusedException("no result");
+        var isMadeUp = Rival.Has(match.ownerId);
         visit.Sql.Run(
             $"""
-            UPDATE duels SET opponent_moves = {request.userMoves}, result = {request.result}, reward_due = 1
+            UPDATE duels SET opponent_moves = {request.userMoves}, result = {request.result},
+                reward_due = {(isMadeUp ? 0 : 1)}
             WHERE number = {request.matchId}
             """
         );
+        if (isMadeUp)
+            RivalDuels.Learn(visit, hasWon: request.result == Lost);
         return request.matchId;
     }
+
+    /// <summary>What nobody can answer or watch any more. Made-up players never forget to answer.</summary>
+    public static int Forget(Session sql, long now) =>
+        sql.Run(
+            $"""
+            DELETE FROM duels
+            WHERE created < {now - LifeSeconds - GraceSeconds} AND reward_due = 0
+                AND NOT (result = {Open} AND opponent BETWEEN {Rival.All[0].Number} AND {Rival.All[^1].Number})
+            """
+        );
 
     /// <summary>The one on the other side, as he looks now.</summary>
     static void Show(DuelRecord match, Visit visit)
@@ -126,7 +157,7 @@ sealed class Duels(Judges judges)
             match.rewardPending = 0;
     }
 
-    static DuelRecord Read(DbDataReader row) =>
+    public static DuelRecord Read(DbDataReader row) =>
         new()
         {
             matchId = row.Int("number"),

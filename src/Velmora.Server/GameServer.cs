@@ -28,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
         new Workshop().Open(all);
         Houses.Open(all);
         new Races(settings.Judges, clock, settings.Rivals).Open(all);
-        new Duels(settings.Judges).OpenDesks(all);
+        new Duels(settings.Judges, settings.Rivals).OpenDesks(all);
         desks = all.ToDictionary(desk => desk.Path);
         housekeeping = Housekeeping.Begin(database, clock);
     }

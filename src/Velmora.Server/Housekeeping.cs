@@ -20,12 +20,7 @@ static class Housekeeping
                     0,
                     sql =>
                         sql.Run($"DELETE FROM answers WHERE moment < {(now - answersLast).ToUnixTimeSeconds()}")
-                        + sql.Run(
-                            $"""
-                            DELETE FROM duels
-                            WHERE created < {now.ToUnixTimeSeconds() - Duels.LifeSeconds} AND reward_due = 0
-                            """
-                        )
+                        + Duels.Forget(sql, now.ToUnixTimeSeconds())
                 )
                 .ConfigureAwait(false);
         }

@@ -12,6 +12,15 @@ public sealed record Judges
     /// <summary>Whether a challenge's rounds and hits can be read.</summary>
     public Func<SaveMatchMinigame1, string?> Challenge { get; init; } = static _ => null;
 
-    /// <summary>Who wins when both recordings are played through the rounds: 1 the owner, 2 the other. Null if nobody can say.</summary>
+    /// <summary>
+    /// Who wins when both recordings are played through the rounds: 1 the owner, 2 the other, 0 if that can't have been. Null
+    /// if nobody can say.
+    /// </summary>
     public Func<DuelRecord, int?> Duel { get; init; } = static _ => null;
+
+    /// <summary>
+    /// Plays for somebody made up, with a hand from 1 to 10 and a seed: begins that duel if it has no rounds yet, else answers
+    /// it. Null where only players duel.
+    /// </summary>
+    public Action<DuelRecord, int, int>? RivalDuel { get; init; }
 }
