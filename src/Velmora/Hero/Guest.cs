@@ -110,10 +110,16 @@ public class Guest : GridThing
     /// <summary>Against something firm, and back.</summary>
     public void Bump(Direction towards)
     {
+        Touch(towards);
+        Game.Mixer.Play("player_hitWall", at: Object.Position);
+    }
+
+    /// <summary>The same, against something that answers for itself.</summary>
+    protected void Touch(Direction towards)
+    {
         Face(towards);
         gestures.Bump(towards);
         Hop();
-        Game.Mixer.Play("player_hitWall", at: Object.Position);
     }
 
     /// <summary>A blow at whatever stands there. What it does is up to whoever has told him.</summary>
@@ -151,7 +157,7 @@ public class Guest : GridThing
         slumber.WakeUp();
     }
 
-    void Hop()
+    protected void Hop()
     {
         if (mount is not null)
             return;

@@ -1,7 +1,11 @@
 namespace Velmora.Online;
 
+/// <summary>The player's friends, with the way to their cards.</summary>
+public sealed class FriendList() : FriendList<ContainerSocialFriend>(static (row, friend) => row.Set(friend));
+
 /// <summary>The player's friends, wherever he looks for them.</summary>
-public sealed class FriendList : Widget
+public class FriendList<TRow> : Widget
+    where TRow : Widget, new()
 {
     const int secondsToRefresh = 8;
     const float RowHeight = 50;
@@ -10,20 +14,17 @@ public sealed class FriendList : Widget
     /// <summary>Half a turn in 0.4 s.</summary>
     const float WheelSpeed = -450;
 
-    readonly RowList<ContainerSocialFriend> rows = new(
-        RowHeight,
-        static () => new ContainerSocialFriend(),
-        static (row, place) => row.Set(Social.friends[place]),
-        gap: 4
-    );
+    readonly RowList<TRow> rows;
     readonly Widget contentNoFriends = new Label("FriendsNote", Lettering.Note).Fill((24, 8)).Named("NoFriends");
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     readonly Widget canvasLoadingFriends;
     double timeRefreshed = double.NegativeInfinity;
     bool wasLoading;
 
-    public FriendList()
+    /// <param name="show">Fills a row with one of them.</param>
+    public FriendList(Action<TRow, UserInfo> show)
     {
+        rows = new(RowHeight, static () => new TRow(), (row, place) => show(row, Social.friends[place]), gap: 4);
         var list = new LongList(rows);
         rows.Fill(5);
         Add(list.Fill());

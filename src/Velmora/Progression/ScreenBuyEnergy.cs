@@ -9,9 +9,6 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     const float Missing = 0.55f;
     static readonly Color missingPaper = Color.Parse("#dcc0a4");
 
-    /// <summary>Offers stand in columns.</summary>
-    const float PriceWidth = 104;
-
     readonly List<Image> flashes = [];
     readonly List<Image> papers = [];
 
@@ -51,17 +48,16 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
                     new Label(style: Lettering.Bold.FromStart()).Follow(SharedCounters.Instance.EnergyRefill),
                 }.In(out textTimeRemaining),
             },
-            new MainButton(null, ButtonWatchVideoForEnergy, Tone.Sky)
-            {
-                Quantity(1),
-                new Row(gap: 5)
-                {
-                    new Image("icons/tv"),
-                    new Label("WatchVideo", Lettering.On(Tone.Sky)).Growing(),
-                }.Wide(PriceWidth),
-            }.In(out buttonVideo1Energy),
-            Offer(1, Prices.priceRefill1Energy, ButtonBuy1Energy).In(out buttonBuy1Energy),
-            Offer(EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, ButtonBuyFullEnergy),
+            RefillOffer.ForFilm("icons/energy", 1, ButtonWatchVideoForEnergy).In(out buttonVideo1Energy),
+            RefillOffer
+                .ForGems("icons/energy", 1, Prices.priceRefill1Energy, ButtonBuy1Energy)
+                .In(out buttonBuy1Energy),
+            RefillOffer.ForGems(
+                "icons/energy",
+                EnergySystem.maximumEnergy,
+                Prices.priceRefillAllEnergy,
+                ButtonBuyFullEnergy
+            ),
         };
         BeginWhereOneReads(panel);
         return panel;
@@ -75,28 +71,6 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         foreach (var inner in part.Children)
             BeginWhereOneReads(inner);
     }
-
-    static Button Offer(int energy, int gems, Action buy) =>
-        new MainButton(null, buy, Tone.Gold)
-        {
-            Quantity(energy),
-            new Row(gap: 5)
-            {
-                new Image("icons/gem"),
-                new Label(style: Lettering.On(Tone.Gold).Large()) { Number = gems },
-            }.Wide(PriceWidth),
-        };
-
-    /// <summary>"+5" and its picture.</summary>
-    static Row Quantity(int energy) =>
-        new Row(gap: 6)
-        {
-            new Label(style: Lettering.On(Tone.Gold).Large())
-            {
-                Text = string.Create(CultureInfo.InvariantCulture, $"+{energy}"),
-            },
-            new Image("panels/slot") { new Image("icons/energy") }.Sized(28, 28),
-        }.Wide(104);
 
     public override void Show(float delay)
     {

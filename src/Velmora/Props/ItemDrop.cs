@@ -110,13 +110,16 @@ public abstract class ItemDrop : GridThing
     public void Collect()
     {
         if (TryTake())
-        {
-            Sprite.UpdateSpriteDepth(currentPosIndex.y, 9);
-            Rise(RiseSeconds, delay: 0);
-            // Before his eyes it turns its best side.
-            Animator.Enabled = false;
-            Sprite.Picture = Still;
-        }
+            AnimateCollect();
+    }
+
+    /// <summary>It rises, and before his eyes it turns its best side.</summary>
+    protected virtual void AnimateCollect()
+    {
+        Sprite.UpdateSpriteDepth(currentPosIndex.y, 9);
+        Rise(RiseSeconds, delay: 0);
+        Animator.Enabled = false;
+        Sprite.Picture = Still;
     }
 
     /// <summary>It flies to him.</summary>

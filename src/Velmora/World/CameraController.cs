@@ -90,6 +90,17 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
+    /// <summary>For scenes: so many units less are seen above and below the middle than the window usually shows.</summary>
+    public float Nearness
+    {
+        get;
+        set
+        {
+            field = value;
+            FitDistance();
+        }
+    }
+
     /// <summary>How much is seen, in units; a gamepad at both sides leaves less.</summary>
     public Vector2 ViewSize =>
         2 * _camera.HalfHeight * new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1);
@@ -253,13 +264,18 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     void FitView()
     {
-        var screen = Game.Outside.Screen;
-        view.targetCameraHalfHeight =
-            !screen.IsLandscape ? UsualHalfHeight
+        FitDistance();
+        ChangeViewportResolution(Game.Outside.Screen.Width, Game.Outside.Screen.Height);
+    }
+
+    void FitDistance()
+    {
+        var usual =
+            !Game.Outside.Screen.IsLandscape ? UsualHalfHeight
             : IsClose ? CloseHalfHeight
             : float.Lerp(WideHalfHeight, CloseHalfHeight, closeness);
+        view.targetCameraHalfHeight = usual - Nearness;
         view.adjustCameraFOV();
-        ChangeViewportResolution(screen.Width, screen.Height);
     }
 
     public void Update()

@@ -84,7 +84,11 @@ public sealed class Ribbon : Image
         : base(tone.Of(isLarge ? "panels/ribbon" : "panels/ribbon_small"))
     {
         var style = Lettering.On(tone);
-        Add(Label = new Label(text, isLarge ? style.Large() : style).Fill(new Insets(26, isLarge ? 2 : 0, 26, 3)));
+        Add(
+            Label = new Label(text, isLarge ? style.Large() : style).Fill(
+                isLarge ? new Insets(26, 2, 26, 3) : new Insets(12, 0, 12, 3)
+            )
+        );
         this.High(isLarge ? 31 : 19);
     }
 

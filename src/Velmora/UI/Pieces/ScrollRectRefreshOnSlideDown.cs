@@ -4,17 +4,17 @@ namespace Velmora.UI;
 public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image imageRefresh, Widget? imageBg = null)
     : Component
 {
-    const float NearTop = 0.98f;
+    const float NearTop = 0.9f;
     const float EmptySeconds = 0.1f;
 
     Scroll? scroll;
     bool detectRefresh;
 
-    /// <summary>Pixels of the screen.</summary>
-    public float distanceToRefresh2 = 220;
+    /// <summary>So far beyond the first bit it has to be pulled.</summary>
+    public float distanceToRefresh2 = 110;
 
-    /// <inheritdoc cref="distanceToRefresh2"/>
-    public float initialDistance2 = 40;
+    /// <summary>Which nobody has meant yet.</summary>
+    public float initialDistance2 = 20;
 
     protected override void Start()
     {
@@ -33,7 +33,7 @@ public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image image
     {
         if (!detectRefresh)
             return;
-        imageRefresh.Amount = (PulledPixels(finger) - initialDistance2) / distanceToRefresh2;
+        imageRefresh.Amount = (Pull(finger) - initialDistance2) / distanceToRefresh2;
         if (imageRefresh.Amount > 0)
             imageBg?.IsActiveItself = true;
     }
@@ -43,11 +43,11 @@ public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image image
         if (!detectRefresh)
             return;
         imageRefresh.AmountTo(0, EmptySeconds).InRealTime().OnDone(HideBackground);
-        if (scroll!.NormalizedPosition >= 1 && PulledPixels(finger) > initialDistance2 + distanceToRefresh2)
+        if (scroll!.NormalizedPosition >= 1 && Pull(finger) > initialDistance2 + distanceToRefresh2)
             eventToCall();
     }
 
-    float PulledPixels(Finger finger) => -finger.Way.Y * Game.Canvas.Factor;
+    static float Pull(Finger finger) => -finger.Way.Y;
 
     void HideBackground() => imageBg?.IsActiveItself = false;
 }

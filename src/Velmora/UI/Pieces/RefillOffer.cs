@@ -1,0 +1,42 @@
+namespace Velmora.UI;
+
+/// <summary>Keys that fill something up, such as energy: so many of it, then what they cost. All stand in columns.</summary>
+static class RefillOffer
+{
+    const float Wide = 104;
+
+    public static Button ForFilm([ContentName(ContentKind.Picture)] string icon, int quantity, Action watch) =>
+        new MainButton(null, watch, Tone.Sky)
+        {
+            Quantity(icon, quantity),
+            new Row(gap: 5) { new Image("icons/tv"), new Label("WatchVideo", Lettering.On(Tone.Sky)).Growing() }
+                .Read()
+                .Wide(Wide),
+        };
+
+    public static Button ForGems([ContentName(ContentKind.Picture)] string icon, int quantity, int gems, Action buy) =>
+        new MainButton(null, buy, Tone.Gold)
+        {
+            Quantity(icon, quantity),
+            new Row(gap: 5)
+            {
+                new Image("icons/gem"),
+                new Label(style: Lettering.On(Tone.Gold).Large()) { Number = gems },
+            }
+                .Read()
+                .Wide(Wide),
+        };
+
+    /// <summary>"+5" and its picture.</summary>
+    static Row Quantity(string icon, int quantity) =>
+        new Row(gap: 6)
+        {
+            new Label(style: Lettering.On(Tone.Gold).Large())
+            {
+                Text = string.Create(CultureInfo.InvariantCulture, $"+{quantity}"),
+            },
+            new Image("panels/slot") { new Image(icon) }.Sized(28, 28),
+        }
+            .Read()
+            .Wide(Wide);
+}
