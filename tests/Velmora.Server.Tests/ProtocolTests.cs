@@ -171,26 +171,23 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.Equal("error", mia.Send(new GetTimeAttackReward { userId = mia.Number }).Text);
 
         // ---- Duels
-        var challenge = new SaveMatchMinigame1
-        {
-            userId = mia.Number,
-            matchInfo = "p,n,p,n,1.5",
-            userMoves = "900,0/",
-        };
-        var duel = mia.Ask(challenge);
-        Assert.Empty(mia.Ask(new GetRandomMatchMinigame1 { userId = mia.Number }));
+        var duel = mia.Ask(TestDuel.Begun(mia));
+        // Nobody meets himself.
+        var rivals = mia.Ask(new GetRandomMatchMinigame1 { userId = mia.Number }).Single();
+        Assert.True(Rival.Has(rivals.ownerId));
         var drawn = ben.Ask(new GetRandomMatchMinigame1 { userId = ben.Number }).Single();
         Assert.Equal(
-            (duel, "Mia M", "900,0/", 0),
+            (duel, "Mia M", TestDuel.Slow, 0),
             (drawn.matchId, drawn.opponentUsername, drawn.ownerMoves, drawn.result)
         );
+        // Whatever he claims: he was quicker.
         ben.Ask(
             new SaveMatchMinigame1
             {
                 matchId = duel,
                 userId = ben.Number,
-                userMoves = "800,2/",
-                result = 2,
+                userMoves = TestDuel.Quick,
+                result = 1,
             }
         );
         var mine = new GetMatchesMinigame1 { userId = mia.Number };
@@ -204,11 +201,10 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.Empty(all.Except(asked));
 
         static UserData Read(SyncAccountOnServer.Link link) => UserData.ParseUserData(link.Record, fromServer: true);
-        static (int, int, string) Of(GetMatchesMinigame1.Matches answer) =>
-            (
-                answer.matches.Single().result,
-                answer.matches.Single().rewardPending,
-                answer.matches.Single().opponentUsername
-            );
+        (int, int, string) Of(GetMatchesMinigame1.Matches answer)
+        {
+            var match = answer.matches.Single(match => match.matchId == duel);
+            return (match.result, match.rewardPending, match.opponentUsername);
+        }
     }
 }

@@ -37,6 +37,7 @@ public static class Prices
     public static readonly IReadOnlyList<int> priceCoinPacks = [30, 250, 2200];
     public const int priceRefill1Energy = 5;
     public const int priceRefillAllEnergy = 20;
+    public const int priceRefillAllMinigameTickets = 5;
     public const int priceBoostDungeon = 5;
     public const int price1AccessorySlot = 100;
     public const int price2AccessoriesSlots = 100;
@@ -57,4 +58,5 @@ public static class Prices
 public static class Rewards
 {
     public const int qtyGemRewardedVideo = 5;
+    public const int qtyMinigameTicketsRewardedVideo = 2;
 }

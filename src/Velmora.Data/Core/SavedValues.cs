@@ -85,6 +85,7 @@ public abstract class SavedValues
     [Progress] public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
     [OnServer(26)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
     [OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
+    public string LocalTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
 
     // ---- Quests and boost
@@ -159,6 +160,7 @@ public abstract class SavedValues
     public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
     [Progress] public bool AlreadyVisitedHouse { get => Flag(); set => Set(value); }
     public bool AlreadyRateGame { get => Flag(); set => Set(value); }
+    public bool AlreadyInteractedWithMinigameArcade { get => Flag(); set => Set(value); }
     public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
     public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
     // csharpier-ignore-end

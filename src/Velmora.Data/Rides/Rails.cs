@@ -21,6 +21,12 @@ public sealed class Rails
         foreach (var thing in map.Things)
             if (IsRail(thing))
                 codes[thing.Cell] = thing.Code;
+        if (map.HasFreeRails)
+        {
+            foreach (var cell in codes.Keys)
+                sides[cell] = [.. all.Where(side => codes.ContainsKey(cell + side))];
+            return;
+        }
         foreach (var turn in map.Things.Where(thing => thing.Code == TileCodes.RAIL_TURN))
         {
             sides[turn.Cell] = [.. MapPath.Read(turn.Parameters.Text("arms", "LD")).Order()];

@@ -10,6 +10,9 @@ public static class TileCodes
     /// <summary>Looks like a hero, but isn't the player.</summary>
     public const string GUEST = "PF";
 
+    /// <summary>Duels with the player.</summary>
+    public const string RIVAL = "PM";
+
     /// <summary>Where a race begins.</summary>
     public const string TIME_ATTACK_SPAWN = "TAS";
     public const string WALL = "W";

@@ -126,6 +126,14 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         screen.Hide();
     }
 
+    /// <summary>He goes elsewhere: whatever holds him closes.</summary>
+    public void LetPlayerGo()
+    {
+        for (var i = openScreens.Count - 1; i >= 0; i--)
+            if (openScreens[i] is ScreenBaseModel { LetsPlayerWalk: false } screen)
+                Hide(screen);
+    }
+
     /// <summary>Takes it off the stack without closing it: it is closing by itself.</summary>
     public void Forget(IScreen screen) => openScreens.Remove(screen);
 

@@ -11,6 +11,7 @@ public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitch
         (NotificationType.TimedChest, "icons/chest_small", "NotificationTimedChestTitle"),
         (NotificationType.DailyReward, "icons/gift", "NotificationDailyRewardTitle"),
         (NotificationType.TimeAttack, "prizes/watch-gold", "NotificationTimeAttackTitle"),
+        (NotificationType.MinigameTicket, "icons/ticket", "NotificationTokensTitle"),
     ];
 
     readonly List<(NotificationType Type, Switch Switch)> switches = [];

@@ -57,6 +57,9 @@ public sealed class Campaign
 
     public MapFile Town => Map("town");
 
+    /// <summary>The duels' arena.</summary>
+    public MapFile Duel => Map("duel");
+
     public MapFile StoreOf(TownLife.StoreKind store) => Map(store.Map);
 
     MapFile Map(string name) => (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;

@@ -23,6 +23,8 @@ public static class GameMaps
                 "race",
                 "workshop",
                 "duel",
+                "notes",
+                "ore-cart",
                 "dungeon",
             ],
             Landscapes = LandscapeKinds.Names,

@@ -2,6 +2,7 @@ using Velmora.Characters;
 using Velmora.Enemies;
 using Velmora.House;
 using Velmora.Lessons;
+using Velmora.Minigames;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.Shops;
@@ -267,6 +268,24 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         }
     }
 
+    /// <summary>Without a machine that leads there.</summary>
+    internal void TryOutMinigame(MapFile map)
+    {
+        switch (map.Head.Text("place"))
+        {
+            case "notes":
+                EnterMinigame(new MinigameDogHero { map = map });
+                break;
+            case "ore-cart":
+                EnterMinigame(new MinigameMinecart { map = map });
+                break;
+            default:
+                Matchmaker.Instance.TryOut();
+                return;
+        }
+        TellArrived();
+    }
+
     /// <summary>As if the campaign had led him to this boss.</summary>
     internal void MeetBoss(Stage stage) => Begin(() => new BossEntrance(this, stage).RunAlone());
 
@@ -387,6 +406,22 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         else
             TimeAttackManager.Instance.FinishTimeAttack();
     }
+
+    /// <summary>Into the duels' arena.</summary>
+    /// <param name="isReplay">It has been fought already.</param>
+    public void LoadMinigame1(MatchInfo match, bool isReplay) => Begin(() => new DuelMove(this, match, isReplay).Run());
+
+    /// <summary>Back into the arcade, to where he began it.</summary>
+    public void ExitMinigame1() =>
+        Begin(() =>
+            new BuildingMove(
+                this,
+                Stores.Of(Store.StoreType.Minigames),
+                Home.Building,
+                returnToLastPosition: true,
+                dontFadeIn: false
+            ).Run()
+        );
 
     /// <summary>By a short cut to somebody in the town, who answers at once.</summary>
     public void MoveToNpc(Npc targetNpc) => Begin(() => new NpcMove(this, targetNpc).Run());
@@ -552,6 +587,20 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
         TellEntered();
         return place;
+    }
+
+    /// <summary>A fresh one for each game.</summary>
+    internal T EnterMinigame<T>(T game)
+        where T : Minigame
+    {
+        currentLocation?.Leave();
+        Enter(placesRoot.AddChild(game.map.Title).Add(game));
+        CameraController.Instance.CameraBackgroundColor = Color.Black;
+        CameraController.Instance._camera.Ambient = Color.White;
+        GameManager.Instance.player.pointLight.Object.IsActiveItself = false;
+        ShowToCamera(game);
+        TellEntered();
+        return game;
     }
 
     internal void EnterWorkbench()

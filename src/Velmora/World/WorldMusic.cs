@@ -69,6 +69,18 @@ public sealed class WorldMusic(LocationManager places)
         Music.Volume.FadeTo(1, 0);
     }
 
+    /// <summary>In the arena. One duel after another, the tune goes on.</summary>
+    public void Duel()
+    {
+        Music.CrossFadeSeconds = 0;
+        if (Music.Clip != "minigame1")
+        {
+            Music.Select("minigame1");
+            Music.Play("minigame1");
+        }
+        Music.Volume.FadeTo(1, 1);
+    }
+
     /// <summary>At the workbench.</summary>
     public void Build()
     {

@@ -74,6 +74,7 @@ public sealed class AccountSyncTests : OnlineGame
         (Saved.EquipmentsEquipped, Saved.EquipmentInventory) = ("3||||||", "0,3|3,4|");
         (Saved.DungeonDifficulty, Saved.QtyDungeonRoomsCleared) = (2, 7);
         (Saved.DungeonTickets, Saved.MinigameTickets, Saved.WorkshopTickets) = (1, 4, 9);
+        Saved.ServerTimeRefilledMinigameTicket = "01/01/2027 00:00:00";
         Saved.SetSkippedStage(0, 3, hard: false);
         Saved.AddFriend("0010");
     }

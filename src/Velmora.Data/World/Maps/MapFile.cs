@@ -6,6 +6,8 @@ namespace Velmora.World.Maps;
 /// </summary>
 public sealed class MapFile
 {
+    const string OreCart = "ore-cart";
+
     /// <summary>Where whoever says nothing belongs.</summary>
     const string FirstWorld = "Forest";
 
@@ -66,6 +68,12 @@ public sealed class MapFile
 
     /// <summary>A small stage of a race, without doors.</summary>
     public bool IsRace => Head.Text("place") == "race";
+
+    /// <summary>Where a small game or a duel is played, by rules of its own.</summary>
+    public bool IsMinigame => Head.Text("place") is "duel" or "notes" or OreCart;
+
+    /// <summary>Its cart chooses its way: any two rails beside each other are joined.</summary>
+    public bool HasFreeRails => Head.Text("place") == OreCart;
 
     /// <summary>Somebody has built it in the workshop.</summary>
     public bool IsBuilt => Head.Text("place") == "workshop";

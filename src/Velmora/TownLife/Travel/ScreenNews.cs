@@ -55,6 +55,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
                             .In(out raceEnds)
                     ),
                     Card("news_pictures/house", "NewsHouse", () => Go(Places.MoveToHouse)),
+                    Card("news_pictures/minigames", "NewsMinigames", () => Go(ExploreMinigames)),
                     Card("news_pictures/quests", "NewsQuests", Open<ScreenDailyQuest>),
                     Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, Promenade()),
                     Card("news_pictures/clothes", "NewsClothes", Open<ScreenClothesShop>),
@@ -160,6 +161,13 @@ public sealed class ScreenNews : Screen<ScreenNews>
     }
 
     static void GoToDungeon() => Places.MoveToNpc(Places.town.npcDungeon);
+
+    static void ExploreMinigames() =>
+        Places.MoveToBuilding(
+            Places.town[BuildingEntrance.Type.Minigames],
+            returnToLastPosition: false,
+            dontFadeIn: false
+        );
 
     void Open<T>()
         where T : ScreenBaseModel, new()

@@ -1,3 +1,4 @@
+using Velmora.Minigames;
 using Velmora.Shops;
 
 namespace Velmora.UI;
@@ -11,6 +12,9 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     const float ShownY = -16;
     const float HiddenY = 40;
     const float ShowSeconds = 0.3f;
+
+    /// <summary>From the left edge to the tickets' middle: beside the money.</summary>
+    const float TicketsX = 41;
 
     EarnCount coins = null!;
     EarnCount gems = null!;
@@ -33,7 +37,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             .Hidden();
         transformMoney.Pivot = Anchor.Center;
         workshopTickets = new TicketPanel(counters.WorkshopTickets);
-        minigameTickets = new TicketPanel(counters.MinigameTickets);
+        minigameTickets = new TicketPanel(counters.MinigameTickets, ButtonMinigameTickets);
         foreach (var panel in (Widget[])[transformMoney, workshopTickets, minigameTickets])
             ScreenManager.Instance.Above.Add(panel);
 
@@ -59,6 +63,16 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     {
         ShowMoney();
         yield return Wait.RealSeconds(ShowSeconds);
+    }
+
+    // ---- Tickets
+
+    public void ShowMinigameTickets() => minigameTickets.Show(Anchor.TopLeft, TicketsX, delay: 0);
+
+    static void ButtonMinigameTickets()
+    {
+        if (!ScreenManager.Instance.Animating && !ScreenManager.Instance.IsScreenOpen<ScreenBuyMinigameTicket>())
+            ScreenManager.Instance.Open<ScreenBuyMinigameTicket>();
     }
 
     // ---- Money

@@ -5,16 +5,18 @@ public sealed class TicketPanel : Widget
 {
     const float ShownY = -17;
     const float HiddenY = 40;
+    const float Wide = 66;
 
     readonly Image spent = new Image("icons/ticket").At(Anchor.Bottom, 0, 1).Faded(0);
 
-    public TicketPanel(SharedText count)
+    /// <param name="more">Leads to where some can be had.</param>
+    public TicketPanel(SharedText count, Action? more = null)
     {
-        var counter = new Counter("icons/ticket");
+        var counter = new Counter("icons/ticket", more, Wide);
         counter.Label.Follow(count);
         Add(counter);
         Add(spent);
-        this.Sized(82, 20);
+        this.Sized(Wide, 20);
         IsActiveItself = false;
         count.Changed += Beat;
     }

@@ -9,7 +9,9 @@ public sealed class SingleStage(StageTemplate stage) : IRun
 
     public void Begin()
     {
-        if (stage.Map.IsHome)
+        if (stage.Map.IsMinigame)
+            Places.TryOutMinigame(stage.Map);
+        else if (stage.Map.IsHome)
             Places.TryOutAtHome(stage.Map);
         else
             Places.Arrive(stage);

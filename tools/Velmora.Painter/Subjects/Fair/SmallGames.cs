@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Fair;
 
 /// <summary>What falls and rolls in two games that only the arcade's makers know: notes, and ores for the cart.</summary>
@@ -11,6 +13,7 @@ sealed class SmallGames : ISubjects
         album.Add("ores/gold", () => Ore(Gold));
         album.Add("ores/crystal", Crystal);
         album.Add("ores/time", Time);
+        album.Add("ores/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
     }
 
     /// <summary>Blue; other columns have other colours.</summary>

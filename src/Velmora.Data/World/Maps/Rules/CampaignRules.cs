@@ -9,7 +9,9 @@ public static class CampaignRules
     {
         foreach (var fault in DungeonRules.CheckPools(maps))
             yield return fault;
-        var stages = maps.Where(map => !map.IsRoom && !map.IsDungeon && !map.IsPractice && !map.IsHome && !map.IsRace)
+        var stages = maps.Where(map =>
+                !map.IsRoom && !map.IsDungeon && !map.IsPractice && !map.IsHome && !map.IsRace && !map.IsMinigame
+            )
             .ToLookup(map => (map.World, map.IsHard));
         foreach (var world in stages)
         foreach (var stage in world)

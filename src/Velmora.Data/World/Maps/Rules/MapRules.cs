@@ -5,6 +5,8 @@ public static class MapRules
 {
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
     {
+        if (map.IsMinigame)
+            return [];
         var faults = FileRules.Check(map).Concat(RailRules.Check(map)).Concat(BeltRules.Check(map, terrain));
         if (map.IsPractice)
             return faults;

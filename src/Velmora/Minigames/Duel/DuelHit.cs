@@ -1,0 +1,53 @@
+using System.Text;
+
+namespace Velmora.Minigames;
+
+/// <summary>A blow that met a risen target.</summary>
+/// <param name="Step">Steps of the game since the duel began.</param>
+public readonly record struct DuelHit(int Step, Direction Towards)
+{
+    /// <summary>Each target of each round once.</summary>
+    public const int Most = RoundInfo.Count * 4;
+
+    /// <summary>"1520,3/840,0/": each with the milliseconds since the one before.</summary>
+    public static string Write(IReadOnlyList<DuelHit> hits)
+    {
+        var text = new StringBuilder();
+        var last = 0;
+        foreach (var (step, towards) in hits)
+        {
+            var now = Milliseconds(step);
+            text.Append(CultureInfo.InvariantCulture, $"{now - last},{(int)towards}/");
+            last = now;
+        }
+        return text.ToString();
+    }
+
+    /// <summary>Single gaps are rounded, but their sum gives back the very step.</summary>
+    /// <exception cref="FormatException">These are no hits.</exception>
+    public static List<DuelHit> ParseAll(string text)
+    {
+        var hits = new List<DuelHit>();
+        var now = 0L;
+        var pieces = text.Split('/', Most + 2);
+        for (var i = 0; i < pieces.Length - 1; i++)
+        {
+            var words = pieces[i].Split(',', 3);
+            if (
+                hits.Count == Most
+                || words.Length != 2
+                || !int.TryParse(words[0], NumberStyles.None, CultureInfo.InvariantCulture, out var gap)
+                || (now += gap) > int.MaxValue / 2
+                || words[1] is not ("0" or "1" or "2" or "3")
+            )
+                throw new FormatException($"\"{pieces[i]}\" is no hit.");
+            hits.Add(new(Steps(now), (Direction)(words[1][0] - '0')));
+        }
+        return pieces[^1] == "" ? hits : throw new FormatException($"\"{pieces[^1]}\" is no hit.");
+    }
+
+    /// <summary>To the nearest one: a step has 8 1/3 of them.</summary>
+    static int Milliseconds(int step) => (int)((step * 1000L + GameTime.StepsPerSecond / 2) / GameTime.StepsPerSecond);
+
+    static int Steps(long milliseconds) => (int)((milliseconds * GameTime.StepsPerSecond + 500) / 1000);
+}

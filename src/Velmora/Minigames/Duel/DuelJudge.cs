@@ -1,0 +1,85 @@
+namespace Velmora.Minigames;
+
+/// <summary>Plays recorded duels again: what comes out counts, whatever anybody claims.</summary>
+public static class DuelJudge
+{
+    /// <returns>Why nobody can have begun that duel, or null.</returns>
+    public static string? Objection(SaveMatchMinigame1 duel)
+    {
+        // An answer is held against the rounds that the server keeps.
+        if (duel.matchId != 0)
+            return null;
+        return Objection(new DuelRecord { stringRoundsInfo = duel.matchInfo, ownerMoves = duel.userMoves });
+    }
+
+    /// <inheritdoc cref="Objection(SaveMatchMinigame1)"/>
+    public static string? Objection(DuelRecord duel)
+    {
+        try
+        {
+            var rounds = RoundInfo.ParseAll(duel.stringRoundsInfo);
+            return rounds.Count < RoundInfo.Count ? "too few rounds"
+                : Finish(rounds, duel.ownerMoves) is null ? "unfinished duel"
+                : duel.result != 0 && duel.result != (int)Winner(duel) ? "another winner"
+                : null;
+        }
+        catch (FormatException impossible)
+        {
+            return impossible.Message;
+        }
+    }
+
+    /// <summary>As records tell it: for the owner. Still waiting if nobody can have answered like that.</summary>
+    public static Minigame.MatchResult Winner(DuelRecord duel)
+    {
+        try
+        {
+            var rounds = RoundInfo.ParseAll(duel.stringRoundsInfo);
+            var (owner, other) = (Finish(rounds, duel.ownerMoves), Finish(rounds, duel.otherMoves));
+            // In the same step the one who answers has won.
+            if (other <= (owner ?? int.MaxValue))
+                return Minigame.MatchResult.Lose;
+            var last = DuelHit.ParseAll(duel.otherMoves).LastOrDefault().Step;
+            return last <= owner ? Minigame.MatchResult.Win : Minigame.MatchResult.WaitingForOpponent;
+        }
+        catch (FormatException)
+        {
+            return Minigame.MatchResult.WaitingForOpponent;
+        }
+    }
+
+    /// <summary>How many lanterns were lit on both sides when it was over.</summary>
+    public static (int User, int Opponent) Score(MatchInfo duel)
+    {
+        var (mine, his) = (DuelHit.ParseAll(duel.userMoves), DuelHit.ParseAll(duel.opponentMoves));
+        var end = (duel.IsWon ? mine : his)[^1].Step;
+        // In that very step only the one who answers has still struck.
+        return (
+            Lanterns(duel.roundsInfo, mine, duel.IsWon || !duel.playerIsOwner ? end : end - 1),
+            Lanterns(duel.roundsInfo, his, !duel.IsWon || duel.playerIsOwner ? end : end - 1)
+        );
+    }
+
+    static int Lanterns(List<RoundInfo> rounds, List<DuelHit> hits, int end)
+    {
+        var side = new DuelSide(rounds);
+        foreach (var hit in hits)
+            if (hit.Step <= end)
+                side.Strike(hit.Towards, hit.Step);
+        return side.Lanterns;
+    }
+
+    /// <returns>In which step he lit his last lantern; null if he didn't.</returns>
+    /// <exception cref="FormatException">He can't have struck like that.</exception>
+    static int? Finish(List<RoundInfo> rounds, string moves)
+    {
+        var (side, last) = (new DuelSide(rounds), 0);
+        foreach (var (step, towards) in DuelHit.ParseAll(moves))
+        {
+            if (side.Strike(towards, step) == Blow.Nothing)
+                throw new FormatException("impossible hit");
+            last = step;
+        }
+        return side.HasFinished ? last : null;
+    }
+}

@@ -1,0 +1,103 @@
+namespace Velmora.Minigames;
+
+/// <summary>A duellist's half of the arena: four targets around him, and a lantern for each round.</summary>
+sealed class DuelStation
+{
+    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    readonly ObjectMG1[] targets;
+    readonly ScarecrowFireMG1[] lanterns;
+    readonly Sprite mat;
+    DuelSide? side;
+
+    /// <summary>His recording, or what is written down of him now.</summary>
+    List<DuelHit> hits = [];
+    int replayed;
+    bool isLive;
+
+    /// <param name="cell">Where he stands.</param>
+    public DuelStation(Minigame1 arena, Vector2Int cell)
+    {
+        targets = Array.ConvertAll(sides, way => arena.Grid.GetAboveFloorTransform(cell + way)!.Get<ObjectMG1>()!);
+        var middle = arena.Grid.Height / 2;
+        lanterns =
+        [
+            .. arena
+                .Object.FindAllBelow<ScarecrowFireMG1>()
+                .Where(scarecrow => scarecrow.currentPosIndex.y > middle == cell.y > middle)
+                .OrderBy(scarecrow => scarecrow.currentPosIndex.x),
+        ];
+        var ground = arena.Object.AddChild("Mat");
+        ground.LocalPosition = cell.Centre;
+        mat = ground.Add(new Sprite("duel_mat/mat"));
+        // All four targets stand before it.
+        mat.UpdateSpriteDepth(cell.y - 2);
+    }
+
+    public int Lanterns => side?.Lanterns ?? 0;
+    public bool HasFinished => side is { HasFinished: true };
+    public string Moves => DuelHit.Write(hits);
+
+    /// <summary>What belongs to the rival is red.</summary>
+    public void Dress()
+    {
+        ColorSwapTool.Instance.Dye(mat, "rival");
+        foreach (var lantern in lanterns)
+            lantern.Dress();
+    }
+
+    /// <summary>Nobody duels here.</summary>
+    public void Clear()
+    {
+        foreach (var thing in targets.Concat<Component>(lanterns).Append(mat))
+            thing.Object.IsActiveItself = false;
+    }
+
+    /// <param name="recording">Null for whoever plays now.</param>
+    public void Begin(List<RoundInfo> rounds, string? recording)
+    {
+        side = new DuelSide(rounds);
+        isLive = recording is null;
+        hits = isLive ? new(DuelHit.Most) : DuelHit.ParseAll(recording!);
+    }
+
+    /// <summary>The next blow that he has struck in this step. There may be several.</summary>
+    public bool TryReplay(int now, out ObjectMG1 target, out Direction towards)
+    {
+        var isDue = !isLive && replayed < hits.Count && hits[replayed].Step <= now;
+        towards = isDue ? hits[replayed++].Towards : default;
+        target = targets[(int)towards];
+        return isDue;
+    }
+
+    public void RaiseTargets(int now)
+    {
+        if (side is not { HasFinished: false } || now != side.RisesAt)
+            return;
+        foreach (var towards in sides)
+            targets[(int)towards].Show(side.Round.positives.Contains(towards));
+        targets[0].Game.Mixer.Play("misc_townGate_open", at: targets[0].Object.Position, pitch: 1.2f);
+    }
+
+    public void HideTargets()
+    {
+        foreach (var target in targets)
+            target.Hide();
+    }
+
+    public Blow Strike(Direction towards, int now)
+    {
+        if (side is null)
+            return Blow.Nothing;
+        var won = side.Lanterns;
+        var blow = side.Strike(towards, now);
+        if (isLive && blow != Blow.Nothing)
+            hits.Add(new(now, towards));
+        if (side.Lanterns > won)
+        {
+            lanterns[won].TurnOn();
+            HideTargets();
+        }
+        return blow;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Velmora.Minigames;
+
+/// <summary>
+/// A duel's last blow: time almost stands still, and the camera glides to the winner and back. However soon he leaves the
+/// arena, nothing of it goes with him.
+/// </summary>
+sealed class Finale : IDisposable
+{
+    const float RideSeconds = 2.5f;
+    const float WayBackSeconds = 1;
+    const float Nearer = 2;
+    const float Slow = 0.1f;
+
+    readonly CameraController camera = CameraController.Instance;
+    readonly Hold ride = CameraController.Instance.FollowHolds.Take();
+
+    /// <param name="sight">A little towards the middle, so that he isn't alone.</param>
+    public static IEnumerator<Wait> Play(Vector2 sight)
+    {
+        using var finale = new Finale();
+        yield return Wait.Until(finale.Run(sight));
+    }
+
+    IEnumerator<Wait> Run(Vector2 sight)
+    {
+        Change(1, Slow, 0.05f, SetTime);
+        Change(0, Nearer, RideSeconds, SetNearness);
+        camera.AnimateCameraFocus(sight, RideSeconds, ignoreTimeScale: true);
+        yield return Wait.RealSeconds(RideSeconds);
+
+        Change(Slow, 1, 0.3f, SetTime);
+        Change(Nearer, 0, 0.5f, SetNearness);
+        camera.AnimateCameraFocus(camera.CurrentTargetPosition, WayBackSeconds, ignoreTimeScale: true);
+        yield return Wait.RealSeconds(WayBackSeconds);
+    }
+
+    public void Dispose()
+    {
+        camera.Object.KillTweens();
+        SetTime(1);
+        SetNearness(0);
+        ride.Dispose();
+    }
+
+    void Change(float from, float to, float seconds, Action<float> set) =>
+        camera.Game.Tweens.Value(camera.Object, from, to, seconds, set).InRealTime();
+
+    void SetTime(float scale) => camera.Game.Time.Scale = scale;
+
+    void SetNearness(float units) => camera.Nearness = units;
+}

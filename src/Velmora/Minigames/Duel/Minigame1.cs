@@ -1,0 +1,172 @@
+using Velmora.World.Landscapes;
+
+namespace Velmora.Minigames;
+
+/// <summary>
+/// The duels' arena. The player strikes his own targets; the other one has done so before, and does it again at the very same
+/// moments. Whoever lights his last lantern first has won.
+/// </summary>
+public sealed class Minigame1 : Minigame, IUpdated
+{
+    /// <summary>From the last blow until the duels open again.</summary>
+    const float ReplaySeconds = 3.5f;
+
+    readonly Hold onFoot = GameManager.Instance.player.FootHolds.Take();
+    DuelStation mine = null!;
+    DuelStation his = null!;
+    PlayerMinigame rival = null!;
+    Hold? still;
+
+    /// <summary>Steps since the duel began.</summary>
+    public int Clock { get; private set; }
+
+    /// <summary>The duel runs.</summary>
+    public bool updateTime { get; private set; }
+
+    /// <summary>Lanterns that are lit on both sides.</summary>
+    public (int User, int Opponent) Score => (mine.Lanterns, his.Lanterns);
+
+    public required MatchInfo currentMatchInfo { get; init; }
+
+    /// <summary>Both sides are shown again.</summary>
+    public bool executingReplay { get; init; }
+
+    /// <summary>The other one will play later.</summary>
+    bool IsPlayerOnly => currentMatchInfo.opponentMoves == "";
+
+    /// <summary>Null if he isn't there yet.</summary>
+    internal PlayerMinigame? Rival => IsPlayerOnly ? null : rival;
+
+    static Player Player => GameManager.Instance.player;
+
+    public override void Load()
+    {
+        base.Load();
+        rival = Object.FindAllBelow<PlayerMinigame>().Single();
+        (mine, his) = (new(this, map.Start!.Value), new(this, rival.currentPosIndex));
+        his.Dress();
+        if (IsPlayerOnly)
+        {
+            his.Clear();
+            rival.Object.IsActiveItself = false;
+        }
+        else
+            rival.Dress(currentMatchInfo);
+        if (executingReplay)
+            still = InputManager.Instance.StopPlayerMovement();
+    }
+
+    public override void Leave()
+    {
+        ScreenManager.Instance.Hide(ScreenMinigamePlaying.Instance);
+        base.Leave();
+    }
+
+    protected override void OnDestroyed()
+    {
+        still?.Dispose();
+        onFoot.Dispose();
+    }
+
+    public void StartMinigame()
+    {
+        mine.Begin(currentMatchInfo.roundsInfo, executingReplay ? currentMatchInfo.userMoves : null);
+        if (!IsPlayerOnly)
+            his.Begin(currentMatchInfo.roundsInfo, currentMatchInfo.opponentMoves);
+        updateTime = true;
+    }
+
+    /// <summary>After the player's own steps, so what he strikes now counts before what the other one strikes.</summary>
+    public void Update()
+    {
+        if (!updateTime || Game.Time.IsPaused)
+            return;
+        // In the same step the one who answers is first.
+        if (currentMatchInfo.playerIsOwner)
+            ReplayRival();
+        while (updateTime && mine.TryReplay(Clock, out var target, out var towards))
+            target.Meet(Player, towards);
+        ReplayRival();
+        if (!updateTime)
+            return;
+        Clock++;
+        mine.RaiseTargets(Clock);
+        his.RaiseTargets(Clock);
+    }
+
+    void ReplayRival()
+    {
+        while (updateTime && his.TryReplay(Clock, out var target, out var towards))
+            rival.Strike(target, towards);
+    }
+
+    /// <summary>Somebody strikes one of his targets.</summary>
+    internal Blow HitObject(bool isPlayer, Direction towards)
+    {
+        if (!updateTime)
+            return Blow.Nothing;
+        var side = isPlayer ? mine : his;
+        var lanterns = side.Lanterns;
+        var blow = side.Strike(towards, Clock);
+        if (blow == Blow.Negative)
+            Stun(isPlayer);
+        if (side.Lanterns > lanterns)
+            Onlooker.Cheer(Object);
+        if (side.HasFinished)
+            EndMinigame(isPlayer);
+        return blow;
+    }
+
+    void Stun(bool isPlayer)
+    {
+        if (isPlayer)
+            Player.Sleep(DuelSide.stunTime, forceSleep: true);
+        else
+            rival.Sleep(DuelSide.stunTime);
+    }
+
+    // ---- Its end
+
+    void EndMinigame(bool isPlayer)
+    {
+        Stop();
+        StartRoutine(
+            Finale.Play(isPlayer ? Player.Object.Position - Vector2.UnitY : rival.Object.Position + Vector2.UnitY)
+        );
+        if (executingReplay)
+        {
+            CallInRealTime(OpenDuels, ReplaySeconds);
+            return;
+        }
+        var result =
+            IsPlayerOnly ? MatchResult.WaitingForOpponent
+            : isPlayer == currentMatchInfo.playerIsOwner ? MatchResult.Win
+            : MatchResult.Lose;
+        Matchmaker.Instance.SaveMatch(new(mine.Moves, result));
+    }
+
+    /// <summary>He has seen enough of it.</summary>
+    public void StopReplay()
+    {
+        CancelCall(OpenDuels);
+        if (updateTime)
+            Stop();
+        OpenDuels();
+    }
+
+    void Stop()
+    {
+        updateTime = false;
+        still ??= InputManager.Instance.StopPlayerMovement();
+        mine.HideTargets();
+        his.HideTargets();
+        ScreenMinigamePlaying.Instance.Clear();
+        Game.Mixer.Music.Volume.FadeTo(0, 0.6f);
+    }
+
+    static void OpenDuels()
+    {
+        if (!ScreenManager.Instance.IsScreenOpen<ScreenMinigame>())
+            ScreenManager.Instance.Open<ScreenMinigame>();
+    }
+}

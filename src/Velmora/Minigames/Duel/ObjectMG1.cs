@@ -1,0 +1,51 @@
+using Velmora.Props;
+
+namespace Velmora.Minigames;
+
+/// <summary>
+/// Rises from a hatch beside a duellist: a round slime wants to be struck, a pointed mushroom doesn't. What a blow is worth
+/// says the arena.
+/// </summary>
+[Template("AB-Target", "art=target_slime voice=misc_forest_tree_hit moves=Hit")]
+public sealed class ObjectMG1 : AnimatedBlock
+{
+    static readonly Color praise = new(0.48f, 1, 0.58f);
+    static readonly Color blame = new(0.93f, 0.46f, 1);
+
+    /// <summary>It is up, and can be struck.</summary>
+    public bool isShowing { get; private set; }
+
+    /// <summary>It wants to be.</summary>
+    public bool isPositive { get; private set; }
+
+    public void Show(bool isPositive)
+    {
+        (isShowing, this.isPositive) = (true, isPositive);
+        var art = isPositive ? "target_slime" : "target_mushroom";
+        falling = isPositive ? "target_slime/Burst" : "target_mushroom/Burst";
+        animator!.Subject = Game.Pictures.Subject(art);
+        animator.Play(isPositive ? "Positive" : "Negative");
+    }
+
+    public void Hide()
+    {
+        if (isShowing)
+            animator!.Play("Hide");
+        isShowing = false;
+    }
+
+    public override void Hit(Vector2 dir, bool isPlayer)
+    {
+        var blow = (Place as Minigame1)?.HitObject(isPlayer, dir.ToDirection()) ?? Blow.Nothing;
+        if (blow == Blow.Nothing)
+            return;
+        isShowing = false;
+        base.Hit(dir, isPlayer);
+        LocationManager.Instance.AttackEffect(Object.Position, dir);
+        sprite.TintTo(blow == Blow.Positive ? praise : blame, 0.1f).Repeat(Loop.Yoyo, 2);
+        if (blow == Blow.Negative)
+            Game.Mixer.Play("enemy_sleepyMushroom_poison", at: Object.Position);
+    }
+
+    public override void ProjectileHit(Vector2 dir) { }
+}

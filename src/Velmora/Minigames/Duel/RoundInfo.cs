@@ -1,0 +1,74 @@
+using System.Text;
+
+namespace Velmora.Minigames;
+
+/// <summary>One round of a duel. Both sides play the same.</summary>
+public sealed class RoundInfo
+{
+    /// <summary>Of a duel: a lantern each.</summary>
+    public const int Count = 6;
+
+    const int Targets = 4;
+    const float ShortestDelay = 1;
+    const float LongestDelay = 3;
+
+    /// <summary>Whoever has struck all of these has won it.</summary>
+    public readonly List<Direction> positives = [];
+
+    /// <summary>Whoever strikes one of these sleeps for a moment.</summary>
+    public readonly List<Direction> negatives = [];
+
+    /// <summary>So many seconds after it has begun, all rise.</summary>
+    public float delayToStartRound;
+
+    /// <summary>Six new ones: "p,n,p,n,1.5/…", from left, right, up and down, each positive or negative.</summary>
+    public static string Draw(GameRandom chance)
+    {
+        var text = new StringBuilder();
+        for (var round = 0; round < Count; round++)
+        {
+            var delay = chance.Between(2, 6) * 0.5f;
+            var kinds = new bool[Targets];
+            for (var i = 0; i < Targets; i++)
+                kinds[i] = chance.Percent(50);
+            // Never all of one kind.
+            if (kinds[0] == kinds[1] && kinds[1] == kinds[2])
+                kinds[3] = !kinds[0];
+            foreach (var isPositive in kinds)
+                text.Append(isPositive ? "p," : "n,");
+            text.Append(CultureInfo.InvariantCulture, $"{delay}").Append(round < Count - 1 ? "/" : "");
+        }
+        return text.ToString();
+    }
+
+    /// <summary>Reads what <see cref="Draw"/> has written.</summary>
+    /// <exception cref="FormatException">Nobody could play that.</exception>
+    public static List<RoundInfo> ParseAll(string text)
+    {
+        var rounds = text.Split('/', Count + 1);
+        return rounds.Length <= Count
+            ? [.. rounds.Select(Parse)]
+            : throw new FormatException($"There are more than {Count} rounds.");
+    }
+
+    static RoundInfo Parse(string text)
+    {
+        var round = new RoundInfo();
+        var words = text.Split(',', Targets + 2);
+        for (var i = 0; i < words.Length - 1; i++)
+            (
+                words[i] switch
+                {
+                    "p" => round.positives,
+                    "n" => round.negatives,
+                    _ => throw new FormatException($"\"{text}\" is no round."),
+                }
+            ).Add((Direction)i);
+        var isComplete =
+            words.Length == Targets + 1
+            && round is { positives.Count: > 0, negatives.Count: > 0 }
+            && float.TryParse(words[^1], CultureInfo.InvariantCulture, out round.delayToStartRound)
+            && round.delayToStartRound is >= ShortestDelay and <= LongestDelay;
+        return isComplete ? round : throw new FormatException($"\"{text}\" is no round.");
+    }
+}

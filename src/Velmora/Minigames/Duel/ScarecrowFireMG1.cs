@@ -1,0 +1,38 @@
+using Velmora.Props;
+
+namespace Velmora.Minigames;
+
+/// <summary>Holds up a lantern that is lit when its duellist has won a round.</summary>
+[Template("AP-LanternScarecrow")]
+[OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
+public sealed class ScarecrowFireMG1 : GridThing
+{
+    const float ShineSeconds = 0.3f;
+
+    /// <summary>On the ground below his lantern.</summary>
+    static readonly Vector2 lampsPlace = new(0.6f, -0.1f);
+
+    Sprite glow = null!;
+    Sprite sprite = null!;
+    Animator animator = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        var ground = Object.AddChild("Glow");
+        ground.LocalPosition = lampsPlace;
+        glow = ground.Add(new Sprite("lantern_scarecrow/glow") { Alpha = 0 });
+        var body = Object.AddChild("Picture");
+        sprite = body.Add(new Sprite());
+        animator = body.Add(new Animator("lantern_scarecrow"));
+    }
+
+    /// <summary>The rival's lanterns are red.</summary>
+    public void Dress() => ColorSwapTool.Instance.Dye(sprite, "rival");
+
+    public void TurnOn()
+    {
+        animator.Trigger("TurnOn");
+        glow.FadeTo(1, ShineSeconds);
+        Game.Mixer.Play("misc_torchCheckpoint_activate", at: Object.Position);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Velmora.Minigames;
+
+/// <summary>Notes fall down three columns, and a jump catches the one overhead.</summary>
+public sealed class MinigameDogHero : SmallGame
+{
+    const int QtyNotes = 40;
+
+    /// <summary>Until then there is a little more time between two.</summary>
+    const int SlowNotes = 24;
+
+    /// <summary>The last one has landed by then.</summary>
+    const float LastSeconds = 4.5f;
+
+    static readonly int[] positionsSpawnNote = [7, 8, 9];
+
+    PlayerDogHero player = null!;
+
+    public override void Load()
+    {
+        base.Load();
+        player = Guest.Enter(this, map.Start!.Value, new PlayerDogHero { Moved = Follow });
+        Follow(player.currentPosIndex);
+        StartRoutine(SpawnNotes());
+    }
+
+    IEnumerator<Wait> SpawnNotes()
+    {
+        for (var qtySpawns = 1; qtySpawns <= QtyNotes; qtySpawns++)
+        {
+            Game.Pools.Take("NT-Note", tilemapObjectsAbove).Get<Note>()!.Fall(Game.Random.Pick(positionsSpawnNote));
+            yield return Wait.Seconds(1 + Game.Random.Below(3) * (qtySpawns <= SlowNotes ? 0.2f : 0.05f));
+        }
+        yield return Wait.Seconds(LastSeconds);
+        EndMinigame();
+    }
+
+    /// <summary>He jumps there.</summary>
+    internal void Catch(Vector2Int cell)
+    {
+        foreach (var note in Object.FindAllBelow<Note>())
+            if (note.currentPosIndex == cell)
+                note.Get(cell.Centre.Y);
+    }
+}

@@ -1,0 +1,72 @@
+using Velmora.Props;
+
+namespace Velmora.Minigames;
+
+/// <summary>Lies on the rails, and rides along with the cart that runs over it.</summary>
+[Template("IT-BronzeOre", "art=ores type=Bronze")]
+[Template("IT-SilverOre", "art=ores type=Silver")]
+[Template("IT-GoldOre", "art=ores type=Gold")]
+[Template("IT-CrystalOre", "art=ores type=Crystal")]
+public sealed class ItemDropOre : ItemDrop
+{
+    public enum Type
+    {
+        Bronze,
+        Silver,
+        Gold,
+        Crystal,
+    }
+
+    public Type type { get; private set; }
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        type = parameters.One<Type>("type");
+        Sprite.Picture = Still;
+    }
+
+    /// <summary>On a heap each lies before the last.</summary>
+    internal int Order
+    {
+        set => Sprite.Order = value;
+    }
+
+    /// <summary>It stays in sight.</summary>
+    protected override void AnimateCollect() => shadow.IsActiveItself = false;
+
+    protected override void Reset()
+    {
+        base.Reset();
+        shadow.IsActiveItself = true;
+        Sprite.Alpha = 1;
+    }
+
+    protected override void OnCollect() => (Place as MinigameMinecart)?.CollectOreTest(this);
+
+    /// <summary>It flies out of the cart and is lost.</summary>
+    public void Spill(Vector2 way)
+    {
+        var (away, beside) = (0.6f + 0.1f * Game.Random.Below(10), 0.1f * Game.Random.Between(5, 7));
+        var place =
+            way.X != 0
+                ? new Vector2(way.X * away, Game.Random.Between(-0.15f, 0.15f))
+                : new Vector2(Game.Random.Percent(50) ? beside : -beside, way.Y * away);
+        Object.MoveLocalTo(place, 0.05f * Game.Random.Between(4, 7)).Ease(Ease.OutBack);
+        Sprite.FadeTo(0, 0.2f).Delay(0.3f);
+        Call(() => Game.Pools.Return(Object), seconds: 0.5f);
+    }
+}
+
+/// <summary>More time for the ore cart.</summary>
+[Template("IT-MoreTime", "art=ores type=Time")]
+public sealed class ItemDropTimeExtend : ItemDrop
+{
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        Sprite.Picture = Still;
+    }
+
+    protected override void OnCollect() => (Place as MinigameMinecart)?.CollectTime();
+}

@@ -1,0 +1,169 @@
+using Velmora.Props;
+using Velmora.Rides;
+
+namespace Velmora.Minigames;
+
+/// <summary>
+/// Runs on and on; its player only chooses the way. Where no rail lies ahead he has a moment to turn, then it leaves the rails
+/// and loses its load.
+/// </summary>
+public sealed class Minecart : Component
+{
+    const float moveTime = 0.2f;
+    const float StartSeconds = 1;
+    const float DerailSeconds = 0.1f;
+    const float RestSeconds = 1;
+    const float RescueSeconds = 0.08f;
+
+    /// <summary>So high is an ore.</summary>
+    const float Layer = 0.2f;
+    const float Beside = 0.06f;
+
+    /// <summary>Before the heap that it unloads onto.</summary>
+    static readonly Vector2Int deliveryCell = new(8, 3);
+
+    readonly List<ItemDropOre> load = [];
+    readonly MinigameMinecart place;
+    SceneObject body = null!;
+    MinecartObject cart = null!;
+    Direction direction;
+    Direction lastDirection = Direction.Left;
+    Vector2Int cell;
+    int qtyDelivered;
+
+    /// <summary>Of his own will, since it last asked.</summary>
+    bool hasTurned;
+
+    /// <summary>It lies beside the rails: any way leads back.</summary>
+    bool derailed;
+
+    public Minecart(MinigameMinecart place, Vector2Int cell) => (this.place, this.cell) = (place, cell);
+
+    protected override void OnCreated()
+    {
+        Object.LocalPosition = cell.Centre;
+        body = Object.AddChild("Body");
+        cart = Game.Templates.Make("MI-Minecart", body).Get<MinecartObject>()!;
+        place.Follow(cell);
+        cart.UpdateDepth(cell.y);
+        StartRoutine(Run());
+    }
+
+    protected override void OnEnabled() => EventManager.StartListening(EventManager.Swipe, OnSwipe);
+
+    protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
+
+    /// <summary>It can't go back, except from beside the rails.</summary>
+    void OnSwipe()
+    {
+        var towards = InputManager.Instance.direction;
+        if (towards == lastDirection.OpositeDirection() && !derailed)
+            return;
+        (direction, hasTurned) = (towards, true);
+        cart.ChangeDirection(towards);
+    }
+
+    IEnumerator<Wait> Run()
+    {
+        yield return Wait.Seconds(StartSeconds);
+        direction = Direction.Right;
+        cart.SetOff();
+        while (true)
+            if (place.Grid.GetFloorId(cell + direction) == TileCodes.RAIL)
+            {
+                Move();
+                yield return Wait.Seconds(moveTime);
+            }
+            else
+                yield return Wait.Until(LeaveRails());
+    }
+
+    void Move()
+    {
+        if (cell == deliveryCell)
+            DeliverOres();
+        lastDirection = direction;
+        cell += direction;
+        place.Follow(cell);
+        cart.ChangeDirection(direction);
+        cart.UpdateDepth(cell.y);
+        Object.MoveLocalTo(cell.Centre, moveTime).Ease(Ease.Linear);
+        place.Grid.GetCollectibleTransform(cell)?.Get<ItemDrop>()?.Collect();
+    }
+
+    /// <summary>It tips over the end of the rails. Whoever turns at once saves it.</summary>
+    IEnumerator<Wait> LeaveRails()
+    {
+        var way = direction.ToVector2();
+        hasTurned = false;
+        body.MoveLocalTo(way, 0.2f);
+        for (var end = Game.Time.Game.Now + DerailSeconds; !Game.Time.Game.HasReached(end); )
+        {
+            if (hasTurned)
+            {
+                BackOntoRails(RescueSeconds);
+                yield return Wait.Seconds(RescueSeconds);
+                yield break;
+            }
+            yield return Wait.NextStep;
+        }
+
+        Derail(way);
+        yield return Wait.Seconds(RestSeconds);
+
+        BackOntoRails(0.25f);
+        hasTurned = false;
+        yield return Wait.Until(() => hasTurned);
+        derailed = false;
+    }
+
+    void BackOntoRails(float seconds)
+    {
+        body.KillTweens();
+        body.MoveLocalTo(Vector2.Zero, seconds).Ease(Ease.OutBack);
+    }
+
+    void Derail(Vector2 way)
+    {
+        derailed = true;
+        foreach (var ore in load)
+            ore.Spill(way);
+        load.Clear();
+        body.KillTweens();
+        body.MoveLocalTo(way * 0.3f, 0.2f).Ease(Ease.OutBack);
+        CameraController.Shake(duration: 0.2f, amount: 3, delay: 0.1f);
+        Game.Mixer.Play("player_hitWall", at: Object.Position);
+    }
+
+    // ---- Its load
+
+    /// <summary>One more lies on it.</summary>
+    internal void Load(ItemDropOre ore)
+    {
+        load.Add(ore);
+        ore.Object.SetParent(body);
+        ore.Object.MoveLocalTo(PlaceOf(load.Count, load.Count * Layer + 0.1f), 0.2f).Ease(Ease.InOutBack);
+        ore.Order = Extensions.GetSortingOrder(cell.y) + 5 + Math.Min(load.Count, 9);
+    }
+
+    void DeliverOres()
+    {
+        if (load.Count == 0)
+            return;
+        place.CollectTime();
+        foreach (var ore in load)
+        {
+            ore.Object.SetParent(place.Collector);
+            ore.Object.MoveLocalTo(PlaceOf(qtyDelivered, 0.2f + 0.1f * qtyDelivered), 0.1f);
+            ore.Order = Extensions.GetSortingOrder(deliveryCell.y) + qtyDelivered++;
+        }
+        load.Clear();
+    }
+
+    /// <summary>On each other, by turns left and right of the middle.</summary>
+    Vector2 PlaceOf(int number, float height)
+    {
+        var beside = Beside + Game.Whims.Between(-0.02f, 0.02f);
+        return new Vector2(number % 2 == 1 ? -beside : beside, height);
+    }
+}

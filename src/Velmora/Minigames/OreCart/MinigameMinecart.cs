@@ -1,0 +1,100 @@
+using Velmora.Props;
+using Velmora.Rides;
+
+namespace Velmora.Minigames;
+
+/// <summary>An ore cart against the clock: each load that it brings to the heap is worth a few seconds more.</summary>
+public sealed class MinigameMinecart : SmallGame
+{
+    const int startTime = 15;
+    const int MoreTime = 5;
+    const float DropSeconds = 1.5f;
+    const int Apart = 2;
+    const int Hearts = 3;
+
+    /// <summary>Where what he has brought piles up.</summary>
+    static readonly Vector2Int heap = new(8, 2);
+
+    static readonly string[] ores = ["IT-BronzeOre", "IT-SilverOre", "IT-GoldOre", "IT-CrystalOre"];
+
+    readonly int[] qtyOres = new int[ores.Length];
+    List<Rail> dropPlaces = [];
+    Minecart cart = null!;
+
+    /// <summary>Seconds.</summary>
+    public int timeRemaining { get; private set; } = startTime;
+
+    public SceneObject Collector { get; private set; } = null!;
+
+    static ScreenMinigameMinecart Screen => ScreenMinigameMinecart.Instance;
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        base.Furnish(hud);
+        hud.SetTopBar(ScreenIngame.TopBarTypes.OnlyHearts);
+        hud.UpdateHp(Hearts, Hearts);
+    }
+
+    public override void Load()
+    {
+        base.Load();
+        dropPlaces = Object.FindAllBelow<Rail>();
+        Collector = Object.AddChild("Collector");
+        Collector.LocalPosition = heap.Centre;
+        cart = tilemapObjectsAbove.AddChild("Cart").Add(new Minecart(this, map.Start!.Value));
+        Screen.Begin(timeRemaining);
+        ScreenManager.Instance.Open<ScreenMinigameMinecart>();
+        StartRoutine(DecrementTime());
+        StartRoutine(DropItems());
+    }
+
+    public override void Leave()
+    {
+        ScreenManager.Instance.Hide(Screen);
+        base.Leave();
+    }
+
+    IEnumerator<Wait> DecrementTime()
+    {
+        yield return Wait.Seconds(1);
+        while (timeRemaining > 0)
+        {
+            yield return Wait.Seconds(1);
+            Screen.UpdateTimeRemainingLabel(--timeRemaining);
+        }
+        EndMinigame();
+    }
+
+    public void CollectTime()
+    {
+        timeRemaining += MoreTime;
+        Screen.UpdateTimeRemainingLabel(timeRemaining);
+    }
+
+    // ---- Ores
+
+    IEnumerator<Wait> DropItems()
+    {
+        while (timeRemaining > 0)
+        {
+            var free = dropPlaces.FindAll(rail => IsFree(rail.currentPosIndex));
+            if (free.Count > 0)
+            {
+                var cell = Game.Random.Pick(free).currentPosIndex;
+                ItemManager.Instance.DropItem(Game.Random.Pick(ores), cell.Centre, cell.Centre, cell);
+            }
+            yield return Wait.Seconds(DropSeconds);
+        }
+    }
+
+    bool IsFree(Vector2Int cell) =>
+        Grid.GetCollectibleTransform(cell) is null && !Grid.IsPlayerInNeighborhood(cell, Apart, includeSelf: true);
+
+    /// <summary>The cart has run over it.</summary>
+    internal void CollectOreTest(ItemDropOre item)
+    {
+        cart.Load(item);
+        Game.Mixer.Play("misc_coin_get", at: item.Object.Position);
+        Screen.UpdateOreLabel((int)item.type, ++qtyOres[(int)item.type]);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Velmora.Minigames;
+
+/// <summary>The player's duels: those that are decided and those that aren't, and the coins that others have brought him.</summary>
+sealed class DuelList : Column
+{
+    const int Open = 1;
+    const float RowHeight = 50;
+
+    /// <summary>Where the window has room for it.</summary>
+    public const float UsualHeight = 250;
+
+    /// <summary>Half a turn in 0.4 s.</summary>
+    const float WheelSpeed = -450;
+
+    readonly RowList<ContainerMinigameMatch> rows;
+    readonly Tabs tabs;
+    readonly Badge notificationPending = new Badge().At(Anchor.TopRight, -2, -2).Floating();
+    readonly Image wheel = new("icons/sign-restart") { LocalScale = new Vector2(2) };
+    readonly Label textPendingReward = new(style: Lettering.On(Tone.Gold).Large());
+    readonly Widget canvasPendingRewards;
+    readonly Widget canvasLoadingMatches;
+    readonly Widget contentNoMatches;
+    List<MatchInfo> shown = [];
+
+    public DuelList()
+        : base(gap: 6)
+    {
+        rows = new(RowHeight, static () => new(), (row, place) => row.Set(shown[place]), gap: 4);
+        rows.Add(new ScrollRectRefreshOnSlideDown(Duels.Refresh, wheel));
+        wheel.Add(new RotateZ { speed = WheelSpeed });
+        tabs = new Tabs(_ => ShowTab(), [new Label("DuelsFinished"), new Label("DuelsOpen")]);
+        tabs[Open].Add(notificationPending);
+        Add(
+            new Column(gap: -1)
+            {
+                tabs,
+                new Widget("Matches")
+                {
+                    new LongList(rows).Fill(),
+                    new Widget().High(UsualHeight),
+                    new Label("NoDuelsYet", Lettering.Note).Fill((24, 8)).In(out contentNoMatches),
+                    new Widget { wheel }
+                        .Fill()
+                        .In(out canvasLoadingMatches),
+                }.Growing(),
+            }.Growing()
+        );
+        Add(
+            new MainButton(null, Duels.CollectRewards, Tone.Gold) { new Image("icons/coin"), textPendingReward }.In(
+                out canvasPendingRewards
+            )
+        );
+        rows.Fill(5);
+        Duels.Changed += SetMatches;
+    }
+
+    static MinigamesManager Duels => MinigamesManager.Instance;
+
+    /// <summary>What he has just begun lies there.</summary>
+    public void ShowOpen() => tabs.Chosen = Open;
+
+    public void SetMatches()
+    {
+        var waiting = Duels.matchesMinigame1.Count(static match => match.IsPendingMatch);
+        notificationPending.IsActiveItself = waiting > 0;
+        notificationPending.Label.Number = waiting;
+        canvasPendingRewards.IsActiveItself = Duels.pendingReward > 0;
+        textPendingReward.Say("CollectCoins", Duels.pendingReward);
+        canvasLoadingMatches.IsActiveItself = Duels.IsLoading;
+        if (Duels.matchesMinigame1.Count > 0 && Duels.matchesMinigame1.TrueForAll(static match => match.IsOpen))
+            tabs.Chosen = Open;
+        ShowTab();
+    }
+
+    void ShowTab()
+    {
+        var wantsOpen = tabs.Chosen == Open;
+        shown = Duels.matchesMinigame1.FindAll(match => match.IsOpen == wantsOpen);
+        rows.Count = shown.Count;
+        rows.NormalizedPosition = 1;
+        contentNoMatches.IsActiveItself = shown.Count == 0 && !Duels.IsLoading;
+    }
+}

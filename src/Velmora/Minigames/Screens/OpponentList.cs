@@ -1,0 +1,33 @@
+namespace Velmora.Minigames;
+
+/// <summary>Whom he can meet: somebody by chance, a friend, or anybody whose number he knows.</summary>
+sealed class OpponentList : Column
+{
+    readonly FriendList<ContainerMinigameFriend> friends = new(static (row, friend) => row.Set(friend));
+
+    public OpponentList()
+        : base(gap: 6)
+    {
+        Add(
+            new Button(null, Matchmaker.Instance.FindRandomMatch, Tone.Violet)
+            {
+                new Image("duels/dice"),
+                new Column(gap: 2)
+                {
+                    new Label("ByChance", Lettering.On(Tone.Violet).FromStart()),
+                    new Label("ByChanceNote", Lettering.OnDark),
+                }.Growing(),
+                new Image("icons/ticket"),
+            }
+                .High(56)
+                .Named("ByChance")
+        );
+        Add(new Label("Social", Lettering.Heading.FromStart()));
+        Add(friends.Growing());
+        Add(new NumberLine(("friends/search", "Search", ShowProfile)));
+    }
+
+    static void ShowProfile(int number) => SocialManager.Instance.ShowProfile(number, isNew: true);
+
+    public void Load() => friends.Load();
+}

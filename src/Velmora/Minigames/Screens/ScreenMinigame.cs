@@ -1,0 +1,144 @@
+namespace Velmora.Minigames;
+
+/// <summary>
+/// The player's duels, and whom he can challenge. A wide window shows both side by side, a tall one turns from one to the
+/// other.
+/// </summary>
+public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
+{
+    const float TurnSeconds = 0.2f;
+    const float OpenSeconds = 0.35f;
+
+    Panel panel = null!;
+    DuelList duels = null!;
+    OpponentList opponents = null!;
+    Widget buttonPlay = null!;
+    Widget buttonBack = null!;
+    bool isWide;
+
+    /// <summary>The next opening asks for the list anew.</summary>
+    public bool forceRefresh = true;
+
+    /// <summary>He looks for somebody to challenge.</summary>
+    public bool selectingOpponent;
+
+    /// <summary>Where somebody can be met.</summary>
+    public override Widget FirstForKeys => isWide || selectingOpponent ? opponents : buttonPlay;
+
+    protected override bool HidesHud => true;
+
+    static MinigamesManager Duels => MinigamesManager.Instance;
+
+    protected override Widget Build() =>
+        panel = new Panel("Duels", Tone.Violet, close: ButtonClose, width: 304, widest: 660)
+        {
+            new Halves
+            {
+                new DuelList
+                {
+                    new MainButton("Play", ButtonPlay, icon: "icons/ticket").In(out buttonPlay),
+                    new Row(gap: 6)
+                    {
+                        new Button("Rules", Screens.Open<ScreenDuelRules>, Tone.Plum, "icons/info").Growing(),
+                        new Button("Refresh", Duels.Refresh, Tone.Plum, "icons/sign-restart-small").Growing(),
+                    },
+                }
+                    .Growing()
+                    .In(out duels),
+                new OpponentList { new Button("BackToDuels", ButtonBack, Tone.Cream).In(out buttonBack) }
+                    .Growing()
+                    .In(out opponents),
+            }.Growing(),
+        };
+
+    public override void Show(float delay)
+    {
+        isWide = HasTwoColumns;
+        Fit();
+        duels.SetMatches();
+        opponents.Load();
+        base.Show(delay);
+        ScreenInfoAboveUI.Instance.ShowMinigameTickets();
+        if (forceRefresh)
+            GetMatches();
+    }
+
+    void GetMatches()
+    {
+        forceRefresh = !InternetChecker.Instance.Reachable;
+        Duels.GetMatches();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        ScreenInfoAboveUI.Instance.minigameTickets.Hide();
+    }
+
+    /// <summary>He has just recorded one, which waits for the other one.</summary>
+    internal void ShowOpen()
+    {
+        duels.ShowOpen();
+        Screens.ShowUpon(this);
+    }
+
+    // ---- From one side to the other
+
+    static bool HasTwoColumns => Screens.Place.Width >= ScreenManager.TwoColumnsWidth;
+
+    public void Update()
+    {
+        if (isWide == HasTwoColumns)
+            return;
+        isWide = !isWide;
+        Fit();
+    }
+
+    void Fit()
+    {
+        buttonPlay.IsActiveItself = buttonBack.IsActiveItself = !isWide;
+        duels.IsActiveItself = isWide || !selectingOpponent;
+        opponents.IsActiveItself = isWide || selectingOpponent;
+        panel.Ribbon!.Label.Say(isWide || !selectingOpponent ? "Duels" : "Challenge");
+    }
+
+    void ButtonPlay() => StartRoutine(Turn(toOpponents: true));
+
+    void ButtonBack() => StartRoutine(Turn(toOpponents: false));
+
+    IEnumerator<Wait> Turn(bool toOpponents)
+    {
+        if (Screens.Animating)
+            yield break;
+        using var moving = Screens.Animations.Take();
+        panel.ScaleTo(0, TurnSeconds).Ease(Ease.InOutQuad).InRealTime();
+        yield return Wait.RealSeconds(TurnSeconds);
+
+        selectingOpponent = toOpponents;
+        Fit();
+        if (Game.Canvas.Focus.Current is not null)
+            Game.Canvas.Focus.Show(FirstForKeys);
+        panel.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(OpenSeconds);
+    }
+
+    // ---- The way out
+
+    /// <summary>A tall window goes back to the duels first.</summary>
+    public override void Back()
+    {
+        if (selectingOpponent && !isWide)
+            ButtonBack();
+        else
+            ButtonClose();
+    }
+
+    /// <summary>After a duel he comes back to the machine.</summary>
+    public override void ButtonClose()
+    {
+        if (Screens.Animating)
+            return;
+        base.ButtonClose();
+        Matchmaker.LeaveArena();
+    }
+}

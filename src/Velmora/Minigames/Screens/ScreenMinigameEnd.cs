@@ -1,0 +1,117 @@
+using Velmora.Characters;
+
+namespace Velmora.Minigames;
+
+/// <summary>How the duel has ended that he has just answered, and what it brings. It comes by itself.</summary>
+public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
+{
+    readonly Side me = new("duels/lantern-mine");
+    readonly Side other = new("duels/lantern-rival");
+    readonly Label reward = new(style: Lettering.Bold.Large());
+    readonly Label score = new(style: Lettering.On(Tone.Ink) with { Scale = 3 });
+    Panel panel = null!;
+    Rays rays = null!;
+    Button buttonBack = null!;
+    int owed;
+
+    public override Widget FirstForKeys => buttonBack;
+    protected override bool HidesHud => true;
+    protected override bool ComesUnasked => true;
+
+    protected override Widget Build() =>
+        new Widget
+        {
+            new Rays().At(Anchor.Center).In(out rays),
+            new Panel("Victory", Tone.Gold, close: ButtonClose, gap: 10)
+            {
+                new Row(gap: 6, along: Align.Center) { me, score.Growing(), other },
+                new Well(padding: (10, 6))
+                {
+                    new Label("YourPrize", Lettering.Text.FromStart()).Growing(),
+                    new Image("icons/coin"),
+                    reward,
+                }.Read(),
+                new MainButton("PlayAgain", Matchmaker.Instance.PlayAgain, icon: "icons/ticket"),
+                new Button("BackToDuels", ButtonBack, Tone.Cream).In(out buttonBack),
+            }
+                .At(Anchor.Center)
+                .In(out panel),
+        }.Fill();
+
+    public void Set(MatchInfo match)
+    {
+        var (avatars, (lanterns, others)) = (PlayerAvatarManager.Instance, DuelJudge.Score(match));
+        me.Show(Game.Texts["You"], AccountManager.Instance.UserId, avatars.currentAvatar, lanterns);
+        other.Show(match.opponentUsername, match.opponentId, avatars.GetAvatarById(match.opponentAvatarId), others);
+        score.Text = string.Create(CultureInfo.InvariantCulture, $"{lanterns}:{others}");
+        owed = MinigamesManager.RewardOf(match);
+        reward.Text = string.Create(CultureInfo.InvariantCulture, $"+{owed}");
+        rays.IsActiveItself = match.IsWon;
+        panel.Ribbon!.Tone = match.IsWon ? Tone.Gold : Tone.Ink;
+        panel.Ribbon.Label.Say(match.IsWon ? "Victory" : "Defeat");
+    }
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        ScreenInfoAboveUI.Instance.ShowMinigameTickets();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        ScreenInfoAboveUI.Instance.minigameTickets.Hide();
+    }
+
+    /// <summary>His coins are owed to him already: now he sees them.</summary>
+    protected override void EndShow() => ScreenInfoAboveUI.Instance.CountInCoins(owed, delay: 0);
+
+    public void ButtonBack()
+    {
+        if (Screens.Animating)
+            return;
+        Screens.Hide(this);
+        Screens.Open<ScreenMinigame>();
+    }
+
+    public override void Back() => ButtonClose();
+
+    public override void ButtonClose()
+    {
+        if (Screens.Animating)
+            return;
+        base.ButtonClose();
+        Matchmaker.LeaveArena();
+    }
+
+    /// <summary>One of the two, with a lantern for each round that he has won.</summary>
+    sealed class Side : Column
+    {
+        readonly string lantern;
+        readonly Image portrait = new();
+        readonly PlayerLabel textUsername = new(Lettering.Bold);
+        readonly Image[] lanterns = [.. Enumerable.Range(0, RoundInfo.Count).Select(static _ => new Image())];
+
+        public Side([ContentName(ContentKind.Picture)] string lantern)
+            : base(gap: 5, across: Align.Center)
+        {
+            this.lantern = lantern;
+            Add(new Image("panels/slot") { portrait.At(Anchor.Center) }.Sized(72, 72));
+            Add(textUsername);
+            var row = new Row(gap: 2);
+            foreach (var image in lanterns)
+                row.Add(image);
+            Add(row);
+            this.Wide(96);
+        }
+
+        public void Show(string username, int playerId, PlayerAvatar avatar, int score)
+        {
+            portrait.Picture = Game.Pictures[$"{avatar.figure}/portrait"];
+            ColorSwapTool.Instance.ChangeToTargetColors(portrait, avatar.listColorSwap);
+            textUsername.Show(playerId, username);
+            for (var i = 0; i < lanterns.Length; i++)
+                lanterns[i].Picture = Game.Pictures[i < score ? lantern : "duels/lantern-dark"];
+        }
+    }
+}

@@ -1,0 +1,139 @@
+namespace Velmora.Minigames;
+
+/// <summary>
+/// Lies over the arena as long as somebody is there. Before a duel it counts down; nobody can leave that. One that is only
+/// shown again has a red dot and a way out.
+/// </summary>
+public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
+{
+    const float CountSeconds = 1;
+    const float GrowSeconds = 0.5f;
+    const float SoundDelay = 0.25f;
+
+    const float NameSeconds = 3.5f;
+
+    static readonly Vector2 aboveHead = new(0, 2.4f);
+    static readonly string[] figures = ["countdown/3", "countdown/2", "countdown/1"];
+
+    Minigame1? arena;
+    Image figure = null!;
+    Label go = null!;
+    Widget contentReplay = null!;
+    Widget plate = null!;
+    readonly PlayerLabel name = new(Lettering.Plate);
+
+    public override bool LetsPlayerWalk => true;
+    protected override bool HidesHud => true;
+
+    protected override Widget Build() =>
+        new Widget
+        {
+            new Image().At(Anchor.Center).In(out figure),
+            new Label("Go", Lettering.On(Tone.Gold) with { Scale = 5 }).At(Anchor.Center).In(out go),
+            new Plate { name }
+                .At(Anchor.Center)
+                .In(out plate),
+            new Widget
+            {
+                new Plate { Dot(), new Label("Replay", Lettering.Plate) }.At(Anchor.Top, 0, -10),
+                new Button("BackToDuels", ButtonExitReplay, icon: "icons/sign-left").At(Anchor.Bottom, 0, 24),
+            }
+                .Fill()
+                .In(out contentReplay),
+        }.Fill();
+
+    /// <summary>It blinks.</summary>
+    static Image Dot()
+    {
+        var dot = new Image("duels/replay");
+        dot.Add(new Animator("duels")).Play("Replay");
+        return dot;
+    }
+
+    /// <summary>It is about to lie over this one.</summary>
+    internal void Set(Minigame1 arena)
+    {
+        this.arena = arena;
+        figure.LocalScale = go.LocalScale = default;
+        contentReplay.IsActiveItself = arena.executingReplay;
+    }
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        StartRoutine(AnimatePlayerName());
+    }
+
+    /// <summary>Over his head, until the first targets rise.</summary>
+    IEnumerator<Wait> AnimatePlayerName()
+    {
+        plate.IsActiveItself = arena?.Rival is not null;
+        if (arena?.Rival is not { } rival)
+            yield break;
+        name.Show(arena.currentMatchInfo.opponentId, arena.currentMatchInfo.opponentUsername);
+        plate.KillTweens();
+        plate.LocalScale = Vector2.One;
+        for (var end = Game.Time.Game.Now + NameSeconds; !Game.Time.Game.HasReached(end); )
+        {
+            plate.AnchoredPosition = Game.Canvas.FromWorld(rival.Object.Position + aboveHead);
+            yield return Wait.NextStep;
+        }
+        plate.ScaleTo(0, 0.4f);
+    }
+
+    /// <summary>It is over: nothing covers the winner.</summary>
+    internal void Clear() => contentReplay.IsActiveItself = false;
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        contentScreen.Alpha = 1;
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        contentScreen.FadeTo(0, 0.4f).InRealTime();
+        yield return Wait.RealSeconds(0.4f);
+    }
+
+    // ---- Before a duel
+
+    /// <summary>Nobody strikes before "Go" has been seen.</summary>
+    public IEnumerator<Wait> StartCountdown()
+    {
+        using (InputManager.Instance.StopPlayerMovement())
+        {
+            foreach (var picture in figures)
+            {
+                figure.Picture = Game.Pictures[picture];
+                yield return Wait.Until(Grow(figure, pitch: 1));
+                figure.LocalScale = default;
+            }
+            yield return Wait.Until(Grow(go, pitch: 1.2f));
+        }
+        go.ScaleTo(0, 0.2f).Ease(Ease.InQuad);
+    }
+
+    IEnumerator<Wait> Grow(Widget word, float pitch)
+    {
+        word.LocalScale = default;
+        word.ScaleTo(1, GrowSeconds).Ease(Ease.InQuad);
+        Game.Mixer.Play("ui_button_clothesStore_curtainSound", delay: SoundDelay, pitch: pitch);
+        yield return Wait.Seconds(CountSeconds);
+    }
+
+    // ---- While one is shown again
+
+    /// <summary>The first press counts.</summary>
+    public void ButtonExitReplay()
+    {
+        if (!Screens.IsScreenOpen<ScreenMinigame>())
+            arena?.StopReplay();
+    }
+
+    public override void Back()
+    {
+        if (arena is { executingReplay: true })
+            ButtonExitReplay();
+    }
+}

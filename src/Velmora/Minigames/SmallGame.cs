@@ -1,0 +1,34 @@
+namespace Velmora.Minigames;
+
+/// <summary>A game that no machine plays yet: it begins when it is tried out, and leads into the town when it ends.</summary>
+public abstract class SmallGame : Minigame
+{
+    readonly Understudy understudy = new();
+
+    /// <summary>Who is steered instead of the hero is there.</summary>
+    internal void Follow(Vector2Int cell) => understudy.Follow(cell);
+
+    public override void Load()
+    {
+        ignorePlayerStartPos = true;
+        base.Load();
+    }
+
+    public override void Introduce(ScreenIngame hud) => ScreenManager.Instance.Open<ScreenLeaveGame>();
+
+    public override void Leave()
+    {
+        ScreenManager.Instance.Hide(ScreenLeaveGame.Instance);
+        base.Leave();
+    }
+
+    protected override void OnDestroyed() => understudy.Dispose();
+
+    internal static void EndMinigame() =>
+        LocationManager.Instance.MoveToTown(
+            toPortal: false,
+            arriveOnEntrance: false,
+            delayFade: 0.25f,
+            dontFadeIn: false
+        );
+}

@@ -1,0 +1,68 @@
+using Velmora.Props;
+using Velmora.TownLife;
+
+namespace Velmora.Minigames;
+
+/// <summary>The one machine in the arcade that works: it opens the duels. Whoever comes for the first time is shown which.</summary>
+[Template("IP-DuelMachine", "art=duel_machine size=3x2")]
+public sealed class StoreArcade : InteractableProp
+{
+    const float AnswerSeconds = 0.25f;
+
+    /// <summary>Its middle, and just above its crown.</summary>
+    static readonly Vector2 top = new(1, 2.4f);
+
+    readonly LateAnswer answer;
+    GuideArrow? arrowTutorial;
+
+    public StoreArcade() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
+
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
+
+    protected internal override void Join(Location place)
+    {
+        base.Join(place);
+        arrowTutorial = GuideArrow.Over(place, currentPosIndex.Centre + top);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!Save.AlreadyInteractedWithMinigameArcade)
+            Call(EnableTutorialArrow, seconds: 0);
+    }
+
+    protected override void OnDisabled() => arrowTutorial?.Hide();
+
+    void EnableTutorialArrow()
+    {
+        Save.AlreadyInteractedWithMinigameArcade = true;
+        arrowTutorial?.Show();
+    }
+
+    public override void Hit() => answer.Begin();
+
+    void ShowMessage()
+    {
+        arrowTutorial?.Hide();
+        LocationManager.Instance.SetPlayerLastPositionInHouse();
+        StartRoutine(OpenDuels());
+    }
+
+    /// <summary>Others have to know who has challenged them.</summary>
+    static IEnumerator<Wait> OpenDuels()
+    {
+        var account = AccountManager.Instance;
+        if (!account.AlreadySignup)
+        {
+            if (!Matchmaker.IsReachable())
+                yield break;
+            yield return Wait.Until(account.TrySignupUser(showPopup: true));
+            if (!account.AlreadySignup)
+                yield break;
+        }
+        ScreenMinigame.Instance.forceRefresh = true;
+        ScreenManager.Instance.Open<ScreenMinigame>();
+    }
+}

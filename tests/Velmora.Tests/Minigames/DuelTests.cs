@@ -1,0 +1,185 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Hero;
+using Velmora.Minigames;
+using Velmora.Online;
+using Velmora.Tests.Online;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.Minigames;
+
+/// <summary>Duels from the arcade to the prize, with a real server. Keys strike whatever wants to be struck.</summary>
+public sealed class DuelTests : OnlineGame
+{
+    static readonly (Key Key, Direction Way)[] keys =
+    [
+        (Key.Left, Direction.Left),
+        (Key.Right, Direction.Right),
+        (Key.Up, Direction.Up),
+        (Key.Down, Direction.Down),
+    ];
+
+    static LocationManager Places => LocationManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+    static MinigamesManager Duels => MinigamesManager.Instance;
+    static SaveManager Saved => SaveManager.Instance;
+    static Minigame1? Arena => Places.currentLocation as Minigame1;
+
+    static int Coins => Saved.Wallet.Coins.Amount + Saved.Wallet.Coins.Owed;
+
+    void WaitUntil(Func<bool> condition, double atMost = 60)
+    {
+        for (var i = 0; i < atMost * 120 && !condition(); i++)
+            Step();
+        Assert.True(condition(), string.Join('\n', log.TakeLast(10)));
+    }
+
+    void Wait(double seconds)
+    {
+        for (var i = 0; i < seconds * 120; i++)
+            Step();
+    }
+
+    /// <summary>The machine has been bumped into.</summary>
+    void OpenDuels()
+    {
+        Screens.Show(ScreenIngame.Instance);
+        Places.Run = new SingleStage(Places.Campaign.FindStage("store-minigames"));
+        Places.LoadCurrentStage();
+        WaitUntil(() => Places is { currentLocation: Store, IsOnTheWay: false });
+        Places.currentLocation!.Object.FindAllBelow<StoreArcade>().Single().Hit();
+        WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>() && !Duels.IsLoading);
+        Wait(0.5);
+    }
+
+    /// <summary>A tall window shows the way there first.</summary>
+    void MeetSomebody()
+    {
+        foreach (var button in (string[])["Play", "ByChance"])
+        {
+            ScreenMinigame.Instance.contentScreen.Find<Button>(button)!.Click();
+            Wait(1);
+        }
+    }
+
+    /// <summary>Strikes the right ones at once, until a screen tells the end. Or not at all.</summary>
+    void Fight(bool isQuick = true)
+    {
+        WaitUntil(() => Arena is not null && InputManager.Instance.detectionEnabled);
+        var cell = Places.currentLocation!.map.Start!.Value;
+        for (var steps = 0; steps < 60 * 120 && !HasEnded(); steps++)
+        {
+            foreach (var (key, way) in keys)
+                game.Input.PostKey(
+                    key,
+                    isQuick
+                        && steps % 4 < 2
+                        && Places.Grid.GetAboveFloorTransform(cell + way)?.Get<ObjectMG1>()
+                            is { isShowing: true, isPositive: true }
+                );
+            Step();
+        }
+        Assert.True(HasEnded());
+        WaitUntil(() => !Screens.Animating);
+
+        static bool HasEnded() =>
+            Screens.IsScreenOpen<ScreenMinigameEnd>()
+            || Screens.IsScreenOpen<ScreenMinigame>()
+            || ScreenPopup.Instance.FirstForKeys is not null;
+    }
+
+    [Fact]
+    public void Chance_brings_a_rival_and_the_quicker_one_wins_coins_for_a_ticket()
+    {
+        OpenDuels();
+        MeetSomebody();
+        Fight();
+        var duel = Assert.Single(Duels.matchesMinigame1);
+        Assert.True(Rival.Has(duel.opponentId));
+        var score = Arena!.Score;
+        Assert.Equal((true, 6), (duel.IsWon, score.User));
+        Assert.InRange(score.Opponent, 0, 5);
+        Assert.Equal(score, DuelJudge.Score(duel));
+        Assert.Equal((4, MinigamesManager.rewardWinMinigame1), (Saved.MinigameTickets, Coins));
+
+        // Watched, it ends in the very same step, and changes nothing.
+        ScreenMinigameEnd.Instance.ButtonBack();
+        WaitUntil(() => !Screens.Animating);
+        var asked = wire.asked;
+        Matchmaker.Instance.Watch(duel);
+        WaitUntil(() => Arena is { updateTime: true });
+        WaitUntil(() => !Arena!.updateTime);
+        Assert.Equal(DuelHit.ParseAll(duel.userMoves)[^1].Step, Arena!.Clock);
+        Assert.Equal(score, Arena.Score);
+        WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>() && !Screens.Animating);
+        Assert.Equal(asked, wire.asked);
+
+        // And out of the arena, to where he stood before the machine.
+        ScreenMinigame.Instance.ButtonClose();
+        WaitUntil(() => Places is { currentLocation: Store, IsOnTheWay: false });
+        Wait(1);
+        Assert.True(ScreenIngame.Instance.HiddenHolds.AreFree);
+        Assert.Equal([ScreenIngame.Instance], Screens.OpenScreens);
+        Assert.Equal(1, game.Time.Scale);
+        Assert.True(InputManager.Instance.detectionEnabled);
+    }
+
+    [Fact]
+    public void A_challenge_is_answered_later_and_its_coins_come_once()
+    {
+        OpenDuels();
+        MeetSomebody();
+        Fight(isQuick: false);
+        Assert.False(Assert.Single(Duels.matchesMinigame1).IsWon);
+        Assert.Equal(MinigamesManager.rewardDefeatMinigame1, Coins);
+
+        Matchmaker.Instance.PlayAgain();
+        Fight();
+        Assert.True(Duels.matchesMinigame1[0] is { IsOpen: true, IsPendingMatch: false });
+        Assert.Equal(MinigamesManager.rewardDefeatMinigame1, Coins);
+
+        clock.Now += TimeSpan.FromMinutes(45);
+        wire.losesAnswers = true;
+        Duels.GetMatches();
+        WaitUntil(() => !Duels.IsLoading);
+        wire.losesAnswers = false;
+        for (var i = 0; i < 2; i++)
+        {
+            Duels.GetMatches();
+            WaitUntil(() => !Duels.IsLoading);
+            Assert.False(Duels.matchesMinigame1[0].IsOpen);
+            Assert.Equal(10 + MinigamesManager.RewardOf(Duels.matchesMinigame1[0]), Coins);
+        }
+        Duels.CollectRewards();
+        Wait(5);
+        Assert.Equal((0, Coins), (Saved.Wallet.Coins.Owed, Saved.Wallet.Coins.Amount));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_a_server_he_is_asked_and_nothing_is_lost(bool savesAgain)
+    {
+        OpenDuels();
+        MeetSomebody();
+        WaitUntil(() => Arena is not null);
+        wire.losesQuestions = true;
+        Fight();
+        wire.losesQuestions = false;
+        var duel = Assert.Single(Duels.matchesMinigame1);
+        Assert.True(duel.IsPendingMatch);
+        if (savesAgain)
+        {
+            ScreenPopup.Instance.ButtonYes();
+            WaitUntil(() => Screens.IsScreenOpen<ScreenMinigameEnd>());
+        }
+        else
+        {
+            ScreenPopup.Instance.ButtonNo();
+            WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>());
+        }
+        Assert.Equal((savesAgain, savesAgain ? 20 : 0), (duel.IsWon, Coins));
+    }
+}
