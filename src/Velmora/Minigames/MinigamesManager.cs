@@ -9,6 +9,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
 
     /// <summary>What has just come isn't asked for again.</summary>
     const int secondsToRefresh = 4;
+    const int MatchesAStep = 50;
 
     double refreshed = double.NegativeInfinity;
 
@@ -42,7 +43,12 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             return;
         IsLoading = true;
         Changed?.Invoke();
-        Server.Ask(new GetMatchesMinigame1 { userId = Me }, SetMatches, showPopup, _ => EndLoading());
+        Server.Ask(
+            new GetMatchesMinigame1 { userId = Me },
+            answer => StartRoutine(SetMatches(answer)),
+            showPopup,
+            _ => EndLoading()
+        );
     }
 
     public void Refresh()
@@ -53,11 +59,18 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             GetMatches(showPopup: true);
     }
 
-    void SetMatches(GetMatchesMinigame1.Matches answer)
+    /// <summary>Nobody has to wait for the end of a very long one.</summary>
+    IEnumerator<Wait> SetMatches(GetMatchesMinigame1.Matches answer)
     {
         ServerTime.Instance.SetServerTime(answer.now);
         refreshed = Game.Time.Real.Now;
-        var matches = MatchInfo.ParseMatches(answer.matches, Me, Game.Outside.Log);
+        var matches = new List<MatchInfo>();
+        foreach (var some in answer.matches.OrderByDescending(static match => match.matchId).Chunk(MatchesAStep))
+        {
+            matches.AddRange(MatchInfo.ParseMatches(some, Me, Game.Outside.Log));
+            if (some.Length == MatchesAStep)
+                yield return Wait.NextStep;
+        }
         matchesMinigame1 =
         [
             .. matches.Where(static match => match.IsPendingMatch),

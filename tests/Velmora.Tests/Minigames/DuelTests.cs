@@ -87,7 +87,7 @@ public sealed class DuelTests : OnlineGame
         static bool HasEnded() =>
             Screens.IsScreenOpen<ScreenMinigameEnd>()
             || Screens.IsScreenOpen<ScreenMinigame>()
-            || ScreenPopup.Instance.FirstForKeys is not null;
+            || ScreenPopup.Instance.isOpen;
     }
 
     [Fact]
@@ -181,5 +181,59 @@ public sealed class DuelTests : OnlineGame
             WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>());
         }
         Assert.Equal((savesAgain, savesAgain ? 20 : 0), (duel.IsWon, Coins));
+    }
+
+    [Fact]
+    public void A_friend_answers_on_his_own_computer_and_both_see_the_same_winner()
+    {
+        Restart("there");
+        Save();
+        var friend = new UserInfo(Account.UserId, "", "", "", "Pip", 1, 1, "", "", 1, "", "", 0);
+        Restart();
+        OpenDuels();
+        Matchmaker.Instance.Challenge(friend);
+        Fight();
+        Assert.True(Assert.Single(Duels.matchesMinigame1) is { IsOpen: true, IsPendingMatch: false });
+
+        Restart("there");
+        OpenDuels();
+        var duel = Assert.Single(Duels.matchesMinigame1);
+        Assert.True(duel.IsPendingMatch);
+        // He is slower by a little.
+        Matchmaker.Instance.Answer(duel);
+        WaitUntil(() => Arena is { updateTime: true });
+        Wait(4);
+        Fight();
+        var score = Arena!.Score;
+        Assert.Equal((false, 6, MinigamesManager.rewardDefeatMinigame1), (duel.IsWon, score.Opponent, Coins));
+
+        Restart();
+        OpenDuels();
+        duel = Assert.Single(Duels.matchesMinigame1);
+        Assert.Equal((true, MinigamesManager.rewardWinMinigame1), (duel.IsWon, Coins));
+        Assert.Equal((score.Opponent, score.User), DuelJudge.Score(duel));
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_replay_at_its_last_blow_takes_no_slow_motion_along()
+    {
+        OpenDuels();
+        MeetSomebody();
+        Fight();
+        ScreenMinigameEnd.Instance.ButtonBack();
+        WaitUntil(() => !Screens.Animating);
+        Matchmaker.Instance.Watch(Duels.matchesMinigame1[0]);
+        WaitUntil(() => Arena is { updateTime: true });
+        WaitUntil(() => !Arena!.updateTime);
+        Wait(0.2);
+        Assert.True(game.Time.Scale < 1);
+        ScreenMinigamePlaying.Instance.Back();
+        Assert.Equal((1, 0), (game.Time.Scale, CameraController.Instance.Nearness));
+        WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>() && !Screens.Animating);
+        ScreenMinigame.Instance.ButtonClose();
+        WaitUntil(() => Places is { currentLocation: Store, IsOnTheWay: false });
+        Wait(4);
+        Assert.Equal([ScreenIngame.Instance], Screens.OpenScreens);
+        Assert.True(CameraController.Instance.FollowHolds.AreFree);
     }
 }

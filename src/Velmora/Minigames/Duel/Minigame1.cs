@@ -15,7 +15,9 @@ public sealed class Minigame1 : Minigame, IUpdated
     DuelStation mine = null!;
     DuelStation his = null!;
     PlayerMinigame rival = null!;
+    List<Onlooker> crowd = [];
     Hold? still;
+    Routine? finale;
 
     /// <summary>Steps since the duel began.</summary>
     public int Clock { get; private set; }
@@ -43,6 +45,7 @@ public sealed class Minigame1 : Minigame, IUpdated
     {
         base.Load();
         rival = Object.FindAllBelow<PlayerMinigame>().Single();
+        crowd = Object.FindAllBelow<Onlooker>();
         (mine, his) = (new(this, map.Start!.Value), new(this, rival.currentPosIndex));
         his.Dress();
         if (IsPlayerOnly)
@@ -111,7 +114,8 @@ public sealed class Minigame1 : Minigame, IUpdated
         if (blow == Blow.Negative)
             Stun(isPlayer);
         if (side.Lanterns > lanterns)
-            Onlooker.Cheer(Object);
+            foreach (var onlooker in crowd)
+                onlooker.Cheer();
         if (side.HasFinished)
             EndMinigame(isPlayer);
         return blow;
@@ -130,7 +134,7 @@ public sealed class Minigame1 : Minigame, IUpdated
     void EndMinigame(bool isPlayer)
     {
         Stop();
-        StartRoutine(
+        finale = StartRoutine(
             Finale.Play(isPlayer ? Player.Object.Position - Vector2.UnitY : rival.Object.Position + Vector2.UnitY)
         );
         if (executingReplay)
@@ -164,8 +168,9 @@ public sealed class Minigame1 : Minigame, IUpdated
         Game.Mixer.Music.Volume.FadeTo(0, 0.6f);
     }
 
-    static void OpenDuels()
+    void OpenDuels()
     {
+        finale?.Stop();
         if (!ScreenManager.Instance.IsScreenOpen<ScreenMinigame>())
             ScreenManager.Instance.Open<ScreenMinigame>();
     }

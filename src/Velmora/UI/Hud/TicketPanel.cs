@@ -6,8 +6,10 @@ public sealed class TicketPanel : Widget
     const float ShownY = -17;
     const float HiddenY = 40;
     const float Wide = 66;
+    const float FallSeconds = 0.5f;
 
     readonly Image spent = new Image("icons/ticket").At(Anchor.Bottom, 0, 1).Faded(0);
+    double fallen;
 
     /// <param name="more">Leads to where some can be had.</param>
     public TicketPanel(SharedText count, Action? more = null)
@@ -35,12 +37,14 @@ public sealed class TicketPanel : Widget
         this.MoveAnchoredTo(new Vector2(x, ShownY), 0.3f).Ease(Ease.OutQuad).Delay(delay);
     }
 
+    /// <summary>Whoever has just spent one still sees it.</summary>
     public void Hide()
     {
         IsShowing = false;
         this.KillTweens();
         this.MoveAnchoredTo(AnchoredPosition with { Y = HiddenY }, 0.2f)
             .Ease(Ease.InQuad)
+            .Delay((float)Math.Max(0, fallen - Game.Time.Real.Now))
             .InRealTime()
             .OnDone(() => IsActiveItself = false);
     }
@@ -48,10 +52,11 @@ public sealed class TicketPanel : Widget
     /// <summary>One falls off.</summary>
     public void AnimateSpend()
     {
+        fallen = Game.Time.Real.Now + FallSeconds;
         spent.KillTweens();
         spent.AnchoredPosition = new Vector2(0, 1);
         spent.FadeTo(1, 0.15f).InRealTime();
-        spent.MoveAnchoredTo(new Vector2(0, -25), 0.5f).InRealTime();
+        spent.MoveAnchoredTo(new Vector2(0, -25), FallSeconds).InRealTime();
         spent.FadeTo(0, 0.1f).Delay(0.4f).InRealTime();
     }
 

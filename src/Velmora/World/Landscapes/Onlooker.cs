@@ -11,7 +11,10 @@ public sealed class Onlooker : Component
     /// <summary>No two of them are equally quick.</summary>
     const float SlowestAnswer = 0.25f;
 
+    readonly Action hopTwice;
     int number;
+
+    public Onlooker() => hopTwice = () => Hop(times: 2);
 
     /// <summary>x, y: where somebody's feet are.</summary>
     internal static void Settle(
@@ -41,8 +44,11 @@ public sealed class Onlooker : Component
     public static void Cheer(SceneObject place)
     {
         foreach (var onlooker in place.FindAllBelow<Onlooker>())
-            onlooker.Call(onlooker.HopTwice, SlowestAnswer * Chance.Of(onlooker.number, 0, 2));
+            onlooker.Cheer();
     }
+
+    /// <summary>For whoever makes many of them hop again and again: it makes no garbage.</summary>
+    public void Cheer() => Call(hopTwice, SlowestAnswer * Chance.Of(number, 0, 2));
 
     protected override void OnEnabled() => StartRoutine(Watch());
 
@@ -60,8 +66,6 @@ public sealed class Onlooker : Component
             Hop(times: 1);
         }
     }
-
-    void HopTwice() => Hop(times: 2);
 
     void Hop(int times)
     {

@@ -1,0 +1,157 @@
+using System.Diagnostics;
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.Minigames;
+using Velmora.UI;
+
+namespace Velmora.Bench;
+
+/// <summary>Duels run smoothly, long lists of them, too, and nobody wins one by claiming so.</summary>
+sealed class Duelling : IMeasurement
+{
+    const int Forgeries = 10_000;
+    const int Duels = 1000;
+    const int Seconds = 12;
+    const int Me = 1296;
+
+    readonly Random random = new(1);
+
+    public IEnumerable<Figure> Measure()
+    {
+        yield return new("to make and judge a made-up player's duel", Judge(), "ms", Most: 1);
+        yield return new($"forged duels accepted of {Forgeries}", Forge(), "duels", Most: 0);
+        yield return new("garbage in a duel", Garbage(), "bytes a frame", Most: 0);
+        yield return new($"slowest frame while {Duels} duels open and scroll", Scroll(), "ms", Most: 16);
+    }
+
+    /// <summary>Begun by one hand, answered by another.</summary>
+    static DuelRecord Fight(int seed)
+    {
+        var duel = new DuelRecord
+        {
+            matchId = seed,
+            ownerId = Rival.All[seed % Rival.All.Count].Number,
+            otherId = Me,
+            opponentUsername = Rival.All[seed % Rival.All.Count].Name,
+            opponentAvatarId = 1,
+            dateCreated = new(2026, 12, 1),
+        };
+        RivalHand.Play(duel, 1 + seed % 10, seed);
+        RivalHand.Play(duel, 1 + seed / 10 % 10, seed + Duels);
+        return duel;
+    }
+
+    static double Judge()
+    {
+        Fight(0);
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; i < Duels; i++)
+            Fight(i);
+        return watch.Elapsed.TotalMilliseconds / Duels;
+    }
+
+    /// <summary>Made of real ones, but so that they can't have been: the loser would have won, or begun a duel that counts.</summary>
+    int Forge()
+    {
+        var accepted = 0;
+        for (var i = 0; i < Forgeries; i++)
+        {
+            var duel = Fight(i % Duels);
+            var hits = DuelHit.ParseAll(duel.ownerMoves);
+            var hit = random.Next(hits.Count);
+            switch (random.Next(6))
+            {
+                case 0: // The last lantern lights up by itself.
+                    hits.RemoveAt(hits.Count - 1);
+                    break;
+                case 1: // He strikes one twice.
+                    hits.Insert(hit, hits[hit]);
+                    break;
+                case 2: // Nothing is up yet.
+                    hits = hits.ConvertAll(real => real with { Step = real.Step / 3 });
+                    break;
+                case 3: // He goes on when all is over.
+                    hits.Add(new(hits[^1].Step + 200, hits[0].Towards));
+                    break;
+                case 4: // His rounds are shorter.
+                    duel.stringRoundsInfo = duel.stringRoundsInfo[..duel.stringRoundsInfo.LastIndexOf('/')];
+                    break;
+                default: // Each right one counts for two.
+                    duel.stringRoundsInfo = duel.stringRoundsInfo.Replace('n', 'p');
+                    break;
+            }
+            duel.ownerMoves = DuelHit.Write(hits);
+            accepted += DuelJudge.Objection(duel) is null ? 1 : 0;
+        }
+        return accepted;
+    }
+
+    static double Garbage()
+    {
+        using var game = GameScene.Create(new Outside());
+        var frame = new Frame();
+        var duel = new MatchInfo(Fight(0), Me);
+        // Twice to warm up, to its end. The third time the first blows fall.
+        for (var i = 0; i < 3; i++)
+        {
+            Matchmaker.Instance.Watch(duel);
+            Play(i < 2 ? 25 : 5);
+        }
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(Seconds);
+        return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Seconds / 60;
+
+        void Play(int seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                game.Step();
+                game.Step();
+                frame.Begin(new Vector2(720, 1280));
+                game.Draw(frame);
+            }
+        }
+    }
+
+    /// <summary>From the server's answer to the last row.</summary>
+    static double Scroll()
+    {
+        var answer = new GetMatchesMinigame1.Matches
+        {
+            now = new(2026, 12, 1),
+            matches = [.. Enumerable.Range(0, Duels).Select(Fight)],
+        };
+        var text = new GetMatchesMinigame1().Answer.Write(answer);
+        using var game = GameScene.Create(new Outside { Web = Web.Answering(_ => text) });
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        var frame = new Frame();
+        // The first time is the code's first time, too.
+        Look();
+        return Look();
+
+        double Look()
+        {
+            var slowest = 0.0;
+            ScreenMinigame.Instance.forceRefresh = true;
+            ScreenManager.Instance.Open<ScreenMinigame>();
+            for (var i = 0; i < 300; i++)
+            {
+                var begin = WorkTime.Milliseconds;
+                if (i > 60)
+                    game.Input.PostScroll(new Vector2(0, -3));
+                game.Step();
+                game.Step();
+                frame.Begin(new Vector2(720, 1280));
+                game.Draw(frame);
+                slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
+            }
+            if (MinigamesManager.Instance.matchesMinigame1.Count != Duels)
+                throw new InvalidOperationException("The list hasn't come.");
+            ScreenManager.Instance.Hide(ScreenMinigame.Instance);
+            return slowest;
+        }
+    }
+}
