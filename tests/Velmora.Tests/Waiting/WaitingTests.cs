@@ -36,6 +36,22 @@ public sealed class WaitingTests : IDisposable
         Assert.Equal(clock.Now.AddSeconds(chest.SecondsLeft), chest.DueAt);
     }
 
+    /// <summary>His save comes from another device, whose clock nobody knows.</summary>
+    [Fact]
+    public void What_was_taken_elsewhere_is_worked_out_by_this_clock_once()
+    {
+        game.Outside.Preferences.Set("Server", "05/01/2026 05:00:00");
+        var chest = new Cooldown(new StoredMoment("Local", "Server"), TimeSpan.FromHours(3));
+        clock.Now = At("2026-05-01 20:00");
+        game.ServerClock.Set(At("2026-05-01 06:00"));
+        Assert.Equal(2 * 3600, chest.SecondsLeft);
+
+        // The next start has no server.
+        using var later = GameScene.Create(game.Outside);
+        clock.Now += TimeSpan.FromHours(1);
+        Assert.Equal(3600, chest.SecondsLeft);
+    }
+
     [Fact]
     public void The_servers_clock_counts_also_for_what_was_taken_before_it_was_known()
     {
