@@ -88,8 +88,13 @@ sealed class Building : IMeasurement
 
     static double Each(Action work)
     {
-        for (var i = 0; i < Tries; i++)
+        // Until it is compiled for good, which happens in real time.
+        for (var i = 0; i < 3 * Tries; i++)
+        {
+            if (i % Tries == 0)
+                Thread.Sleep(200);
             work();
+        }
         var begin = WorkTime.Milliseconds;
         for (var i = 0; i < Tries; i++)
             work();
