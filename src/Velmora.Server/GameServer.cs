@@ -20,7 +20,11 @@ public sealed class GameServer : IAsyncDisposable
         database = new Database(engine);
         this.settings = settings;
         if (settings.Rivals)
-            database.Change(sql => Rivals.MoveIn(sql, clock.GetUtcNow().ToUnixTimeSeconds()));
+            database.Change(sql =>
+            {
+                Rivals.MoveIn(sql, clock.GetUtcNow().ToUnixTimeSeconds());
+                Workshop.PutUpFirstStages(sql, clock.GetUtcNow().ToUnixTimeSeconds());
+            });
         var all = new Desks(database, clock);
         new Accounts().Open(all);
         new Players(settings).Open(all);

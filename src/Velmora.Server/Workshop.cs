@@ -59,6 +59,28 @@ sealed class Workshop
         desks.Read<GetRandomStages, List<WorkshopStageData>>(Random);
     }
 
+    /// <summary>Adds what is missing and takes over what was corrected; numbers and counters stay.</summary>
+    public static void PutUpFirstStages(Session sql, long now)
+    {
+        // As if they had been published one after another, the last one just now.
+        var published = now;
+        foreach (var (stage, difficulty) in FirstStages.All)
+            sql.Run(
+                $"""
+                INSERT INTO stages (number, author, world, content_level, stage, width, height, is_puzzle, enemies,
+                    published, measured)
+                VALUES ({stage.stageID}, {stage.userID}, {stage.world}, {stage.contentLevel}, {stage.stringStage},
+                    {stage.width}, {stage.height}, {(stage.isPuzzle ? 1 : 0)}, {stage.qtyEnemies}, {published--},
+                    {difficulty})
+                ON CONFLICT (number) DO UPDATE SET author = excluded.author, world = excluded.world,
+                    content_level = excluded.content_level, stage = excluded.stage, width = excluded.width,
+                    height = excluded.height, is_puzzle = excluded.is_puzzle, enemies = excluded.enemies,
+                    measured = excluded.measured
+                WHERE stages.measured > 0
+                """
+            );
+    }
+
     static Task Check(SaveWorkshopStage request, Database database)
     {
         // Lists of stages are joined by these.

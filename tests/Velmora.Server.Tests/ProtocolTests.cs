@@ -137,14 +137,13 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
             ben.Ask(new GetUserStages { userId = mia.Number }),
             ben.Ask(new GetNewestStages()),
             ben.Ask(new GetTopStages { worldId = 2 }),
-            ben.Ask(new GetFilteredStages { difficulty = 2 }),
-            ben.Ask(new GetRandomStages { contentLevel = "0" }),
-            ben.Ask(new GetRandomStages()),
+            ben.Ask(new GetFilteredStages { difficulty = 2, qtyToFetch = 100 }),
             ben.Ask(new GetRecentPlayedStages { stagesIds = $"{number},{number + 1},77" }),
         ];
-        Assert.All(lists, list => Assert.Equal(2, list.Count));
-        Assert.Equal(number, lists[2][0].stageID);
-        Assert.Empty(mia.Ask(new GetRandomStages()));
+        Assert.All(lists, list => Assert.Equal(2, list.Count(one => one.userID == mia.Number)));
+        Assert.Equal((number + 1, number), (lists[1][0].stageID, lists[2][0].stageID));
+        Assert.DoesNotContain(mia.Ask(new GetRandomStages()), one => one.userID == mia.Number || one.contentLevel > 0);
+        Assert.Equal("Quince", ben.Ask(new GetStageById { stageId = Base36.Decode("NEAR") }).Single().username);
 
         // ---- Houses
         const string house = "1-1|1;2;0,1,6,3,2/&1;1;&";

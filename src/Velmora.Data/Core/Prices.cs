@@ -38,6 +38,7 @@ public static class Prices
     public const int priceRefill1Energy = 5;
     public const int priceRefillAllEnergy = 20;
     public const int priceRefillAllMinigameTickets = 5;
+    public const int priceRefillAllWorkshopTickets = 5;
     public const int priceBoostDungeon = 5;
     public const int price1AccessorySlot = 100;
     public const int price2AccessoriesSlots = 100;
@@ -49,6 +50,8 @@ public static class Prices
     /// <summary>Revives get dearer the more there are in a row.</summary>
     public static readonly IReadOnlyList<int> reviveWithDiamondDefault = [3, 15, 40, 80, 160];
 
+    public static readonly IReadOnlyList<int> reviveWithDiamondInWorkshop = [2, 4, 8, 16, 32];
+
     /// <summary>The price of the next revive, or of anything that stays at its last price.</summary>
     public static int After(this IReadOnlyList<int> prices, int timesInARow) =>
         prices[Math.Min(timesInARow, prices.Count - 1)];
@@ -59,4 +62,5 @@ public static class Rewards
 {
     public const int qtyGemRewardedVideo = 5;
     public const int qtyMinigameTicketsRewardedVideo = 2;
+    public const int qtyWorkshopTicketsRewardedVideo = 3;
 }

@@ -83,6 +83,7 @@ public abstract class SavedValues
     [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
     public string ServerTimeGotFreeGems { get => Text(); set => Set(value); }
     [Progress] public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
+    [Progress] public string LocalTimeRefilledWorkshopTicket { get => Text(); set => Set(value); }
     [OnServer(26)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
     [OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     public string LocalTimeRefilledMinigameTicket { get => Text(); set => Set(value); }

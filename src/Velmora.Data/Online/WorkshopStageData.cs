@@ -1,3 +1,6 @@
+using Velmora.Workshop;
+using Velmora.World.Maps;
+
 namespace Velmora.Online;
 
 /// <summary>A stage that a player has published, with what others think of it.</summary>
@@ -26,6 +29,13 @@ public sealed class WorkshopStageData : IRow
         RecentPlayed,
         SocialUser,
     }
+
+    /// <summary>Coins for whoever wins a stage of that list, each time.</summary>
+    static readonly int[] rewards = [0, 12, 25, 8, 12, 0, 12, 0];
+
+    readonly Lazy<MapFile?> map;
+
+    public WorkshopStageData() => map = new(() => StageText.Read(stringStage));
 
     public int stageID;
     public int userID;
@@ -58,6 +68,14 @@ public sealed class WorkshopStageData : IRow
 
     /// <summary>As the campaign counts its worlds; the test room is −1.</summary>
     public int WorldId => world - 2;
+
+    /// <summary>As it is built; null if nobody can read it.</summary>
+    public MapFile? Map => map.Value;
+
+    public int StageReward => rewards[(int)stageType];
+
+    /// <summary>To play it costs a ticket.</summary>
+    public bool SpendsTicket => stageType is not (StageType.My or StageType.Search or StageType.SocialUser);
 
     public int QtyTotalLabelVotes => labelsVotes.Sum();
 

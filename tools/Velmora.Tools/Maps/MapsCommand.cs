@@ -1,4 +1,5 @@
 using Velmora.Races;
+using Velmora.Workshop;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
@@ -13,23 +14,25 @@ sealed class MapsCommand : ICommand
             maps [NAME ...]                     checks the maps in content/maps and prints a verdict for each
             maps --quick   plays rooms of the dungeon only where they are hardest
             maps --pictures FOLDER [NAME ...]   draws them as the game does
-            maps --words   writes down what maps can name, for servers; the build does it
+            maps --words   writes down what maps can name, and the workshop's first stages, for servers; the build does it
             """;
 
     /// <summary>So many more learners than in the fights before may survive a stage.</summary>
     const int MostRelief = 15;
 
     /// <summary>For whoever reads maps without the game.</summary>
-    static string Vocabulary =>
-        Path.Combine(ContentFolder.Of("maps"), "..", "..", "src", "Velmora.Data", "World", "Maps", "vocabulary.txt");
+    static string Written(params ReadOnlySpan<string> file) =>
+        Path.Combine([ContentFolder.Of("maps"), "..", "..", "src", "Velmora.Data", .. file]);
 
     public int Run(string[] words)
     {
         if (words is ["--words"])
         {
-            // Else whoever builds on it would be built anew each time.
-            if (File.ReadAllText(Vocabulary) != GameMaps.Vocabulary.ToString())
-                File.WriteAllText(Vocabulary, GameMaps.Vocabulary.ToString());
+            Write(GameMaps.Vocabulary.ToString(), Written("World", "Maps", "vocabulary.txt"));
+            Write(
+                FirstStages.Write(MapFolder.Read([]).Where(map => map.IsBuilt && !MapRules.Check(map, new(map)).Any())),
+                Written("Workshop", "first-stages.txt")
+            );
             return 0;
         }
         var isQuick = words is ["--quick", ..];
@@ -68,6 +71,13 @@ sealed class MapsCommand : ICommand
         foreach (var mistake in mistakes)
             Console.Error.WriteLine(mistake);
         return mistakes.Count > 0 ? 1 : 0;
+    }
+
+    /// <summary>Else whoever builds on it would be built anew each time.</summary>
+    static void Write(string text, string file)
+    {
+        if (File.ReadAllText(file) != text)
+            File.WriteAllText(file, text);
     }
 
     static bool IsMuchEasier(MapFile map, int survivors, MapFile before, int others) =>

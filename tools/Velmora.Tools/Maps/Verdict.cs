@@ -27,10 +27,11 @@ sealed class Verdict
         // Only sound places can be entered.
         if (faults.Count == 0)
             faults.AddRange(SightRules.Check(map, terrain));
-        if (faults.Count > 0 || !(map.IsStage || map.IsRace || map.IsDungeon && map.Head.Has("out")))
+        if (faults.Count > 0 || !(map.IsStage || map.IsRace || map.IsBuilt || map.IsDungeon && map.Head.Has("out")))
             return;
         Line =
             map.IsDungeon ? DungeonVerdict.Of(map, faults, witness, isQuick)
+            : map.IsBuilt ? BuiltVerdict.Of(map, faults, witness)
             : map.IsRace ? Race()
             : map.IsArena ? Fight()
             : Play();
@@ -50,8 +51,8 @@ sealed class Verdict
         var faults = MapRules.Check(map, terrain);
         if (map.IsDungeon && !DungeonRules.IsQuiet(map))
             return faults.Concat(EnemyRules.Check(map, terrain));
-        if (map.IsRace)
-            return faults.Concat(RaceWatch.Check(map));
+        if (map.IsRace || map.IsBuilt)
+            return faults.Concat(FirstMoment.Check(map));
         if (!map.IsStage)
             return faults;
         faults = faults.Concat(ArenaRules.Check(map, terrain));

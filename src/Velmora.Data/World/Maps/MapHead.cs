@@ -18,6 +18,7 @@ static class MapHead
             "NextLocationIsTown",
         ],
         ["pool"] = ["0", "1", "2", "3", "chest", "end"],
+        ["difficulty"] = ["easy", "medium", "hard"],
         ["in"] = sides,
         ["out"] = sides,
     };
@@ -39,7 +40,16 @@ static class MapHead
         ["camera-fix"] = 4,
     };
 
-    static readonly string[] keys = ["name", "number", "floor", .. choices.Keys, .. names.Keys, .. numbers.Keys];
+    static readonly string[] keys =
+    [
+        "name",
+        "number",
+        "floor",
+        "builder",
+        .. choices.Keys,
+        .. names.Keys,
+        .. numbers.Keys,
+    ];
 
     public static Parameters Read(MapText text, MapVocabulary vocabulary)
     {

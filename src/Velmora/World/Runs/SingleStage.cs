@@ -1,4 +1,5 @@
 using Velmora.Dungeon;
+using Velmora.Workshop;
 
 namespace Velmora.World;
 
@@ -23,7 +24,9 @@ public sealed class SingleStage(StageTemplate stage) : IRun
     public void End() => GameManager.Instance.TryAgain();
 
     public Stage NewStage() =>
-        stage.Map.IsDungeon ? new TrialRoom(DungeonManager.Instance.currentTilesetDifficulty) : new TrialStage();
+        stage.Map.IsDungeon ? new TrialRoom(DungeonManager.Instance.currentTilesetDifficulty)
+        : stage.Map.IsBuilt ? new TrialBuilt()
+        : new TrialStage();
 
     sealed class TrialStage : Stage
     {
@@ -31,6 +34,15 @@ public sealed class SingleStage(StageTemplate stage) : IRun
 
         public override IEnumerator<Wait> AfterDeath(Defeat defeat) =>
             defeat.OfferRevive(seconds: 1, isPressing: false);
+    }
+
+    sealed class TrialBuilt : WorkshopStage
+    {
+        const float VictorySeconds = 1.2f;
+
+        public override IEnumerator<Wait> AfterDeath(Defeat defeat) => defeat.TryAgain(seconds: 1);
+
+        public override void Reward(bool dontReceivePuzzleXp) => Call(GameManager.Instance.TryAgain, VictorySeconds);
     }
 
     sealed class TrialRoom(int depth) : DungeonRoom(depth)

@@ -44,22 +44,23 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
         (hero.MaxHP, hero.HP) = (hearts, hearts);
         var sight = new Sight(visit.Stage.Object, absence, new GameRandom((ulong)seed)) { Witness = Witness };
         var person = new Person(visit.Game, sight, pushes);
-        var exit = visit.Stage.GetExitDoor()!.currentPosIndex;
-        while (
-            !hero.dead && hero.currentPosIndex != exit && visit.Seconds < (map.IsArena ? PatienceWithBoss : Patience)
-        )
+        var exit = visit.Stage.GetExitDoor()?.currentPosIndex;
+        while (!hero.dead && !HasWon() && visit.Seconds < (map.IsArena ? PatienceWithBoss : Patience))
         {
             person.Play();
             for (var i = 0; i < StepsALook; i++)
                 visit.Game.Step();
         }
         return new(
-            hero.currentPosIndex == exit,
+            HasWon(),
             visit.Seconds,
             hero.currentPosIndex,
             hero.dead ? hero.causeOfDeath : "",
             sight.SawDanger,
             hero.HP
         );
+
+        // Without a door, its last deed ends a stage.
+        bool HasWon() => exit is { } door ? hero.currentPosIndex == door : visit.Stage.completed;
     }
 }

@@ -10,7 +10,13 @@ public static class CampaignRules
         foreach (var fault in DungeonRules.CheckPools(maps))
             yield return fault;
         var stages = maps.Where(map =>
-                !map.IsRoom && !map.IsDungeon && !map.IsPractice && !map.IsHome && !map.IsRace && !map.IsMinigame
+                !map.IsRoom
+                && !map.IsDungeon
+                && !map.IsPractice
+                && !map.IsHome
+                && !map.IsRace
+                && !map.IsBuilt
+                && !map.IsMinigame
             )
             .ToLookup(map => (map.World, map.IsHard));
         foreach (var world in stages)

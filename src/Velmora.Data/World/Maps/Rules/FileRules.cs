@@ -13,6 +13,7 @@ public static class FileRules
         string[] needed =
             map.IsTreasureRoom ? ["name", "place", "in", "camera"]
             : map.IsRace ? ["name", "place", "world", "landscape", "camera"]
+            : map.IsBuilt ? ["name", "place", "builder", "difficulty"]
             : map.IsRoom ? ["name", "place", "number", "out", "camera"]
             : map.IsDungeon ? ["name", "place", "pool", "in"]
             : ["name", "place", "world", "set", "number", "transition", "out"];
@@ -26,7 +27,7 @@ public static class FileRules
                 yield return new(map, $"by its head this is {begin}.");
             yield break;
         }
-        if (map.IsRace)
+        if (map.IsRace || map.IsBuilt)
             yield break;
         var place = map.IsRoom ? "room" : map.World.ToLowerInvariant() + (map.IsHard ? "-hard" : "");
         var name = map.IsTreasureRoom ? "treasure-room" : $"{place}-{map.Number:00}";

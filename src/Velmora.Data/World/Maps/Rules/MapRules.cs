@@ -12,6 +12,8 @@ public static class MapRules
             return faults;
         if (map.IsHome)
             return faults.Concat(TownRules.Check(map, terrain));
+        if (map.IsBuilt)
+            return faults.Concat(FirstStageRules.Check(map));
         faults = faults.Concat(PieceRules.Check(map, terrain));
         if (map.IsTreasureRoom)
             return faults;

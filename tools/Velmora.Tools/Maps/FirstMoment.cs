@@ -7,15 +7,16 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>The first moment of a race belongs to the racer, wherever everybody goes.</summary>
-static class RaceWatch
+/// <summary>Where all is seen at once, only the first moment belongs to the player, wherever everybody goes.</summary>
+static class FirstMoment
 {
     const int QuietSeconds = 2;
 
     public static IEnumerable<Fault> Check(MapFile map)
     {
         using var visit = new Visit(map, seed: 1);
-        TimeAttackManager.Instance.StartTimeAttack();
+        if (map.IsRace)
+            TimeAttackManager.Instance.StartTimeAttack();
         for (var step = 0; step < QuietSeconds * GameTime.StepsPerSecond; step++)
         {
             visit.Game.Step();
@@ -23,7 +24,7 @@ static class RaceWatch
                 continue;
             yield return new(
                 map,
-                $"somebody meets him here {(double)step / GameTime.StepsPerSecond:0.0} s after his first step; {QuietSeconds} s are his.",
+                $"somebody meets him here after {(double)step / GameTime.StepsPerSecond:0.0} s; {QuietSeconds} s are his.",
                 visit.Hero.currentPosIndex.x,
                 visit.Hero.currentPosIndex.y
             );

@@ -1,0 +1,49 @@
+using Velmora.Online;
+using Velmora.World.Maps;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// Nobody finds the workshop empty: made-up players have built some stages before. They are drawn as maps; the build writes
+/// each as its record, so that a server needs no content.
+/// </summary>
+public static class FirstStages
+{
+    const string File = "first-stages.txt";
+
+    static readonly string[] difficulties = ["easy", "medium", "hard"];
+    static readonly Format<WorkshopStageData> record = Formats.Row<WorkshopStageData>(';');
+
+    /// <summary>What a beginner can play comes first. Difficulties begin with 1.</summary>
+    public static IEnumerable<(WorkshopStageData Stage, int Difficulty)> All =>
+        CatalogueFile.Written(File).Where(static row => row != "").Select(row => (record.Read(row[2..]), row[0] - '0'));
+
+    /// <param name="maps">Sound ones.</param>
+    public static string Write(IEnumerable<MapFile> maps) =>
+        string.Concat(
+            from map in maps
+            let stage = Record(map)
+            let difficulty = Array.IndexOf(difficulties, map.Head.Text("difficulty")) + 1
+            orderby stage.contentLevel, difficulty, stage.StageIDBase36
+            select $"{difficulty} {record.Write(stage)}\n"
+        );
+
+    static WorkshopStageData Record(MapFile map)
+    {
+        var builder = Rival.All.First(rival => rival.Name == map.Head.Text("builder"));
+        var form = Publication.GenerateStageData(map, builder.Number);
+        return new()
+        {
+            stageID = Base36.Decode(map.Title),
+            userID = builder.Number,
+            username = builder.Name,
+            world = form.worldId,
+            contentLevel = form.contentLevel,
+            stringStage = form.stringStage,
+            width = form.width,
+            height = form.height,
+            isPuzzle = form.isPuzzle,
+            qtyEnemies = form.qtyEnemies,
+        };
+    }
+}

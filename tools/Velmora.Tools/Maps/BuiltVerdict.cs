@@ -1,0 +1,81 @@
+using Velmora.Tools.Maps.Players;
+using Velmora.World.Maps;
+using Velmora.World.Maps.Rules;
+
+namespace Velmora.Tools.Maps;
+
+/// <summary>
+/// Plays one of the first stages of the workshop. Its head promises how hard it is: whatever is harder, its fights or its
+/// stones, has to keep that.
+/// </summary>
+static class BuiltVerdict
+{
+    const int CarefulTries = 8;
+    const int LearnersTries = 100;
+
+    /// <summary>Who wins sooner hasn't played.</summary>
+    const int ShortestSeconds = 2;
+
+    /// <summary>From easy to hard.</summary>
+    static readonly (string Name, int LeastWins, int MostPushes)[] levels =
+    [
+        ("easy", 60, 6),
+        ("medium", 25, 15),
+        ("hard", 10, 25),
+    ];
+
+    public static string Of(MapFile map, List<Fault> faults, Witness witness)
+    {
+        var lines = new List<string>();
+        IReadOnlyList<Push> pushes = [];
+        if (map.Things.Any(thing => thing.Code == "PZF"))
+        {
+            var solver = new StoneSolver(map, new(map));
+            if (solver.Solve() is not { } puzzle)
+            {
+                faults.Add(new(map, "the stones can't be brought onto their floors."));
+                return "";
+            }
+            foreach (var push in puzzle.FatalPushes)
+                faults.Add(
+                    new(
+                        map,
+                        $"a first push to the {Terrain.Sides[push.Side].Name} from here loses the puzzle.",
+                        push.X,
+                        push.Row
+                    )
+                );
+            pushes = puzzle.Pushes;
+            lines.Add($"{pushes.Count} pushes, {puzzle.Steps} steps");
+        }
+
+        var careful = Verdict.PlayOften(
+            CarefulTries,
+            seed => new Try(map, pushes, seed) { Witness = witness }.Carefully()
+        );
+        if (careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
+        {
+            faults.Add(Verdict.Explain(map, lost, CarefulTries));
+            return string.Join("; ", lines);
+        }
+        lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0.0} s");
+        if (careful.Min(outcome => outcome.Seconds) is var shortest and < ShortestSeconds)
+            faults.Add(new(map, $"it is won in {shortest:0.0} s; that is over before one has looked around."));
+
+        var wins = Verdict
+            .PlayOften(LearnersTries, seed => new Try(map, pushes, seed) { Witness = witness }.AsLearner())
+            .Count(outcome => outcome.Won);
+        lines.Add($"a learner wins {wins} of {LearnersTries}");
+        var measured = Array.FindIndex(levels, level => wins >= level.LeastWins && pushes.Count <= level.MostPushes);
+        if (measured < 0)
+            faults.Add(
+                new(
+                    map,
+                    $"it is too hard: let {levels[^1].LeastWins} learners win, with {levels[^1].MostPushes} pushes."
+                )
+            );
+        else if (levels[measured].Name is var name && name != map.Head.Text("difficulty"))
+            faults.Add(new(map, $"by play it is {name}, not {map.Head.Text("difficulty")}."));
+        return string.Join("; ", lines);
+    }
+}
