@@ -366,7 +366,7 @@ public sealed class SaveManager : SavedValues
 
         // Nobody else knows when energy last came back; the gifts' moments by this device's clock are worked out anew.
         (ServerTimeRefilledEnergy, ServerTimeRefilledWorkshopTicket, LocalTimeRefilledEnergy) = ("", "", "");
-        (LocalTimeGotDailyReward, LocalTimeGotTimedChest) = ("", "");
+        (LocalTimeGotDailyReward, LocalTimeGotTimedChest, LocalTimeRefilledWorkshopTicket) = ("", "", "");
 
         // Whoever has the sword has had the lesson in the town.
         StartedTownTutorialAndHaventCompleted = false;

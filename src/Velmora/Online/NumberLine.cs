@@ -13,6 +13,9 @@ public sealed partial class NumberLine : Row
         Letters = Base36.CharList,
     }.Accepting(NumberSigns());
 
+    /// <summary>Tells whoever has typed nothing.</summary>
+    public string WhenEmpty { get; init; } = "";
+
     /// <param name="keys">Their pictures and names, and what gets the number.</param>
     public NumberLine(params ReadOnlySpan<(string Icon, string Name, Action<int> Use)> keys)
         : base(gap: 6)
@@ -26,8 +29,12 @@ public sealed partial class NumberLine : Row
 
     void Confirm(Action<int> use)
     {
-        if (inputUserId.Text != "" && !ScreenManager.Instance.Animating)
+        if (ScreenManager.Instance.Animating)
+            return;
+        if (inputUserId.Text != "")
             use(Base36.Decode(inputUserId.Text));
+        else if (WhenEmpty != "")
+            ScreenPopup.Instance.ShowPopupOk("Message", WhenEmpty);
     }
 
     [GeneratedRegex("^[0-9A-Za-z]$")]

@@ -14,12 +14,6 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 
     static readonly string[] sizes = ["Small", "Middle", "Large"];
 
-    /// <summary>What nobody could fulfil. Whoever opens one of these places strikes it off here.</summary>
-    static readonly IReadOnlySet<DailyQuestType> notYetOpen = new HashSet<DailyQuestType>
-    {
-        DailyQuestType.CompleteWorkshopStages,
-    };
-
     public static ContentTable Table { get; } =
         new(
             "rewards/quests.txt",
@@ -163,8 +157,6 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     DailyQuest? Draw(IReadOnlyList<DailyQuest> tier)
     {
         var quest = Game.Random.Pick(tier);
-        if (notYetOpen.Contains(quest.type))
-            return null;
         if (quest.stageOrEnemyWorld == LocationManager.World.None || Save.currentWorldId >= Worlds.All.Count)
             return CanFulfil(quest.type) ? quest : null;
         var here = Worlds.At(Save.currentWorldId).World;

@@ -1,5 +1,3 @@
-using Velmora.Characters;
-
 namespace Velmora.Races;
 
 /// <summary>A row of a ranking: who he is, his time, and what it brings him in his league.</summary>
@@ -34,7 +32,8 @@ public sealed class TimeAttackRankingItem : Pressable
                     : new Label(style: Lettering.Bold) { Number = racer.position },
             }.Sized(24, RowHeight)
         );
-        if (Face() is { } face)
+        var face = new AvatarIcon();
+        if (Game.Canvas.Size.X >= 350 && face.TryShow(racer.userId))
             row.Add(face);
         var name = new PlayerLabel(Lettering.Bold.FromStart());
         name.Show(racer.userId, racer.username);
@@ -45,24 +44,6 @@ public sealed class TimeAttackRankingItem : Pressable
         else
             AddPrize(row, racers);
         this.High(RowHeight);
-    }
-
-    /// <summary>Of whom the game knows it without asking.</summary>
-    Image? Face()
-    {
-        if (Game.Canvas.Size.X < 350)
-            return null;
-        var heroes = PlayerAvatarManager.Instance;
-        var hero =
-            racer.userId == AccountManager.Instance.UserId ? heroes.currentAvatar
-            : Rival.All.FirstOrDefault(rival => rival.Number == racer.userId) is { } rival
-                ? heroes.GetAvatarById(rival.Hero)
-            : null;
-        if (hero is null)
-            return null;
-        var face = new Image(hero.spriteIconAvatar);
-        ColorSwapTool.Instance.ChangeToTargetColors(face, hero.listColorSwap);
-        return face;
     }
 
     static Row Amount([ContentName(ContentKind.Picture)] string icon, int quantity, float width) =>

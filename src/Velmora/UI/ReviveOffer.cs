@@ -18,7 +18,7 @@ public abstract class ReviveOffer<T> : Screen<T>
 
     public Label textDiamond = null!;
     public Button buttonReviveWithVideo = null!;
-    public Bar imageTimeToAutoSkip = null!;
+    readonly Bar imageTimeToAutoSkip = new(Tone.Berry);
     public Widget contentProgress = null!;
     public Widget contentTime = null!;
     protected Button buttonSkip = null!;
@@ -30,7 +30,19 @@ public abstract class ReviveOffer<T> : Screen<T>
     public override Widget FirstForKeys => buttonSkip;
 
     protected static GameManager Manager => GameManager.Instance;
-    static int Price => Prices.reviveWithDiamond.After(Manager.qtyRevivesInSequence);
+
+    /// <summary>By how often he has risen already.</summary>
+    protected virtual IReadOnlyList<int> PriceList => Prices.reviveWithDiamond;
+
+    int Price => PriceList.After(Manager.qtyRevivesInSequence);
+
+    /// <summary>How he has paid the last time.</summary>
+    public bool revivedWithVideo { get; private set; }
+
+    /// <summary>Shows how the time runs out.</summary>
+    protected virtual Widget Clock => imageTimeToAutoSkip;
+
+    protected virtual void ShowTime(float secondsLeft) => imageTimeToAutoSkip.Share = secondsLeft / autoSkipTime;
 
     protected abstract AdsManager.RewardedVideoReward Reward { get; }
 
@@ -49,11 +61,7 @@ public abstract class ReviveOffer<T> : Screen<T>
                 new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
             },
             new Button("WatchVideo", ButtonReviveWithVideo, Tone.Sky, "icons/tv").In(out buttonReviveWithVideo),
-            new Column(gap: 4)
-            {
-                new Label("ReviveEnds", Lettering.Note),
-                new Bar(Tone.Berry).In(out imageTimeToAutoSkip),
-            }.In(out contentTime),
+            new Column(gap: 4) { new Label("ReviveEnds", Lettering.Note), Clock }.In(out contentTime),
         };
         foreach (var widget in skip)
             panel.Add(widget);
@@ -73,7 +81,7 @@ public abstract class ReviveOffer<T> : Screen<T>
         var end = time.Now + autoSkipTime;
         while (time.Now < end)
         {
-            imageTimeToAutoSkip.Share = (float)(end - time.Now) / autoSkipTime;
+            ShowTime((float)(end - time.Now));
             yield return Wait.NextStep;
         }
         ButtonSkip();
@@ -107,7 +115,7 @@ public abstract class ReviveOffer<T> : Screen<T>
         var price = Price;
         if (!SaveManager.Instance.TrySpendGems(price))
             return;
-        OnConfirmRevive();
+        OnConfirmRevive(withVideo: false);
         AnalyticsManager.LogSpendVirtualCurrency("Others", $"{Reward}", "Gems", price);
     }
 
@@ -116,7 +124,7 @@ public abstract class ReviveOffer<T> : Screen<T>
         if (Screens.Animating || hasChosen)
             return;
         StopPressing();
-        AdsManager.Instance.TryShowRewardedVideo(Reward, OnConfirmRevive);
+        AdsManager.Instance.TryShowRewardedVideo(Reward, () => OnConfirmRevive(withVideo: true));
     }
 
     /// <summary>Whoever has begun to pay may take his time, also when it comes to nothing.</summary>
@@ -126,10 +134,12 @@ public abstract class ReviveOffer<T> : Screen<T>
         contentTime.FadeTo(OutOfUse, 0.2f).InRealTime();
     }
 
-    void OnConfirmRevive()
+    void OnConfirmRevive(bool withVideo)
     {
-        if (Choose())
-            Manager.ConfirmRevive();
+        if (!Choose())
+            return;
+        revivedWithVideo = withVideo;
+        Manager.ConfirmRevive();
     }
 
     public void ButtonSkip()

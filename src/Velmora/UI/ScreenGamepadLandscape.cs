@@ -18,6 +18,8 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly HudButton buttonSocial = Key("icons/friends", hud => hud.ButtonSocial);
     readonly HudButton buttonShop = Key("icons/shop", hud => hud.ButtonShop);
     readonly HudButton buttonBag = Key("icons/bag", hud => hud.ButtonInventory);
+    readonly HudButton buttonLeaveStage = Key("icons/way_out", hud => hud.ButtonMenuWorkshop);
+    readonly HudButton buttonNextStage = Key("icons/sign-skip", hud => hud.ButtonNextWorkshop);
     readonly HudButton buttonQuests = Key("icons/quest", hud => hud.ButtonDailyQuest);
     readonly HudButton buttonRestart = Key("icons/sign-restart", hud => hud.ButtonRestart);
     readonly Widget leftAnchor;
@@ -39,6 +41,7 @@ public sealed class ScreenGamepadLandscape : Widget
                         buttonTown.Growing(),
                         buttonSocial.Growing(),
                         buttonShop.Growing(),
+                        buttonLeaveStage.Growing(),
                     },
                 }
                     .FillTop()
@@ -63,6 +66,7 @@ public sealed class ScreenGamepadLandscape : Widget
                     {
                         buttonBag.Growing(),
                         buttonQuests.Growing(),
+                        buttonNextStage.Growing(),
                         Key("icons/gear", hud => hud.ButtonOptions).Growing(),
                     },
                 }
@@ -106,6 +110,9 @@ public sealed class ScreenGamepadLandscape : Widget
         (buttonMap.IsWanted, buttonTown.IsWanted, buttonSocial.IsWanted) = (map, town, friends);
 
     public void ShowBagAndShop(bool bag, bool shop) => (buttonBag.IsWanted, buttonShop.IsWanted) = (bag, shop);
+
+    public void ShowWorkshop(bool leave, bool next) =>
+        (buttonLeaveStage.IsWanted, buttonNextStage.IsWanted) = (leave, next);
 
     public void ShowQuests(bool wanted) => buttonQuests.IsWanted = wanted;
 

@@ -40,6 +40,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     Routine? hurry;
     MountTest? mountTest;
     HouseVisit? visit;
+    WorkshopTour? tour;
 
     // ---- Where he is
 
@@ -389,6 +390,24 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>To build a stage.</summary>
     public void MoveToWorkshopCreateMode() => Begin(() => new WorkshopMove(this).Run());
 
+    /// <summary>To the stage of somebody else that is loaded, or back to its beginning.</summary>
+    public void MoveToWorkshopStage() =>
+        Begin(() =>
+            (tour = currentLocation is PublishedStage or WorkshopLobby && tour is not null ? tour : new(this)).Play()
+        );
+
+    /// <summary>To the lists in which he has found it.</summary>
+    public void LeaveWorkshopStage() => Begin(tour!.Rest);
+
+    /// <summary>To where he was before the first of them.</summary>
+    public void LeaveWorkshop()
+    {
+        if (tour!.EndsInTown)
+            MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0, dontFadeIn: false);
+        else
+            Begin(tour.Return);
+    }
+
     /// <summary>To the first stage of the week's race, or of the one that he runs already, also for whoever has fallen.</summary>
     public void MoveToTimeAttack(bool dontFadeInScreen = false)
     {
@@ -612,6 +631,26 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         TellEntered();
     }
 
+    internal Stage EnterPublishedStage()
+    {
+        var play = StagePlay.Instance;
+        StepOut();
+        Run = play;
+        var stage = EnterRaceStage(WorkshopStage.Template(play.loadedStageData!.Map!));
+        GameManager.Instance.player.RecoverHP();
+        GameManager.Instance.RenewReviveOffer();
+        return stage;
+    }
+
+    /// <summary>Before the colour of the world from which he comes.</summary>
+    internal void EnterWorkshopLobby()
+    {
+        currentLocation!.Leave();
+        GameManager.Instance.player.Object.IsActiveItself = false;
+        Enter(placesRoot.AddChild("Lobby").Add(new WorkshopLobby { map = currentLocation.map }));
+        TellEntered();
+    }
+
     internal IEnumerator<Wait> EnterHouse()
     {
         yield return Wait.Until(HouseEditorManager.Instance.LoadHouse(placesRoot));
@@ -625,11 +664,16 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         var house = HouseEditorManager.BuildFriendHouse(placesRoot, owner, isOnTour);
         yield return Wait.Until(house.Furnish(HouseLayout.Read(owner.stringHouse), []));
         house.Host = PlayerFriend.MoveIn(house.CurrentRoom, owner);
+        StepOut();
+        Enter(house);
+    }
+
+    void StepOut()
+    {
         if (currentLocation is PlayerHouseRoom { House: { Owner: null } home })
             home.Rest();
         else
             currentLocation?.Leave();
-        Enter(house);
     }
 
     /// <summary>To where he was before he began to visit others; if that was no place to come back to, to the town.</summary>

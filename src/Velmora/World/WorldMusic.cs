@@ -1,4 +1,6 @@
 using Velmora.Engine.Sound;
+using Velmora.Workshop;
+using Velmora.World.Maps;
 
 namespace Velmora.World;
 
@@ -89,6 +91,23 @@ public sealed class WorldMusic(LocationManager places)
         Music.Play("town_workshop_build_intro");
         Music.Queue("town_workshop_build_loop");
         Music.Volume.FadeTo(1, 0.2f);
+    }
+
+    /// <summary>On a stage that somebody has built.</summary>
+    /// <param name="before">The last one: in the same place its music goes on.</param>
+    public void Visit(MapFile stage, MapFile? before)
+    {
+        var place = PlaceOf(stage);
+        Music.Volume.FadeTo(1, 0.4f);
+        if (before is not null && PlaceOf(before) == place)
+            return;
+        Music.Select(Worlds.Of(stage).Playlist);
+        Music.CrossFadeSeconds = before is null ? 0 : 0.5f;
+        Music.Play($"world_{place}_level_intro");
+        Music.Queue($"world_{place}_level_loop_FROM_town");
+        Music.CrossFadeSeconds = 0;
+
+        static string PlaceOf(MapFile map) => WorkshopCatalogue.Written.ThemeOf(map).Name.ToLowerInvariant();
     }
 
     /// <summary>Round the paddock.</summary>

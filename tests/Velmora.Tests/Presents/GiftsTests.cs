@@ -195,7 +195,10 @@ public sealed class GiftsTests : IDisposable
                 Quests.LoadFirstQuests();
                 Quests.CheckIfQuestTimeEnded();
                 var drawn = Quests.currentQuests.Skip(1).ToList();
-                Assert.All(drawn, quest => Assert.Equal(Worlds.At(world).World, quest.stageOrEnemyWorld));
+                Assert.All(
+                    drawn.Where(quest => quest.stageOrEnemyWorld != LocationManager.World.None),
+                    quest => Assert.Equal(Worlds.At(world).World, quest.stageOrEnemyWorld)
+                );
                 Assert.False(drawn[0].IsLike(drawn[1]));
             }
         }

@@ -1,5 +1,6 @@
 using Velmora.Dungeon;
 using Velmora.Races;
+using Velmora.Workshop;
 
 namespace Velmora.TownLife;
 
@@ -113,12 +114,7 @@ public sealed class NpcWorkshop : BuildersFriend
 
     protected override void Refuse() => Refuse(ScreenDialogue.NpcName.Workshop, "DialogueWorkshopLocked");
 
-    protected override void Open() =>
-        ServerManager.Instance.Ask(
-            new CanCreateWorkshopStage(),
-            _ => LocationManager.Instance.MoveToWorkshopCreateMode(),
-            showPopup: true
-        );
+    protected override void Open() => ScreenManager.Instance.Open<ScreenWorkshop>();
 }
 
 /// <summary>The hare at the stopwatch.</summary>

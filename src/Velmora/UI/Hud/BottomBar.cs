@@ -24,6 +24,7 @@ public sealed class BottomBar : Widget
     public readonly HudButton buttonMap;
     public readonly HudButton buttonSocial;
     public readonly HudButton buttonDailyQuest;
+    public readonly HudButton buttonNextStage;
 
     public BottomBar(ScreenIngame hud)
     {
@@ -34,6 +35,7 @@ public sealed class BottomBar : Widget
         // What this opens comes with its own place: until then nobody sees it.
         buttonSocial = new HudButton("icons/friends", hud.ButtonSocial);
         buttonDailyQuest = new HudButton("icons/quest", hud.ButtonDailyQuest);
+        buttonNextStage = new HudButton("icons/sign-skip", hud.ButtonNextWorkshop);
         buttonOptions = Options();
         DailyQuestManager.Instance.Changed += ShowNews;
 
@@ -57,7 +59,7 @@ public sealed class BottomBar : Widget
             complete,
             complete,
             compact,
-            Bar("Workshop", Options()),
+            Bar("Workshop", new HudButton("icons/way_out", hud.ButtonMenuWorkshop), Options(), buttonNextStage),
             optionsOnly,
         ];
         Current = complete;

@@ -1,5 +1,6 @@
 using Velmora.Minigames;
 using Velmora.Shops;
+using Velmora.Workshop;
 
 namespace Velmora.UI;
 
@@ -36,8 +37,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             .At(Anchor.Top, 0, HiddenY)
             .Hidden();
         transformMoney.Pivot = Anchor.Center;
-        workshopTickets = new TicketPanel(counters.WorkshopTickets);
-        minigameTickets = new TicketPanel(counters.MinigameTickets, ButtonMinigameTickets);
+        workshopTickets = new TicketPanel(counters.WorkshopTickets, OpenTickets<ScreenBuyWorkshopTicket>, width: 74);
+        minigameTickets = new TicketPanel(counters.MinigameTickets, OpenTickets<ScreenBuyMinigameTicket>);
         foreach (var panel in (Widget[])[transformMoney, workshopTickets, minigameTickets])
             ScreenManager.Instance.Above.Add(panel);
 
@@ -69,10 +70,16 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     public void ShowMinigameTickets() => minigameTickets.Show(Anchor.TopLeft, TicketsX, delay: 0);
 
-    static void ButtonMinigameTickets()
+    /// <param name="isPlaying">Beside the HUD; else above the screens.</param>
+    public void ShowWorkshopTickets(bool isPlaying = false) =>
+        workshopTickets.Show(isPlaying ? Anchor.TopRight : Anchor.TopLeft, isPlaying ? -TicketsX : TicketsX, delay: 0);
+
+    static void OpenTickets<T>()
+        where T : ScreenBaseModel, new()
     {
-        if (!ScreenManager.Instance.Animating && !ScreenManager.Instance.IsScreenOpen<ScreenBuyMinigameTicket>())
-            ScreenManager.Instance.Open<ScreenBuyMinigameTicket>();
+        var screens = ScreenManager.Instance;
+        if (!screens.Animating && !LocationManager.Instance.IsOnTheWay && !screens.IsScreenOpen<T>())
+            screens.Open<T>();
     }
 
     // ---- Money

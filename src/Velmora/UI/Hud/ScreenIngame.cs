@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Shops;
 using Velmora.TownLife;
+using Velmora.Workshop;
 
 namespace Velmora.UI;
 
@@ -181,8 +182,16 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
             town: type is BottomBarTypes.CompleteWithTown or BottomBarTypes.CompleteWithoutSocial,
             friends: type is BottomBarTypes.CompleteWithTown
         );
+        Pad?.ShowWorkshop(leave: type is BottomBarTypes.Workshop, next: false);
         Pad?.ShowQuests(type is BottomBarTypes.CompleteWithMap or BottomBarTypes.OptionsShopBagAndQuest);
         Pad?.ShowBagAndShop(bag: type <= BottomBarTypes.Compact, shop: type < BottomBarTypes.Compact);
+    }
+
+    /// <summary>Another stage waits behind this one.</summary>
+    public void SetWorkshopNextButton(bool isEnabled)
+    {
+        Bottom.buttonNextStage.IsWanted = isEnabled;
+        Pad?.ShowWorkshop(leave: true, next: isEnabled);
     }
 
     /// <summary>The stage is won.</summary>
@@ -327,6 +336,9 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
 
     public void ShowCurrentLocation([ContentName(ContentKind.Text)] string key) =>
         ShowCurrentLocation(() => Game.Texts[key]);
+
+    /// <summary>By which others can find it.</summary>
+    public void ShowStageNumber(string number) => ShowCurrentLocation(() => Game.Texts.Format("StageNumber", number));
 
     void ShowCurrentLocation(Func<string> words)
     {
@@ -498,6 +510,18 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     {
         if (CanOpenScreens && Places.HasReachedRoom)
             Screens.Open<ScreenBuyEnergy>();
+    }
+
+    public void ButtonMenuWorkshop()
+    {
+        if (CanOpenScreens)
+            StagePlay.Instance.AbortStagePlay();
+    }
+
+    public void ButtonNextWorkshop()
+    {
+        if (CanOpenScreens)
+            StagePlay.Instance.PlayNextStage();
     }
 
     public void ButtonRestart()

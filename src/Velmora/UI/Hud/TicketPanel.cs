@@ -12,13 +12,13 @@ public sealed class TicketPanel : Widget
     double fallen;
 
     /// <param name="more">Leads to where some can be had.</param>
-    public TicketPanel(SharedText count, Action? more = null)
+    public TicketPanel(SharedText count, Action? more = null, float width = Wide)
     {
-        var counter = new Counter("icons/ticket", more, Wide);
+        var counter = new Counter("icons/ticket", more, width);
         counter.Label.Follow(count);
         Add(counter);
         Add(spent);
-        this.Sized(Wide, 20);
+        this.Sized(width, 20);
         IsActiveItself = false;
         count.Changed += Beat;
     }

@@ -1,0 +1,73 @@
+using Velmora.Services;
+
+namespace Velmora.Workshop;
+
+/// <summary>Somebody has built it for all others. Its builder hears whether they like it.</summary>
+sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
+{
+    const float DeathSeconds = 2.2f;
+
+    /// <summary>From his second life on until he stands again.</summary>
+    const float RiseSeconds = 2;
+
+    static StagePlay Play => StagePlay.Instance;
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        base.Furnish(hud);
+        hud.SetWorkshopNextButton(Play.NextStage is not null);
+    }
+
+    public override void Introduce(ScreenIngame hud) => hud.ShowStageNumber(stage.StageIDBase36);
+
+    protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, CountPlay);
+
+    protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, CountPlay);
+
+    /// <summary>His first step.</summary>
+    void CountPlay()
+    {
+        EventManager.StopListening(EventManager.PlayerChangePosition, CountPlay);
+        StageInteractions.Instance.LogPlayedStage(stage);
+    }
+
+    public override void Restart() => Play.RestartCurrentStage();
+
+    public override IEnumerator<Wait> AfterDeath(Defeat defeat)
+    {
+        AnalyticsManager.LogEvent("player_died_workshop", ("level_id", stage.StageIDBase36));
+        yield return Wait.Seconds(DeathSeconds);
+        if (!Object.IsDestroyed)
+            ScreenManager.Instance.Open<ScreenReviveWorkshop>();
+    }
+
+    public override void OnRevive()
+    {
+        AnalyticsManager.LogEvent(
+            "player_revive_workshop",
+            ("level_id", stage.StageIDBase36),
+            ("revive_sequence", GameManager.Instance.qtyRevivesInSequence),
+            ("virtual_currency_name", ScreenReviveWorkshop.Instance.revivedWithVideo ? "RewardedVideo" : "Gems")
+        );
+        if (completed)
+            Call(Win, RiseSeconds);
+    }
+
+    /// <summary>The dead don't win, though the last of their enemies fall with them; but they may rise.</summary>
+    public override void Reward(bool dontReceivePuzzleXp)
+    {
+        if (!GameManager.Instance.player.dead)
+            Win();
+    }
+
+    void Win()
+    {
+        AnalyticsManager.LogEvent(
+            "level_complete_workshop",
+            ("level_id", stage.StageIDBase36),
+            ("hp_lost", LocationManager.Instance.hpLost),
+            ("seconds_to_complete", (int)Game.Time.Game.Now - LocationManager.Instance.timeBeginStage)
+        );
+        Play.StartRoutine(Play.StageCompleted());
+    }
+}

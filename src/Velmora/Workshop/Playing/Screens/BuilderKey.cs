@@ -1,0 +1,34 @@
+namespace Velmora.Workshop;
+
+/// <summary>Who has built a stage. A press shows his card.</summary>
+sealed class BuilderKey : Pressable
+{
+    readonly AvatarIcon face = new();
+    readonly PlayerLabel name = new(Lettering.Note.FromStart());
+    int userId;
+
+    public BuilderKey()
+    {
+        Add(
+            new Row(gap: 3) { face, name.Growing() }
+                .Read()
+                .Fill()
+        );
+        Clicked += ButtonUser;
+        this.High(26);
+        Name = "Builder";
+    }
+
+    public void Show(WorkshopStageData stage)
+    {
+        userId = stage.userID;
+        face.IsActiveItself = face.TryShow(userId);
+        name.Show(userId, stage.username);
+    }
+
+    void ButtonUser()
+    {
+        if (!ScreenManager.Instance.Animating)
+            SocialManager.Instance.ShowProfile(userId);
+    }
+}

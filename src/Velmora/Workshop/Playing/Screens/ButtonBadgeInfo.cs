@@ -1,0 +1,69 @@
+namespace Velmora.Workshop;
+
+/// <summary>A world's badge. Held down it tells how it is won; a finger that slides on reads the next.</summary>
+public sealed class ButtonBadgeInfo : Pressable
+{
+    readonly int badgeId;
+    readonly ContainerBadgeInfo info;
+    readonly Image badge = new();
+
+    public ButtonBadgeInfo(int badgeId, ContainerBadgeInfo info)
+    {
+        (this.badgeId, this.info) = (badgeId, info);
+        Add(badge);
+        Name = $"Badge {badgeId}";
+    }
+
+    public void Show()
+    {
+        var name = Worlds.All[badgeId].Name.ToLowerInvariant();
+        badge.Picture = Game.Pictures[$"badges/{name}{(WorldBadge.IsWon(badgeId) ? "" : "-locked")}"];
+    }
+
+    protected override void OnPressed(Finger finger)
+    {
+        base.OnPressed(finger);
+        info.Show(badgeId, this);
+    }
+
+    protected override bool WantsDrag(Vector2 way) => true;
+
+    protected override void OnDragged(Finger finger)
+    {
+        base.OnDragged(finger);
+        foreach (var other in Parent!.Children)
+            if (other is ButtonBadgeInfo badge && badge.Contains(badge.ToLocal(finger.Position)))
+                info.Show(badge.badgeId, badge);
+    }
+
+    protected override void OnReleased(Finger finger)
+    {
+        base.OnReleased(finger);
+        info.Hide();
+    }
+
+    protected override void OnSubmitted() => info.ShowForAMoment(badgeId, this);
+}
+
+/// <summary>What a badge is called, and which stage has to be finished for it.</summary>
+public sealed class ContainerBadgeInfo : InfoBubble
+{
+    public void Show(int badgeId, Widget beside)
+    {
+        Tell(badgeId);
+        Open(beside);
+    }
+
+    public void ShowForAMoment(int badgeId, Widget beside)
+    {
+        Tell(badgeId);
+        OpenForAMoment(beside);
+    }
+
+    void Tell(int badgeId)
+    {
+        var (stage, world) = WorldBadge.Wanted(badgeId);
+        Title.Say("BadgeName", world);
+        Description.Say(WorldBadge.IsWon(badgeId) ? "UnlockedInStage" : "LockedByStage", stage, world);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Velmora.Workshop;
+
+/// <summary>A stage in a list: how it looks, who has built it, how others found it, and the key that plays it.</summary>
+public sealed class ContainerWorkshopStageInfo : Widget
+{
+    public const float HighHeight = 182;
+
+    /// <summary>Where each has the whole width, its key stands beside the rest.</summary>
+    public const float FlatHeight = 136;
+
+    readonly StageView view = new();
+    readonly Label textStageId = new(style: Lettering.Bold.FromStart());
+    readonly Image stageCompleted = new("panels/done");
+    readonly BuilderKey builder = new();
+    readonly Label textQtyLikes = new(style: Lettering.Bold.FromStart());
+    readonly Label textQtyPlays = new(style: Lettering.Bold.FromStart());
+    readonly WinBar wins = new();
+    readonly VoteRow votes = new();
+    readonly Button play;
+    readonly Label words = new("Play");
+    readonly Widget imageSpendTicket;
+    StageList? list;
+
+    public ContainerWorkshopStageInfo(bool isFlat)
+    {
+        imageSpendTicket = new Row(gap: 2)
+        {
+            new Image("icons/ticket"),
+            new Label(style: Lettering.On(Tone.Sky)) { Text = "1" },
+        };
+        play = new Button(null, ButtonPlayStage, Tone.Sky)
+        {
+            isFlat
+                ? new Column(gap: 3, across: Align.Center) { words, imageSpendTicket }
+                : new Row(gap: 6) { words, imageSpendTicket },
+        }.Named("Play");
+        var facts = new Column(gap: 3)
+        {
+            new Row(gap: 4) { textStageId, stageCompleted }.Read(),
+            builder,
+            Fact("workshop_icons/like", textQtyLikes),
+            Fact("workshop_icons/plays", textQtyPlays),
+        };
+        Add(new Image("panels/well").Fill());
+        Add(
+            new Column(gap: 5, padding: new Insets(9, 8, 9, 8))
+            {
+                new Row(gap: 7, across: Align.Start)
+                {
+                    view.Sized(isFlat ? 104 : 118, isFlat ? 80 : 90),
+                    facts.Growing(),
+                    isFlat ? play.Sized(66, 72) : null,
+                },
+                wins,
+                votes,
+                isFlat ? null : play.High(38),
+            }.Fill()
+        );
+    }
+
+    public WorkshopStageData? workshopStageData { get; private set; }
+
+    static Row Fact([ContentName(ContentKind.Picture)] string icon, Label value) =>
+        new Row(gap: 4) { new Widget { new Image(icon) }.Sized(18, 16), value.Growing() }.Read();
+
+    /// <param name="list">In which it stands.</param>
+    public void Set(WorkshopStageData stage, StageList list)
+    {
+        (workshopStageData, this.list) = (stage, list);
+        view.Show(stage);
+        textStageId.Text = stage.StageIDBase36;
+        builder.Show(stage);
+        RefreshInfo();
+    }
+
+    /// <summary>He has played it meanwhile, or won another badge.</summary>
+    public void RefreshInfo()
+    {
+        if (workshopStageData is not { } stage)
+            return;
+        stageCompleted.IsActiveItself = stage.alreadyCompleted;
+        (textQtyLikes.Number, textQtyPlays.Number) = (stage.qtyLikes, stage.qtyPlays);
+        wins.Show(stage);
+        votes.Show(stage);
+        var isOpen = StagePlay.IsOpen(stage);
+        play.Tone = isOpen ? Tone.Sky : Tone.Ink;
+        words.Style = Lettering.On(play.Tone);
+        imageSpendTicket.IsActiveItself = isOpen && stage.SpendsTicket;
+        if (isOpen)
+            words.Say("Play");
+        else if (StagePlay.IsAvailable(stage))
+            words.Say("NeedsStage", stage.contentLevel + 1, WorldBadge.Wanted(stage.contentLevel).Stage);
+        else
+            words.Say("ContentUnavailable");
+    }
+
+    void ButtonPlayStage()
+    {
+        var stage = workshopStageData!;
+        if (!StagePlay.IsAvailable(stage))
+            ScreenPopup.Instance.ShowPopupOk("Message", "ContentUnavailable");
+        else if (!StagePlay.IsOpen(stage))
+        {
+            var (wanted, world) = WorldBadge.Wanted(stage.contentLevel);
+            ScreenPopup.Instance.ShowPopupOk("Message", "NeedWorkshopBadge", null, world, wanted);
+        }
+        else
+            StagePlay.Instance.Play(stage, list);
+    }
+}

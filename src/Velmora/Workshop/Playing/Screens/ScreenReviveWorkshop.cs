@@ -1,0 +1,67 @@
+using Velmora.Services;
+
+namespace Velmora.Workshop;
+
+/// <summary>He has fallen on somebody's stage. Who gives up may begin anew, or leave.</summary>
+public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
+{
+    readonly Image ring = new("film/clock") { Fill = Fill.CounterClockwise };
+    readonly Label textTimeToSkip = new(style: Lettering.Bold);
+    readonly StageView stage = new();
+
+    public ScreenReviveWorkshop() => autoSkipTime = 5;
+
+    protected override AdsManager.RewardedVideoReward Reward => AdsManager.RewardedVideoReward.ReviveWorkshop;
+    protected override IReadOnlyList<int> PriceList => Prices.reviveWithDiamondInWorkshop;
+
+    protected override Widget Clock =>
+        new Widget { new Image("film/clock-empty"), ring, textTimeToSkip.At(Anchor.Center) }.High(36);
+
+    protected override Widget Build() =>
+        Offer(
+            new Label("OutOfHearts", Lettering.Bold),
+            new Widget { stage.Sized(118, 90).At(Anchor.Center) }.High(90),
+            new Button("GiveUp", ButtonSkip, Tone.Cream).In(out buttonSkip)
+        );
+
+    protected override void ShowTime(float secondsLeft)
+    {
+        ring.Amount = secondsLeft / autoSkipTime;
+        textTimeToSkip.Number = (int)MathF.Ceiling(secondsLeft);
+    }
+
+    public override void Show(float delay)
+    {
+        if (StagePlay.Instance.loadedStageData is { } played)
+            stage.Show(played);
+        Press();
+        base.Show(delay);
+    }
+
+    protected override void GiveUp() => Screens.Open<ScreenStageLost>();
+}
+
+/// <summary>It costs him nothing: he tries again, or looks for another stage.</summary>
+public sealed class ScreenStageLost : Screen<ScreenStageLost>
+{
+    protected override bool HidesHud => true;
+    protected override bool ComesUnasked => true;
+
+    protected override Widget Build() =>
+        new Panel("NotThisTime", Tone.Berry, width: 280)
+        {
+            new MainButton("RestartHint", ButtonRestart),
+            new Button("BackToWorkshop", ButtonMenu, Tone.Cream, "icons/way_out"),
+        };
+
+    /// <summary>He has to choose.</summary>
+    public override void Back() { }
+
+    public void ButtonRestart() => StagePlay.Instance.RestartCurrentStage();
+
+    public void ButtonMenu()
+    {
+        if (!Screens.Animating)
+            StagePlay.Instance.AbortStagePlay();
+    }
+}

@@ -1,0 +1,82 @@
+namespace Velmora.Workshop;
+
+/// <summary>What one player has built.</summary>
+public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
+{
+    const int secondsToRefresh = 5;
+
+    readonly ContainerBadgeInfo containerBadgeInfo = new();
+    readonly List<ButtonBadgeInfo> buttonsBadges = [];
+    readonly StageCards cards = new();
+    readonly PlayerLabel name = new(Lettering.Bold);
+    double timeRefreshed;
+    StageList list = null!;
+
+    protected override bool HidesHud => true;
+    protected override bool CoversScreens => true;
+
+    protected override Widget Build()
+    {
+        var badges = new Row(gap: 4);
+        for (var world = 0; world < Worlds.All.Count; world++)
+        {
+            buttonsBadges.Add(new ButtonBadgeInfo(world, containerBadgeInfo));
+            badges.Add(buttonsBadges[world].Sized(48, 54));
+        }
+        return new Panel("Stages", Tone.Ember, close: ButtonClose, width: 296, widest: 680)
+        {
+            new Row(gap: 6) { name.Growing(), badges, new SignButton("restart", ButtonRefresh).Named("Refresh") },
+            cards.Growing(),
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ((Widget)Object).Add(containerBadgeInfo);
+    }
+
+    /// <summary>Opens when there is something to see. Whoever was looked at last is still known.</summary>
+    public void Open(UserInfo user)
+    {
+        var next = StageLists.Instance.Of(user.playerId);
+        if (next.Stages.Count > 0)
+            Show();
+        else
+            next.Fetch(then: () =>
+            {
+                timeRefreshed = Game.Time.Real.Now;
+                if (next.Stages.Count > 0)
+                    Show();
+                else
+                    ScreenPopup.Instance.ShowPopupOk("Message", "UserDoesntHaveStages");
+            });
+
+        void Show()
+        {
+            list = next;
+            name.Show(user.playerId, user.username);
+            cards.Show(list, "UserDoesntHaveStages");
+            Screens.ShowUpon(this);
+        }
+    }
+
+    public override void Show(float delay)
+    {
+        buttonsBadges.ForEach(static badge => badge.Show());
+        cards.Refresh();
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    public void ButtonRefresh()
+    {
+        if (Screens.Animating)
+            return;
+        if (Game.Time.Real.Now < timeRefreshed + secondsToRefresh)
+            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
+        else
+            list.Fetch(then: () => timeRefreshed = Game.Time.Real.Now);
+    }
+}

@@ -1,0 +1,259 @@
+using static Velmora.Online.WorkshopStageData;
+
+namespace Velmora.Workshop;
+
+/// <summary>The beaver's workshop: from here one builds, and plays what others have built.</summary>
+public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
+{
+    const int secondsToRefresh = 5;
+
+    /// <summary>From here on tools and lists stand beside each other.</summary>
+    const float WideWindow = 600;
+    const float ToolsWidth = 186;
+
+    enum Tab
+    {
+        Discover,
+        Best,
+        Newest,
+        Recent,
+        Mine,
+    }
+
+    readonly ContainerBadgeInfo containerBadgeInfo = new();
+    readonly List<ButtonBadgeInfo> buttonsBadges = [];
+    readonly List<Label> tabNames = [];
+    readonly StageCards cards = new();
+    readonly Label reward = new(style: Lettering.Bold);
+    HubFilters filters = null!;
+    Tabs tabs = null!;
+    Row body = null!;
+    Widget tools = null!;
+    Widget beaver = null!;
+    Widget buildBelow = null!;
+    Widget buildBeside = null!;
+    Widget coins = null!;
+    double timeRefreshed = double.NegativeInfinity;
+    bool isFirstLook = true;
+
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool CoversScreens => true;
+
+    static StageLists Lists => StageLists.Instance;
+    Tab Chosen => (Tab)tabs.Chosen;
+
+    // ---- How it looks
+
+    protected override Widget Build()
+    {
+        filters = new HubFilters(ShowFiltered);
+        string[] icons =
+        [
+            "friends/search",
+            "icons/trophy",
+            "icons/star",
+            "workshop_icons/delay",
+            "workshop_icons/pieces",
+        ];
+        tabs = new Tabs(_ => ShowList(), Enum.GetNames<Tab>().Zip(icons, Face));
+        var badges = new Row(gap: 4, along: Align.Center);
+        for (var world = 0; world < Worlds.All.Count; world++)
+        {
+            buttonsBadges.Add(new ButtonBadgeInfo(world, containerBadgeInfo));
+            badges.Add(buttonsBadges[world].Growing());
+        }
+        return new Panel("Workshop", Tone.Ember, close: ButtonClose, width: 296, widest: 924)
+        {
+            new Row(gap: 10, across: Align.Fill)
+            {
+                new Column(gap: 7)
+                {
+                    new Row(gap: 6)
+                    {
+                        new Image("beaver_portrait/portrait"),
+                        new Well(padding: (8, 6)) { new Label("BeaverPraises", Lettering.Text).Growing() }.Growing(),
+                    }.In(out beaver),
+                    badges,
+                    new NumberLine(("friends/search", "Search", Search)) { WhenEmpty = "SearchStageEmptyId" },
+                    filters,
+                    new Widget().Growing(),
+                    BuildKey().In(out buildBeside),
+                }.In(out tools),
+                new Column
+                {
+                    tabs,
+                    new Row(gap: 6, padding: (2, 4))
+                    {
+                        new Row(gap: 3) { new Image("icons/coin"), reward }.In(out coins),
+                        new Widget().Growing(),
+                        new Button(null, ButtonRandomStages, Tone.Plum, "workshop_icons/chance")
+                            .Sized(44, 36)
+                            .Named("Chance"),
+                        new SignButton("restart", ButtonRefresh).Named("Refresh"),
+                    },
+                    cards.Growing(),
+                }.Growing(),
+            }
+                .Growing()
+                .In(out body),
+            BuildKey().In(out buildBelow),
+        };
+
+        MainButton BuildKey() => new("BuildStage", ButtonCreateStage, icon: "workshop_icons/pieces");
+    }
+
+    /// <summary>In a narrow window a tab is only its picture.</summary>
+    Row Face(string name, string icon)
+    {
+        tabNames.Add(new Label($"Stages{name}", Lettering.On(Tone.Plum)));
+        return new Row(gap: 4) { new Image(icon), tabNames[^1] };
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ((Widget)Object).Add(containerBadgeInfo);
+        Game.Outside.Screen.Resized += Fit;
+    }
+
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Fit;
+
+    void Fit()
+    {
+        var isWide = Screens.Place.Width >= WideWindow;
+        body.IsColumn = !isWide;
+        buildBeside.IsActiveItself = beaver.IsActiveItself = isWide;
+        buildBelow.IsActiveItself = !isWide;
+        tabNames.ForEach(name => name.IsActiveItself = isWide);
+        if (isWide)
+            tools.Width = ToolsWidth;
+    }
+
+    public override void Show(float delay)
+    {
+        Fit();
+        buttonsBadges.ForEach(static badge => badge.Show());
+        ScreenInfoAboveUI.Instance.ShowWorkshopTickets();
+        cards.Refresh();
+        base.Show(delay);
+        if (isFirstLook)
+            ShowList();
+        isFirstLook = false;
+    }
+
+    public override void Hide()
+    {
+        ScreenInfoAboveUI.Instance.workshopTickets.Hide();
+        base.Hide();
+    }
+
+    public override void Back() => ButtonClose();
+
+    // ---- Its lists
+
+    StageList List =>
+        Chosen switch
+        {
+            Tab.Discover => Lists.filteredStages,
+            Tab.Best => Lists.allTopStages[filters.BestOf.world - 1],
+            Tab.Newest => Lists.newestStages,
+            Tab.Recent => Lists.recentPlayedStages,
+            _ => Lists.myStages,
+        };
+
+    /// <summary>The server is asked once for each.</summary>
+    void ShowList()
+    {
+        var list = List;
+        filters.IsActiveItself = Chosen is Tab.Discover or Tab.Best;
+        filters.Show(ofPlace: Chosen == Tab.Best, hasAll: Chosen == Tab.Discover);
+        var coinsOfList = new WorkshopStageData { stageType = list.Type }.StageReward;
+        coins.IsActiveItself = coinsOfList > 0;
+        reward.Text = $"+{coinsOfList}";
+        cards.Show(
+            list,
+            list.Type switch
+            {
+                StageType.My => "NoStagesCreated",
+                StageType.RecentPlayed => "NoRecentPlayedStages",
+                _ => "NoResultsFilteredStages",
+            }
+        );
+        if (!list.IsLoaded || list.Type == StageType.RecentPlayed)
+            Fetch(list, showPopup: false);
+    }
+
+    void ShowFiltered()
+    {
+        if (Chosen == Tab.Discover)
+            Fetch(List, showPopup: false);
+        else
+            ShowList();
+    }
+
+    /// <param name="showPopup">He has asked for it; else the list itself shows what becomes of it.</param>
+    void Fetch(StageList list, bool showPopup) => list.Fetch(showPopup, () => timeRefreshed = Game.Time.Real.Now);
+
+    public void ButtonRefresh()
+    {
+        if (Screens.Animating)
+            return;
+        if (Game.Time.Real.Now < timeRefreshed + secondsToRefresh)
+            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
+        else
+            Fetch(List, showPopup: true);
+    }
+
+    // ---- One stage
+
+    public void ButtonRandomStages()
+    {
+        var list = Lists.randomStages;
+        if (Screens.Animating)
+            return;
+        if (list.Stages.Count > 0)
+            PlayRandomStage();
+        else
+            list.Fetch(then: PlayRandomStage);
+
+        void PlayRandomStage()
+        {
+            if (list.Stages.FirstOrDefault(StagePlay.IsOpen) is { } stage)
+                StagePlay.Instance.Play(stage, list);
+            else
+                ScreenPopup.Instance.ShowPopupOk("Message", "NoResultsFilteredStages");
+        }
+    }
+
+    static void Search(int number) =>
+        ServerManager.Instance.Ask(
+            new GetStageById { stageId = number },
+            found =>
+            {
+                if (StageList.Readable(found, StageType.Search) is not [var stage, ..])
+                    ScreenPopup.Instance.ShowPopupOk("Message", "StageNotFound");
+                else if (!StagePlay.IsAvailable(stage))
+                    ScreenPopup.Instance.ShowPopupOk("Message", "ContentUnavailable");
+                else
+                    StagePlay.Instance.Play(stage, list: null);
+            },
+            showPopup: true
+        );
+
+    // ---- Building
+
+    public void ButtonCreateStage()
+    {
+        if (!Screens.Animating)
+            ServerManager.Instance.Ask(
+                new CanCreateWorkshopStage(),
+                _ =>
+                {
+                    Screens.Hide(this);
+                    LocationManager.Instance.MoveToWorkshopCreateMode();
+                },
+                showPopup: true
+            );
+    }
+}

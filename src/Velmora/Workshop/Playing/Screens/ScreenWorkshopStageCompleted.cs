@@ -1,0 +1,241 @@
+using static Velmora.Online.WorkshopStageData;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// A stage is won. First it asks how it was, once for each stage; then it tells what others found, and leads to the next.
+/// </summary>
+public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCompleted>
+{
+    const float TurnSeconds = 0.2f;
+
+    readonly StageView view = new();
+    readonly Label textStageId = new(style: Lettering.Bold.Large().FromStart());
+    readonly BuilderKey builder = new();
+    readonly WinBar wins = new();
+    readonly VoteRow votes = new();
+    readonly Label textLikes = new(style: Lettering.Bold);
+    readonly Image heart = new();
+    readonly StageView nextView = new();
+    readonly Label nextName = new(style: Lettering.On(Tone.Meadow));
+    Panel contentVote = null!;
+    Panel contentCompleted = null!;
+    Button buttonSkip = null!;
+    Button buttonLike = null!;
+    Button buttonBack = null!;
+    Pressable containerNextStage = null!;
+    Widget imageSpendTicketNext = null!;
+    Widget imageSpendTicketRestart = null!;
+
+    WorkshopStageData? currentLoadedStageData;
+    Panel shown = null!;
+
+    protected override bool HidesHud => true;
+    protected override bool ComesUnasked => true;
+
+    /// <summary>Neither votes nor tickets are given by a hasty key.</summary>
+    public override Widget FirstForKeys => shown == contentVote ? buttonSkip : buttonBack;
+
+    static StagePlay Play => StagePlay.Instance;
+
+    // ---- How it looks
+
+    protected override Widget Build()
+    {
+        var faces = new Grid(columns: 4, gap: 6, leastWidth: 90);
+        foreach (var label in Enum.GetValues<StageLabel>())
+            faces.Add(new VoteKey(label, () => ButtonVote(label)));
+        contentVote = new Panel("StageComplete", Tone.Meadow, width: 288, widest: 460, gap: 12)
+        {
+            new Label("HowWasIt", Lettering.Bold),
+            faces,
+            new Button("Skip", ButtonSkipVote, Tone.Cream).In(out buttonSkip),
+        }.At(Anchor.Center);
+
+        containerNextStage = new NextStageKey(Play.PlayNextStage)
+        {
+            new Row(gap: 10, padding: new Insets(12, 10, 12, 12), along: Align.Center)
+            {
+                nextView.Sized(92, 66),
+                new Column(gap: 4, across: Align.Center)
+                {
+                    new Label("NextStage", Lettering.On(Tone.Meadow)),
+                    new Row(gap: 4) { nextName, Ticket().In(out imageSpendTicketNext) },
+                },
+            }.Fill(),
+        };
+        contentCompleted = new Panel("StageComplete", Tone.Meadow, width: 288, gap: 8)
+        {
+            new Row(gap: 10)
+            {
+                view.Sized(118, 90),
+                new Column(gap: 5)
+                {
+                    textStageId,
+                    new Label("BuiltBy", Lettering.Note.FromStart()),
+                    builder,
+                    wins,
+                }.Growing(),
+            },
+            votes,
+            new Row(gap: 6)
+            {
+                new Button(null, ButtonLike, Tone.Cream) { heart, textLikes }
+                    .In(out buttonLike)
+                    .Growing(),
+                new Button(null, ButtonRestart, Tone.Plum, "icons/sign-restart")
+                {
+                    Ticket().In(out imageSpendTicketRestart),
+                }
+                    .Named("Restart")
+                    .Growing(),
+                new Button(null, ButtonClose, Tone.Cream, "icons/way_out").Named("Leave").In(out buttonBack).Growing(),
+            },
+            containerNextStage,
+        }.At(Anchor.Center);
+        return new Widget { contentVote, contentCompleted }.Fill();
+    }
+
+    static Row Ticket() => new(gap: 2) { new Image("icons/ticket") };
+
+    public void SetScreen(WorkshopStageData stage)
+    {
+        currentLoadedStageData = stage;
+        var asks = stage is { alreadyVoted: false, stageType: not StageType.My };
+        shown = asks ? contentVote : contentCompleted;
+        (contentVote.IsActiveItself, contentCompleted.IsActiveItself) = (asks, !asks);
+        ShowNumbers();
+
+        imageSpendTicketRestart.IsActiveItself = stage.SpendsTicket;
+        var next = Play.NextStage;
+        containerNextStage.IsActiveItself = next is not null;
+        if (next is null)
+            return;
+        nextView.Show(next);
+        nextName.Text = next.StageIDBase36;
+        imageSpendTicketNext.IsActiveItself = next.SpendsTicket;
+    }
+
+    void ShowNumbers()
+    {
+        var stage = currentLoadedStageData!;
+        view.Show(stage);
+        textStageId.Text = stage.StageIDBase36;
+        builder.Show(stage);
+        wins.Show(stage);
+        votes.Show(stage);
+        heart.Picture = Game.Pictures[stage.alreadyLiked ? "workshop_icons/like-large" : "workshop_icons/like-off"];
+        textLikes.Number = stage.qtyLikes;
+        buttonLike.IsActiveItself = stage.stageType is not (StageType.My or StageType.Top);
+    }
+
+    public override void Show(float delay)
+    {
+        if (currentLoadedStageData is null)
+            SetScreen(new() { world = 2, username = "?" });
+        base.Show(delay);
+        Game.Mixer.Music.Volume.FadeTo(0.3f, 1);
+    }
+
+    // ---- The vote
+
+    public void ButtonVote(StageLabel label)
+    {
+        if (Screens.Animating || shown != contentVote)
+            return;
+        currentLoadedStageData!.AddLabelVote((int)label);
+        StageInteractions.Instance.LogVotedStage(currentLoadedStageData, (int)label);
+        OnCompleteVote();
+    }
+
+    /// <summary>The next time it asks again.</summary>
+    public void ButtonSkipVote()
+    {
+        if (!Screens.Animating && shown == contentVote)
+            OnCompleteVote();
+    }
+
+    void OnCompleteVote()
+    {
+        ShowNumbers();
+        shown = contentCompleted;
+        StartRoutine(Turn());
+
+        IEnumerator<Wait> Turn()
+        {
+            using var moving = Screens.Animations.Take();
+            contentVote.ScaleTo(0, TurnSeconds).Ease(Ease.InBack).InRealTime();
+            yield return Wait.RealSeconds(TurnSeconds);
+            contentVote.IsActiveItself = false;
+            contentVote.LocalScale = Vector2.One;
+            contentCompleted.IsActiveItself = true;
+            contentCompleted.LocalScale = Vector2.Zero;
+            contentCompleted.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
+            yield return Wait.RealSeconds(0.3f);
+            if (Game.Input.IsByKeys)
+                Game.Canvas.Focus.Show(buttonBack);
+        }
+    }
+
+    // ---- What else he can do
+
+    public void ButtonLike()
+    {
+        if (currentLoadedStageData is not { alreadyLiked: false } stage)
+            return;
+        StageInteractions.Instance.LogLikedStage(stage);
+        ShowNumbers();
+        heart.LocalScale = new Vector2(1.4f);
+        heart.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
+    }
+
+    public void ButtonRestart() => Play.RestartCurrentStage(hasWon: true);
+
+    public override void ButtonClose()
+    {
+        if (!Screens.Animating)
+            Play.AbortStagePlay();
+    }
+
+    /// <summary>Whoever doesn't want to vote skips that first.</summary>
+    public override void Back()
+    {
+        if (shown == contentVote)
+            ButtonSkipVote();
+        else
+            ButtonClose();
+    }
+
+    /// <summary>A face: how the stage was.</summary>
+    sealed class VoteKey : Button
+    {
+        public VoteKey(StageLabel label, Action vote)
+            : base(null, vote, Tone.Cream)
+        {
+            var face = new Image($"votes/{label.ToString().ToLowerInvariant()}-1");
+            face.Add(new Animator("votes") { IsInRealTime = true });
+            face.Get<Animator>()!.Play(label.ToString().ToLowerInvariant());
+            Add(
+                new Column(gap: 8, across: Align.Center, along: Align.Center)
+                {
+                    new Widget { face }.Sized(56, 52),
+                    new Label($"Vote{label}", Lettering.On(Tone.Cream)),
+                }
+            );
+            this.High(104);
+            Name = label.ToString();
+        }
+    }
+
+    /// <summary>The next stage, as it looks.</summary>
+    sealed class NextStageKey : Pressable
+    {
+        public NextStageKey(Action play)
+            : base(play)
+        {
+            Add(new Image("panels/button-meadow").Fill(new Insets(0, 0, 0, -1)));
+            this.High(88);
+            Name = "Next";
+        }
+    }
+}

@@ -1,0 +1,105 @@
+namespace Velmora.Workshop;
+
+/// <summary>A list of stages as cards: one below the other, or several beside each other where there is room.</summary>
+sealed class StageCards : Widget
+{
+    const float LeastWidth = 196;
+    const float Between = 6;
+
+    /// <summary>Half a turn in 0.4 s.</summary>
+    const float WheelSpeed = -450;
+
+    readonly Label note = new Label(style: Lettering.Note).Fill((24, 8));
+    readonly Image wheel = new("icons/sign-restart") { LocalScale = new Vector2(2) };
+    RowList<CardRow>? rows;
+    LongList? paper;
+    int across;
+    StageList? list;
+
+    string whenEmpty = "";
+
+    public StageCards()
+    {
+        wheel.Add(new RotateZ { speed = WheelSpeed });
+        Add(note);
+        Add(wheel);
+    }
+
+    /// <summary>From now on it follows that list.</summary>
+    /// <param name="empty">What it says when there is none.</param>
+    public void Show(StageList next, [ContentName(ContentKind.Text)] string empty)
+    {
+        list?.Changed -= Fill;
+        list = next;
+        list.Changed += Fill;
+        whenEmpty = empty;
+        Fill();
+        if (rows is not null)
+            rows.Offset = 0;
+    }
+
+    /// <summary>He has played one of them.</summary>
+    public void Refresh() => Fill();
+
+    protected override void OnResized()
+    {
+        var fitting = Math.Max(1, (int)((Size.X - 10 + Between) / (LeastWidth + Between)));
+        if (fitting == across)
+            return;
+        across = fitting;
+        paper?.Destroy();
+        rows = new RowList<CardRow>(
+            across == 1 ? ContainerWorkshopStageInfo.FlatHeight : ContainerWorkshopStageInfo.HighHeight,
+            () => new CardRow(across),
+            (row, place) => row.Set(list!, place),
+            Between
+        );
+        Add(paper = new LongList(rows).Fill());
+        rows.Fill(5);
+        paper.SiblingIndex = 0;
+        Fill();
+    }
+
+    void Fill()
+    {
+        if (rows is null || list is null)
+            return;
+        rows.Count = (list.Stages.Count + across - 1) / across;
+        wheel.IsActiveItself = list.IsLoading;
+        note.IsActiveItself = !list.IsLoading && list.Stages.Count == 0;
+        note.Say(list.IsLoaded ? whenEmpty : "NoInternetConnection");
+    }
+
+    sealed class CardRow : Widget
+    {
+        readonly List<ContainerWorkshopStageInfo> cards = [];
+
+        public CardRow(int across)
+        {
+            for (var i = 0; i < across; i++)
+            {
+                cards.Add(new ContainerWorkshopStageInfo(isFlat: across == 1));
+                Add(cards[i]);
+            }
+        }
+
+        /// <summary>Also where the last row isn't full.</summary>
+        protected override void Arrange()
+        {
+            var wide = MathF.Floor((Size.X + Between) / cards.Count) - Between;
+            foreach (var (place, card) in cards.Index())
+                Place(card, new Vector2(place * (wide + Between), 0), new Vector2(wide, Size.Y));
+        }
+
+        public void Set(StageList list, int row)
+        {
+            for (var i = 0; i < cards.Count; i++)
+            {
+                var place = row * cards.Count + i;
+                cards[i].IsActiveItself = place < list.Stages.Count;
+                if (cards[i].IsActiveItself)
+                    cards[i].Set(list.Stages[place], list);
+            }
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Velmora.Workshop;
+
+/// <summary>What a stage looks like, with the badge that it takes. Closed ones lie in the dark.</summary>
+sealed class StageView : Widget
+{
+    const float ClosedAlpha = 0.35f;
+
+    static readonly string[] badges =
+    [
+        "small_badges/testroom",
+        .. Worlds.All.Select(world => $"small_badges/{world.Name.ToLowerInvariant()}"),
+    ];
+
+    readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.Themes[1]));
+    readonly Image badge = new Image().At(Anchor.TopLeft, -7, 7);
+
+    public StageView()
+    {
+        Add(new Image("panels/plate").Fill());
+        Add(picture.Fill(2));
+        Add(badge);
+    }
+
+    public void Show(WorkshopStageData stage)
+    {
+        var isOpen = StagePlay.IsOpen(stage);
+        if (stage.Map is { } map)
+            picture.Show(map);
+        picture.Alpha = isOpen ? 1 : ClosedAlpha;
+        badge.Picture = Game.Pictures[isOpen ? badges[stage.world - 1] : "small_badges/locked"];
+    }
+}

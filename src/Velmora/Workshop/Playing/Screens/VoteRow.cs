@@ -1,0 +1,42 @@
+using static Velmora.Online.WorkshopStageData;
+
+namespace Velmora.Workshop;
+
+/// <summary>How others found a stage: the share of each face. The largest stands out.</summary>
+sealed class VoteRow : Row
+{
+    readonly List<(Image Ground, Label Share)> shares = [];
+
+    public VoteRow()
+        : base(gap: 2)
+    {
+        foreach (var label in Enum.GetNames<StageLabel>())
+        {
+            var (ground, share) = (new Image("panels/slot-chosen").Fill(), new Label(style: Lettering.Heading));
+            shares.Add((ground, share));
+            Add(
+                new Widget
+                {
+                    ground,
+                    new Row(gap: 2, along: Align.Center)
+                    {
+                        new Image($"votes/{label.ToLowerInvariant()}-small"),
+                        share,
+                    }.Fill(),
+                }
+                    .High(17)
+                    .Growing()
+            );
+        }
+    }
+
+    public void Show(WorkshopStageData stage)
+    {
+        var most = stage.labelsVotes.Max();
+        foreach (var (index, (ground, share)) in shares.Index())
+        {
+            ground.IsActiveItself = most > 0 && stage.labelsVotes[index] == most;
+            share.Text = $"{stage.GetLabelPercent(index)}%";
+        }
+    }
+}

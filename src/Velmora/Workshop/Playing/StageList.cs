@@ -1,0 +1,92 @@
+using static Velmora.Online.WorkshopStageData;
+
+namespace Velmora.Workshop;
+
+/// <summary>Stages that the server has named together. It is asked once; after that only who refreshes asks again.</summary>
+public sealed class StageList(StageType type, Func<StagesRequest> question)
+{
+    List<WorkshopStageData> stages = [];
+
+    /// <summary>What comes answers an old question.</summary>
+    bool isOutdated;
+
+    public StageType Type => type;
+
+    /// <summary>Those that can be read.</summary>
+    public IReadOnlyList<WorkshopStageData> Stages => stages;
+
+    public bool IsLoaded { get; private set; }
+    public bool IsLoading { get; private set; }
+
+    /// <summary>Others stand in it, or are about to.</summary>
+    public event Action? Changed;
+
+    /// <param name="showPopup">He waits for it, and hears what went wrong.</param>
+    /// <param name="then">When they are there.</param>
+    public void Fetch(bool showPopup = true, Action? then = null)
+    {
+        if (IsLoading)
+        {
+            isOutdated = true;
+            return;
+        }
+        isOutdated = false;
+        Wait(true);
+        ServerManager.Instance.Ask(
+            question(),
+            found =>
+            {
+                Fill(found);
+                Wait(false);
+                then?.Invoke();
+            },
+            showPopup,
+            _ => Wait(false)
+        );
+
+        void Wait(bool isLoading)
+        {
+            IsLoading = isLoading;
+            Changed?.Invoke();
+            if (!isLoading && isOutdated)
+                Fetch(showPopup: false);
+        }
+    }
+
+    void Fill(List<WorkshopStageData> found)
+    {
+        // By chance more come while some are left.
+        if (type != StageType.Random)
+            stages = [];
+        stages.AddRange(Readable(found, type));
+        if (type == StageType.RecentPlayed)
+            stages = [.. StageInteractions.Instance.recentPlayedStagesIds.SelectMany(Numbered)];
+        IsLoaded = true;
+    }
+
+    IEnumerable<WorkshopStageData> Numbered(int number) => stages.Where(stage => stage.stageID == number).Take(1);
+
+    internal static List<WorkshopStageData> Readable(List<WorkshopStageData> found, StageType type)
+    {
+        var readable = found.FindAll(static stage => !StagePlay.IsAvailable(stage) || stage.Map is not null);
+        readable.ForEach(stage => stage.stageType = type);
+        StageInteractions.Instance.Mark(readable);
+        return readable;
+    }
+
+    /// <summary>His own, just published. Whoever hasn't looked yet gets it with all others.</summary>
+    internal void Add(WorkshopStageData stage)
+    {
+        if (!IsLoaded)
+            return;
+        stages.Insert(0, stage);
+        Changed?.Invoke();
+    }
+
+    /// <summary>Chance doesn't bring it again.</summary>
+    internal void Take(WorkshopStageData stage) => stages.Remove(stage);
+
+    /// <summary>The first one behind it that he can play.</summary>
+    public WorkshopStageData? After(WorkshopStageData stage) =>
+        stages.Skip(stages.IndexOf(stage) + 1).FirstOrDefault(StagePlay.IsOpen);
+}

@@ -1,0 +1,36 @@
+namespace Velmora.Workshop;
+
+/// <summary>
+/// Where he looks for the next stage after one that he has left: nothing but that world's colour behind the lists. Whoever
+/// closes the last of them goes home.
+/// </summary>
+sealed class WorkshopLobby : Location, IUpdated
+{
+    readonly Hold noHud = ScreenIngame.Instance.HiddenHolds.Take();
+    readonly Hold noSteps = GameManager.Instance.player.MoveHolds.Take();
+
+    public override void Load() => alreadyLoaded = true;
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        hud.SetTopBar(ScreenIngame.TopBarTypes.None);
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
+        hud.Floating.HideAllFloatingButtons();
+    }
+
+    public override void Introduce(ScreenIngame hud) { }
+
+    public void Update()
+    {
+        if (ScreenManager.Instance is { Animating: false, currentScreen: ScreenBaseModel { LetsPlayerWalk: true } })
+            LocationManager.Instance.LeaveWorkshop();
+    }
+
+    public override void Leave() => Object.Destroy();
+
+    protected override void OnDestroyed()
+    {
+        noHud.Dispose();
+        noSteps.Dispose();
+    }
+}

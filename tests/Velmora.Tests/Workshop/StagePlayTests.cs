@@ -1,0 +1,104 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Online;
+using Velmora.Tests.Races;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.Workshop;
+using Velmora.World;
+using static Velmora.Online.WorkshopStageData;
+
+namespace Velmora.Tests.Workshop;
+
+/// <summary>Others' stages, from the hub on, with the server that keeps them.</summary>
+public sealed class StagePlayTests : IDisposable
+{
+    readonly TestRace life = new();
+
+    public StagePlayTests() => DeveloperOptions.Set(Save, "CurrentWorld=1");
+
+    SaveManager Save => life.Save;
+    static ScreenManager Screens => ScreenManager.Instance;
+    static LocationManager Places => LocationManager.Instance;
+    static Velmora.Hero.Player Hero => GameManager.Instance.player;
+    static StagePlay Play => StagePlay.Instance;
+    static StageLists Lists => StageLists.Instance;
+
+    public void Dispose() => life.Dispose();
+
+    StageList Newest()
+    {
+        Lists.newestStages.Fetch();
+        life.WaitUntil(() => Lists.newestStages.IsLoaded && !Screens.Animating);
+        return Lists.newestStages;
+    }
+
+    void Begin(WorkshopStageData stage, StageList? list)
+    {
+        Play.Play(stage, list);
+        Arrive();
+    }
+
+    void Arrive()
+    {
+        Assert.True(Places.IsOnTheWay);
+        life.WaitUntil(() => !Places.IsOnTheWay && !Screens.Animating);
+    }
+
+    void Win()
+    {
+        foreach (var enemy in Places.currentStage!.enemies.ToList())
+            enemy.Die();
+        life.WaitUntil(() => Screens.IsScreenOpen<ScreenWorkshopStageCompleted>() && !Screens.Animating);
+    }
+
+    static void Fall()
+    {
+        Hero.HP = 1;
+        Hero.ReceiveAttack(Vector2.Zero, "");
+        Assert.True(Hero.dead);
+    }
+
+    [Fact]
+    public void From_stage_to_stage_and_home_again()
+    {
+        var list = Newest();
+        Screens.Open<ScreenWorkshop>();
+        life.Wait(1);
+        var first = list.Stages[0];
+        Play.Play(first, list);
+        // A second press neither spends nor begins anything.
+        Play.Play(list.Stages[1], list);
+        Assert.Equal((9, first), (Save.WorkshopTickets, Play.loadedStageData));
+        life.Wait(1.8);
+        life.Game.Step();
+        Assert.Equal((true, 2, 2), (Hero.canMove, Hero.HP, Hero.MaxHP));
+        Assert.False(Screens.IsScreenOpen<ScreenWorkshop>());
+
+        Win();
+        Assert.Equal((true, 1), (first.alreadyCompleted, first.qtyCompleted));
+        life.WaitUntil(() => Save.Coins == 12);
+        var end = ScreenWorkshopStageCompleted.Instance;
+        end.ButtonVote(StageLabel.Fun);
+        end.ButtonVote(StageLabel.Boring);
+        life.Wait(1);
+        Assert.Equal([0, 0, 0, 1], first.labelsVotes);
+
+        Play.PlayNextStage();
+        Arrive();
+        Assert.Equal((list.Stages[1], 8), (Play.loadedStageData, Save.WorkshopTickets));
+
+        ScreenIngame.Instance.ButtonMenuWorkshop();
+        Arrive();
+        life.Wait(1);
+        Assert.Equal((true, false), (Screens.IsScreenOpen<ScreenWorkshop>(), Hero.Object.IsActive));
+        ScreenWorkshop.Instance.ButtonClose();
+        life.WaitUntil(() => Places is { currentLocation: Town, IsOnTheWay: false });
+        Assert.True(Hero.Object.IsActive);
+
+        // The server has heard of it, once. He was so quick that he hasn't made a step.
+        Lists.newestStages.Fetch();
+        life.WaitUntil(() => !ReferenceEquals(Lists.newestStages.Stages[0], first));
+        Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
+    }
+}
