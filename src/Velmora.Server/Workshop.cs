@@ -62,8 +62,8 @@ sealed class Workshop
     /// <summary>Adds what is missing and takes over what was corrected; numbers and counters stay.</summary>
     public static void PutUpFirstStages(Session sql, long now)
     {
-        // As if they had been published one after another, the last one just now.
-        var published = now;
+        // As if they had been published one after another, and before all that players publish.
+        var published = now - 1;
         foreach (var (stage, difficulty) in FirstStages.All)
             sql.Run(
                 $"""

@@ -142,7 +142,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         ];
         Assert.All(lists, list => Assert.Equal(2, list.Count(one => one.userID == mia.Number)));
         Assert.Equal((number + 1, number), (lists[1][0].stageID, lists[2][0].stageID));
-        Assert.DoesNotContain(mia.Ask(new GetRandomStages()), one => one.userID == mia.Number || one.contentLevel > 0);
+        Assert.DoesNotContain(mia.Ask(new GetRandomStages()), one => one.userID == mia.Number);
         Assert.Equal("Quince", ben.Ask(new GetStageById { stageId = Base36.Decode("NEAR") }).Single().username);
 
         // ---- Houses

@@ -11,6 +11,7 @@ public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitch
         (NotificationType.TimedChest, "icons/chest_small", "NotificationTimedChestTitle"),
         (NotificationType.DailyReward, "icons/gift", "NotificationDailyRewardTitle"),
         (NotificationType.TimeAttack, "prizes/watch-gold", "NotificationTimeAttackTitle"),
+        (NotificationType.WorkshopTicket, "workshop_icons/pieces", "NotificationTicketsTitle"),
         (NotificationType.MinigameTicket, "icons/ticket", "NotificationTokensTitle"),
     ];
 

@@ -2,69 +2,23 @@ using NotificationType = Velmora.Progression.NotificationManager.NotificationTyp
 
 namespace Velmora.Workshop;
 
-/// <summary>Others' stages cost a ticket each. All are back when a new day begins.</summary>
-public sealed class WorkshopTicketSystem : Manager<WorkshopTicketSystem>, ILoadsSave
+/// <summary>Most of others' stages cost a ticket.</summary>
+public sealed class WorkshopTicketSystem()
+    : TicketSystem<WorkshopTicketSystem>(
+        most: 10,
+        nameof(SaveManager.LocalTimeRefilledWorkshopTicket),
+        "ServerTimeRefilledTicket",
+        static () => Save.WorkshopTickets,
+        static tickets => Save.WorkshopTickets = tickets
+    )
 {
-    public const int maximumTickets = 10;
+    protected override NotificationType Message => NotificationType.WorkshopTicket;
+    protected override TicketPanel Panel => ScreenInfoAboveUI.Instance.workshopTickets;
 
-    readonly Stock stock = new(
-        maximumTickets,
-        TimeSpan.FromDays(1),
-        new StoredMoment(nameof(SaveManager.LocalTimeRefilledWorkshopTicket), "ServerTimeRefilledTicket", dayBegins: 0),
-        () => Save.WorkshopTickets,
-        tickets => Save.WorkshopTickets = tickets
-    );
+    protected override void ShowCount() => SharedCounters.Instance.UpdateQtyWorkshopTicket(Count, Most);
 
-    public int Count => stock.Count;
-    public bool IsFull => stock.IsFull;
+    protected override void ShowTime() =>
+        SharedCounters.Instance.UpdateTimeToNextWorkshopTicketRefill(remainingSecondsToNextRefill);
 
-    static SaveManager Save => SaveManager.Instance;
-
-    protected override void Start() => CallEvery(realSeconds: 1, CheckTickets);
-
-    public void LoadSave(SaveManager save)
-    {
-        stock.Refill();
-        ShowChange();
-    }
-
-    /// <summary>Whoever has none left is shown how to get some.</summary>
-    public bool TrySpendTicket()
-    {
-        if (!stock.TrySpend())
-        {
-            ScreenManager.Instance.Open<ScreenBuyWorkshopTicket>();
-            return false;
-        }
-        ScreenInfoAboveUI.Instance.workshopTickets.AnimateSpend();
-        ShowChange();
-        return true;
-    }
-
-    public void AddTicket(int quantity)
-    {
-        stock.Add(Math.Min(quantity, maximumTickets - stock.Count));
-        ShowChange();
-        AccountManager.Instance.TrySaveGameOnServer();
-    }
-
-    public void CheckTickets()
-    {
-        if (stock.Refill())
-            ShowChange();
-        else if (!stock.IsFull)
-            ShowTime();
-    }
-
-    void ShowChange()
-    {
-        SharedCounters.Instance.UpdateQtyWorkshopTicket(stock.Count, maximumTickets);
-        ShowTime();
-        if (stock.IsFull)
-            NotificationManager.Instance.CancelLocalNotification(NotificationType.WorkshopTicket);
-        else
-            NotificationManager.Instance.Schedule(NotificationType.WorkshopTicket, stock.FullAt);
-    }
-
-    void ShowTime() => SharedCounters.Instance.UpdateTimeToNextWorkshopTicketRefill(stock.SecondsToNext);
+    protected override void Offer() => ScreenManager.Instance.Open<ScreenBuyWorkshopTicket>();
 }

@@ -1,0 +1,107 @@
+using Velmora.Services;
+
+namespace Velmora.Waiting;
+
+/// <summary>How many tickets are left, when all return, and how to get some now.</summary>
+/// <param name="item">What is bought, as it is told of him.</param>
+/// <param name="thanksForSome">Says how many he has got.</param>
+public abstract class TicketOffer<T>(
+    string item,
+    [ContentName(ContentKind.Text)] string thanksForSome,
+    [ContentName(ContentKind.Text)] string thanksForAll
+) : Screen<T>
+    where T : TicketOffer<T>, new()
+{
+    const float MissingAlpha = 0.3f;
+
+    readonly List<Image> tickets = [];
+    Label textCurrentTickets = null!;
+    Widget textTimeRemaining = null!;
+
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+
+    protected abstract ITickets Tickets { get; }
+    protected abstract SharedText ShownCount { get; }
+    protected abstract SharedText Refill { get; }
+
+    /// <summary>So many for a film.</summary>
+    protected abstract int ByFilm { get; }
+    protected abstract AdsManager.RewardedVideoReward Film { get; }
+
+    /// <summary>Gems for all of them.</summary>
+    protected abstract int Price { get; }
+
+    protected override Widget Build()
+    {
+        var slots = new Grid(columns: 5, gap: 4);
+        for (var i = 0; i < Tickets.Most; i++)
+        {
+            tickets.Add(new Image("icons/ticket"));
+            slots.Add(new Image("panels/slot") { tickets[i] }.High(34));
+        }
+        ShownCount.Changed += ShowTickets;
+        return new Panel("Tickets", Tone.Gold, close: ButtonClose, gap: 12)
+        {
+            slots,
+            new Row(gap: 14, along: Align.Center)
+            {
+                new Label(style: Lettering.Bold.Large()).In(out textCurrentTickets),
+                new Column(gap: 4)
+                {
+                    new Label("NextTicketsIn", Lettering.Note.FromStart()),
+                    new Label(style: Lettering.Bold.FromStart()).Follow(Refill),
+                }.In(out textTimeRemaining),
+            }.Read(),
+            RefillOffer.ForFilm("icons/ticket", ByFilm, ButtonWatchVideoForTicket),
+            RefillOffer.ForGems("icons/ticket", Tickets.Most, Price, ButtonBuyFullTickets),
+        };
+    }
+
+    void ShowTickets()
+    {
+        foreach (var (place, ticket) in tickets.Index())
+            ticket.Alpha = place < Tickets.Count ? 1 : MissingAlpha;
+        textTimeRemaining.IsActiveItself = !Tickets.IsFull;
+        if (Tickets.IsFull)
+            textCurrentTickets.Say("Full");
+        else
+            textCurrentTickets.Text = ShownCount.Text;
+    }
+
+    public override void Show(float delay)
+    {
+        ShowTickets();
+        base.Show(delay);
+        AdsManager.Instance.RequestRewardedVideo();
+    }
+
+    public override void Back() => ButtonClose();
+
+    public override void Confirm() => ButtonClose();
+
+    public void ButtonWatchVideoForTicket()
+    {
+        if (!Tickets.IsFull)
+            AdsManager.Instance.TryShowRewardedVideo(Film, OnConfirmAddTicket);
+    }
+
+    public void OnConfirmAddTicket() => Add(ByFilm, thanksForSome, ByFilm);
+
+    public void ButtonBuyFullTickets()
+    {
+        if (Tickets.IsFull || !SaveManager.Instance.TrySpendGems(Price))
+            return;
+        Add(Tickets.Most, thanksForAll);
+        AnalyticsManager.LogSpendVirtualCurrency("Others", item, "Gems", Price);
+    }
+
+    void Add(int quantity, string thanks, params object?[] values)
+    {
+        Tickets.AddTicket(quantity);
+        ScreenPopup.Instance.ShowPopupOk("Message", thanks, OnTicketsAdded, values);
+    }
+
+    public void OnTicketsAdded() => Screens.Hide(this);
+}
