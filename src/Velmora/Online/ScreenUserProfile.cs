@@ -33,6 +33,9 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     protected override bool StopsTime => true;
     protected override bool CoversScreens => true;
 
+    public override Widget? FirstForKeys =>
+        buttonAddFriend.IsActive ? buttonAddFriend : contentScreen.Find<Button>("Close");
+
     static SocialManager Social => SocialManager.Instance;
 
     bool isShowingPlayerProfile => currentFriend!.playerId == AccountManager.Instance.UserId;

@@ -73,6 +73,26 @@ public sealed class FriendsTests : OnlineGame
     }
 
     [Fact]
+    public void A_friends_new_coat_is_seen_after_his_next_save()
+    {
+        foreach (var coat in (int[])[3, 7])
+        {
+            Restart("there");
+            SaveManager.Instance.EquipmentInventory += $"0,{coat}|";
+            SaveManager.Instance.EquipmentsEquipped = $"{coat}||||||";
+            Save();
+            var number = Account.UserIdBase36;
+
+            Restart();
+            if (SaveManager.Instance.friendsIds.Count == 0)
+                SaveManager.Instance.AddFriend(number);
+            Social.LoadFriends(refreshing: true);
+            WaitUntil(() => Social.friends.Count == 1);
+            Assert.Equal($"{coat}||||||", Social.friends[0].playerEquipedEquipments);
+        }
+    }
+
+    [Fact]
     public void A_server_that_has_gone_ends_the_wheel_and_he_hears_of_it()
     {
         SaveManager.Instance.AddFriend("0010");
