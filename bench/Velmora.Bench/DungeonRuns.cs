@@ -25,6 +25,8 @@ sealed class DungeonRuns : IMeasurement
         stored.Set("VisitedTown", 1);
         stored.Set("CurrentWorld", 1);
         using var game = GameScene.Create(new Outside { Preferences = stored });
+        // As the window does it.
+        game.Pictures.LoadRest();
         game.Root.AddChild("Start").Add<LoadingManager>();
         while (Places.currentLocation is null || !InputManager.Instance.detectionEnabled)
             game.Step();

@@ -1,8 +1,10 @@
 using Velmora.Characters;
+using Velmora.Dungeon;
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Shops;
 using Velmora.TownLife;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Core;
 
@@ -99,6 +101,9 @@ public sealed class Rehearsal
         Show(seconds: 2);
         ScreenHouse.Instance.ButtonEdit();
         Show(seconds: 0.5f);
+        // One room isn't enough: code is fast only when it has run often.
+        foreach (var room in new RoomPools(Places.Campaign.Find, game.Random).All)
+            Landscape.Prepare(room.Map, game.Pictures, Worlds.Depths[0]);
         Places.SetOut(world: 0, Stage, hard: false);
         Show(seconds: 3);
         return Places.currentLocation!.Object.Name;
