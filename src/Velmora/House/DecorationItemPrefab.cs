@@ -69,15 +69,16 @@ public sealed class DecorationItemPrefab : Component, ICarried
 
     /// <summary>Where the body of somebody rests who sits there, from where he would stand.</summary>
     public Vector2 GetPositionBasedOnRotation() =>
-        new(
-            0,
-            FacingDirection() switch
-            {
-                Direction.Up => 12,
-                Direction.Down => 10,
-                _ => 11,
-            } / (float)Frame.ArtPixels
-        );
+        (FacingDirection(), decorationItem.rocks) switch
+        {
+            (Direction.Up, false) => new Vector2(0, 12),
+            (Direction.Down, false) => new Vector2(0, 10),
+            (_, false) => new Vector2(0, 11),
+            // Behind its neck.
+            (Direction.Left, _) => new Vector2(4, 15),
+            (Direction.Right, _) => new Vector2(-4, 15),
+            _ => new Vector2(0, 17),
+        } / Frame.ArtPixels;
 
     protected override void OnCreated()
     {

@@ -22,13 +22,13 @@ public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : GridThi
 
     protected internal override void StepOn(Player hero, Vector2 way)
     {
-        if (haveBack)
-            Call(LeanBack, hero.moveTime);
+        if (itemPrefab.decorationItem.canRotate)
+            Call(FaceAsItDoes, hero.moveTime);
         itemPrefab.SetTaken(true);
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
     }
 
-    void LeanBack()
+    void FaceAsItDoes()
     {
         var looks = GameManager.Instance.player.Looks;
         looks.Face(itemPrefab.FacingDirection());
@@ -49,7 +49,7 @@ public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : GridThi
 
     void BeLeft()
     {
-        CancelCall(LeanBack);
+        CancelCall(FaceAsItDoes);
         itemPrefab.SetTaken(false);
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
     }

@@ -148,19 +148,19 @@ sealed class SmallSeats : ISubjects
         Saddle(fig, 0, 8);
     }
 
-    /// <summary>It hides its rider's scarf.</summary>
+    /// <summary>It hides its rider's scarf, and never his eyes.</summary>
     static void HorseHead(Figure fig)
     {
-        foreach (var x in new[] { -5, 5 })
-            fig.Part(Polygon([(x - 2.4, -36), (x, -43), (x + 2.4, -36)], 1), Path);
-        fig.Part(Tube((0, -33, 6), (0, -22, 4.6)), Path, contact: 2);
-        fig.Part(Ellipse(0, -37.5, 4.4, 3.4), Cream);
-        fig.Part(Ellipse(0, -21, 5, 3.6), Path, light: 0.2, seam: Seam.Shade);
-        foreach (var x in new[] { -3.5, 3.5 })
-            fig.Fill(Ellipse(x, -30.5, 1.1, 1.6), Ink, 0);
+        foreach (var x in new[] { -4.6, 4.6 })
+            fig.Part(Polygon([(x - 2.2, -24), (x, -30), (x + 2.2, -24)], 1), Path);
+        fig.Part(Tube((0, -21, 5.6), (0, -13, 4.6)), Path, contact: 2);
+        fig.Part(Ellipse(0, -25, 4, 2.8), Cream);
+        fig.Part(Ellipse(0, -11.5, 5, 3.6), Path, light: 0.2, seam: Seam.Shade);
+        foreach (var x in new[] { -4, 4 })
+            fig.Fill(Box(x - 1, -21, x + 1, -19), Ink, 0);
         foreach (var x in new[] { -2, 2 })
-            fig.Fill(Ellipse(x, -21, 0.8), Ink, 1);
-        fig.Part(Tube((-5, -26, 1.2), (5, -26, 1.2)), Berry, seam: Seam.Shade);
+            fig.Fill(Ellipse(x, -11.5, 0.8), Ink, 1);
+        fig.Part(Tube((-5, -16, 1.2), (5, -16, 1.2)), Berry, seam: Seam.Shade);
     }
 
     static void HorseFromBehind(Figure fig)
