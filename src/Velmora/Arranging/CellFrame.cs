@@ -32,7 +32,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
 
     protected override void OnCreated()
     {
-        frame = Show(bench.Place);
+        frame = Show(Object);
         frame.IsActiveItself = false;
     }
 

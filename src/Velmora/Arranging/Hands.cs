@@ -59,8 +59,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     protected override void OnCreated()
     {
-        taken = bench.Place.AddChild("Taken").Add<CellMarks>();
-        target = bench.Place.AddChild("Target").Add<CellMarks>();
+        taken = Object.AddChild("Taken").Add<CellMarks>();
+        target = Object.AddChild("Target").Add<CellMarks>();
         Holds.Changed += isHeld =>
         {
             if (isHeld)

@@ -100,6 +100,8 @@ public sealed class DecoratingTests
         using var home = new Household("0-0|1;1;0,1,2,3,3/1,1,4,4,1/2,1,4,8,1/&", "0,1,2|0,11,1|4,4,1|6,2,1|7,3,2|");
         var (chance, owned) = (new Random(seed), Count());
         var had = owned.Values.Sum();
+        var room = home.House.CurrentRoom.Object;
+        var things = room.Children.Count;
         (Category Category, int Id)[] goods =
         [
             (Category.Seat, 1),
@@ -144,6 +146,7 @@ public sealed class DecoratingTests
                         home.Answer(yes: true);
                     if (ScreenPopup.Instance.isOpen)
                         home.Answer(yes: true);
+                    Assert.Equal(things, room.Children.Count);
                     break;
             }
             Assert.Equal(owned.OrderBy(one => one.Key), Count().OrderBy(one => one.Key));
