@@ -26,19 +26,37 @@ static class Houses
         desks.Read<GetRandomHouses, List<FriendHouseInfo>>(Random);
     }
 
-    /// <summary>Whoever follows a number drawn by chance: no need to look through all players.</summary>
+    /// <summary>
+    /// People by chance, then neighbours who aren't there; whoever has just moved in comes last. People are whoever follows a
+    /// number drawn by chance: no need to look through all.
+    /// </summary>
     static List<FriendHouseInfo> Random(GetRandomHouses request, Visit visit)
     {
+        var chance = System.Random.Shared;
         var me = visit.Asker?.Number ?? 0;
-        var last = (int)(visit.Sql.Number($"SELECT MAX(number) FROM accounts") ?? 0);
+        var (first, last) = (
+            Rival.All[^1].Number + 1,
+            (int)(visit.Sql.Number($"SELECT MAX(number) FROM accounts") ?? 0)
+        );
+        var people = Enumerable
+            .Range(0, last < first ? 0 : MostAtRandom)
+            .Select(_ =>
+                Account.Following(visit, chance.Next(first, last + 1), except: me)
+                ?? Account.Following(visit, first, except: me)
+            );
+        var neighbours = Rival
+            .All.Where(static rival => rival.House != "")
+            .OrderBy(_ => chance.Next())
+            .Select(rival => Account.Find(visit, rival.Number));
         return
         [
-            .. Enumerable
-                .Range(0, MostAtRandom)
-                .Select(_ => Account.Following(visit, System.Random.Shared.Next(last + 1), except: me))
+            .. people
+                .Concat(neighbours)
                 .OfType<Account>()
                 .DistinctBy(owner => owner.Number)
-                .Select(House),
+                .Select(House)
+                .OrderBy(static house => house.stringHouse == HouseLayout.Default)
+                .Take(MostAtRandom),
         ];
     }
 

@@ -151,7 +151,9 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.True(mia.Ask(new SaveInventory { userId = mia.Number, equipped = "|||||" }));
         Assert.Equal(house, ben.Ask(new GetHouseById { userId = mia.Number }).Single().stringHouse);
         Assert.StartsWith("0-0|", ben.Ask(new GetHouseById { userId = 36 }).Single().stringHouse);
-        Assert.DoesNotContain(ben.Ask(new GetRandomHouses()), house => house.playerId == ben.Number);
+        var visits = ben.Ask(new GetRandomHouses());
+        Assert.Equal((10, mia.Number), (visits.Count, visits[0].playerId));
+        Assert.DoesNotContain(visits, house => house.playerId == ben.Number);
 
         // ---- Races: a forged run changes nothing, and is no error
         var race = mia.Ask(new GetTimeAttackInfo { userId = mia.Number });
