@@ -38,7 +38,7 @@ public sealed class PullOut(Hands hands, CellFrame frame, Vector2 toBench, Func<
             return false;
         if (hands.Holds.AreFree && take() is { } piece)
         {
-            Game.Current.Canvas.Focus.Hide();
+            ScreenKeys.Instance.GoToGame();
             frame.Take(piece);
         }
         return true;

@@ -11,6 +11,7 @@ public sealed class ButtonWorkshopObject : Slot
     const float LockedAlpha = 0.4f;
 
     readonly Vector2 toStage;
+    PullOut? pull;
     int qtyClicks;
 
     /// <param name="toStage">The stage lies that way.</param>
@@ -29,41 +30,28 @@ public sealed class ButtonWorkshopObject : Slot
 
     bool IsUnlocked => WorkshopManager.IsUnlocked(workshopObject);
 
-    /// <summary>Along the list it scrolls.</summary>
-    protected override bool WantsDrag(Vector2 way) =>
-        way != Vector2.Zero && Vector2.Dot(way, toStage) > MathF.Abs(Vector2.Dot(way, new(toStage.Y, toStage.X)));
+    protected override bool WantsDrag(Vector2 way) => PullOut.IsTowards(toStage, way);
 
     protected override void OnDragBegan(Finger finger)
     {
-        if (Take() is { } piece)
-            Manager.Hands.Take(
-                piece,
-                finger.Position,
-                new PiecePicture(workshopObject, Manager.currentTheme) { LetsTouchesPass = true }.Sized(64, 80)
-            );
+        pull = PullIt();
+        pull.Begin(finger);
     }
 
-    protected override void OnDragged(Finger finger) => Manager.Hands.MoveTo(finger.Position);
+    protected override void OnDragged(Finger finger) => pull!.Move(finger);
 
-    protected override void OnDragEnded(Finger finger)
-    {
-        if (Game.Input.WasInterrupted)
-            Manager.Hands.Cancel();
-        else if (Manager.Hands.Carried is not null)
-            Manager.Hands.Release();
-    }
+    protected override void OnDragEnded(Finger finger) => pull!.End();
 
-    protected override bool UseDirection(Vector2 way)
-    {
-        if (!ScreenKeys.Instance.IsSubmitHeld || way != toStage)
-            return false;
-        if (Take() is { } piece)
-        {
-            ScreenKeys.Instance.GoToGame();
-            Manager.Frame.Take(piece);
-        }
-        return true;
-    }
+    protected override bool UseDirection(Vector2 way) => PullIt().UseDirection(way);
+
+    PullOut PullIt() =>
+        new(
+            Manager.Hands,
+            Manager.Frame,
+            toStage,
+            Take,
+            () => new PiecePicture(workshopObject, Manager.currentTheme) { LetsTouchesPass = true }.Sized(64, 80)
+        );
 
     protected override void OnClicked()
     {
@@ -78,8 +66,6 @@ public sealed class ButtonWorkshopObject : Slot
     ICarried? Take()
     {
         qtyClicks = 0;
-        if (!Manager.Hands.Holds.AreFree)
-            return null;
         if (!IsUnlocked)
             TellLock();
         else if (workshopObject.type == WorkshopObject.Type.Minecart && Track.CartOf(Manager.Map) is not null)
