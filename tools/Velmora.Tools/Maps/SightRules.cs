@@ -38,7 +38,8 @@ static class SightRules
         var body = PointsOf(hero);
         var landscape = place.FindAllBelow<TileMap>();
         var things = place.FindAllBelow<Sprite>().FindAll(sprite => sprite is { Object.IsActive: true, Glows: false });
-        things.RemoveAll(sprite => Belongs<Enemy>(sprite) || Belongs<Villain>(sprite) || Belongs<Player>(sprite));
+        things.RemoveAll(sprite => Belongs<Enemy>(sprite) || Belongs<Villain>(sprite));
+        things.RemoveAll(sprite => Belongs<Player>(sprite) || Belongs<Guest>(sprite));
 
         foreach (var piece in map.Things.Where(thing => thing.Code is "SP1" or "SP2" or "PZF" or "BUD"))
         {

@@ -11,6 +11,7 @@ sealed class DuelMove(LocationManager places, MatchInfo match, bool isReplay)
     {
         Minigame1 arena;
         using (new Journey())
+        using (ScreenIngame.Instance.HiddenHolds.Take())
         {
             if (places.currentLocation is not Minigame1)
                 places.Music.FadeAway(FadeSeconds);
