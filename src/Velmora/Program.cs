@@ -30,7 +30,7 @@ static class Program
     {
         var clock = new DeviceClock();
         using var server = new ServerWithin(
-            preferences.File is { } save ? Path.Combine(Path.GetDirectoryName(save)!, "server.db") : null,
+            preferences.Beside("server.db"),
             clock,
             Addresses.Installed().GetValueOrDefault(nameof(Addresses.SigningKey), ""),
             Console.Error.WriteLine

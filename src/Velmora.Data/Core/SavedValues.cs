@@ -156,6 +156,7 @@ public abstract class SavedValues
     protected int DpadPositionNumber { get => Int(1, 0, 2, "DpadPos"); set => Set(value, "DpadPos"); }
     public virtual float MusicVolume { get => Float(1, 0, 1, "Music"); set => Set(value, "Music"); }
     public virtual float SoundVolume { get => Float(1, 0, 1, "Sound"); set => Set(value, "Sound"); }
+    public bool AnalyticsOptOut { get => Flag(); set => Set(value); }
 
     // ---- What he has seen
     public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
@@ -163,6 +164,7 @@ public abstract class SavedValues
     public bool AlreadyRateGame { get => Flag(); set => Set(value); }
     public bool AlreadyInteractedWithMinigameArcade { get => Flag(); set => Set(value); }
     public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
+    public bool AlreadySetDefaultProperties { get => Flag(); set => Set(value); }
     public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
     // csharpier-ignore-end
 

@@ -37,6 +37,10 @@ public sealed class Preferences : IDisposable
     /// <summary>Where it is kept; null while nothing can be stored.</summary>
     public string? File => file?.Path;
 
+    /// <summary>Where the game's other files of this name lie; null while nothing can be stored.</summary>
+    public string? Beside(string name) =>
+        File is { } stored ? Path.Combine(Path.GetDirectoryName(Path.GetFullPath(stored))!, name) : null;
+
     /// <summary>Where a game's own file lies: in the user's data folder, which XDG_DATA_HOME moves on Linux.</summary>
     public static string FileOf(string game)
     {

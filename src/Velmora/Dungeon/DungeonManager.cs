@@ -215,10 +215,8 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         if (!IsUnderWay)
             return [];
         IsUnderWay = false;
-        AnalyticsManager.LogEvent(
-            $"game_over_dungeon_{$"{(TilesetName)Descent.Depth}".ToLowerInvariant()}",
-            ("level_reached", Descent.CurrentRoom + 1)
-        );
+        var depth = $"{(TilesetName)Descent.Depth}".ToLowerInvariant();
+        AnalyticsManager.LogEvent($"game_over_dungeon_{depth}", ("level_reached", Descent.CurrentRoom + 1));
         DisableDungeonBoost();
         var opened = Finish(Descent.CurrentRoom);
         AccountManager.Instance.TrySaveGameOnServer();

@@ -1,4 +1,4 @@
-using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.House;
 
@@ -97,10 +97,10 @@ public sealed class HouseCart(PlayerHouseRoom room)
             Editor.SaveEdit();
         }
         foreach (var item in bought)
-            AnalyticsManager.LogSpendVirtualCurrency(
-                "Decoration",
+            LogSpendVirtualCurrency(
+                SpendCurrencyCategory.Decoration,
                 item.referemceName,
-                item.priceCurrency == Prices.PriceCurrency.Gem ? "Gems" : "Coins",
+                item.priceCurrency,
                 item.Price
             );
         room.Game.Mixer.Play("ui_spendMoney");

@@ -1,4 +1,4 @@
-using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;
@@ -129,7 +129,11 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             SaveInventory();
         }
         haveMadeChanges = true;
-        AnalyticsManager.LogSpendVirtualCurrency("Others", "HouseUpgrade", size == 0 ? "Coins" : "Gems", price);
+        LogSpendVirtualCurrency(
+            SpendCurrencyItemName.HouseUpgrade,
+            size == 0 ? CurrencyName.Coins : CurrencyName.Gems,
+            price
+        );
         return true;
     }
 

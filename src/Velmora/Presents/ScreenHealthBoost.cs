@@ -1,5 +1,6 @@
 using Velmora.Services;
 using Velmora.Shops;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Presents;
 
@@ -181,7 +182,11 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
         if (Screens.Animating || !SaveManager.Instance.TrySpendGems(HealthBoostManager.priceGemsToAdd))
             return;
         Add();
-        AnalyticsManager.LogSpendVirtualCurrency("Others", "HealthBoost", "Gems", HealthBoostManager.priceGemsToAdd);
+        LogSpendVirtualCurrency(
+            SpendCurrencyItemName.HealthBoost,
+            CurrencyName.Gems,
+            HealthBoostManager.priceGemsToAdd
+        );
     }
 
     public void ButtonBoostWithVideo()
@@ -216,7 +221,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
         Game.Mixer.Play("ui_dailyreward_get");
         if (step == 2)
         {
-            AnalyticsManager.LogEvent("boost_gift");
+            LogEvent("boost_gift");
             won = reward;
             StartRoutine(ShowGift());
             return;

@@ -1,4 +1,5 @@
 using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Progression;
 
@@ -105,19 +106,25 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         EnergySystem.Instance.AddEnergy(1);
     }
 
-    public void ButtonBuy1Energy() => Buy(1, Prices.priceRefill1Energy, "PurchaseSuccessful", "OneEnergy");
+    public void ButtonBuy1Energy() =>
+        Buy(1, Prices.priceRefill1Energy, "PurchaseSuccessful", SpendCurrencyItemName.OneEnergy);
 
     /// <summary>Five on top of what is left.</summary>
     public void ButtonBuyFullEnergy() =>
-        Buy(EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, "AllEnergyRestored", "FullEnergy");
+        Buy(
+            EnergySystem.maximumEnergy,
+            Prices.priceRefillAllEnergy,
+            "AllEnergyRestored",
+            SpendCurrencyItemName.FullEnergy
+        );
 
-    void Buy(int energy, int gems, [ContentName(ContentKind.Text)] string thanks, string item)
+    void Buy(int energy, int gems, [ContentName(ContentKind.Text)] string thanks, SpendCurrencyItemName item)
     {
         if (TellIfFull() || !Save.TrySpendGems(gems))
             return;
         EnergySystem.Instance.AddEnergy(energy);
         ScreenPopup.Instance.ShowPopupOk("Message", thanks, CloseScreen);
-        AnalyticsManager.LogSpendVirtualCurrency("Others", item, "Gems", gems);
+        LogSpendVirtualCurrency(item, CurrencyName.Gems, gems);
     }
 
     public void CloseScreen() => Screens.Hide(this);

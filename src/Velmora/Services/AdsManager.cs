@@ -1,3 +1,5 @@
+using static Velmora.Services.AnalyticsManager;
+
 namespace Velmora.Services;
 
 /// <summary>Films that pay the player. They are the game's own, so one is ready whenever he asks.</summary>
@@ -64,21 +66,22 @@ public sealed class AdsManager : Manager<AdsManager>
         if (wasSeen)
         {
             pay?.Invoke();
-            AnalyticsManager.LogSpendVirtualCurrency("Others", ItemOf(reward), "RewardedVideo", 1);
+            LogSpendVirtualCurrency(ItemOf(reward), CurrencyName.RewardedVideo, 1);
         }
         pay = null;
-        AnalyticsManager.LogEvent("ad_rewarded_custom", ("reward", reward));
+        LogEvent("ad_rewarded_custom", ("reward", reward));
     }
 
-    static string ItemOf(RewardedVideoReward reward) =>
+    /// <summary>As the journal calls it.</summary>
+    public static SpendCurrencyItemName ItemOf(RewardedVideoReward reward) =>
         reward switch
         {
-            RewardedVideoReward.Gems => "FreeGem",
-            RewardedVideoReward.OpenAnotherTimedChest => "OpenChest",
-            RewardedVideoReward.WorkshopTickets => "WorkshopTicket",
-            RewardedVideoReward.SkipStage => "Skip",
-            RewardedVideoReward.Energy => "OneEnergy",
-            RewardedVideoReward.MinigameTickets => "MinigameToken",
-            _ => $"{reward}",
+            RewardedVideoReward.Gems => SpendCurrencyItemName.FreeGem,
+            RewardedVideoReward.OpenAnotherTimedChest => SpendCurrencyItemName.OpenChest,
+            RewardedVideoReward.WorkshopTickets => SpendCurrencyItemName.WorkshopTicket,
+            RewardedVideoReward.SkipStage => SpendCurrencyItemName.Skip,
+            RewardedVideoReward.Energy => SpendCurrencyItemName.OneEnergy,
+            RewardedVideoReward.MinigameTickets => SpendCurrencyItemName.MinigameToken,
+            _ => Enum.Parse<SpendCurrencyItemName>($"{reward}"),
         };
 }

@@ -1,5 +1,5 @@
 using Velmora.Characters;
-using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Shops;
 
@@ -28,7 +28,7 @@ sealed class Basket
     /// <summary>Paid and owned belong together, whatever happens to the game in this moment.</summary>
     /// <param name="category">For statistics.</param>
     /// <param name="use">What he does with it at once.</param>
-    public bool TryBuy(string category, Action? use = null)
+    public bool TryBuy(SpendCurrencyCategory category, Action? use = null)
     {
         var save = SaveManager.Instance;
         using (save.Together())
@@ -41,12 +41,7 @@ sealed class Basket
             Wardrobe.SaveEquipments();
         }
         foreach (var piece in pieces)
-            AnalyticsManager.LogSpendVirtualCurrency(
-                category,
-                piece.referemceName,
-                piece.priceCurrency == Prices.PriceCurrency.Gem ? "Gems" : "Coins",
-                piece.Price
-            );
+            LogSpendVirtualCurrency(category, piece.referemceName, piece.priceCurrency, piece.Price);
         ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful");
         Game.Current.Mixer.Play("ui_spendMoney");
         return true;

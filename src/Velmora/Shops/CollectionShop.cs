@@ -1,5 +1,5 @@
 using Velmora.Characters;
-using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Shops;
 
@@ -61,7 +61,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     protected abstract (int Price, Prices.PriceCurrency Currency, string Name) Offer(TGoods goods);
 
     /// <summary>For statistics.</summary>
-    protected abstract string Category { get; }
+    protected abstract SpendCurrencyCategory Category { get; }
     protected abstract void Own(TGoods goods);
     protected abstract void Use(TGoods goods);
 
@@ -286,8 +286,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         foreach (var goods in bought)
         {
             var (price, currency, name) = Offer(goods);
-            var paid = currency == Prices.PriceCurrency.Gem ? "Gems" : "Coins";
-            AnalyticsManager.LogSpendVirtualCurrency(Category, name, paid, price);
+            LogSpendVirtualCurrency(Category, name, currency, price);
         }
         Game.Mixer.Play("ui_spendMoney");
         ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful");

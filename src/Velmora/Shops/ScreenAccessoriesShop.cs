@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using static Velmora.Services.AnalyticsManager;
 using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
@@ -112,7 +113,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     protected override void EndHide()
     {
         GameManager.Instance.player.ResetAnimators();
-        StoreVisit.Tell("open_screen_accessories");
+        LogEvent("open_screen_accessories", ("from_inventory", StoreVisit.FromInventory));
     }
 
     public override void Back() => ButtonClose();
@@ -160,10 +161,10 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
 
     public void ButtonBuy()
     {
-        if (selected is not { } piece || !basket.TryBuy("Accessories"))
+        if (selected is not { } piece || !basket.TryBuy(SpendCurrencyCategory.Accessories))
             return;
         if (piece.accessoryType == AccessoryType.Health)
-            Services.AnalyticsManager.LogEvent("buy_accessory_hp_fullprice");
+            LogEvent("buy_accessory_hp_fullprice");
         UpdatePrice();
     }
 }

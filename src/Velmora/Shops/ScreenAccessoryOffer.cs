@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Shops;
@@ -117,7 +118,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     public override void Show(float delay)
     {
         Set();
-        AnalyticsManager.LogEvent("open_accessory_offer");
+        LogEvent("open_accessory_offer");
         base.Show(delay);
     }
 
@@ -136,8 +137,13 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
         }
         ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", CloseScreen);
         Game.Mixer.Play("ui_spendMoney");
-        AnalyticsManager.LogSpendVirtualCurrency("Accessories", piece.referemceName, "Gems", price);
-        AnalyticsManager.LogEvent("buy_accessory_offer", ("info", $"{piece.referemceName}-{currentDiscount}%"));
+        LogSpendVirtualCurrency(
+            SpendCurrencyCategory.Accessories,
+            piece.referemceName,
+            Prices.PriceCurrency.Gem,
+            price
+        );
+        LogEvent("buy_accessory_offer", ("info", $"{piece.referemceName}-{currentDiscount}%"));
     }
 
     public void ButtonAccessories()

@@ -1,5 +1,5 @@
 using Velmora.Characters;
-using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Shops;
 
@@ -45,7 +45,7 @@ public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
         ScreenInventory.Instance.UnlockSlots();
         ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", CloseScreen);
         Game.Mixer.Play("ui_spendMoney");
-        AnalyticsManager.LogSpendVirtualCurrency("Others", "OneAccessorySlot", "Gems", Prices.price1AccessorySlot);
+        LogSpendVirtualCurrency(SpendCurrencyItemName.OneAccessorySlot, CurrencyName.Gems, Prices.price1AccessorySlot);
     }
 
     public void CloseScreen() => Screens.Hide(this);

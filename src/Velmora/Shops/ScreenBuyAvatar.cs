@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Shops;
 
@@ -7,7 +8,7 @@ public sealed class ScreenBuyAvatar : CollectionShop<ScreenBuyAvatar, PlayerAvat
 {
     static PlayerAvatarManager Avatars => PlayerAvatarManager.Instance;
 
-    protected override string Category => "Characters";
+    protected override SpendCurrencyCategory Category => SpendCurrencyCategory.Characters;
     protected override PlayerAvatar Current => Avatars.currentAvatar;
 
     protected override IEnumerable<IReadOnlyList<PlayerAvatar>> Collections =>

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Shops;
 
@@ -13,7 +14,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 
-    protected override string Category => "Mounts";
+    protected override SpendCurrencyCategory Category => SpendCurrencyCategory.Mounts;
     protected override PlayerEquipment? Current => Wardrobe.equipedMount;
     protected override PlayerEquipment? Wanted => tried ?? Current;
     protected override bool NeedsFirst => false;
@@ -98,7 +99,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
     protected override void EndHide()
     {
         base.EndHide();
-        StoreVisit.Tell("open_screen_rides");
+        LogEvent("open_screen_rides", ("from_inventory", StoreVisit.FromInventory));
     }
 
     /// <summary>Only the town has a paddock.</summary>

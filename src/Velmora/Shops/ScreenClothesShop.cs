@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using static Velmora.Services.AnalyticsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Shops;
@@ -113,7 +114,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     protected override void EndHide()
     {
         GameManager.Instance.player.ResetAnimators();
-        StoreVisit.Tell("open_screen_clothes");
+        LogEvent("open_screen_clothes", ("from_inventory", StoreVisit.FromInventory));
     }
 
     public override void Back() => ButtonClose();
@@ -196,7 +197,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>He leaves exactly as the preview shows him.</summary>
     public void ButtonBuy()
     {
-        if (isChanging || !basket.TryBuy("Clothes", Dress))
+        if (isChanging || !basket.TryBuy(SpendCurrencyCategory.Clothes, Dress))
             return;
         GameManager.Instance.player.ResetAnimators();
         UpdatePrice();

@@ -1,4 +1,5 @@
 using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Shops;
 
@@ -148,7 +149,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         }
         ScreenPopup.Instance.ShowPopupOk("Message", "BuyCoinSuccess", null, coinPacks[index]);
         Game.Mixer.Play("ui_spendMoney");
-        AnalyticsManager.LogSpendVirtualCurrency("Others", "Coins", "Gems", price);
+        LogSpendVirtualCurrency(SpendCurrencyItemName.Coins, CurrencyName.Gems, price);
     }
 
     public void ButtonFreeGems()

@@ -1,5 +1,3 @@
-using Velmora.Services;
-
 namespace Velmora.Shops;
 
 /// <summary>What all stores of the town share: a tune of their own, and a line in the statistics.</summary>
@@ -19,10 +17,7 @@ static class StoreVisit
         music.Queue(loop);
     }
 
-    /// <summary>He has looked at its goods, there or from afar.</summary>
-    public static void Tell(string name) =>
-        AnalyticsManager.LogEvent(
-            name,
-            ("from_inventory", ScreenManager.Instance.OpenScreens.Any(screen => screen is not ScreenIngame) ? 1 : 0)
-        );
+    /// <summary>1 for who looks at its goods from afar.</summary>
+    public static int FromInventory =>
+        ScreenManager.Instance.OpenScreens.Any(screen => screen is not ScreenIngame) ? 1 : 0;
 }

@@ -1,4 +1,5 @@
 using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.UI;
 
@@ -116,7 +117,7 @@ public abstract class ReviveOffer<T> : Screen<T>
         if (!SaveManager.Instance.TrySpendGems(price))
             return;
         OnConfirmRevive(withVideo: false);
-        AnalyticsManager.LogSpendVirtualCurrency("Others", $"{Reward}", "Gems", price);
+        LogSpendVirtualCurrency(AdsManager.ItemOf(Reward), CurrencyName.Gems, price);
     }
 
     public void ButtonReviveWithVideo()

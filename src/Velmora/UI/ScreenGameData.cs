@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.UI;
 
 /// <summary>What the support asks for.</summary>
@@ -27,6 +29,7 @@ public sealed class ScreenGameData : Screen<ScreenGameData>
             Value("icons/card", "PlayerId", textUserId),
             version,
             new ListRow("icons/gift", "PromoCode", Screens.Open<ScreenPromocode>),
+            new ListRow("icons/mail", "YourData", Screens.Open<ScreenYourData>),
         };
     }
 

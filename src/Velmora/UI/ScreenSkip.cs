@@ -1,4 +1,5 @@
 using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.UI;
 
@@ -33,7 +34,7 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
         if (Screens.Animating || !SaveManager.Instance.TrySpendGems(Prices.skipStagePrice))
             return;
         ConfirmSkip(purchasedSkip: true);
-        AnalyticsManager.LogSpendVirtualCurrency("Others", "Skip", "Gems", Prices.skipStagePrice);
+        LogSpendVirtualCurrency(SpendCurrencyItemName.Skip, CurrencyName.Gems, Prices.skipStagePrice);
     }
 
     public void ButtonSkipWithVideo()

@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.World;
 
 /// <summary>A stage of the three worlds. What he does here is counted, and a defeat leads back to the last room.</summary>
@@ -18,7 +20,7 @@ public sealed class CampaignStage : Stage
     public override void Begin()
     {
         base.Begin();
-        Places.Tell("level_begin_campaign");
+        AnalyticsManager.LogEvent("level_begin_campaign", ("stage", Places.PlayedStage));
     }
 
     public override void Restart()
@@ -26,7 +28,7 @@ public sealed class CampaignStage : Stage
         Levels.restartedCompletedPuzzleStage |= isPuzzle && completed;
         Places.RestartStage();
         Levels.ClearAccumulatedXp();
-        Places.Tell("level_restart_campaign");
+        AnalyticsManager.LogEvent("level_restart_campaign", ("stage", Places.PlayedStage));
     }
 
     /// <summary>A solved puzzle counts, and with it all that the stage has taught. Bosses give theirs themselves.</summary>
@@ -35,8 +37,9 @@ public sealed class CampaignStage : Stage
         if (isPuzzle && !dontReceivePuzzleXp)
             Levels.AddXp(Places.PlayedWorld.PuzzleXp, IsHard);
         base.Reward(dontReceivePuzzleXp);
-        Places.Tell(
+        AnalyticsManager.LogEvent(
             "level_complete_campaign",
+            ("stage", Places.PlayedStage),
             ("hp_lost", Places.hpLost),
             ("seconds_to_complete", (int)Game.Time.Game.Now - Places.timeBeginStage)
         );
@@ -46,8 +49,9 @@ public sealed class CampaignStage : Stage
     public override IEnumerator<Wait> AfterDeath(Defeat defeat)
     {
         var hero = GameManager.Instance.player;
-        Places.Tell(
+        AnalyticsManager.LogEvent(
             "player_died",
+            ("stage", Places.PlayedStage),
             ("death_position", $"{hero.currentPosIndex.x}x{hero.currentPosIndex.y}"),
             ("cause_of_death", hero.causeOfDeath)
         );
@@ -55,7 +59,11 @@ public sealed class CampaignStage : Stage
     }
 
     public override void OnRevive() =>
-        Places.Tell("player_revive_campaign", ("revive_sequence", GameManager.Instance.qtyRevivesInSequence));
+        AnalyticsManager.LogEvent(
+            "player_revive_campaign",
+            ("stage", Places.PlayedStage),
+            ("revive_sequence", GameManager.Instance.qtyRevivesInSequence)
+        );
 
     // ---- What of the HUD is needed
 

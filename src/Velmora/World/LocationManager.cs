@@ -725,14 +725,9 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     internal void BeginCounting() => (hpLost, timeBeginStage) = (0, (int)Game.Time.Game.Now);
 
-    internal void Tell(string what, params (string Name, object Value)[] more) =>
-        AnalyticsManager.LogEvent(
-            what,
-            [
-                ("level", $"{CurrentPlayingWorldName()}{PlayingHardIncrementString()}-{currentPlayingStageId + 1}"),
-                .. more,
-            ]
-        );
+    /// <summary>As the journal calls the stage that he plays.</summary>
+    internal StageName PlayedStage =>
+        new($"{CurrentPlayingWorldName()}{PlayingHardIncrementString()}", currentPlayingStageId + 1);
 
     /// <summary>What follows the world of a new stage.</summary>
     public void SetStageProperties(Stage stage) => wallDust.Choose(Worlds.Of(stage.map));

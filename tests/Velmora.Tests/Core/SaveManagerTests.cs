@@ -111,7 +111,6 @@ public sealed class SaveManagerTests
         Assert.False(after.StageAlreadySkipped(0, 4, hard: false));
         Assert.Equal(["00ZZ"], after.friendsIds);
         Assert.True(after.VisitedTown);
-        Assert.Contains("User property current_stage: Toy-5", log);
     }
 
     [Fact]

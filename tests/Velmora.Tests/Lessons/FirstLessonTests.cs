@@ -107,7 +107,7 @@ public sealed class FirstLessonTests : IDisposable
         }
 
         Assert.True(IsOpen);
-        Assert.Contains(game.Log, line => line.StartsWith("Event first_tutorial_quest1: seconds_to_complete="));
+        Assert.Contains(game.Log, line => line.Contains("\tfirst_tutorial_quest1\tseconds_to_complete="));
         // Another screen on top keeps the list no longer open.
         ScreenPopup.Instance.ShowPopupOk("Town", "Town");
         game.Wait(2.3);

@@ -37,10 +37,10 @@ public sealed class RateGameTests
         ScreenRateGame.Instance.ButtonClose();
         game.Wait(0.5);
 
-        Assert.Equal($"Event screen_rate_game: behavior={behavior}", Assert.Single(game.Log, IsAnswer));
+        Assert.EndsWith($"\tbehavior={behavior}", Assert.Single(game.Log, IsAnswer));
         Assert.Equal(isAnswered, game.Save.AlreadyRateGame);
 
-        static bool IsAnswer(string line) => line.StartsWith("Event screen_rate_game");
+        static bool IsAnswer(string line) => line.Contains("\tengine\tscreen_rate_game\t");
 
         static void Click(string? name)
         {

@@ -5,6 +5,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Progression;
+using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
@@ -27,6 +28,7 @@ public sealed class TestCampaign : IDisposable
                 maps.TryGetValue(name, out var text) ? new(() => GameMaps.Parse(name, text)) : null
             );
         Game.Mixer.Asked += Sounds.Add;
+        AnalyticsManager.Instance.logEnabled = true;
         Save.LoadGame();
         // Nothing opens by itself before him.
         Save.AlreadyRateGame = true;

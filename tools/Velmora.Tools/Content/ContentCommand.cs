@@ -43,6 +43,7 @@ sealed class ContentCommand : ICommand
             .Concat(MistakesInCatalogues(PictureBook.Installed))
             .Concat(GiftCheck.Mistakes())
             .Concat(HouseCheck.Mistakes())
+            .Concat(EventCheck.Mistakes())
             .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
             .Order(StringComparer.Ordinal)
             .ToList();

@@ -1,5 +1,6 @@
 using Velmora.Services;
 using static Velmora.Dungeon.DungeonManager;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Dungeon;
 
@@ -104,7 +105,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
         if (Screens.Animating || !SaveManager.Instance.TrySpendGems(Prices.priceBoostDungeon))
             return;
         ActivateSelectedBoost();
-        AnalyticsManager.LogSpendVirtualCurrency("Others", "DungeonBoost", "Gems", Prices.priceBoostDungeon);
+        LogSpendVirtualCurrency(SpendCurrencyItemName.DungeonBoost, CurrencyName.Gems, Prices.priceBoostDungeon);
     }
 
     public void ButtonBoostWithVideo()

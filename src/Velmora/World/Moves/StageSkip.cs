@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.World.Moves;
 
 /// <summary>Under a white cover the stage solves itself. Game time stands still meanwhile.</summary>
@@ -14,7 +16,7 @@ sealed class StageSkip(LocationManager places, bool dontReceivePuzzleXp)
 
         if (places.currentStage is { } stage)
         {
-            places.Tell("skip_level");
+            AnalyticsManager.LogEvent("skip_level", ("stage", places.PlayedStage with { Joint = "" }));
             places.EndStage(dontReceivePuzzleXp);
             stage.ShowSolved();
             GameManager.Instance.player.ComeToRest();

@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.Services;
 using Velmora.TownLife;
 
 namespace Velmora.World.Moves;
@@ -63,7 +64,7 @@ sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntran
         using (save.Together())
         {
             if (!save.VisitedTown && (save.Gems > UsualGems || save.Coins > UsualCoins))
-                save.AnalyticsBlocked = save.AlreadyRateGame = true;
+                AnalyticsManager.BlockAnalytics();
             (save.VisitedTown, save.StartedTownTutorialAndHaventCompleted) = (true, true);
         }
         ScreenIngame.Instance.SetVisible(false);

@@ -1,0 +1,50 @@
+using System.Text.RegularExpressions;
+using Velmora.Services;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>Compares what the code tells the journal with what <c>content/events.txt</c> announces.</summary>
+static partial class EventCheck
+{
+    [GeneratedRegex("""\b(LogEvent|SetUserProperty)\(\s*\$?"(?<name>[^"]+)"(?<values>[^;]*);""")]
+    private static partial Regex Told();
+
+    [GeneratedRegex("""\(\s*"(?<name>\w+)",""")]
+    private static partial Regex Values();
+
+    [GeneratedRegex(@"\{[^}]*\}")]
+    private static partial Regex Unknown();
+
+    public static IEnumerable<string> Mistakes()
+    {
+        var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src", "Velmora"));
+        foreach (var file in Directory.EnumerateFiles(source, "*.cs", SearchOption.AllDirectories))
+        {
+            var code = File.ReadAllText(file);
+            foreach (Match told in Told().Matches(code))
+            {
+                var row = code.AsSpan(0, told.Index).Count('\n') + 1;
+                var place = $"src/Velmora/{Path.GetRelativePath(source, file).Replace('\\', '/')}, row {row}";
+                var values = Values().Matches(told.Groups["values"].Value).Select(value => value.Groups["name"].Value);
+                foreach (var mistake in Mistakes(told.Groups["name"].Value, [.. values]))
+                    yield return $"{place}: {mistake}";
+            }
+        }
+    }
+
+    /// <param name="name">As the code has it: in braces what only the running game knows.</param>
+    internal static IEnumerable<string> Mistakes(string name, IReadOnlyList<string> values)
+    {
+        var pattern = $"^{string.Join(".*", Unknown().Split(name).Select(Regex.Escape))}$";
+        var known = JournalEvents.All.Where(one => Regex.IsMatch(one.Name, pattern)).ToList();
+        if (known.Count == 0)
+            yield return $"events.txt has no \"{name}\".{Likely.Name(name, JournalEvents.All.Select(one => one.Name))}";
+        foreach (var one in known)
+        {
+            foreach (var value in values.Except(one.Values))
+                yield return $"in events.txt nobody hears of {name}'s \"{value}\".{Likely.Name(value, one.Values)}";
+            foreach (var value in one.Values.Except(values))
+                yield return $"{name} lacks \"{value}\", which events.txt promises.";
+        }
+    }
+}
