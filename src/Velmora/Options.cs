@@ -43,6 +43,9 @@ public sealed class Options(string[] words)
             case "--video":
                 AdsManager.Instance.SecondsToLoad = Seconds(wish);
                 break;
+            case "--interstitial":
+                AdsManager.Instance.SecondsToLoadInterstitial = Seconds(wish);
+                break;
             case "--mouse":
                 Game.Current.Input.TakesMouseForFinger = wish == "finger";
                 break;

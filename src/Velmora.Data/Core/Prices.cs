@@ -52,6 +52,9 @@ public static class Prices
 
     public static readonly IReadOnlyList<int> reviveWithDiamondInWorkshop = [2, 4, 8, 16, 32];
 
+    /// <summary>The same for games whose server makes them cheaper.</summary>
+    public static readonly IReadOnlyList<int> reviveWithDiamondAlternative = [3, 5, 15, 40, 80];
+
     /// <summary>The price of the next revive, or of anything that stays at its last price.</summary>
     public static int After(this IReadOnlyList<int> prices, int timesInARow) =>
         prices[Math.Min(timesInARow, prices.Count - 1)];

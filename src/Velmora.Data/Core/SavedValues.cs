@@ -123,6 +123,10 @@ public abstract class SavedValues
 
     // ---- Account and friends
     public string LastServer { get => Text(); set => Set(value); }
+    [PerServer] public string ServerSettings { get => Text(); set => Set(value); }
+    [PerServer] public int LastServerGift { get => Int(); set => Set(value); }
+    public int PendingCoinsToReceive { get => Int(0, 0); set => Set(value); }
+    public int PendingGemsToReceive { get => Int(0, 0); set => Set(value); }
     [Progress] public string AccountsElsewhere { get => Text(); set => Set(value); }
     [Progress, PerServer] public string HiddenUserId { get => Text(key: "old"); set => Set(value, "old"); }
     [Progress, PerServer] public string Username { get => Text(); set => Set(value); }

@@ -1,3 +1,5 @@
+using Velmora.Characters;
+
 namespace Velmora.Core;
 
 /// <summary>Owner of the hero: puts him where he arrives, and of what follows his death.</summary>
@@ -102,6 +104,23 @@ public sealed class GameManager : Manager<GameManager>
         player.SetPosition(cell.Centre, cell);
         locations.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, player.Object);
         player.Steps.Settle();
+    }
+
+    // ---- Hearts
+
+    /// <summary>Some servers let everybody begin with three: then the smallest shield isn't sold, and the others give one less.</summary>
+    public void SetPlayerStartWith3HP(bool startWith3HP)
+    {
+        var wardrobe = PlayerEquipmentManager.Instance;
+        var shields = wardrobe.equipmentLists[(int)PlayerEquipment.Category.Accessory];
+        player.initialHp = startWith3HP ? 3 : 2;
+        shields[0].cantBuy = startWith3HP;
+        shields[1].health = startWith3HP ? 1 : 2;
+        shields[2].health = startWith3HP ? 2 : 3;
+        if (!startWith3HP)
+            return;
+        player.MaxHP = player.initialHp + wardrobe.GetTotalAccessoriesHP();
+        player.RecoverHP();
     }
 
     // ---- Death and revive

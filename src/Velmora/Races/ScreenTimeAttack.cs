@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.Races;
 
 /// <summary>
@@ -202,6 +204,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         {
             HideRanking();
             Places.MoveToTimeAttack();
+            AdsManager.Instance.ShowInterstitial();
         }
     }
 

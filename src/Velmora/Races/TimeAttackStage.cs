@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.Races;
 
 /// <summary>
@@ -38,6 +40,7 @@ public sealed class TimeAttackStage : Stage
         ScreenFade.Instance.FadeInScreenToWhite(0.25f, 0.5f);
         yield return Wait.Seconds(DeathSeconds);
         LocationManager.Instance.MoveToTimeAttack(dontFadeInScreen: true);
+        AdsManager.Instance.ShowInterstitial();
     }
 
     protected override void OnDestroyed()

@@ -1,8 +1,12 @@
+using Velmora.TownLife;
 using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Services;
 
-/// <summary>Films that pay the player. They are the game's own, so one is ready whenever he asks.</summary>
+/// <summary>
+/// Films that pay the player. They are the game's own, so one is ready whenever he asks. Those that come unasked, between
+/// two places, exist only for developers who wish them.
+/// </summary>
 public sealed class AdsManager : Manager<AdsManager>
 {
     /// <summary>What he watches it for.</summary>
@@ -22,8 +26,16 @@ public sealed class AdsManager : Manager<AdsManager>
         DungeonBoost,
     }
 
+    const TutorialManager.TutorialName LastLessonWithoutFilms = TutorialManager.TutorialName.WorkshopIntroduction;
+
     /// <summary>Nobody has asked for the next one yet.</summary>
     double readyAt = double.PositiveInfinity;
+
+    /// <inheritdoc cref="readyAt"/>
+    double interstitialAt = double.PositiveInfinity;
+
+    /// <summary>By the game's time, when the last film of either kind was over.</summary>
+    double timeShowedAd = -999;
     Action? pay;
 
     /// <summary>Developers try out what players see who have to wait for one.</summary>
@@ -62,6 +74,7 @@ public sealed class AdsManager : Manager<AdsManager>
 
     void End(bool wasSeen)
     {
+        timeShowedAd = Game.Time.Game.Now;
         var reward = currentRewardedVideoReward;
         if (wasSeen)
         {
@@ -84,4 +97,59 @@ public sealed class AdsManager : Manager<AdsManager>
             RewardedVideoReward.MinigameTickets => SpendCurrencyItemName.MinigameToken,
             _ => Enum.Parse<SpendCurrencyItemName>($"{reward}"),
         };
+
+    // ---- Films that come unasked
+
+    /// <summary>Seconds of play between two films.</summary>
+    public const int UsualInterval = 60;
+
+    float? secondsToLoadInterstitial;
+
+    public bool forceDisableAds;
+    public int intervalToShowInterstitial = UsualInterval;
+
+    /// <summary>The first lesson in the town ends with one thing more to see: no film on top of it.</summary>
+    public bool dontShowNextInterstitial;
+
+    /// <summary>Null for players: nobody has to see any.</summary>
+    public float? SecondsToLoadInterstitial
+    {
+        get => secondsToLoadInterstitial;
+        set
+        {
+            secondsToLoadInterstitial = value;
+            RequestInterstitial();
+        }
+    }
+
+    public bool HasInterstitial => Game.Time.Real.Now >= interstitialAt;
+
+    public bool IsTimeToShowInterstitial => Game.Time.Game.Now > timeShowedAd + intervalToShowInterstitial;
+
+    public void RequestInterstitial()
+    {
+        if (!forceDisableAds && double.IsPositiveInfinity(interstitialAt) && secondsToLoadInterstitial is { } seconds)
+            interstitialAt = Game.Time.Real.Now + seconds;
+    }
+
+    /// <summary>This would be a moment for one.</summary>
+    public void ShowInterstitial()
+    {
+        if (forceDisableAds || TutorialManager.Instance.activeTutorial is > 0 and <= LastLessonWithoutFilms)
+            return;
+        if (!HasInterstitial)
+            RequestInterstitial();
+        else if (!dontShowNextInterstitial && IsTimeToShowInterstitial)
+            ScreenFilm.Instance.Play(_ => EndInterstitial());
+        dontShowNextInterstitial = false;
+    }
+
+    void EndInterstitial()
+    {
+        SaveManager.Instance.QtyInterstitial++;
+        timeShowedAd = Game.Time.Game.Now;
+        interstitialAt = double.PositiveInfinity;
+        RequestInterstitial();
+        LogEvent("ad_interstitial_custom");
+    }
 }

@@ -11,13 +11,17 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     const string Highlight = "#00845c";
 
     /// <summary>Percent off, by how often it was shown.</summary>
-    static readonly int[] accessoriesDiscount = [40, 45, 50];
+    static readonly int[] accessoriesDiscountA = [40, 45, 50];
+
+    /// <summary>The same for games whose server says so.</summary>
+    static readonly int[] accessoriesDiscountB = [15, 20, 25];
     static readonly int[] idsAccessories = [1, 2, 3];
 
     readonly List<Offer> offers = [];
     Column goods = null!;
     Label discount = null!;
     int currentDiscount;
+    int[] accessoriesDiscount = accessoriesDiscountA;
 
     /// <summary>One of the three: what it was, and what it costs now.</summary>
     readonly record struct Offer(PlayerEquipment Piece, Widget FullPrice, Image Gem, Label Price, Button Buy);
@@ -44,20 +48,23 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
         };
         discount = ribbon.Label;
         foreach (var id in idsAccessories)
-            goods.Add(Goods(id));
+            if (Wardrobe.GetEquipmentById(Category.Accessory, id) is { cantBuy: false } piece)
+                goods.Add(Goods(piece));
         return panel;
     }
 
-    Widget Goods(int id)
+    public void SetAlternativeDiscount(bool alternative) =>
+        accessoriesDiscount = alternative ? accessoriesDiscountB : accessoriesDiscountA;
+
+    Widget Goods(PlayerEquipment piece)
     {
-        var piece = Wardrobe.GetEquipmentById(Category.Accessory, id)!;
         var index = offers.Count;
         var tray = new Well(gap: 8, padding: (8, 6))
         {
             new Widget { new Image(piece.iconSprite) }.Sized(30, 52),
             new Column(gap: 3, along: Align.Center)
             {
-                new Label($"AccessoryName{id}", Lettering.Bold.FromStart()),
+                new Label($"AccessoryName{piece.id}", Lettering.Bold.FromStart()),
                 new Label(style: Lettering.Text.FromStart()).Follow(new SharedText(() => piece.Description(Highlight))),
             }.Growing(),
             new Column(gap: 1, across: Align.Center)

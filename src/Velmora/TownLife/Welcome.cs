@@ -46,7 +46,7 @@ static class Welcome
     }
 
     /// <summary>He stands in the town with nothing before him.</summary>
-    static bool IsFree =>
+    public static bool IsFree =>
         LocationManager.Instance is { currentLocation: Town, IsOnTheWay: false }
         && TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None
         && ScreenManager.Instance.currentScreen == ScreenIngame.Instance

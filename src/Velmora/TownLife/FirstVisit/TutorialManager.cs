@@ -62,7 +62,7 @@ public sealed class TutorialManager : Manager<TutorialManager>
     {
         Pause();
         Save.StartedTownTutorialAndHaventCompleted = false;
-        focusOnTownPortal = true;
+        focusOnTownPortal = AdsManager.Instance.dontShowNextInterstitial = true;
     }
 
     /// <summary>Another save has taken over: nothing is left to learn.</summary>

@@ -1,3 +1,4 @@
+using Velmora.Services;
 using Velmora.TownLife;
 
 namespace Velmora.World.Moves;
@@ -40,6 +41,7 @@ sealed class BuildingMove(
             places.Game.Mixer.Play("misc_door_building_close", at: inside.buildingExit.Object.Position);
         }
         places.TellArrived();
+        AdsManager.Instance.ShowInterstitial();
     }
 
     IEnumerator<Wait> EnterStore(StoreKind kind)

@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.World.Moves;
 
 /// <summary>
@@ -61,6 +63,8 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         if (!MustSeeTown)
             room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
         SaveManager.Instance.VisitedCheckpoint = true;
+        if (SaveManager.Instance.VisitedTown)
+            AdsManager.Instance.ShowInterstitial();
         if (stage?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)
             ScreenRateGame.Instance.Call(ScreenManager.Instance.Open<ScreenRateGame>, 1);
     }

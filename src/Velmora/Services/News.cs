@@ -1,0 +1,89 @@
+using System.Text;
+
+namespace Velmora.Services;
+
+/// <summary>Money for everybody who plays on a server. Each number counts once.</summary>
+public readonly record struct NewsGift(int Number, int Coins, int Gems);
+
+/// <summary>
+/// What whoever runs the server tells all its games: settings, and gifts. It comes from outside, so a line is a known word
+/// and values within bounds, or it is left out.
+/// </summary>
+public sealed class News
+{
+    public const int MostBytes = 16 * 1024;
+
+    /// <summary>Null for those that are true or false.</summary>
+    static readonly Dictionary<string, (int Lowest, int Highest)?> keys = new()
+    {
+        ["ads_disabled"] = null,
+        ["ads_interval"] = (10, 3600),
+        ["rewarded_energy"] = null,
+        ["start_with_3hp"] = null,
+        ["alternative_revive_price"] = null,
+        ["alternative_accessories_discount"] = null,
+    };
+
+    readonly Dictionary<string, string> settings = [];
+    readonly List<NewsGift> gifts = [];
+
+    /// <param name="log">Hears of each line that is left out.</param>
+    public News(string text, Action<string> log)
+    {
+        foreach (var line in text.ReplaceLineEndings("\n").Split('\n'))
+            if (line != "" && !Read(line.Split(' ')))
+                log($"News: \"{line[..Math.Min(line.Length, 80)]}\" is left out.");
+    }
+
+    public IReadOnlyDictionary<string, string> Settings => settings;
+    public IReadOnlyList<NewsGift> Gifts => gifts;
+
+    bool Read(string[] words)
+    {
+        if (words is ["gift", var number, var coins, var gems])
+        {
+            if (Number(number, (1, int.MaxValue)) is not { } one || Number(coins, (0, 10_000)) is not { } some)
+                return false;
+            if (Number(gems, (0, 1000)) is not { } few)
+                return false;
+            gifts.Add(new NewsGift(one, some, few));
+            return true;
+        }
+        if (words is not [var key, var value] || !keys.TryGetValue(key, out var range))
+            return false;
+        if (range is null ? value is not ("true" or "false") : Number(value, range.Value) is null)
+            return false;
+        settings[key] = value;
+        return true;
+    }
+
+    /// <summary>Digits alone, and in this range.</summary>
+    static int? Number(string word, (int Lowest, int Highest) range) =>
+        int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+        && number >= range.Lowest
+        && number <= range.Highest
+            ? number
+            : null;
+
+    public bool Flag(string key, bool otherwise = false) =>
+        settings.TryGetValue(key, out var value) ? value == "true" : otherwise;
+
+    public int Number(string key, int otherwise) =>
+        settings.TryGetValue(key, out var value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
+
+    /// <summary>The settings as lines again, to be kept.</summary>
+    public override string ToString() => string.Join('\n', settings.Select(one => $"{one.Key} {one.Value}"));
+
+    /// <summary>Null for what is no text at all.</summary>
+    public static News? Of(byte[] body, Action<string> log)
+    {
+        try
+        {
+            return new News(new UTF8Encoding(false, throwOnInvalidBytes: true).GetString(body), log);
+        }
+        catch (DecoderFallbackException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using Velmora.Shops;
+using Velmora.TownLife;
+
+namespace Velmora.Services;
+
+/// <summary>
+/// Fetches the server's news. Its settings count from the next start on, before the hero can act; its gifts wait until he
+/// stands in the town.
+/// </summary>
+public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
+{
+    const string File = "velmora/news.txt";
+    const float FirstSeconds = 2;
+    const float AgainSeconds = 15 * 60;
+    const float TimeoutSeconds = 20;
+    const float GreetSeconds = 1;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    // ---- Settings
+
+    public void LoadSave(SaveManager save)
+    {
+        // Who wants to be left alone, or is no usual player, plays by the game's own values.
+        var isLeftAlone = AnalyticsManager.AnalyticsOptOut || save.AnalyticsBlocked;
+        ApplyRemoteConfig(new News(isLeftAlone ? "" : save.ServerSettings, Game.Outside.Log));
+        StopRoutines();
+        StartRoutine(KeepFetching());
+        StartRoutine(KeepGiving());
+    }
+
+    static void ApplyRemoteConfig(News news)
+    {
+        AdsManager.Instance.forceDisableAds = news.Flag("ads_disabled");
+        AdsManager.Instance.intervalToShowInterstitial = news.Number("ads_interval", AdsManager.UsualInterval);
+        EnergySystem.Instance.rewardedEnergyEnabled = news.Flag("rewarded_energy", otherwise: true);
+        if (news.Flag("start_with_3hp"))
+            GameManager.Instance.SetPlayerStartWith3HP(true);
+        Prices.reviveWithDiamond = news.Flag("alternative_revive_price")
+            ? Prices.reviveWithDiamondAlternative
+            : Prices.reviveWithDiamondDefault;
+        ScreenAccessoryOffer.Instance.SetAlternativeDiscount(news.Flag("alternative_accessories_discount"));
+    }
+
+    IEnumerator<Wait> KeepFetching()
+    {
+        yield return Wait.RealSeconds(FirstSeconds);
+        while (true)
+        {
+            var server = ServerManager.Instance.Address;
+            var request = Game.Outside.Web.Get(server + File, TimeoutSeconds, News.MostBytes);
+            yield return Wait.Until(() => request.IsDone);
+            if (request.Succeeded && News.Of(request.Body, Game.Outside.Log) is { } news)
+                Take(news);
+            yield return Wait.RealSeconds(AgainSeconds);
+        }
+    }
+
+    static void Take(News news)
+    {
+        using var together = Save.Together();
+        Save.ServerSettings = $"{news}";
+        foreach (var gift in news.Gifts.Where(gift => gift.Number > Save.LastServerGift).OrderBy(gift => gift.Number))
+        {
+            Save.LastServerGift = gift.Number;
+            Save.PendingCoinsToReceive += gift.Coins;
+            Save.PendingGemsToReceive += gift.Gems;
+        }
+    }
+
+    // ---- Gifts
+
+    /// <summary>As soon as he stands in the town, and nothing else wants him.</summary>
+    IEnumerator<Wait> KeepGiving()
+    {
+        while (true)
+        {
+            yield return Wait.Until(() => Save.PendingCoinsToReceive + Save.PendingGemsToReceive > 0 && Welcome.IsFree);
+            yield return Wait.Seconds(GreetSeconds);
+            if (Welcome.IsFree)
+                TryReceiveRemoteReward();
+        }
+    }
+
+    void TryReceiveRemoteReward()
+    {
+        var (message, values) = (Save.PendingCoinsToReceive, Save.PendingGemsToReceive) switch
+        {
+            (var coins, 0) => ("CoinsAdded", (object[])[coins]),
+            (0, var gems) => ("GemsAdded", [gems]),
+            var (coins, gems) => ("CoinsAndGemsAdded", [coins, gems]),
+        };
+        ScreenPopup.Instance.ShowPopupOk("WelcomeBack", message, AnimateReceiveRemoteReward, values);
+    }
+
+    /// <summary>What flies to the counters is his already.</summary>
+    void AnimateReceiveRemoteReward()
+    {
+        using var together = Save.Together();
+        var (coins, gems) = (Save.PendingCoinsToReceive, Save.PendingGemsToReceive);
+        Save.PendingCoinsToReceive = Save.PendingGemsToReceive = 0;
+        if (coins > 0)
+            ScreenInfoAboveUI.Instance.AnimateEarnCoins(coins, delay: 1);
+        if (gems > 0)
+            ScreenInfoAboveUI.Instance.AnimateEarnGems(gems, delay: 1);
+    }
+}
