@@ -1,5 +1,4 @@
 using Velmora.Characters;
-using Velmora.Services;
 using static Velmora.Services.AnalyticsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
