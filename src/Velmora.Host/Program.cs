@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Microsoft.AspNetCore.HttpOverrides;
 using Prometheus;
+using Velmora.Services;
 
 namespace Velmora.Host;
 
@@ -101,6 +102,14 @@ static class Program
             app.UseForwardedHeaders(Behind(settings));
         app.UseRouting();
         app.MapGet("/velmora/news.txt", () => news.Value);
+        app.MapMethods(
+            $"/{PackageShelf.Folder}{{name}}",
+            [HttpMethods.Get, HttpMethods.Head],
+            (string name) =>
+                PackageShelf.Find(PackageShelf.Folder + name) is { } package
+                    ? Results.File(package)
+                    : Results.NotFound()
+        );
         app.MapGet($"/{Request.Folder}{new GetServerTime().Path}", http => door.Answer(http, new GetServerTime().Path));
         app.MapPost($"/{Request.Folder}{{**path}}", (HttpContext http, string path) => door.Answer(http, path));
 

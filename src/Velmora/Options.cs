@@ -13,6 +13,13 @@ namespace Velmora;
 /// </summary>
 public sealed class Options(string[] words)
 {
+    /// <summary>Worlds that came with the game. Developers try out a small copy, which has to fetch them.</summary>
+    public IReadOnlyList<Package> Packages =>
+#if DEVELOPER
+        words.Contains("--light") ? [] :
+#endif
+            Package.Installed;
+
     /// <exception cref="FormatException">Says what makes no sense.</exception>
     public void Apply(ServerWithin server)
     {
@@ -45,6 +52,9 @@ public sealed class Options(string[] words)
                 break;
             case "--interstitial":
                 AdsManager.Instance.SecondsToLoadInterstitial = Seconds(wish);
+                break;
+            case "--light":
+                Game.Current.Outside.Web.BytesPerSecond = (int)(Seconds(wish) * 1024);
                 break;
             case "--mouse":
                 Game.Current.Input.TakesMouseForFinger = wish == "finger";

@@ -1,4 +1,5 @@
 using System.Net.NetworkInformation;
+using Velmora.Engine.Art;
 using Velmora.Engine.Desktop;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
@@ -38,13 +39,16 @@ static class Program
         {
             Network = Addresses.Installed().GetValueOrDefault(nameof(Addresses.Network), ""),
         };
+        var packages = options.Packages;
         using var game = LoadingManager.Begin(
             new Outside
             {
                 Seed = (ulong)Environment.TickCount64,
                 Clock = clock,
                 Preferences = preferences,
-                Sounds = SoundBook.LoadInstalled(),
+                Packages = packages,
+                Pictures = PictureBook.Always.With(packages.Select(package => package.Pictures)),
+                Sounds = SoundBook.LoadInstalled(packages),
                 Log = Console.Error.WriteLine,
                 Culture = CultureInfo.CurrentUICulture,
                 OpenLink = DeviceLinks.Open,

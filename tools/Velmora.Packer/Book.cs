@@ -113,32 +113,42 @@ public sealed class Book
     }
 
     /// <summary>Writes the pages and the text that says what lies on them.</summary>
-    public void Save(string folder)
+    /// <param name="without">Words for pages that lie elsewhere.</param>
+    public void Save(string folder, params IReadOnlyCollection<string> without)
     {
         Directory.CreateDirectory(folder);
         foreach (var old in Directory.GetFiles(folder, PictureBook.FileName + "*"))
             File.Delete(old);
 
-        var heights = new List<int>();
+        var (text, pages) = Pack(page => !without.Contains(page));
+        foreach (var (number, page) in pages.Index())
+            page.Write(File.Create(Path.Combine(folder, PictureBook.PageName(number))));
+        // Last, so that a build that was interrupted is done again.
+        File.WriteAllText(Path.Combine(folder, PictureBook.FileName + ".txt"), text);
+    }
+
+    /// <summary>Lays out all that is drawn with these words for its page.</summary>
+    public (string Text, IReadOnlyList<Pixels> Pages) Pack(Func<string, bool> belongs)
+    {
+        var packed = subjects.Where(subject => belongs(subject.Text.Page)).ToList();
+        var pages = new List<Pixels>();
         foreach (
-            var group in subjects
+            var group in packed
                 .GroupBy(subject => subject.Text.Page)
                 .OrderBy(group => group.Key, StringComparer.Ordinal)
         )
-            heights.AddRange(Pack([.. group], folder, heights.Count));
+            pages.AddRange(Pack([.. group], pages.Count));
 
         var text = new StringBuilder();
-        foreach (var height in heights)
-            text.Append($"page {PageWidth} {height}\n");
-        foreach (var subject in subjects)
+        foreach (var page in pages)
+            text.Append($"page {PageWidth} {page.Height}\n");
+        foreach (var subject in packed)
             Describe(subject, text);
-        // Last, so that a build that was interrupted is done again.
-        File.WriteAllText(Path.Combine(folder, PictureBook.FileName + ".txt"), text.ToString());
+        return (text.ToString(), pages);
     }
 
-    /// <summary>Writes the pages of what is drawn together.</summary>
-    /// <returns>Their heights.</returns>
-    static IReadOnlyList<int> Pack(List<Subject> group, string folder, int firstPage)
+    /// <summary>The pages of what is drawn together.</summary>
+    static Pixels[] Pack(List<Subject> group, int firstPage)
     {
         // Pictures that look the same share a place.
         var different = group
@@ -158,14 +168,10 @@ public sealed class Book
         foreach (var subject in group)
             subject.Places = places;
 
-        for (var page = 0; page < shelves.Heights.Count; page++)
-        {
-            var sheet = new Pixels(PageWidth, shelves.Heights[page]);
-            foreach (var place in placed.Where(place => place.Page == page))
-                sheet.Paste(place.Picture, place.X, place.Y);
-            sheet.Write(Path.Combine(folder, PictureBook.PageName(firstPage + page)));
-        }
-        return shelves.Heights;
+        var pages = shelves.Heights.Select(height => new Pixels(PageWidth, height)).ToArray();
+        foreach (var (picture, page, x, y) in placed)
+            pages[page].Paste(picture, x, y);
+        return pages;
     }
 
     static void Describe(Subject subject, StringBuilder text)

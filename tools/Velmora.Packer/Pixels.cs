@@ -28,7 +28,7 @@ public sealed class Pixels(int width, int height)
     }
 
     /// <summary>As the game reads it.</summary>
-    public void Write(string file) => PackedPage.Write(file, Array.ConvertAll(colors, Multiplied));
+    public void Write(Stream file) => PackedPage.Write(file, Array.ConvertAll(colors, Multiplied));
 
     /// <summary>Its colours multiplied by its opacity.</summary>
     static uint Multiplied(uint color)

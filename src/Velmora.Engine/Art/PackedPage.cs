@@ -15,13 +15,13 @@ public static class PackedPage
     const int StripBytes = 1 << 20;
 
     /// <param name="pixels">Four bytes each, colours multiplied by opacity.</param>
-    public static void Write(string file, ReadOnlySpan<uint> pixels)
+    public static void Write(Stream file, ReadOnlySpan<uint> pixels)
     {
         var colors = new Dictionary<uint, int>();
         foreach (var pixel in pixels)
             colors.TryAdd(pixel, colors.Count);
 
-        using var packed = new ZLibStream(File.Create(file), CompressionLevel.SmallestSize);
+        using var packed = new ZLibStream(file, CompressionLevel.SmallestSize);
         using var writer = new BinaryWriter(packed);
         writer.Write(pixels.Length);
         writer.Write(colors.Count);
@@ -35,9 +35,9 @@ public static class PackedPage
     }
 
     /// <returns>As sheets hold them.</returns>
-    public static byte[] Read(string file)
+    public static byte[] Read(Stream file)
     {
-        using var packed = new ZLibStream(File.OpenRead(file), CompressionMode.Decompress);
+        using var packed = new ZLibStream(file, CompressionMode.Decompress);
         using var reader = new BinaryReader(packed);
         var bytes = GC.AllocateUninitializedArray<byte>(reader.ReadInt32() * 4);
         var colors = new uint[reader.ReadInt32()];

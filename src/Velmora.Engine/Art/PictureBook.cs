@@ -23,8 +23,18 @@ public sealed class PictureBook
     readonly ConcurrentDictionary<string, string> missing = [];
     readonly List<Sheet> pages = [];
 
-    /// <summary>The pictures that lie beside the program.</summary>
-    public static PictureBook Installed { get; } = Open(Path.Combine(AppContext.BaseDirectory, "content"));
+    /// <summary>Whose each subject is, in a book that is made of others.</summary>
+    readonly Dictionary<string, PictureBook> owners = [];
+
+    /// <summary>What every copy of the game has beside it.</summary>
+    public static PictureBook Always { get; } = Open(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    /// <summary>The same, with the packages that lie there.</summary>
+    public static PictureBook Installed => installed.Value;
+
+    static readonly Lazy<PictureBook> installed = new(() =>
+        Always.With(Package.Installed.Select(package => package.Pictures))
+    );
 
     /// <summary>A book without any picture.</summary>
     public PictureBook() { }
@@ -55,6 +65,16 @@ public sealed class PictureBook
         }
     }
 
+    /// <summary>This one and others beside it, as one. None of them changes.</summary>
+    public PictureBook With(params IEnumerable<PictureBook> others)
+    {
+        var all = new PictureBook();
+        foreach (var book in others.Prepend(this))
+        foreach (var subject in book.Subjects)
+            all.owners.TryAdd(subject, book.owners.GetValueOrDefault(subject, book));
+        return all;
+    }
+
     public static string PageName(int page) => $"{FileName}-{page}.page";
 
     /// <summary>Opens what the packer has written into a folder; an empty book when it isn't there.</summary>
@@ -62,18 +82,21 @@ public sealed class PictureBook
     {
         var file = Path.Combine(folder, FileName + ".txt");
         return File.Exists(file)
-            ? new PictureBook(File.ReadAllText(file), page => PackedPage.Read(Path.Combine(folder, PageName(page))))
+            ? new PictureBook(
+                File.ReadAllText(file),
+                page => PackedPage.Read(File.OpenRead(Path.Combine(folder, PageName(page))))
+            )
             : new PictureBook();
     }
 
     /// <summary>Reads all that nobody has asked for yet, so that nothing stumbles when somebody does. On any thread.</summary>
     public void LoadRest()
     {
-        foreach (var page in pages)
+        foreach (var page in pages.Concat(owners.Values.Distinct().SelectMany(book => book.pages)))
             _ = page.Pixels;
     }
 
-    public IEnumerable<string> Subjects => texts.Keys;
+    public IEnumerable<string> Subjects => owners.Count > 0 ? owners.Keys : texts.Keys;
 
     /// <summary>What was asked for and isn't there, a sentence each.</summary>
     public ICollection<string> Missing => missing.Keys;
@@ -89,8 +112,10 @@ public sealed class PictureBook
     {
         if (subjects.TryGetValue(name, out var known))
             return known;
+        if (owners.TryGetValue(name, out var owner))
+            return subjects.GetOrAdd(name, owner.Subject(name));
         if (!texts.TryGetValue(name, out var text))
-            Miss("subject", name, texts.Keys);
+            Miss("subject", name, Subjects);
         return subjects.GetOrAdd(name, new Subject(name, ArtText.Parse(name, text ?? ""), pages));
     }
 
@@ -120,11 +145,7 @@ public sealed class PictureBook
         if (found is null)
         {
             var subject = name.Split('/')[0];
-            Miss(
-                "picture",
-                name,
-                texts.ContainsKey(subject) ? Subject(subject).Pictures.Values.Select(p => p.Name) : texts.Keys
-            );
+            Miss("picture", name, Knows(subject) ? Subject(subject).Pictures.Values.Select(p => p.Name) : Subjects);
         }
         return pictures.GetOrAdd(name, found ?? MissingPicture.Named(name));
     }
@@ -134,8 +155,10 @@ public sealed class PictureBook
     {
         var slash = name.IndexOf('/');
         var subject = slash < 0 ? name : name[..slash];
-        return texts.ContainsKey(subject) ? Subject(subject).Pictures.GetValueOrDefault(name[(slash + 1)..]) : null;
+        return Knows(subject) ? Subject(subject).Pictures.GetValueOrDefault(name[(slash + 1)..]) : null;
     }
+
+    bool Knows(string subject) => texts.ContainsKey(subject) || owners.ContainsKey(subject);
 
     internal void Miss(string kind, string name, IEnumerable<string> known)
     {

@@ -27,6 +27,7 @@ public sealed class Game : IDisposable
     public Game(Outside outside)
     {
         Outside = outside;
+        Pictures = outside.Pictures;
         Random = new GameRandom(outside.Seed);
         Whims = new GameRandom(~outside.Seed);
         Time = new GameTime();
@@ -86,7 +87,9 @@ public sealed class Game : IDisposable
     public Texts Texts { get; }
 
     public InputState Input => Outside.Input;
-    public PictureBook Pictures => Outside.Pictures;
+
+    /// <summary>A new package brings more of them.</summary>
+    public PictureBook Pictures { get; set; }
 
     /// <summary>What can be drawn at the moment, in the order in which it appeared.</summary>
     public IReadOnlyList<Drawable> Drawables => drawables;

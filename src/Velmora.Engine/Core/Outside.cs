@@ -42,6 +42,9 @@ public sealed record Outside
     /// <summary>Lines for whoever looks into a fault; no player sees them.</summary>
     public Action<string> Log { get; init; } = static _ => { };
     public PictureBook Pictures { get; init; } = PictureBook.Installed;
+
+    /// <summary>Whose pictures and scores are there from the beginning.</summary>
+    public IReadOnlyList<Package> Packages { get; init; } = Package.Installed;
 }
 
 /// <summary>The device's date and time.</summary>

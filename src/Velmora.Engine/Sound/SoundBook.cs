@@ -1,3 +1,4 @@
+using Velmora.Engine.Art;
 using Velmora.Engine.Sound.Scores;
 using Velmora.Engine.Sound.Synth;
 
@@ -35,7 +36,23 @@ public sealed class SoundBook
     public static SoundBook Empty { get; } = new(new Dictionary<string, string>());
 
     /// <summary>Reads what lies beside the program. Each running game has a book of its own.</summary>
-    public static SoundBook LoadInstalled() => Load(Path.Combine(AppContext.BaseDirectory, "content"));
+    public static SoundBook LoadInstalled() => LoadInstalled(Package.Installed);
+
+    /// <param name="packages">Those that are there.</param>
+    public static SoundBook LoadInstalled(IEnumerable<Package> packages)
+    {
+        var book = Load(Path.Combine(AppContext.BaseDirectory, "content"));
+        foreach (var package in packages)
+            book.Add(package.Scores);
+        return book;
+    }
+
+    /// <summary>A new package brings clips, by their names.</summary>
+    public void Add(IReadOnlyDictionary<string, string> scores)
+    {
+        foreach (var (name, text) in scores)
+            scoreTexts[name] = text;
+    }
 
     /// <summary>Reads what lies in a content folder.</summary>
     public static SoundBook Load(string folder)

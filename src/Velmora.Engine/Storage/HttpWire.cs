@@ -54,13 +54,16 @@ sealed class HttpWire(Func<HttpMessageHandler>? handler)
     static async Task<byte[]> Read(HttpResponseMessage response, WebRequest request)
     {
         using var body = new MemoryStream();
-        var piece = new byte[16 * 1024];
+        var slow = request.bytesPerSecond;
+        var piece = new byte[slow > 0 ? slow / 4 : 16 * 1024];
         await using var stream = await response.Content.ReadAsStreamAsync(request.Cancelled).ConfigureAwait(false);
         while (await stream.ReadAsync(piece, request.Cancelled).ConfigureAwait(false) is > 0 and var length)
         {
             if (Interlocked.Add(ref request.received, length) > request.MostBytes)
                 throw new InvalidDataException("The answer is too long.");
             body.Write(piece, 0, length);
+            if (slow > 0)
+                await Task.Delay(TimeSpan.FromSeconds((double)length / slow), request.Cancelled).ConfigureAwait(false);
         }
         return body.ToArray();
     }

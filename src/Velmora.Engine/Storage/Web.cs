@@ -12,6 +12,9 @@ public sealed class Web
 
     Web(Func<WebRequest, Task<WebAnswer>> wire) => this.wire = wire;
 
+    /// <summary>For trying out a slow line; 0 is as fast as it goes.</summary>
+    public int BytesPerSecond { get; set; }
+
     /// <summary>Something has been asked, and nothing has come back yet.</summary>
     public bool IsWaiting => open.Count > 0;
 
@@ -44,6 +47,7 @@ public sealed class Web
 
     WebRequest Ask(WebRequest request)
     {
+        request.bytesPerSecond = BytesPerSecond;
         request.answering = wire(request);
         open.Add(request);
         return request;

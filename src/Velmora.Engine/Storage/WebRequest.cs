@@ -21,6 +21,7 @@ public sealed class WebRequest(
     internal Task<WebAnswer>? answering;
     internal long received;
     internal long total;
+    internal int bytesPerSecond;
 
     public HttpMethod Method => method;
     public string Address => address;

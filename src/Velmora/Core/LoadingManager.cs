@@ -63,6 +63,8 @@ public sealed class LoadingManager : Manager<LoadingManager>
     IEnumerator<Wait> PrepareLandscapes()
     {
         var places = LocationManager.Instance;
+        if (!AssetBundleManager.Instance.HasWorld(places.currentPlayingWorldId))
+            yield break;
         var maps = places.Campaign.MapsOf(places.currentPlayingWorldId).ToList();
         foreach (var (done, map) in maps.Index())
         {

@@ -4,6 +4,7 @@ using Microsoft.Data.Sqlite;
 using Velmora.Engine.Storage;
 using Velmora.Server;
 using Velmora.Server.Storage;
+using Velmora.Services;
 
 namespace Velmora.Online;
 
@@ -48,6 +49,8 @@ public sealed class ServerWithin : DelegatingHandler
         var address = request.RequestUri!.AbsoluteUri;
         if (!address.StartsWith(Address, StringComparison.Ordinal))
             return await base.SendAsync(request, cancellation).ConfigureAwait(false);
+        if (PackageShelf.Find(address[Address.Length..]) is { } package)
+            return new HttpResponseMessage(HttpStatusCode.OK) { Content = Hand(package, request.Method) };
         // Nobody here has news.
         if (!address.StartsWith(Address + Request.Folder, StringComparison.Ordinal))
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent([]) };
@@ -72,6 +75,16 @@ public sealed class ServerWithin : DelegatingHandler
         return response;
 
         string Header(string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
+    }
+
+    /// <summary>Who only asks how large it is gets nothing else.</summary>
+    static HttpContent Hand(string file, HttpMethod method)
+    {
+        if (method != HttpMethod.Head)
+            return new StreamContent(File.OpenRead(file));
+        var nothing = new ByteArrayContent([]);
+        nothing.Headers.ContentLength = new FileInfo(file).Length;
+        return nothing;
     }
 
     protected override void Dispose(bool disposing)

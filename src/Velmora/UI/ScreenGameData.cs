@@ -29,6 +29,7 @@ public sealed class ScreenGameData : Screen<ScreenGameData>
             Value("icons/card", "PlayerId", textUserId),
             version,
             new ListRow("icons/gift", "PromoCode", Screens.Open<ScreenPromocode>),
+            new ListRow("icons/treasure_map", "Downloads", Screens.Open<ScreenDownloads>),
             new ListRow("icons/mail", "YourData", Screens.Open<ScreenYourData>),
         };
     }

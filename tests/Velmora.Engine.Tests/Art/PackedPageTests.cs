@@ -12,12 +12,14 @@ public class PackedPageTests
     [InlineData(40_000)]
     public void Every_pixel_comes_back_however_many_colours_there_are(int colors)
     {
-        var file = Path.GetTempFileName();
+        using var file = new MemoryStream();
         var pixels = Enumerable.Range(0, 40_000).Select(i => (uint)(i % colors * 0x01020305)).ToArray();
 
         PackedPage.Write(file, pixels);
 
-        Assert.Equal(pixels, MemoryMarshal.Cast<byte, uint>(PackedPage.Read(file)).ToArray());
-        File.Delete(file);
+        Assert.Equal(
+            pixels,
+            MemoryMarshal.Cast<byte, uint>(PackedPage.Read(new MemoryStream(file.ToArray()))).ToArray()
+        );
     }
 }

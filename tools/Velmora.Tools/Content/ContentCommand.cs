@@ -44,6 +44,7 @@ sealed class ContentCommand : ICommand
             .Concat(GiftCheck.Mistakes())
             .Concat(HouseCheck.Mistakes())
             .Concat(EventCheck.Mistakes())
+            .Concat(LightCheck.Mistakes())
             .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
             .Order(StringComparer.Ordinal)
             .ToList();

@@ -1,5 +1,7 @@
 using Velmora.House;
+using Velmora.Services;
 using Velmora.TownLife;
+using BundleName = Velmora.Services.AssetBundleManager.BundleName;
 
 namespace Velmora.Dungeon;
 
@@ -169,9 +171,11 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
             return;
         if (SaveManager.Instance.currentWorldId == 0)
             NpcRat.Tell();
-        else
-            ScreenDungeonDepth.Instance.Play(EnterDungeon);
+        else if (AssetBundleManager.Instance.CheckIfBundleIsCachedAndAskToDownload(BundleName.Dungeon, ShowDepth))
+            ShowDepth();
     }
+
+    void ShowDepth() => ScreenDungeonDepth.Instance.Play(EnterDungeon);
 
     void EnterDungeon()
     {

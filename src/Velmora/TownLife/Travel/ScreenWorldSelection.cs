@@ -1,6 +1,8 @@
 using Velmora.Dungeon;
 using Velmora.House;
 using Velmora.Props;
+using Velmora.Services;
+using BundleName = Velmora.Services.AssetBundleManager.BundleName;
 
 namespace Velmora.TownLife;
 
@@ -246,8 +248,15 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             Screens.Open<ScreenBuyEnergy>();
             return;
         }
-        Places.SetOut(carousel.CurrentPage, stageId, isHard);
-        Screens.Hide(this);
+        var world = carousel.CurrentPage;
+        if (world == 0 || AssetBundleManager.Instance.CheckIfBundleIsCachedAndAskToDownload((BundleName)world, SetOut))
+            SetOut();
+
+        void SetOut()
+        {
+            Places.SetOut(world, stageId, isHard);
+            Screens.Hide(this);
+        }
     }
 
     public void ButtonDungeon()

@@ -1,0 +1,197 @@
+using BundleName = Velmora.Services.AssetBundleManager.BundleName;
+
+namespace Velmora.Services;
+
+/// <summary>
+/// Asks whether to fetch a world that this copy of the game lacks, and shows how it comes. Then whoever sent him here goes
+/// on. The game waits meanwhile.
+/// </summary>
+public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
+{
+    const float RestSeconds = 1;
+    const float SlideSeconds = 0.3f;
+    const float WorldHeight = 132;
+    const float ViewHeight = 78;
+
+    readonly Image picture = new();
+    readonly Label textDownloadSize = new(style: Lettering.Bold);
+    readonly Label textDownloadProgress = new(style: Lettering.Bold);
+    readonly Label textDownloadProgressMb = new(style: Lettering.Text);
+    readonly Bar sliderDownloadProgress = new(Tone.Sky);
+    readonly Action<float> slide;
+    Widget contentAskForDownload = null!;
+    Widget contentDownloading = null!;
+    Widget buttonCancelDownload = null!;
+
+    IReadOnlyList<BundleName> bundlesToDownload = [];
+    Action? methodToCallAfterDownload;
+    long size;
+    Routine? waiting;
+
+    public ScreenDownloadContent() => slide = share => sliderDownloadProgress.Share = share;
+
+    static AssetBundleManager Packages => AssetBundleManager.Instance;
+
+    protected override bool StopsTime => true;
+    protected override bool CoversScreens => true;
+
+    bool IsDownloading => contentDownloading.IsActiveItself;
+
+    /// <summary>While it comes there is nothing to choose, until he may give up.</summary>
+    public override Widget? FirstForKeys =>
+        !IsDownloading ? base.FirstForKeys
+        : buttonCancelDownload.IsActive ? buttonCancelDownload
+        : null;
+
+    protected override Widget Build() =>
+        new Panel("Downloads", Tone.Sky, close: ButtonClose)
+        {
+            new Widget { picture }.High(WorldHeight),
+            new Label("DownloadSizeTip", Lettering.Text),
+            // One takes the other's place.
+            new Widget
+            {
+                new Column(gap: 8) { textDownloadSize, new MainButton("Download", ButtonDownload) }
+                    .Fill()
+                    .In(out contentAskForDownload),
+                new Column(gap: 8)
+                {
+                    new Row(gap: 8) { textDownloadProgressMb.Growing(), textDownloadProgress },
+                    sliderDownloadProgress,
+                    new Button("CancelDownload", ButtonCancelDownload, Tone.Cream).In(out buttonCancelDownload),
+                }
+                    .Fill()
+                    .In(out contentDownloading),
+            }.High(ViewHeight),
+        };
+
+    // ---- The question
+
+    /// <param name="afterDownload">What he was about to do.</param>
+    public void Ask(IReadOnlyList<BundleName> bundles, Action afterDownload)
+    {
+        Set(bundles, afterDownload);
+        ShowSize(-1);
+        Packages.GetFilesSize(bundles, ShowSize);
+        Screens.ShowUpon(this);
+    }
+
+    /// <summary>He has read elsewhere how large it is.</summary>
+    public void DownloadAtOnce(IReadOnlyList<BundleName> bundles, long size, Action afterDownload)
+    {
+        Set(bundles, afterDownload);
+        ShowSize(size);
+        Screens.ShowUpon(this);
+        ButtonDownload();
+    }
+
+    void Set(IReadOnlyList<BundleName> bundles, Action afterDownload)
+    {
+        (bundlesToDownload, methodToCallAfterDownload) = (bundles, afterDownload);
+        var place = bundles[0] == BundleName.Dungeon ? "place_pictures/dungeon" : $"world_pictures/{bundles[0]}";
+        picture.Picture = Game.Pictures[place.ToLowerInvariant()];
+        ShowView(isDownloading: false);
+    }
+
+    void ShowSize(long bytes)
+    {
+        size = bytes;
+        textDownloadSize.Say("DownloadSize", SizeText(bytes));
+    }
+
+    public static string SizeText(long bytes) => bytes < 0 ? "(?)" : AssetBundleManager.GetDownloadSizeString(bytes);
+
+    void ShowView(bool isDownloading)
+    {
+        contentAskForDownload.IsActiveItself = !isDownloading;
+        contentDownloading.IsActiveItself = isDownloading;
+        buttonCancelDownload.IsActiveItself = false;
+        contentScreen.Find<Button>("Close")!.IsActiveItself = !isDownloading;
+    }
+
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        AnalyticsManager.LogEvent("download_bundle_open");
+    }
+
+    // ---- It comes
+
+    public void ButtonDownload()
+    {
+        if (IsDownloading)
+            return;
+        if (!InternetChecker.Instance.Reachable)
+        {
+            ScreenPopup.Instance.ShowPopupOk("Message", "NoInternetConnection");
+            return;
+        }
+        ShowView(isDownloading: true);
+        UpdateDownloadProgress(0, 0);
+        waiting = StartRoutine(OfferToCancel());
+        Packages.DownloadAndCacheAssetBundles(bundlesToDownload, size, UpdateDownloadProgress, End);
+        AnalyticsManager.LogEvent("download_bundle_button");
+    }
+
+    IEnumerator<Wait> OfferToCancel()
+    {
+        yield return Wait.RealSeconds(AssetBundleManager.secondsToTimeoutDownload);
+        buttonCancelDownload.IsActiveItself = true;
+    }
+
+    void UpdateDownloadProgress(long bytes, long total)
+    {
+        var share = total > 0 ? Math.Clamp((float)bytes / total, 0, 1) : 0;
+        Game.Tweens.Value(Object, sliderDownloadProgress.Share, share, SlideSeconds, slide)
+            .Ease(Ease.Linear)
+            .InRealTime();
+        textDownloadProgress.Text = $"{MathF.Round(share * 100)}%";
+        textDownloadProgressMb.Text = total > 0 ? $"{SizeText(bytes)} / {SizeText(total)}" : "";
+    }
+
+    void End(string? trouble)
+    {
+        waiting?.Stop();
+        buttonCancelDownload.IsActiveItself = false;
+        if (trouble is null)
+            Screens.StartRoutine(OnCompleteDownload());
+        else
+        {
+            Screens.Hide(this);
+            ScreenPopup.Instance.ShowPopupOk("Message", "ErrorDownloadingBundle", null, trouble);
+        }
+    }
+
+    /// <summary>He sees that it is full, and sets out.</summary>
+    IEnumerator<Wait> OnCompleteDownload()
+    {
+        yield return Wait.RealSeconds(RestSeconds);
+        Screens.Hide(this);
+        yield return Wait.Until(() => !Screens.Animating);
+        methodToCallAfterDownload?.Invoke();
+    }
+
+    public void ButtonCancelDownload()
+    {
+        if (!buttonCancelDownload.IsActiveItself)
+            return;
+        Packages.CancelBundleDownload();
+        Screens.Hide(this);
+        ScreenPopup.Instance.ShowPopupOk("Message", "DownloadCanceled");
+    }
+
+    /// <summary>A running download goes on to its end.</summary>
+    public override void ButtonClose()
+    {
+        if (!IsDownloading)
+            base.ButtonClose();
+    }
+
+    public override void Back() => ButtonClose();
+
+    public override void Hide()
+    {
+        waiting?.Stop();
+        base.Hide();
+    }
+}

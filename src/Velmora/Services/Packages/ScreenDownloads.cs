@@ -1,0 +1,60 @@
+namespace Velmora.Services;
+
+/// <summary>Fetches all worlds at once that this copy of the game lacks. Most copies have everything.</summary>
+public sealed class ScreenDownloads : Screen<ScreenDownloads>
+{
+    readonly Label textDownloadSize = new(style: Lettering.Text);
+    Widget contentAllBundlesDownloaded = null!;
+    Button buttonDownloadAll = null!;
+    long size;
+
+    static AssetBundleManager Packages => AssetBundleManager.Instance;
+
+    protected override Widget Build() =>
+        new Panel("Downloads", Tone.Sky, close: ButtonClose)
+        {
+            new Column(gap: 8, across: Align.Center)
+            {
+                new Image("icons/sign-check"),
+                new Label("AllDataDownload", Lettering.Text),
+            }.In(out contentAllBundlesDownloaded),
+            textDownloadSize,
+            new MainButton("DownloadAll", ButtonDownloadAllContent).In(out buttonDownloadAll),
+        };
+
+    public override void Show(float delay)
+    {
+        Refresh();
+        base.Show(delay);
+    }
+
+    void Refresh()
+    {
+        var missing = Packages.GetNotCachedBundles();
+        contentAllBundlesDownloaded.IsActiveItself = missing.Count == 0;
+        buttonDownloadAll.IsActiveItself = textDownloadSize.IsActiveItself = missing.Count > 0;
+        ShowSize(-1);
+        if (missing.Count > 0)
+            Packages.GetFilesSize(missing, ShowSize);
+    }
+
+    void ShowSize(long bytes)
+    {
+        size = bytes;
+        textDownloadSize.Say("DownloadSize", ScreenDownloadContent.SizeText(bytes));
+    }
+
+    public override void Back() => ButtonClose();
+
+    public void ButtonDownloadAllContent()
+    {
+        if (!Screens.Animating)
+            ScreenDownloadContent.Instance.DownloadAtOnce(Packages.GetNotCachedBundles(), size, End);
+    }
+
+    void End()
+    {
+        Refresh();
+        ScreenPopup.Instance.ShowPopupOk("Message", "AllDataDownload");
+    }
+}

@@ -1,0 +1,151 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Art;
+using Velmora.Engine.Sound;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Online;
+using Velmora.Services;
+using Velmora.UI;
+using BundleName = Velmora.Services.AssetBundleManager.BundleName;
+
+namespace Velmora.Tests.Services;
+
+/// <summary>A small copy of the game, which fetches worlds from the server within it.</summary>
+public sealed class DownloadTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    readonly Preferences stored;
+    readonly Wire wire;
+    Game? game;
+
+    public DownloadTests()
+    {
+        stored = Preferences.Open(Path.Combine(folder, "preferences.db"));
+        wire = new Wire(new ServerWithin(null, new SetClock(), "", static _ => { }));
+        Start();
+    }
+
+    /// <summary>Spoils what it carries.</summary>
+    sealed class Wire(ServerWithin server) : DelegatingHandler(server)
+    {
+        public Func<byte[], byte[]>? Spoil { get; set; }
+
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancel
+        )
+        {
+            var answer = await base.SendAsync(request, cancel);
+            if (request.Method == HttpMethod.Get && Spoil is { } spoil)
+                answer.Content = new ByteArrayContent(spoil(await answer.Content.ReadAsByteArrayAsync(cancel)));
+            return answer;
+        }
+    }
+
+    static AssetBundleManager Packages => AssetBundleManager.Instance;
+    static ScreenDownloadContent Question => ScreenDownloadContent.Instance;
+    static bool IsToyThere => Packages.IsBundleCached(BundleName.Toy);
+    string File => Path.Combine(folder, "toybundle");
+
+    void Start()
+    {
+        game?.Dispose();
+        game = GameScene.Create(
+            new Outside
+            {
+                Preferences = stored,
+                Packages = [],
+                Pictures = PictureBook.Always,
+                Sounds = SoundBook.LoadInstalled([]),
+                Web = Web.Online(() => wire),
+            }
+        );
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+    }
+
+    void Wait(double seconds)
+    {
+        for (var steps = seconds * GameTime.StepsPerSecond; steps > 0; steps--)
+        {
+            game!.Step();
+            if (game.Outside.Web.IsWaiting)
+                Thread.Sleep(1);
+        }
+    }
+
+    void WaitUntil(Func<bool> condition)
+    {
+        for (var tries = 0; tries < 200 && !condition(); tries++)
+        {
+            Wait(0.1);
+            Thread.Sleep(1);
+        }
+        Assert.True(condition());
+    }
+
+    [Fact]
+    public void Who_has_fetched_a_world_goes_on_and_has_it_at_the_next_start()
+    {
+        var hasSetOut = false;
+        Assert.False(Packages.CheckIfBundleIsCachedAndAskToDownload(BundleName.Toy, () => hasSetOut = true));
+        Wait(0.5);
+        Question.ButtonDownload();
+        Question.ButtonDownload();
+        WaitUntil(() => hasSetOut);
+        Assert.True(game!.Pictures.Has("felt/cloth-0"));
+        Assert.Contains("world_toy_level_intro", game.Outside.Sounds.Clips);
+        Assert.True(Packages.CheckIfBundleIsCachedAndAskToDownload(BundleName.Toy, () => Assert.Fail()));
+        Assert.False(Question.IsShown);
+
+        Start();
+        WaitUntil(() => IsToyThere);
+        var bytes = System.IO.File.ReadAllBytes(File);
+        bytes[^1] ^= 1;
+        System.IO.File.WriteAllBytes(File, bytes);
+        Start();
+        Wait(1);
+        Thread.Sleep(200);
+        Wait(0.1);
+        Assert.False(IsToyThere);
+    }
+
+    [Theory]
+    [InlineData("cut off")]
+    [InlineData("longer than announced")]
+    [InlineData("another file")]
+    [InlineData("gone in the middle")]
+    public void What_is_damaged_on_the_way_is_refused_whole(string damage)
+    {
+        wire.Spoil = bytes =>
+            damage switch
+            {
+                "cut off" => bytes[..^1],
+                "longer than announced" => [.. bytes, 0],
+                "another file" => "<html>"u8.ToArray(),
+                _ => throw new IOException(damage),
+            };
+        Packages.CheckIfBundleIsCachedAndAskToDownload(BundleName.Toy, () => Assert.Fail());
+        Wait(0.5);
+        Question.ButtonDownload();
+        WaitUntil(() => ScreenPopup.Instance.IsShown);
+        Wait(3);
+        Assert.False(IsToyThere || Question.IsShown || System.IO.File.Exists(File));
+    }
+
+    [Theory]
+    [InlineData(1_572_864, "1.5mb")]
+    [InlineData(184 * 1024, "0.18mb")]
+    [InlineData(0, "0mb")]
+    [InlineData(-1, "(?)")]
+    public void Sizes_are_told_in_megabytes(long bytes, string text) =>
+        Assert.Equal(text, ScreenDownloadContent.SizeText(bytes));
+
+    public void Dispose()
+    {
+        game?.Dispose();
+        stored.Dispose();
+        wire.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
