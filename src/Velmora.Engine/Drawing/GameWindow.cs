@@ -17,6 +17,7 @@ public sealed class GameWindow : IDisposable
     readonly Pace pace = new();
     readonly Host host;
     readonly WindowEvents events;
+    readonly SystemClipboard clipboard = new();
     Renderer? renderer;
     int display = -1;
     bool isTyping = true;
@@ -30,7 +31,7 @@ public sealed class GameWindow : IDisposable
         screen = game.Outside.Screen;
         (host.Loaded, host.Updated, host.Drawn, host.Shown) = (Load, Update, Draw, Wait);
         events = new WindowEvents(game.Input);
-        game.Input.Clipboard = new SystemClipboard();
+        game.Input.Clipboard = clipboard;
         screen.Resizer = FillDesktop;
     }
 
@@ -66,6 +67,7 @@ public sealed class GameWindow : IDisposable
     {
         game.Mixer.Speaker = null;
         events.Dispose();
+        clipboard.Dispose();
         renderer?.Dispose();
     }
 
@@ -84,6 +86,7 @@ public sealed class GameWindow : IDisposable
         if (screen.IsClosing)
             host.Exit();
         SwitchTyping(game.Input.IsTyping);
+        clipboard.Answer();
         if (screen.IsFullScreen != host.Graphics.IsFullScreen)
             host.Graphics.ToggleFullScreen();
         if (screen.IsWanted)

@@ -1,0 +1,89 @@
+using System.Buffers.Binary;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Text;
+using Velmora.Engine.Drawing;
+
+namespace Velmora.Engine.Desktop;
+
+/// <summary>Copies a picture there in the two forms that programs ask for, and a text beside it.</summary>
+static unsafe partial class WindowsPictures
+{
+    const uint Bitmap = 8;
+    const uint UnicodeText = 13;
+    const uint Movable = 2;
+    const int HeaderBytes = 40;
+
+    public static bool TryCopy(Shot picture, byte[] png, string text)
+    {
+        // What is copied must have an owner.
+        if (!OpenClipboard(Process.GetCurrentProcess().MainWindowHandle))
+            return false;
+        try
+        {
+            EmptyClipboard();
+            Put(UnicodeText, Encoding.Unicode.GetBytes(text + '\0'));
+            Put(Bitmap, BitmapOf(picture));
+            return Put(RegisterClipboardFormat("PNG"), png);
+        }
+        finally
+        {
+            CloseClipboard();
+        }
+    }
+
+    /// <summary>What was put there belongs to the system.</summary>
+    static bool Put(uint format, byte[] bytes)
+    {
+        var memory = GlobalAlloc(Movable, (nuint)bytes.Length);
+        if (memory == 0)
+            return false;
+        Marshal.Copy(bytes, 0, GlobalLock(memory), bytes.Length);
+        GlobalUnlock(memory);
+        return SetClipboardData(format, memory) != 0;
+    }
+
+    /// <summary>Its rows begin below, and its colours with blue.</summary>
+    static byte[] BitmapOf(Shot picture)
+    {
+        var bytes = new byte[HeaderBytes + picture.Pixels.Length];
+        BinaryPrimitives.WriteInt32LittleEndian(bytes, HeaderBytes);
+        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(4), picture.Width);
+        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(8), picture.Height);
+        BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(12), 1);
+        BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(14), 32);
+        for (var row = 0; row < picture.Height; row++)
+        for (var x = 0; x < picture.Width; x++)
+        {
+            var from = picture.Pixels.AsSpan((row * picture.Width + x) * 4, 4);
+            var to = bytes.AsSpan(HeaderBytes + ((picture.Height - 1 - row) * picture.Width + x) * 4, 4);
+            (to[0], to[1], to[2], to[3]) = (from[2], from[1], from[0], from[3]);
+        }
+        return bytes;
+    }
+
+    [LibraryImport("user32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool OpenClipboard(nint window);
+
+    [LibraryImport("user32")]
+    private static partial int EmptyClipboard();
+
+    [LibraryImport("user32")]
+    private static partial int CloseClipboard();
+
+    [LibraryImport("user32")]
+    private static partial nint SetClipboardData(uint format, nint memory);
+
+    [LibraryImport("user32", EntryPoint = "RegisterClipboardFormatW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial uint RegisterClipboardFormat(string name);
+
+    [LibraryImport("kernel32")]
+    private static partial nint GlobalAlloc(uint flags, nuint bytes);
+
+    [LibraryImport("kernel32")]
+    private static partial nint GlobalLock(nint memory);
+
+    [LibraryImport("kernel32")]
+    private static partial int GlobalUnlock(nint memory);
+}
