@@ -1,4 +1,5 @@
 using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Waiting;
 
@@ -6,7 +7,7 @@ namespace Velmora.Waiting;
 /// <param name="item">What is bought, as it is told of him.</param>
 /// <param name="thanksForSome">Says how many he has got.</param>
 public abstract class TicketOffer<T>(
-    string item,
+    SpendCurrencyItemName item,
     [ContentName(ContentKind.Text)] string thanksForSome,
     [ContentName(ContentKind.Text)] string thanksForAll
 ) : Screen<T>
@@ -94,7 +95,7 @@ public abstract class TicketOffer<T>(
         if (Tickets.IsFull || !SaveManager.Instance.TrySpendGems(Price))
             return;
         Add(Tickets.Most, thanksForAll);
-        AnalyticsManager.LogSpendVirtualCurrency("Others", item, "Gems", Price);
+        LogSpendVirtualCurrency(item, CurrencyName.Gems, Price);
     }
 
     void Add(int quantity, string thanks, params object?[] values)

@@ -6,6 +6,7 @@ using Velmora.Tools.Maps;
 using Velmora.UI;
 using Velmora.World;
 using Velmora.World.Landscapes;
+using Velmora.World.Maps;
 
 namespace Velmora.Tools.Content;
 
@@ -15,13 +16,17 @@ namespace Velmora.Tools.Content;
 /// </summary>
 static class LightCheck
 {
+    /// <summary>Nothing in the game leads there yet; developers have it all.</summary>
+    static readonly string[] closed = ["notes"];
+
+    static bool IsForAll(MapFile map) =>
+        !closed.Contains(map.Name) && !Package.Installed.Any(world => map.Name.StartsWith(world.Name));
+
     public static IEnumerable<string> Mistakes()
     {
         // A book of its own, which has seen nothing yet.
         var pictures = PictureBook.Always.With();
-        foreach (
-            var map in MapFolder.Read([]).Where(map => !Package.Installed.Any(world => map.Name.StartsWith(world.Name)))
-        )
+        foreach (var map in MapFolder.Read([]).Where(IsForAll))
         {
             using var game = GameScene.Create(new Outside { Pictures = pictures });
             Landscape.Prepare(map, pictures);

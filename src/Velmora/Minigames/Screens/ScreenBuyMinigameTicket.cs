@@ -3,7 +3,7 @@ using Velmora.Services;
 namespace Velmora.Minigames;
 
 public sealed class ScreenBuyMinigameTicket()
-    : TicketOffer<ScreenBuyMinigameTicket>("FullMinigameToken", "TokensAdded", "AllTokensRefilled")
+    : TicketOffer<ScreenBuyMinigameTicket>(SpendCurrencyItemName.FullMinigameToken, "TokensAdded", "AllTokensRefilled")
 {
     protected override ITickets Tickets => MinigameTicketSystem.Instance;
     protected override SharedText ShownCount => SharedCounters.Instance.MinigameTickets;

@@ -3,7 +3,7 @@ using Velmora.Services;
 namespace Velmora.Workshop;
 
 public sealed class ScreenBuyWorkshopTicket()
-    : TicketOffer<ScreenBuyWorkshopTicket>("FullWorkshopTicket", "TicketsAdded", "AllTicketsRefilled")
+    : TicketOffer<ScreenBuyWorkshopTicket>(SpendCurrencyItemName.FullWorkshopTicket, "TicketsAdded", "AllTicketsRefilled")
 {
     protected override ITickets Tickets => WorkshopTicketSystem.Instance;
     protected override SharedText ShownCount => SharedCounters.Instance.WorkshopTickets;
