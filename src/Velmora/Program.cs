@@ -1,5 +1,4 @@
 using System.Net.NetworkInformation;
-using Velmora.Engine.Art;
 using Velmora.Engine.Desktop;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;

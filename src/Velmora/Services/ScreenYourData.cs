@@ -8,10 +8,13 @@ public sealed class ScreenYourData : Screen<ScreenYourData>
     protected override Widget Build() =>
         new Panel("YourData", Tone.Sky, close: ButtonClose, width: ScreenOptions.PanelWidth, widest: 400, gap: 6)
         {
-            Way("icons/card", "DataPlay", "DataPlayGoes"),
-            Way("icons/people", "DataSignIn", "DataSignInGoes"),
-            Way("icons/mail", "DataPictures", "DataPicturesGo"),
-            new Label("DataNothingElse", Lettering.Note),
+            new LongList(new Column(gap: 6), hasSheet: false)
+            {
+                Way("icons/card", "DataPlay", "DataPlayGoes"),
+                Way("icons/people", "DataSignIn", "DataSignInGoes"),
+                Way("icons/mail", "DataPictures", "DataPicturesGo"),
+                new Label("DataNothingElse", Lettering.Note),
+            },
             new ListRow("icons/info", "AllowAnalytics", value: journal),
         };
 
