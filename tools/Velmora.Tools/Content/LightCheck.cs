@@ -16,11 +16,11 @@ namespace Velmora.Tools.Content;
 /// </summary>
 static class LightCheck
 {
-    /// <summary>Nothing in the game leads there yet; developers have it all.</summary>
-    static readonly string[] closed = ["notes"];
+    /// <summary>Small copies don't lead there until their world is fetched.</summary>
+    static readonly string[] closed = ["notes", "workshop-"];
 
     static bool IsForAll(MapFile map) =>
-        !closed.Contains(map.Name) && !Package.Installed.Any(world => map.Name.StartsWith(world.Name));
+        !closed.Concat(Package.Installed.Select(world => world.Name)).Any(map.Name.StartsWith);
 
     public static IEnumerable<string> Mistakes()
     {

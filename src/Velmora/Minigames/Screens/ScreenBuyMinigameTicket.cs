@@ -1,4 +1,5 @@
 using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Minigames;
 

@@ -1,9 +1,14 @@
 using Velmora.Services;
+using static Velmora.Services.AnalyticsManager;
 
 namespace Velmora.Workshop;
 
 public sealed class ScreenBuyWorkshopTicket()
-    : TicketOffer<ScreenBuyWorkshopTicket>(SpendCurrencyItemName.FullWorkshopTicket, "TicketsAdded", "AllTicketsRefilled")
+    : TicketOffer<ScreenBuyWorkshopTicket>(
+        SpendCurrencyItemName.FullWorkshopTicket,
+        "TicketsAdded",
+        "AllTicketsRefilled"
+    )
 {
     protected override ITickets Tickets => WorkshopTicketSystem.Instance;
     protected override SharedText ShownCount => SharedCounters.Instance.WorkshopTickets;
