@@ -30,6 +30,7 @@ public sealed class PlayerHouseRoom : Location
     public override bool DropsCoins => false;
     public override string Sign => "Home";
     public override WorldKind WorldAround => Worlds.All[0];
+    public override Color Background => Color.Black;
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
 

@@ -12,6 +12,7 @@ public abstract class Minigame : Location
     }
 
     public override bool IsEqualForAll => true;
+    public override Color Background => Color.Black;
 
     public override void Furnish(ScreenIngame hud)
     {

@@ -25,6 +25,10 @@ public sealed class Store : Location
     public override bool IsSmall => true;
     public override bool IsHome => true;
     public override string Sign => Kind.Sign;
+    public override Color Background => Color.Black;
+
+    /// <summary>Jewels shine among dark walls.</summary>
+    public override Color Light => Kind.IsDark ? dim : Color.White;
 
     public override void Furnish(ScreenIngame hud) =>
         Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithoutSocial);
@@ -38,13 +42,6 @@ public sealed class Store : Location
 
     /// <summary>Who keeps it.</summary>
     public Npc? npc;
-
-    /// <summary>Among dark jewels he carries a light.</summary>
-    internal void ShowLight()
-    {
-        CameraController.Instance._camera.Ambient = Kind.IsDark ? dim : Color.White;
-        GameManager.Instance.player.pointLight.Object.IsActiveItself = Kind.IsDark;
-    }
 
     public override void Load()
     {

@@ -36,6 +36,9 @@ public sealed class Town : Location
     public override bool IsHome => true;
     public override string Sign => "Town";
 
+    /// <summary>Halloween is dark.</summary>
+    public override Color Light => Season == SpecialEventName.Halloween ? night : Color.White;
+
     public override void Furnish(ScreenIngame hud)
     {
         Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithTown);
@@ -68,14 +71,6 @@ public sealed class Town : Location
     {
         if (hasFocus)
             Welcome.GreetAgain();
-    }
-
-    /// <summary>Halloween is dark, and he carries a light.</summary>
-    internal void ShowLight()
-    {
-        var isDark = Season == SpecialEventName.Halloween;
-        CameraController.Instance._camera.Ambient = isDark ? night : Color.White;
-        GameManager.Instance.player.pointLight.Object.IsActiveItself = isDark;
     }
 
     /// <summary>He has come from elsewhere: portal, gate and neighbours see where he is before he takes a step.</summary>

@@ -14,6 +14,7 @@ public sealed class Checkpoint : Location
     /// <summary>Old walls let little light in.</summary>
     static readonly Color Dark = Color.Parse("#6a6288");
     static readonly Color Torchlit = Color.White;
+    static readonly Color dusk = Color.Parse("#2c2244");
 
     /// <summary>Where a heart waits for the hurt.</summary>
     public Vector2Int HeartCell { get; private set; }
@@ -24,6 +25,11 @@ public sealed class Checkpoint : Location
 
     /// <summary>Rooms serve all worlds, and lie in the one being played.</summary>
     public override WorldKind WorldAround => LocationManager.Instance.PlayedWorld;
+
+    public override Color Background => dusk;
+
+    /// <summary>Until the torches burn.</summary>
+    public override Color Light => Dark;
 
     public override bool NeedsEnergy => true;
 
@@ -75,7 +81,6 @@ public sealed class Checkpoint : Location
 
     public void PutOutTorches()
     {
-        CameraController.Instance._camera.Ambient = Dark;
         foreach (var torch in tilemapObjectsAbove.FindAllBelow<PlayAnimator>())
             torch.Disable();
     }

@@ -86,6 +86,12 @@ public abstract class Location : Component
     /// <summary>It would look lost in a wide window.</summary>
     public virtual bool IsSmall => false;
 
+    /// <summary>What the camera sees beyond it.</summary>
+    public virtual Color Background => WorldAround.Background;
+
+    /// <summary>Where it is darker than white, he carries a light.</summary>
+    public virtual Color Light => Color.White;
+
     /// <summary>What is shown as its name.</summary>
     public virtual string Sign => "TempleName";
 
@@ -147,6 +153,14 @@ public abstract class Location : Component
     {
         new PlaceLoader(this, map).Load();
         alreadyLoaded = true;
+    }
+
+    /// <summary>From now on all is seen in its colours, whatever the last place was like.</summary>
+    internal void ShowLight()
+    {
+        var camera = CameraController.Instance;
+        (camera.CameraBackgroundColor, camera._camera.Ambient) = (Background, Light);
+        GameManager.Instance.player.pointLight.Object.IsActiveItself = Light != Color.White;
     }
 
     /// <summary>He has gone to another place. This one waits for his next visit, or ends.</summary>

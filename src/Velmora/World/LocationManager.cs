@@ -29,8 +29,6 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         Unknown,
     }
 
-    static readonly Color colorBackgroundCheckpoint = Color.Parse("#2c2244");
-
     readonly TileGrid nowhere = new(null, 0, 0);
     SceneObject placesRoot = null!;
     WallDust wallDust = null!;
@@ -223,7 +221,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     {
         currentPlayingStageId = 0;
         var stage = Enter(worldStages[0][0]);
-        CameraController.Instance.CameraBackgroundColor = PlayedWorld.Background;
+        stage.ShowLight();
         ShowToCamera(stage);
         stage.SpawnEnemies();
         if (Game.Mixer.Music.Clip is null)
@@ -241,7 +239,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         move?.Stop();
         currentLocation?.Leave();
         var stage = Enter(template);
-        CameraController.Instance.CameraBackgroundColor = Color.Black;
+        stage.ShowLight();
         if (stage.bossStage)
         {
             MeetBoss(stage);
@@ -298,10 +296,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         currentPlayingStageId = stageIdWhenReachCheckpoint = levelIndex;
         currentLocation?.Leave();
         var stage = Enter(worldStages[world][levelIndex]);
-        CameraController.Instance.CameraBackgroundColor = PlayedWorld.Background;
-        // He may come out of a dark room.
-        CameraController.Instance._camera.Ambient = Color.White;
-        GameManager.Instance.player.pointLight.Object.IsActiveItself = false;
+        stage.ShowLight();
         Game.Mixer.Stop("misc_torchCheckpoint_loop");
         Music.Follow(Worlds.Of(stage.map));
         Music.BeginRun();
@@ -559,34 +554,23 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     internal Stage EnterRaceStage(StageTemplate template)
     {
         var stage = Enter(template);
-        CameraController.Instance.CameraBackgroundColor = Worlds.Of(stage.map).Background;
-        // He may come from a town by night.
-        CameraController.Instance._camera.Ambient = Color.White;
-        GameManager.Instance.player.pointLight.Object.IsActiveItself = false;
+        stage.ShowLight();
         ShowToCamera(stage);
         TellEntered();
         return stage;
     }
 
-    /// <summary>A fresh copy of the room behind a boss becomes the present place.</summary>
-    internal TreasureRoom EnterTreasureRoom(WorldKind world)
+    /// <summary>After a cut: the last place is left, and this one seen in its stead.</summary>
+    internal T Replace<T>(T place)
+        where T : Location
     {
         currentLocation?.Leave();
-        CameraController.Instance.CameraBackgroundColor = Color.Black;
-        return Enter(placesRoot.AddChild("Treasure Room").Add(new TreasureRoom { World = world }));
+        Enter(place);
+        TellEntered();
+        return place;
     }
 
-    /// <summary>The room before the next stage becomes the present place, still dark.</summary>
-    internal Checkpoint EnterRoom()
-    {
-        currentLocation?.Leave();
-        CameraController.Instance.CameraBackgroundColor = colorBackgroundCheckpoint;
-        var room = Enter(Route.RoomAhead());
-        room.FitWorld();
-        return room;
-    }
-
-    /// <summary>It becomes the present place, as it was left.</summary>
+    /// <summary>It becomes the present place, as it was left, and in its own light.</summary>
     internal T Enter<T>(T place)
         where T : Location
     {
@@ -594,41 +578,41 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         place.Object.IsActiveItself = true;
         if (!place.alreadyLoaded)
             place.Load();
+        place.ShowLight();
         return place;
+    }
+
+    /// <summary>A fresh copy of the room behind a boss.</summary>
+    internal TreasureRoom EnterTreasureRoom(WorldKind world) =>
+        Replace(placesRoot.AddChild("Treasure Room").Add(new TreasureRoom { World = world }));
+
+    /// <summary>The room before the next stage.</summary>
+    internal Checkpoint EnterRoom()
+    {
+        var room = Replace(Route.RoomAhead());
+        room.FitWorld();
+        return room;
     }
 
     internal Town EnterTown()
     {
-        currentLocation?.Leave();
         Run = Route;
-        var place = Enter(town);
-        place.ShowLight();
-        CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
-        TellEntered();
-        return place;
+        return Replace(town);
     }
 
     /// <summary>A fresh one for each game.</summary>
     internal T EnterMinigame<T>(T game)
         where T : Minigame
     {
-        currentLocation?.Leave();
-        Enter(placesRoot.AddChild(game.map.Title).Add(game));
-        CameraController.Instance.CameraBackgroundColor = Color.Black;
-        CameraController.Instance._camera.Ambient = Color.White;
-        GameManager.Instance.player.pointLight.Object.IsActiveItself = false;
+        Replace(placesRoot.AddChild(game.map.Title).Add(game));
         ShowToCamera(game);
-        TellEntered();
         return game;
     }
 
     internal void EnterWorkbench()
     {
-        currentLocation?.Leave();
         Run = new WorkshopRun();
-        Enter(WorkshopManager.Instance.LoadCreateMode(placesRoot));
-        CameraController.Instance.CameraBackgroundColor = Worlds.All[0].Background;
-        TellEntered();
+        Replace(WorkshopManager.Instance.LoadCreateMode(placesRoot));
     }
 
     internal Stage EnterPublishedStage()
@@ -645,10 +629,8 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>Before the colour of the world from which he comes.</summary>
     internal void EnterWorkshopLobby()
     {
-        currentLocation!.Leave();
         GameManager.Instance.player.Object.IsActiveItself = false;
-        Enter(placesRoot.AddChild("Lobby").Add(new WorkshopLobby { map = currentLocation.map }));
-        TellEntered();
+        Replace(placesRoot.AddChild("Lobby").Add(new WorkshopLobby { map = currentLocation!.map }));
     }
 
     internal IEnumerator<Wait> EnterHouse()
@@ -680,7 +662,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     internal Location ComeBackTo(Location place)
     {
         if (place is Store store)
-            return EnterStore(store);
+            return Replace(store);
         if (place is not PlayerHouseRoom { House: var home })
             return EnterTown();
         currentLocation?.Leave();
@@ -691,19 +673,8 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     PlayerHouseRoom Enter(PlayerHouse house)
     {
         var room = Enter(house.CurrentRoom);
-        CameraController.Instance.CameraBackgroundColor = Color.Black;
         TellEntered();
         return room;
-    }
-
-    internal Store EnterStore(Store store)
-    {
-        currentLocation?.Leave();
-        Enter(store);
-        store.ShowLight();
-        CameraController.Instance.CameraBackgroundColor = Color.Black;
-        TellEntered();
-        return store;
     }
 
     /// <summary>Whatever he opens there: afterwards he is here again. Only the town has such places.</summary>

@@ -22,6 +22,7 @@ public sealed class TreasureRoom : Location
 
     public override bool IsSmall => true;
     public override string Sign => "TreasureRoom";
+    public override Color Background => Color.Black;
 
     public override void Load()
     {

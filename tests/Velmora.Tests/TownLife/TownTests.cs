@@ -122,17 +122,26 @@ public sealed class TownTests
         Assert.Contains("misc_portal_activated_loop", game.Sounds);
     }
 
-    [Fact]
-    public void A_short_cut_out_of_a_dark_store_leaves_nothing_of_it()
+    [Theory]
+    [InlineData("Town")]
+    [InlineData("Home")]
+    public void A_short_cut_out_of_a_dark_store_leaves_nothing_of_it(string goal)
     {
         using var game = ComeHome();
         Enter(game, BuildingEntrance.Type.Accessories);
         Assert.True(game.Hero.pointLight.Object.IsActive);
-        game.Places.MoveToNpc(game.Places.town.npcWorkshop);
+        if (goal == "Home")
+            game.Places.MoveToHouse();
+        else
+            game.Places.MoveToNpc(game.Places.town.npcWorkshop);
         Arrive(game);
         Assert.Equal(
-            (Color.White, false, "Town"),
-            (CameraController.Instance._camera.Ambient, game.Hero.pointLight.Object.IsActive, game.Place)
+            (Color.White, false, goal),
+            (
+                CameraController.Instance._camera.Ambient,
+                game.Hero.pointLight.Object.IsActive,
+                game.Places.currentLocation!.Sign
+            )
         );
     }
 

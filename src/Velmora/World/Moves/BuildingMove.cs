@@ -46,7 +46,7 @@ sealed class BuildingMove(
 
     IEnumerator<Wait> EnterStore(StoreKind kind)
     {
-        places.EnterStore(places.Home[kind.Type]);
+        places.Replace(places.Home[kind.Type]);
         places.Music.Enter(kind.Intro, kind.Loop);
         Assortment.Prepare(kind.Type);
         yield break;

@@ -20,7 +20,6 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         places.comingFromTown = fromTown;
         places.Music.FadeAway();
         GameManager.Instance.RenewReviveOffer();
-        hero.pointLight.Object.IsActiveItself = true;
         if (fromTown)
             ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
         else
@@ -31,7 +30,6 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         yield return Wait.Seconds(1);
 
         var room = places.EnterRoom();
-        places.TellEntered();
         if (fromTown)
         {
             GameManager.Instance.MovePlayerToPortal();

@@ -56,7 +56,7 @@ sealed class DungeonMove(LocationManager places)
             dungeon.StartDungeonPlaylist();
         var first = dungeon.GetFirstStage();
         var room = (DungeonRoom)places.Enter(WithoutEntrance(first), ignoreStart: true);
-        CameraController.Instance.CameraBackgroundColor = room.WorldAround.Background;
+        room.ShowLight();
         GameManager.Instance.MovePlayerTo(first.Map.Start!.Value, first.GetStartDirection().OpositeDirection());
         places.ShowToCamera(room);
         places.TellEntered();

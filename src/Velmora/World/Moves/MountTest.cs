@@ -41,7 +41,7 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
             yield return Wait.Seconds(FadeSeconds);
 
             places.Home.Building = places.town[BuildingEntrance.Type.Mounts];
-            Arrive(places.EnterStore(places.Home[Store.StoreType.Mounts]), start, Direction.Right);
+            Arrive(places.Replace(places.Home[Store.StoreType.Mounts]), start, Direction.Right);
             places.Music.TryRide();
             hero.EnterMount(mount);
             yield return Wait.Seconds(SaddleSeconds);
@@ -63,7 +63,7 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
             places.Home.Building = building;
             if (left is Store store)
             {
-                Arrive(places.EnterStore(store), cell, facing);
+                Arrive(places.Replace(store), cell, facing);
                 places.Music.Enter(store.Kind.Intro, store.Kind.Loop);
             }
             else

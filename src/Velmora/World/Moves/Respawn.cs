@@ -9,7 +9,6 @@ sealed class Respawn(LocationManager places)
     {
         var hero = GameManager.Instance.player;
         using var journey = new Journey();
-        hero.pointLight.Object.IsActiveItself = true;
         places.Game.Mixer.Music.CrossFadeSeconds = 1;
         places.Music.FadeAway();
         GameManager.Instance.RenewReviveOffer();
@@ -20,7 +19,6 @@ sealed class Respawn(LocationManager places)
         if (places.currentStage is { bossStage: true })
             places.TellLeftBoss();
         var room = places.EnterRoom();
-        places.TellEntered();
         GameManager.Instance.MovePlayerToRespawnPoint();
         places.directionFacingLastLoadedStage = hero.lastDirection;
         places.ShowToCamera(room);

@@ -53,7 +53,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
             {
                 places.stageIdAfterCheckpoint = places.currentPlayingStageId;
                 left.Object.IsActiveItself = false;
-                camera._camera.Ambient = Color.White;
+                stage.ShowLight();
             }
             else
                 yield return Wait.Until(Slide(stage));

@@ -16,7 +16,6 @@ sealed class TreasureRoomMove(LocationManager places)
     {
         using var journey = new Journey();
         places.Music.FadeAway();
-        hero.pointLight.Object.IsActiveItself = true;
         ScreenFade.Instance.FadeInScreenToBlack(0.5f, 0.25f);
         yield return Wait.Seconds(1);
 
@@ -25,7 +24,6 @@ sealed class TreasureRoomMove(LocationManager places)
         var world = places.PlayedWorld;
         var isFirst = WinWorld(world.Id);
         var room = places.EnterTreasureRoom(world);
-        places.TellEntered();
         if (!isFirst)
             room.DisableCollectibles();
         GameManager.Instance.MovePlayerToTreasureRoomDoor();
