@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Sound.Synth;
+using Velmora.Engine.Tests.Core;
 
 namespace Velmora.Engine.Tests.Sound;
 
@@ -140,9 +141,7 @@ public class MusicTests
         for (var i = 1; i <= 5; i++)
             game.Play("player_step", delay: i * 0.01f);
         Pass(130); // every round once, so that all voices exist
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Pass(65);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Pass(65)));
 
         void Pass(int seconds)
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
+using Velmora.Engine.Tests.Core;
 using Velmora.Engine.Tweens;
 
 namespace Velmora.Engine.Tests.Sprites;
@@ -154,10 +155,7 @@ public class SpriteTests
         mole.Add<TileMap>().Lay(game.Pictures["mole/rest"], 0, 0);
         var frame = new Frame();
         Play(200);
-
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Play(200)));
 
         void Play(int steps)
         {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Tests.Core;
 using Velmora.Engine.Text;
 
 namespace Velmora.Engine.Tests.Text;
@@ -171,17 +172,15 @@ public sealed class TextPictureTests : IDisposable
         var painted = game.Texts.Sheets.PaintedCount;
         Assert.Equal(10 + 11, painted); // equal texts share a picture; ten digits and a colon
 
-        // The runtime itself allocates a little while it compiles what runs often: that ends.
-        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => Garbage()));
+        Assert.Equal(
+            0,
+            Garbage.Of(() =>
+            {
+                for (var frame = 0; frame < 100; frame++)
+                    DrawAll(frame);
+            })
+        );
         Assert.Equal(painted, game.Texts.Sheets.PaintedCount);
-
-        long Garbage()
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var frame = 0; frame < 100; frame++)
-                DrawAll(frame);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
 
         void DrawAll(int frame)
         {

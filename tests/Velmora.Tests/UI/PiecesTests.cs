@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Tests.Core;
 using Velmora.Engine.Tweens;
 using Velmora.UI;
 
@@ -26,9 +27,7 @@ public sealed class PiecesTests : IDisposable
         Play();
 
         list.Scroll.Offset = 300;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Play));
 
         void Play()
         {
