@@ -51,6 +51,8 @@ static class Program
                 Log = Console.Error.WriteLine,
                 Culture = CultureInfo.CurrentUICulture,
                 OpenLink = DeviceLinks.Open,
+                PictureFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures),
+                PackPicture = static picture => picture.PackAside(),
                 ShowMessage = DesktopMessages.Show,
                 Web = Web.Online(() => server),
                 IsOnline = NetworkInterface.GetIsNetworkAvailable,

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmora.Engine.Art;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 
@@ -19,6 +20,12 @@ public sealed record Outside
 
     /// <summary>Opens an address in the player's browser or mail program; false, soon or late, when there is none.</summary>
     public Func<string, Task<bool>> OpenLink { get; init; } = static _ => Task.FromResult(false);
+
+    /// <summary>Where the player keeps pictures; "" where he has no such place.</summary>
+    public string PictureFolder { get; init; } = "";
+
+    /// <summary>Makes a file of a picture. Where somebody looks on, that is done aside: it takes longer than a frame lasts.</summary>
+    public Func<Shot, Task<byte[]>> PackPicture { get; init; } = static picture => Task.FromResult(picture.Pack());
 
     /// <summary>Puts a message on the desktop: program, title, text. The result names it.</summary>
     public Func<string, string, string, Task<uint>> ShowMessage { get; init; } =

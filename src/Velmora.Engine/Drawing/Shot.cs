@@ -52,6 +52,48 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         Write(stream);
     }
 
+    /// <summary>Smoothly smaller.</summary>
+    public Shot Resized(int width, int height)
+    {
+        var (from, to) = (InfoOf(Width, Height), InfoOf(width, height));
+        using var source = SKImage.FromPixelCopy(from, Pixels);
+        var pixels = new byte[width * height * 4];
+        unsafe
+        {
+            fixed (byte* first = pixels)
+                source.ScalePixels(new SKPixmap(to, (nint)first), SKFilterQuality.High);
+        }
+        return new Shot(width, height, pixels);
+    }
+
+    /// <summary>To be shown by the game itself.</summary>
+    public Picture ToPicture(string name) =>
+        new()
+        {
+            Name = name,
+            Sheet = new Sheet(Width, Height, () => Pixels),
+            Source = new PixelArea(0, 0, Width, Height),
+            Size = new(Width, Height),
+            Pivot = new(Width / 2f, Height / 2f),
+        };
+
+    static SKImageInfo InfoOf(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    /// <summary>As PNG.</summary>
+    public byte[] Pack()
+    {
+        using var packed = new MemoryStream();
+        Write(packed);
+        return packed.ToArray();
+    }
+
+    /// <summary>The same on another thread.</summary>
+    public async Task<byte[]> PackAside()
+    {
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        return Pack();
+    }
+
     /// <summary>As PNG.</summary>
     public void Write(Stream stream)
     {

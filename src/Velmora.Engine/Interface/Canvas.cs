@@ -118,6 +118,13 @@ public sealed class Canvas : Widget
         brush.DrawTree(this, list);
     }
 
+    /// <summary>Draws one widget and all that stands on it, also while nobody sees it.</summary>
+    public void Draw(Widget widget, DrawList list)
+    {
+        ArrangeNow();
+        brush.DrawTree(widget, list);
+    }
+
     internal void Run(InputState input)
     {
         ArrangeNow();

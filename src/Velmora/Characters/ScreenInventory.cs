@@ -1,3 +1,4 @@
+using Velmora.Services;
 using Velmora.Shops;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
@@ -96,6 +97,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 new Widget { new Meadow(edge: 54).Fill(), new HeroPreview().At(Anchor.Bottom, 0, 18).In(out preview) }
                     .Fill(4)
                     .Clipping(),
+                new SignButton("share", ButtonShare, Tone.Sky).At(Anchor.TopRight, -7, -7),
             }
                 .Sized(100, 186)
                 .Growing(),
@@ -290,6 +292,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         if (IsShown)
             strength.ShowChanges();
     }
+
+    public void ButtonShare() => Sharer.Instance.ShareAvatar();
 
     public void UpdateAvatarAnimator() => preview.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
 

@@ -22,6 +22,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     GoldFigures textPlayerTime = null!;
     Label textBestPlayerTime = null!;
     Ribbon contentNewRecord = null!;
+    PriceTag rewardForSharing = null!;
     Widget shineNewRecord = null!;
     Row ways = null!;
     Routine? finish;
@@ -77,6 +78,8 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             {
                 new Label("BestTime", Lettering.Text.FromStart()).Growing(),
                 new Label(style: Lettering.Bold).In(out textBestPlayerTime),
+                new PriceTag("icons/coin", $"+{Sharer.RewardForRecord}").In(out rewardForSharing),
+                new SignButton("share", ButtonShare, Tone.Sky),
             },
             new Row(gap: 8, across: Align.Fill)
             {
@@ -160,6 +163,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         SetContentVisible(false);
         Game.Mixer.Music.Volume.FadeTo(0.4f, 0.5f);
         contentNewRecord.IsActiveItself = shineNewRecord.IsActiveItself = newRecord;
+        rewardForSharing.IsActiveItself = newRecord;
         Show(time, textPlayerTime);
         textBestPlayerTime.Text = TimeAttackManager.FormatTime(bestTime);
         // In a small window the ranking needs the room below.
@@ -185,6 +189,15 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         content.KillTweens();
         content.LetsTouchesPass = !visible;
         content.FadeTo(visible ? 1 : 0, visible ? 0.2f : 0.1f).InRealTime();
+    }
+
+    /// <summary>A record is worth more, once.</summary>
+    public void ButtonShare()
+    {
+        if (Screens.Animating)
+            return;
+        Sharer.Instance.ShareTimeAttack(giveReward: rewardForSharing.IsActiveItself);
+        rewardForSharing.IsActiveItself = false;
     }
 
     // ---- Ways from here

@@ -13,6 +13,9 @@ public sealed class Addresses : Manager<Addresses>
     public string PrivacyPolicy { get; set; } = "";
     public string Store { get; set; } = "";
     public string Support { get; set; } = "";
+
+    /// <summary>Where friends can read what this game is.</summary>
+    public string Page { get; set; } = "";
     public string FriendsNetwork { get; set; } = "";
     public string ShortMessages { get; set; } = "";
 
@@ -25,7 +28,7 @@ public sealed class Addresses : Manager<Addresses>
         (Server, SigningKey, PrivacyPolicy) = (Of(nameof(Server)), Of(nameof(SigningKey)), Of(nameof(PrivacyPolicy)));
         (Store, Support) = (Of(nameof(Store)), Of(nameof(Support)));
         (FriendsNetwork, ShortMessages) = (Of(nameof(FriendsNetwork)), Of(nameof(ShortMessages)));
-        Network = Of(nameof(Network));
+        (Network, Page) = (Of(nameof(Network)), Of(nameof(Page)));
 
         string Of(string name) => known.GetValueOrDefault(name, "");
     }

@@ -1,4 +1,5 @@
 using Velmora.Arranging;
+using Velmora.Services;
 using Velmora.Shops;
 
 namespace Velmora.House;
@@ -132,6 +133,11 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         var tray = new Tray();
         foreach (var key in keys)
             tray.Add(key.Growing());
+        var share = new SignButton("share", Sharer.Instance.ShareHouse, Tone.Sky);
+        if (IsWide)
+            tray.Add(share.Sized(44, keys[0].Height));
+        else
+            tools.Add(share.At(Anchor.BottomLeft, 8, 90));
         tray.Add(new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
         if (!SaveManager.Instance.AlreadyVisitedHouse)
             presentation = StartRoutine(Present(tray, keys));

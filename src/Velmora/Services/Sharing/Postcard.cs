@@ -1,0 +1,128 @@
+using Velmora.Characters;
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Services;
+
+/// <summary>
+/// A picture for friends: a cream card with the game's name, and what it shows behind its frame. Nobody sees the widget
+/// itself: it is photographed.
+/// </summary>
+sealed class Postcard : Widget
+{
+    /// <summary>In art pixels, each two pixels of the picture wide.</summary>
+    const int Wide = 384;
+
+    /// <inheritdoc cref="Wide"/>
+    const int High = 512;
+    const int Zoom = 2;
+
+    const float Rim = 12;
+    const float Foot = 82;
+
+    /// <summary>Meadow and race are drawn so many times as large.</summary>
+    const float SceneZoom = 2;
+
+    /// <summary>From the card's middle up to that of its window, in tiles.</summary>
+    static readonly Vector2 windowMiddle = new(0, (Foot - Rim) / 2 / Frame.ArtPixels);
+
+    /// <summary>So far from its corner the card is bent up.</summary>
+    const int Fold = 38;
+
+    /// <summary>A place of the world behind the window: its middle. None where the card brings its own picture.</summary>
+    Vector2? view;
+    Color background;
+
+    Postcard()
+        : base("Postcard") => this.Sized(Wide, High).At(Anchor.Center);
+
+    // ---- The four kinds
+
+    /// <summary>Himself, dressed and on his animal, in a meadow.</summary>
+    public static Postcard OfHero(string number) => new Postcard().Show("postcard/meadow", 34, Hero()).Finish(number);
+
+    /// <summary>Before the great stopwatch.</summary>
+    public static Postcard OfRace(string bestTime)
+    {
+        var figures = new GoldFigures { LocalScale = new(SceneZoom) };
+        figures.Show(bestTime);
+        return new Postcard().Show("postcard/race", 20, Hero(rides: false), figures.At(Anchor.Top, 0, -64)).Finish("");
+    }
+
+    /// <summary>Whatever stands there in the world, as large as in a picture book.</summary>
+    /// <param name="middle">Of what is to be seen.</param>
+    public static Postcard OfPlace(Vector2 middle, Color background, string number) =>
+        new Postcard { view = middle, background = background }.Finish(number);
+
+    static HeroPreview Hero(bool rides = true)
+    {
+        var wardrobe = PlayerEquipmentManager.Instance;
+        var hero = new HeroPreview { RidesBy = true };
+        hero.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+        foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes])
+            hero.Wear(category, wardrobe.Worn(category));
+        if (rides)
+            hero.Ride(wardrobe.Worn(Category.Mount));
+        return hero;
+    }
+
+    Postcard Show(string picture, float ground, HeroPreview hero, params ReadOnlySpan<Widget> others)
+    {
+        hero.LocalScale = new(SceneZoom);
+        var scene = new Widget
+        {
+            new Image(picture) { LocalScale = new(SceneZoom) }.At(Anchor.Center),
+            hero.At(Anchor.Bottom, 0, ground),
+        }
+            .Fill(new Insets(Rim, Rim, Rim, Foot))
+            .Clipping();
+        foreach (var other in others)
+            scene.Add(other);
+        Add(scene);
+        return this;
+    }
+
+    Postcard Finish(string number)
+    {
+        Add(new Image("postcard/frame").Fill());
+        Add(new Image("logo").At(Anchor.Bottom, 0, 12));
+        if (number != "")
+            Add(
+                new Plate(padding: (10, 2)) { new Label(style: Lettering.Clock) { Text = number } }
+                    .At(Anchor.TopLeft, Rim + 8, -Rim - 8)
+                    .High(16)
+            );
+        return this;
+    }
+
+    // ---- The photograph
+
+    /// <summary>As it is now.</summary>
+    public Frame Photograph()
+    {
+        var frame = new Frame();
+        frame.Begin(new Vector2(Wide, High) * Zoom);
+        frame.Palettes = Game.Palettes;
+        if (view is { } middle)
+        {
+            frame.Background = background;
+            frame.LookAt(middle - windowMiddle, (float)High / 2 / Frame.ArtPixels);
+            foreach (var drawable in Game.Drawables)
+                drawable.Draw(frame.World);
+        }
+        frame.SetCanvas(Zoom);
+        Game.Canvas.Draw(this, frame.Interface);
+        return frame;
+    }
+
+    /// <summary>Where the corner has come up there is nothing, whatever lies behind the card.</summary>
+    public static Shot CutCorner(Shot shot)
+    {
+        for (var up = 0; up < Fold * Zoom; up++)
+        {
+            var row = shot.Height - 1 - up;
+            var missing = (Fold - up / Zoom) * Zoom;
+            shot.Pixels.AsSpan(((row + 1) * shot.Width - missing) * 4, missing * 4).Clear();
+        }
+        return shot;
+    }
+}

@@ -1,0 +1,191 @@
+using static Velmora.Services.Sharer;
+
+namespace Velmora.Services;
+
+/// <summary>
+/// A flash, and a postcard falls onto the screen and sways. "Share" copies it with its words, to be pasted anywhere, and keeps
+/// it among the player's pictures. From the first moment keys belong to it alone.
+/// </summary>
+public sealed class ScreenSharer : Screen<ScreenSharer>
+{
+    const float PanelWidth = 208;
+    const float Gap = 12;
+    const float FlashSeconds = 0.17f;
+    const float FlashEndSeconds = 0.15f;
+    const float FallSeconds = 0.35f;
+    const float FallsFrom = 2;
+    const float RewardSeconds = 1;
+    const float Sway = 1;
+
+    readonly Image imageShare = new();
+    readonly Widget postcard = new("Postcard");
+    readonly Label note = new(style: Lettering.Text);
+    readonly Label file = new(style: Lettering.Text.FromStart());
+    Widget panel = null!;
+    Widget saved = null!;
+    PriceTag textReward = null!;
+
+    ShareType type;
+    string text = "";
+    Snapshot? photo;
+    string? savedAs;
+    int rewardShare;
+    Func<Action<Snapshot>, IEnumerator<Wait>> take = static taken =>
+        Sharer.Instance.Take(static () => Postcard.OfHero(""), taken);
+
+    protected override bool StopsTime => true;
+    protected override bool CoversScreens => true;
+
+    /// <summary>Whoever pressed "share" twice doesn't close it by that.</summary>
+    protected override bool ComesUnasked => true;
+
+    public override Widget? FirstForKeys => photo is null ? null : base.FirstForKeys;
+
+    protected override Widget Build()
+    {
+        postcard.Add(imageShare.At(Anchor.Center));
+        panel = new Panel("Share", Tone.Sky, close: ButtonClose, width: PanelWidth)
+        {
+            note,
+            new Well(padding: (10, 6))
+            {
+                new Column(gap: 3) { new Label("SavedAs", Lettering.Heading.FromStart()), file }.Growing(),
+            }.In(out saved),
+            new MainButton("Share", ButtonShare) { new PriceTag("icons/coin").In(out textReward) },
+        };
+        return new Widget { postcard, panel }.Fill();
+    }
+
+    /// <param name="words">That go with it.</param>
+    /// <param name="reward">Coins for sharing it; 0 for none.</param>
+    /// <param name="take">Makes the picture.</param>
+    public void Open(ShareType type, string words, int reward, Func<Action<Snapshot>, IEnumerator<Wait>> take)
+    {
+        (this.type, text, rewardShare, this.take) = (type, words, reward, take);
+        (photo, savedAs) = (null, null);
+        saved.IsActiveItself = false;
+        note.Say("ShareNote");
+        textReward.IsActiveItself = reward > 0;
+        textReward.Label.Text = $"+{reward}";
+        Screens.ShowUpon(this);
+    }
+
+    // ---- It falls onto the screen
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        using var moving = Screens.Animations.Take();
+        (imageBlackMask.Alpha, postcard.Alpha, panel.Alpha) = (0, 0, 0);
+        StartRoutine(take(taken => photo = taken));
+        ScreenFade.Instance.FadeInScreenToWhite(FlashSeconds);
+        yield return Wait.RealSeconds(FlashSeconds);
+        yield return Wait.Until(() => photo is not null);
+
+        Fit();
+        imageBlackMask.Alpha = postcard.Alpha = 1;
+        postcard.LocalScale = new(FallsFrom);
+        postcard.LocalRotation = 0;
+        ScreenFade.Instance.FadeOutScreen(FlashEndSeconds);
+        postcard.ScaleTo(1, FallSeconds).Ease(Ease.InQuad).InRealTime();
+        postcard.TurnTo(-3 * Sway, FallSeconds).Ease(Ease.InQuad).InRealTime();
+        yield return Wait.RealSeconds(FallSeconds);
+        panel.FadeTo(1, FlashEndSeconds).InRealTime();
+        yield return Wait.RealSeconds(FlashEndSeconds);
+    }
+
+    protected override void EndShow() => StartRoutine(SwayGently());
+
+    IEnumerator<Wait> SwayGently()
+    {
+        postcard.TurnTo(Sway, 1).Ease(Ease.InOutSine).InRealTime();
+        yield return Wait.RealSeconds(1);
+        postcard.TurnTo(-Sway, 1).Ease(Ease.InOutSine).Repeat(Loop.Yoyo).InRealTime();
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        using var moving = Screens.Animations.Take();
+        imageBlackMask.FadeTo(0, 0.2f).InRealTime();
+        panel.FadeTo(0, 0.1f).InRealTime();
+        postcard.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).InRealTime();
+        yield return Wait.RealSeconds(0.2f);
+    }
+
+    protected override void EndHide()
+    {
+        postcard.KillTweens();
+        imageShare.Picture = null;
+        photo = null;
+    }
+
+    // ---- Room
+
+    protected override void OnEnabled() => Game.Outside.Screen.Resized += Fit;
+
+    protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
+
+    /// <summary>As large as the window allows: beside the panel in a wide one, above it in a tall one.</summary>
+    void Fit()
+    {
+        if (photo is not { Picture: var shot })
+            return;
+        var (size, factor) = (Game.Canvas.Size, Game.Canvas.Factor);
+        var panelSize = panel.Ask(size.X);
+        var isWide = size.X > size.Y;
+        var room = isWide
+            ? new Vector2(size.X - panelSize.X - 3 * Gap, size.Y - 2 * Gap)
+            : new Vector2(size.X - 2 * Gap, size.Y - panelSize.Y - 3 * Gap);
+        var scale = Math.Min(1, Math.Min(room.X / shot.Width, room.Y / shot.Height) * factor);
+        var (width, height) = ((int)(shot.Width * scale), (int)(shot.Height * scale));
+        imageShare.Picture = (scale < 1 ? shot.Resized(width, height) : shot).ToPicture("postcard");
+        // A pixel of it is one of the window.
+        imageShare.LocalScale = new(1 / factor);
+
+        var card = new Vector2(width, height) / factor;
+        var all = (isWide ? card.X + panelSize.X : card.Y + panelSize.Y) + Gap;
+        var (cardAt, panelAt) = isWide
+            ? (new Vector2((card.X - all) / 2, 0), new Vector2((all - panelSize.X) / 2, 0))
+            : (new Vector2(0, (all - card.Y) / 2), new Vector2(0, (panelSize.Y - all) / 2));
+        postcard.Sized(card.X, card.Y).At(Anchor.Center, cardAt.X, cardAt.Y);
+        panel.At(Anchor.Center, panelAt.X, panelAt.Y);
+    }
+
+    // ---- Sharing
+
+    public void ButtonShare()
+    {
+        if (photo is null || Screens.Animating)
+            return;
+        var isCopied = Game.Input.Clipboard.TryOffer(photo.Picture, photo.Png, text);
+        savedAs ??= photo.Save(Game.Outside);
+        note.Say(isCopied ? "CardCopied" : "CardNotCopied");
+        file.Text = savedAs is null ? Game.Texts["CardNotSaved"] : Path.GetFileNameWithoutExtension(savedAs);
+        saved.IsActiveItself = true;
+        Fit();
+        AnalyticsManager.LogEvent("share_content", ("type", type));
+        PayReward();
+    }
+
+    /// <summary>His from the press on, whatever he does next.</summary>
+    void PayReward()
+    {
+        if (rewardShare == 0)
+            return;
+        var coins = rewardShare;
+        rewardShare = 0;
+        textReward.IsActiveItself = false;
+        SaveManager.Instance.Wallet.Coins.Owe(coins);
+        ScreenPopup.Instance.CallInRealTime(
+            () =>
+                ScreenPopup.Instance.ShowPopupOk(
+                    "Message",
+                    "CoinsAdded",
+                    () => ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 0),
+                    coins
+                ),
+            RewardSeconds
+        );
+    }
+
+    public override void Back() => ButtonClose();
+}

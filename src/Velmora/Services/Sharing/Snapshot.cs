@@ -1,0 +1,26 @@
+namespace Velmora.Services;
+
+/// <summary>A finished postcard: its pixels, and the same packed as a file.</summary>
+public sealed record Snapshot(Shot Picture, byte[] Png)
+{
+    /// <summary>Keeps it among the player's pictures.</summary>
+    /// <returns>The file, or null where there is no room for it.</returns>
+    public string? Save(Outside outside)
+    {
+        var name = $"Velmora {outside.Clock.Now:yyyy-MM-dd HH.mm.ss}.png";
+        var file =
+            outside.PictureFolder == "" ? outside.Preferences.Beside(name) : Path.Combine(outside.PictureFolder, name);
+        if (file is null)
+            return null;
+        try
+        {
+            File.WriteAllBytes(file, Png);
+            return file;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            outside.Log($"{file} can't be written: {e.Message}");
+            return null;
+        }
+    }
+}
