@@ -19,6 +19,7 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly HudButton buttonShop = Key("icons/shop", hud => hud.ButtonShop);
     readonly HudButton buttonBag = Key("icons/bag", hud => hud.ButtonInventory);
     readonly HudButton buttonLeaveStage = Key("icons/way_out", hud => hud.ButtonMenuWorkshop);
+    readonly HudButton buttonShareStage = Key("icons/sign-share", hud => hud.ButtonShareWorkshop);
     readonly HudButton buttonNextStage = Key("icons/sign-skip", hud => hud.ButtonNextWorkshop);
     readonly HudButton buttonQuests = Key("icons/quest", hud => hud.ButtonDailyQuest);
     readonly HudButton buttonRestart = Key("icons/sign-restart", hud => hud.ButtonRestart);
@@ -42,6 +43,7 @@ public sealed class ScreenGamepadLandscape : Widget
                         buttonSocial.Growing(),
                         buttonShop.Growing(),
                         buttonLeaveStage.Growing(),
+                        buttonShareStage.Growing(),
                     },
                 }
                     .FillTop()
@@ -112,7 +114,7 @@ public sealed class ScreenGamepadLandscape : Widget
     public void ShowBagAndShop(bool bag, bool shop) => (buttonBag.IsWanted, buttonShop.IsWanted) = (bag, shop);
 
     public void ShowWorkshop(bool leave, bool next) =>
-        (buttonLeaveStage.IsWanted, buttonNextStage.IsWanted) = (leave, next);
+        (buttonLeaveStage.IsWanted, buttonShareStage.IsWanted, buttonNextStage.IsWanted) = (leave, leave, next);
 
     public void ShowQuests(bool wanted) => buttonQuests.IsWanted = wanted;
 

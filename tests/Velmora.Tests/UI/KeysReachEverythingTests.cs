@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.UI;
 
@@ -34,9 +35,15 @@ public sealed class KeysReachEverythingTests
         var screen = ScreenManager.Instance.Screen(type);
         ScreenManager.Instance.ShowUpon(screen);
         for (var i = 0; i < 120; i++)
+        {
             game.Step();
+            game.Outside.Screen.TakeShots(Blank);
+        }
         return FindMissed(game, screen, begin, ways);
     }
+
+    static Shot Blank(Frame frame) =>
+        new((int)frame.Size.X, (int)frame.Size.Y, new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]);
 
     /// <summary>On a screen that is open: its buttons that no way leads to.</summary>
     public static List<string> FindMissed(Game game, ScreenBaseModel screen, Key begin, Key[] ways)

@@ -82,6 +82,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         yield return Wait.Until(() => photo is not null);
 
         Fit();
+        ShowCounters(false);
         imageBlackMask.Alpha = postcard.Alpha = 1;
         postcard.LocalScale = new(FallsFrom);
         postcard.LocalRotation = 0;
@@ -105,6 +106,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     protected override IEnumerator<Wait> AnimateHide()
     {
         using var moving = Screens.Animations.Take();
+        ShowCounters(true);
         imageBlackMask.FadeTo(0, 0.2f).InRealTime();
         panel.FadeTo(0, 0.1f).InRealTime();
         postcard.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).InRealTime();
@@ -116,6 +118,13 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         postcard.KillTweens();
         imageShare.Picture = null;
         photo = null;
+    }
+
+    /// <summary>His money would lie on the postcard.</summary>
+    void ShowCounters(bool isVisible)
+    {
+        Screens.Above.LetsTouchesPass = !isVisible;
+        Screens.Above.FadeTo(isVisible ? 1 : 0, 0.1f).InRealTime();
     }
 
     // ---- Room
@@ -180,7 +189,11 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
                 ScreenPopup.Instance.ShowPopupOk(
                     "Message",
                     "CoinsAdded",
-                    () => ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 0),
+                    () =>
+                    {
+                        ShowCounters(true);
+                        ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 0);
+                    },
                     coins
                 ),
             RewardSeconds

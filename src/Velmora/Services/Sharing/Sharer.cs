@@ -46,13 +46,21 @@ public sealed class Sharer : Manager<Sharer>
 
     public void ShareAvatar() => Share(ShareType.Avatar, () => Postcard.OfHero(OwnNumber), OwnNumber);
 
+    /// <summary>His own, or somebody else's.</summary>
+    public void ShareStage(WorkshopStageData stage)
+    {
+        if (stage.Map is not { } map)
+            return;
+        if (stage.userID == AccountManager.Instance.UserId)
+            ShareMyStage(map, stage.StageIDBase36, giveReward: false);
+        else
+            ShareStage(ShareType.CommunityStage, map, stage.StageIDBase36, reward: 0);
+    }
+
     /// <param name="number">In base 36.</param>
     /// <param name="giveReward">It is new.</param>
     public void ShareMyStage(MapFile map, string number, bool giveReward) =>
         ShareStage(ShareType.MyStage, map, number, giveReward ? RewardForStage : 0);
-
-    public void ShareCommunityStage(MapFile map, string number) =>
-        ShareStage(ShareType.CommunityStage, map, number, reward: 0);
 
     /// <param name="giveReward">Nobody knew that he is so quick.</param>
     public void ShareTimeAttack(bool giveReward) =>

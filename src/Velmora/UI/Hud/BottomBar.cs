@@ -59,7 +59,13 @@ public sealed class BottomBar : Widget
             complete,
             complete,
             compact,
-            Bar("Workshop", new HudButton("icons/way_out", hud.ButtonMenuWorkshop), Options(), buttonNextStage),
+            Bar(
+                "Workshop",
+                new HudButton("icons/way_out", hud.ButtonMenuWorkshop),
+                Options(),
+                new HudButton("icons/sign-share", hud.ButtonShareWorkshop),
+                buttonNextStage
+            ),
             optionsOnly,
         ];
         Current = complete;

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Services;
 using Velmora.Shops;
 using Velmora.TownLife;
 using Velmora.Workshop;
@@ -516,6 +517,12 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     {
         if (CanOpenScreens)
             StagePlay.Instance.AbortStagePlay();
+    }
+
+    public void ButtonShareWorkshop()
+    {
+        if (CanOpenScreens && StagePlay.Instance.loadedStageData is { } played)
+            Sharer.Instance.ShareStage(played);
     }
 
     public void ButtonNextWorkshop()

@@ -1,3 +1,4 @@
+using Velmora.Services;
 using Velmora.World.Maps;
 
 namespace Velmora.Workshop;
@@ -10,6 +11,8 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     Label textStageId = null!;
     Widget frame = null!;
+    PriceTag rewardForSharing = null!;
+    MapFile published = null!;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
 
@@ -17,7 +20,12 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
         new Panel("StagePublished", Tone.Meadow)
         {
             new Label("StageNumberHint", Lettering.Text),
-            new Label(style: Lettering.Bold.Large()).In(out textStageId),
+            new Row(gap: 8, along: Align.Center)
+            {
+                new Label(style: Lettering.Bold.Large()).In(out textStageId),
+                new PriceTag("icons/coin", $"+{Sharer.RewardForStage}").In(out rewardForSharing),
+                new SignButton("share", ButtonShareStage, Tone.Sky),
+            },
             new Widget("Picture").High(PictureHeight).In(out frame),
             new MainButton("BuildAnother", ButtonCreateAnotherStage),
             new Button("BackToTown", ButtonExitStageCreated, Tone.Cream),
@@ -25,7 +33,8 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     public void Set(string number, MapFile map)
     {
-        textStageId.Text = number;
+        (textStageId.Text, published) = (number, map);
+        rewardForSharing.IsActiveItself = true;
         while (frame.Children.Count > 0)
             frame.Children[0].Destroy();
         // Small ones are seen twice as large.
@@ -35,6 +44,15 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
     }
 
     public override void Back() => ButtonExitStageCreated();
+
+    /// <summary>The first time is worth more.</summary>
+    void ButtonShareStage()
+    {
+        if (Screens.Animating)
+            return;
+        Sharer.Instance.ShareMyStage(published, textStageId.Text, giveReward: rewardForSharing.IsActiveItself);
+        rewardForSharing.IsActiveItself = false;
+    }
 
     void ButtonCreateAnotherStage()
     {

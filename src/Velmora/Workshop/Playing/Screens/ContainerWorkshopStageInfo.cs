@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.Workshop;
 
 /// <summary>A stage in a list: how it looks, who has built it, how others found it, and the key that plays it.</summary>
@@ -34,6 +36,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
                 ? new Column(gap: 3, across: Align.Center) { words, imageSpendTicket }
                 : new Row(gap: 6) { words, imageSpendTicket },
         }.Named("Play");
+        var share = new SignButton("share", () => Sharer.Instance.ShareStage(workshopStageData!), Tone.Cream);
         var facts = new Column(gap: 3)
         {
             new Row(gap: 4) { textStageId, stageCompleted }.Read(),
@@ -51,9 +54,13 @@ public sealed class ContainerWorkshopStageInfo : Widget
                     facts.Growing(),
                     isFlat ? play.Sized(66, 72) : null,
                 },
-                wins,
-                votes,
-                isFlat ? null : play.High(38),
+                isFlat
+                    ? new Row(gap: 7) { new Column(gap: 5) { wins, votes }.Growing(), share.Sized(66, 34) }
+                    : wins,
+                isFlat ? null : votes,
+                isFlat
+                    ? null
+                    : new Row(gap: 5) { play.High(38).Growing(), share.High(38) },
             }.Fill()
         );
     }

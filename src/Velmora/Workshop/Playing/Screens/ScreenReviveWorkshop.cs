@@ -51,13 +51,23 @@ public sealed class ScreenStageLost : Screen<ScreenStageLost>
         new Panel("NotThisTime", Tone.Berry, width: 280)
         {
             new MainButton("RestartHint", ButtonRestart),
-            new Button("BackToWorkshop", ButtonMenu, Tone.Cream, "icons/way_out"),
+            new Row(gap: 8, across: Align.Fill)
+            {
+                new Button("BackToWorkshop", ButtonMenu, Tone.Cream, "icons/way_out").Growing(),
+                new SignButton("share", ButtonShareStage, Tone.Sky),
+            },
         };
 
     /// <summary>He has to choose.</summary>
     public override void Back() { }
 
     public void ButtonRestart() => StagePlay.Instance.RestartCurrentStage();
+
+    public void ButtonShareStage()
+    {
+        if (StagePlay.Instance.loadedStageData is { } played)
+            Sharer.Instance.ShareStage(played);
+    }
 
     public void ButtonMenu()
     {

@@ -1,3 +1,4 @@
+using Velmora.Services;
 using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;
@@ -89,6 +90,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
                 }
                     .Named("Restart")
                     .Growing(),
+                new Button(null, ButtonShareStage, Tone.Sky, "icons/sign-share").Named("Share").Growing(),
                 new Button(null, ButtonClose, Tone.Cream, "icons/way_out").Named("Leave").In(out buttonBack).Growing(),
             },
             containerNextStage,
@@ -188,6 +190,8 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         heart.LocalScale = new Vector2(1.4f);
         heart.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
     }
+
+    public void ButtonShareStage() => Sharer.Instance.ShareStage(currentLoadedStageData!);
 
     public void ButtonRestart() => Play.RestartCurrentStage(hasWon: true);
 
