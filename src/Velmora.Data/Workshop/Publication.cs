@@ -11,16 +11,12 @@ public static class Publication
     /// <param name="userId">Of its builder.</param>
     public static SaveWorkshopStage GenerateStageData(MapFile map, int userId)
     {
-        var catalogue = WorkshopCatalogue.Written;
-        var theme = catalogue.ThemeOf(map);
+        var theme = WorkshopCatalogue.Written.ThemeOf(map);
         return new()
         {
             userId = userId,
             worldId = theme.world,
-            contentLevel = map
-                .Things.Select(thing => catalogue.Of(thing)!.WorldId)
-                .Append(theme.WorldId)
-                .Max(world => Math.Max(0, world)),
+            contentLevel = ContentLevelOf(map),
             stringStage = StageText.Write(map),
             width = map.Width - 2,
             height = map.Height - 2,
@@ -29,6 +25,16 @@ public static class Publication
             ),
             qtyEnemies = map.Things.Count(thing => thing.Code == TileCodes.ENEMY),
         };
+    }
+
+    /// <summary>The last world that it shows anything of.</summary>
+    public static int ContentLevelOf(MapFile map)
+    {
+        var catalogue = WorkshopCatalogue.Written;
+        return map
+            .Things.Select(thing => catalogue.Of(thing)!.WorldId)
+            .Append(catalogue.ThemeOf(map).WorldId)
+            .Max(world => Math.Max(0, world));
     }
 
     /// <summary>Why nobody could play it, or why its form is wrong; null if all is well.</summary>

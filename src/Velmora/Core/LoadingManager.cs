@@ -108,7 +108,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
         IsStarting = false;
         StopRoutines();
         ScreenLoading.Instance.CoverScreens();
-        ScreenLoading.Instance.Call(ScreenLoading.Instance.Hide, HideSeconds);
+        ScreenLoading.Instance.CallInRealTime(ScreenLoading.Instance.Hide, HideSeconds);
         var screens = ScreenManager.Instance;
         screens.Show(ScreenIngame.Instance);
         if (LocationManager.Instance.Run.NeedsHero)

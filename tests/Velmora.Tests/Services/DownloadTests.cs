@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
@@ -76,7 +77,8 @@ public sealed class DownloadTests : IDisposable
 
     void WaitUntil(Func<bool> condition)
     {
-        for (var tries = 0; tries < 200 && !condition(); tries++)
+        var waited = Stopwatch.StartNew();
+        while (waited.Elapsed.TotalSeconds < 30 && !condition())
         {
             Wait(0.1);
             Thread.Sleep(1);

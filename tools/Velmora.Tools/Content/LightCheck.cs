@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.House;
+using Velmora.Services;
 using Velmora.Tools.Maps;
 using Velmora.UI;
 using Velmora.World;
@@ -16,11 +17,8 @@ namespace Velmora.Tools.Content;
 /// </summary>
 static class LightCheck
 {
-    /// <summary>Small copies don't lead there until their world is fetched.</summary>
-    static readonly string[] closed = ["notes", "workshop-"];
-
-    static bool IsForAll(MapFile map) =>
-        !closed.Concat(Package.Installed.Select(world => world.Name)).Any(map.Name.StartsWith);
+    /// <summary>Small copies don't lead elsewhere until its world is fetched.</summary>
+    static bool IsForAll(MapFile map) => AssetBundleManager.GetRequiredBundles(map).Count == 0;
 
     public static IEnumerable<string> Mistakes()
     {

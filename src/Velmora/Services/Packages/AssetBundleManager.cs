@@ -1,4 +1,6 @@
 using Velmora.Engine.Storage;
+using Velmora.Workshop;
+using Velmora.World.Maps;
 
 namespace Velmora.Services;
 
@@ -41,6 +43,13 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
     /// <summary>A stage of players uses so many worlds beyond the first.</summary>
     public static IReadOnlyList<BundleName> GetRequiredBundlesWorkshop(int contentLevel) =>
         [.. GetAllBundleNames.Where(bundle => bundle > 0 && (int)bundle <= contentLevel)];
+
+    /// <summary>Whose pictures and music are in that place.</summary>
+    public static IReadOnlyList<BundleName> GetRequiredBundles(MapFile map) =>
+        map.IsDungeon ? [BundleName.Dungeon]
+        : map.IsBuilt ? GetRequiredBundlesWorkshop(Publication.ContentLevelOf(map))
+        : Worlds.Of(map).Id > 0 ? [(BundleName)Worlds.Of(map).Id]
+        : [];
 
     public static string GetDownloadSizeString(long bytes) =>
         $"{MathF.Round(bytes / 1024f / 1024f, 2).ToString(CultureInfo.InvariantCulture)}mb";

@@ -49,7 +49,14 @@ public sealed class Sharer : Manager<Sharer>
     /// <summary>His own, or somebody else's.</summary>
     public void ShareStage(WorkshopStageData stage)
     {
-        if (stage.Map is not { } map)
+        var needed = AssetBundleManager.GetRequiredBundlesWorkshop(stage.contentLevel);
+        if (
+            stage.Map is not { } map
+            || !AssetBundleManager.Instance.CheckIfMultipleBundlesAreCachedAndAskToDownload(
+                needed,
+                () => ShareStage(stage)
+            )
+        )
             return;
         if (stage.userID == AccountManager.Instance.UserId)
             ShareMyStage(map, stage.StageIDBase36, giveReward: false);

@@ -47,6 +47,14 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
             ScreenPopup.Instance.ShowPopupOk("Message", "StageUnreadable");
             return;
         }
+        var needed = AssetBundleManager.GetRequiredBundlesWorkshop(stage.contentLevel);
+        if (
+            !AssetBundleManager.Instance.CheckIfMultipleBundlesAreCachedAndAskToDownload(
+                needed,
+                () => Play(stage, list)
+            )
+        )
+            return;
         if (stage.SpendsTicket && !WorkshopTicketSystem.Instance.TrySpendTicket())
             return;
         Submit();

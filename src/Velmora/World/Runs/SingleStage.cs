@@ -1,4 +1,5 @@
 using Velmora.Dungeon;
+using Velmora.Services;
 using Velmora.Workshop;
 
 namespace Velmora.World;
@@ -10,6 +11,9 @@ public sealed class SingleStage(StageTemplate stage) : IRun
 
     public void Begin()
     {
+        var needed = AssetBundleManager.GetRequiredBundles(stage.Map);
+        if (!AssetBundleManager.Instance.CheckIfMultipleBundlesAreCachedAndAskToDownload(needed, Begin))
+            return;
         if (stage.Map.IsMinigame)
             Places.TryOutMinigame(stage.Map);
         else if (stage.Map.IsHome)

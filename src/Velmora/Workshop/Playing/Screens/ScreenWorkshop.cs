@@ -1,3 +1,4 @@
+using Velmora.Services;
 using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;
@@ -243,9 +244,14 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
 
     // ---- Building
 
+    /// <summary>On the workbench lie pieces of all worlds.</summary>
     public void ButtonCreateStage()
     {
-        if (!Screens.Animating)
+        var needed = AssetBundleManager.GetRequiredBundlesWorkshop(Worlds.All.Count - 1);
+        if (
+            !Screens.Animating
+            && AssetBundleManager.Instance.CheckIfMultipleBundlesAreCachedAndAskToDownload(needed, ButtonCreateStage)
+        )
             ServerManager.Instance.Ask(
                 new CanCreateWorkshopStage(),
                 _ =>

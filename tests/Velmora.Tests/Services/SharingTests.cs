@@ -1,0 +1,78 @@
+using System.Buffers.Binary;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Services;
+using Velmora.UI;
+
+namespace Velmora.Tests.Services;
+
+public sealed class SharingTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    readonly Game game;
+
+    public SharingTests() => game = GameScene.Create(new Outside { PictureFolder = folder });
+
+    static ScreenSharer Postcard => ScreenSharer.Instance;
+
+    void Wait(double seconds)
+    {
+        for (var steps = seconds * 120; steps > 0; steps--)
+        {
+            game.Step();
+            game.Outside.Screen.TakeShots(static frame => new Shot(
+                (int)frame.Size.X,
+                (int)frame.Size.Y,
+                new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]
+            ));
+        }
+    }
+
+    [Fact]
+    public void A_record_is_paid_once_from_the_press_on()
+    {
+        Sharer.Instance.ShareTimeAttack(giveReward: true);
+        // Whoever presses twice has pressed "share" once.
+        Wait(0.1);
+        Postcard.ButtonShare();
+        Wait(2);
+        Assert.Empty(Directory.GetFiles(folder));
+
+        Postcard.ButtonShare();
+        Postcard.ButtonShare();
+        Assert.Equal(Sharer.RewardForRecord, SaveManager.Instance.Wallet.Coins.Owed);
+        Assert.Equal((768, 1024), SizeOf(Assert.Single(Directory.GetFiles(folder))));
+        Assert.StartsWith("My best time", game.Input.Clipboard.Text, StringComparison.Ordinal);
+
+        Postcard.ButtonClose();
+        Wait(2);
+        ScreenPopup.Instance.Confirm();
+        Wait(5);
+        Assert.Equal(Sharer.RewardForRecord, SaveManager.Instance.Coins);
+    }
+
+    [Fact]
+    public void Without_room_for_it_the_picture_can_still_be_copied()
+    {
+        Directory.Delete(folder);
+        Sharer.Instance.ShareAvatar();
+        Wait(2);
+        Postcard.ButtonShare();
+        Assert.StartsWith("That's me in Velmora! http", game.Input.Clipboard.Text, StringComparison.Ordinal);
+        Directory.CreateDirectory(folder);
+    }
+
+    /// <summary>A PNG tells it at its beginning.</summary>
+    static (int Width, int Height) SizeOf(string picture)
+    {
+        var head = File.ReadAllBytes(picture).AsSpan(16, 8);
+        return (BinaryPrimitives.ReadInt32BigEndian(head), BinaryPrimitives.ReadInt32BigEndian(head[4..]));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
