@@ -3,7 +3,7 @@ namespace Velmora.Dungeon;
 /// <summary>One of the twenty things that the dungeon opens: what it looks like, or its outline behind a lock.</summary>
 public sealed class ContainerDungeonContent : Pressable
 {
-    static readonly Color outline = Color.Parse("#1c1b30");
+    static readonly Color outline = Color.Parse("#6a6690");
 
     readonly Image frame = new Image().Fill(new Insets(0, 0, 0, -1));
     readonly Image imageIcon = new();

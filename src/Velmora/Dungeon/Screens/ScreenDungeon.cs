@@ -78,7 +78,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                                 {
                                     new Label(style: Lettering.Note).In(out textTitleTimeRemainingRelic),
                                     Clock(SharedCounters.Instance.DungeonWeeklyRelicReset),
-                                },
+                                }.Read(),
                             }.Growing(),
                         }
                             .Fill()
