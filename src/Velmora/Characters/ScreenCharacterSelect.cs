@@ -129,6 +129,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     public void OnCompleteLogin()
     {
         canvasButtons.LetsTouchesPass = true;
+        // Keys don't come back to a button that is going.
+        KeysWereAt = null;
         Game.Canvas.Focus.Hide();
         canvasButtons.FadeTo(0, FadeSeconds).InRealTime().OnDone(() => canvasButtons.IsActiveItself = false);
         if (Avatars.inventoryPlayerAvatar.Count == 0)

@@ -162,7 +162,7 @@ public sealed class AccountSync : Manager<AccountSync>
                 choice = Choice.Own;
         }
         else if (Account.AlreadySignup && (Save.currentWorldId > 0 || Save.currentStageId > 0))
-            ScreenPopup.Instance.ShowPopupYesNo(
+            ScreenPopup.Instance.ShowPopupWarning(
                 "Message",
                 "AskOverrideLocalSave",
                 () => choice = Choice.Servers,

@@ -8,6 +8,10 @@ public sealed class ScreenSocial : Screen<ScreenSocial>
 
     protected override bool HidesHud => true;
 
+    /// <summary>The first friend's card; whoever has none yet looks for somebody.</summary>
+    public override Widget? FirstForKeys =>
+        contentScreen.Find<Button>("Card") is { IsActive: true } card ? card : base.FirstForKeys;
+
     protected override Widget Build() =>
         new Panel("Social", Tone.Sky, close: ButtonClose, widest: 470)
         {
@@ -30,9 +34,21 @@ public sealed class ScreenSocial : Screen<ScreenSocial>
 
     public override void Show(float delay)
     {
-        ownNumber.Text = AccountManager.Instance.AlreadySignup ? AccountManager.Instance.UserIdBase36 : "–";
         friends.Load();
         base.Show(delay);
+        StartRoutine(ShowOwnNumber());
+    }
+
+    /// <summary>Whoever wants to tell it to a friend gets one now.</summary>
+    IEnumerator<Wait> ShowOwnNumber()
+    {
+        var account = AccountManager.Instance;
+        ownNumber.Text = account.AlreadySignup ? account.UserIdBase36 : "–";
+        if (account.AlreadySignup)
+            yield break;
+        yield return Wait.Until(account.TrySignupUser());
+        if (account.AlreadySignup)
+            ownNumber.Text = account.UserIdBase36;
     }
 
     public override void Back() => ButtonClose();

@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Races;
 using Velmora.Services;
+using Velmora.Workshop;
 
 namespace Velmora.Online;
 
@@ -20,6 +21,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     Panel panel = null!;
     Widget scene = null!;
     Button buttonHouse = null!;
+    Button buttonWorkshop = null!;
     Button buttonAddFriend = null!;
     Button buttonRemoveFriend = null!;
     Button buttonEditUsername = null!;
@@ -55,7 +57,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
                 .Growing()
         );
 
-        var worlds = new Column(gap: 6);
+        var worlds = new Column(gap: 6, padding: new Insets(0, 0, 0, 1));
         for (var world = 0; world < LocationManager.Instance.worldStages.Count - 1; world++)
         {
             containersUserProgress.Add(new ContainerUserProgress(world));
@@ -64,7 +66,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 
         worlds.Add(signIns = new SignIns());
 
-        panel = new Panel("Social", Tone.Sky, close: ButtonClose, width: 304, widest: 480)
+        panel = new Panel("Social", Tone.Sky, close: ButtonClose, width: 304, widest: 500)
         {
             new Halves(gap: 6)
             {
@@ -94,10 +96,8 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
                     new LongList(worlds, hasSheet: false),
                     new Row(gap: 6)
                     {
-                        // What leads to his stages stands here, too.
-                        new Button("Visit", ButtonHouse, Tone.Plum, "icons/town_door")
-                            .Growing()
-                            .In(out buttonHouse),
+                        new Button("Visit", ButtonHouse, Tone.Plum).In(out buttonHouse),
+                        new Button("Stages", ButtonWorkshop, Tone.Plum).In(out buttonWorkshop),
                         new Button("AddFriend", ButtonAddFriend, icon: "friends/add").Growing().In(out buttonAddFriend),
                         new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove")
                             .Growing()
@@ -152,7 +152,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             world.Set(user);
 
         var isOwn = isShowingPlayerProfile;
-        buttonHouse.IsActiveItself = !isOwn;
+        buttonHouse.IsActiveItself = buttonWorkshop.IsActiveItself = !isOwn;
         buttonEditUsername.IsActiveItself = isOwn && AccountManager.Instance.AlreadySignup;
         // Beginners have nothing yet that they could lose.
         signIns.IsActiveItself = isOwn && SaveManager.Instance.ProgressToTown >= 0;
@@ -166,7 +166,10 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             Set(SocialManager.OwnProfile());
         var isWide = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
         meadow.Picture = Game.Pictures[isWide ? "profile/meadow" : "profile/meadow-wide"];
-        scene.Height = !isWide && Game.Canvas.Size.Y < 600 ? 150 : 190;
+        scene.Height =
+            isWide ? 190
+            : Game.Canvas.Size.Y < 600 ? 150
+            : 184;
         base.Show(delay);
     }
 
@@ -187,6 +190,8 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     }
 
     void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(currentFriend!.GetHouseInfo());
+
+    void ButtonWorkshop() => ScreenUserWorkshopStages.Instance.Open(currentFriend!);
 
     void ButtonAddFriend()
     {

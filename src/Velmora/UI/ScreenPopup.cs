@@ -17,6 +17,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     Widget buttonOk = null!;
     Widget buttonsYesNo = null!;
     Widget buttonYes = null!;
+    Widget buttonNo = null!;
     Widget spinner = null!;
     Action? methodOk;
     Action? methodYes;
@@ -29,9 +30,15 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// <summary>It waits for an answer, or for the game.</summary>
     public bool isOpen { get; private set; }
 
+    /// <summary>Yes destroys something.</summary>
+    bool isWarning;
+
+    protected override bool ComesUnasked => isWarning;
+
     public override Widget? FirstForKeys =>
         !buttons.IsActiveItself ? null
         : buttonOk.IsActiveItself ? buttonOk
+        : isWarning ? buttonNo
         : buttonYes;
 
     public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values)
@@ -57,6 +64,17 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Ask(yesNo: true);
         (methodYes, methodNo) = (yes, no);
         Say(titleKey, messageKey, values);
+        Open();
+    }
+
+    /// <summary>Asks before something is lost for good: no hasty key says yes.</summary>
+    public void ShowPopupWarning(string titleKey, string messageKey, Action yes, Action? no = null)
+    {
+        if (Waits(() => ShowPopupWarning(titleKey, messageKey, yes, no)))
+            return;
+        Ask(yesNo: true, isWarning: true);
+        (methodYes, methodNo) = (yes, no);
+        Say(titleKey, messageKey);
         Open();
     }
 
@@ -100,7 +118,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     public override void Confirm()
     {
-        if (!Screens.Animating && buttons.IsActiveItself)
+        if (isWarning)
+            base.Confirm();
+        else if (!Screens.Animating && buttons.IsActiveItself)
             Answer(buttonOk.IsActiveItself ? methodOk : methodYes);
     }
 
@@ -142,7 +162,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
                 new Button("Ok", ButtonOk).In(out buttonOk),
                 new Row(gap: 8)
                 {
-                    new Button("No", ButtonNo, Tone.Cream).Growing(),
+                    new Button("No", ButtonNo, Tone.Cream).Growing().In(out buttonNo),
                     new Button("Yes", ButtonYes).Growing().In(out buttonYes),
                 }
                     .Hidden()
@@ -195,15 +215,17 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         message.Say(messageKey, values);
     }
 
-    void Ask(bool yesNo)
+    void Ask(bool yesNo, bool isWarning = false)
     {
         ShowWaiting(false);
+        this.isWarning = isWarning;
         buttonOk.IsActiveItself = !yesNo;
         buttonsYesNo.IsActiveItself = yesNo;
     }
 
     void ShowWaiting(bool waits)
     {
+        isWarning = false;
         spinner.IsActiveItself = waits;
         buttons.IsActiveItself = !waits;
     }

@@ -102,6 +102,20 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["no", "yes"], answers);
     }
 
+    [Fact]
+    public void No_hasty_key_agrees_to_a_loss()
+    {
+        Popup.ShowPopupWarning("Shop", "Sure", () => answers.Add("yes"), () => answers.Add("no"));
+        for (var i = 0; i < 8; i++)
+            Press(Key.Enter);
+        Wait(0.5);
+        Assert.Empty(answers);
+
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal(["no"], answers);
+    }
+
     void Press(Key key)
     {
         game.Input.PostKey(key, isDown: true);
