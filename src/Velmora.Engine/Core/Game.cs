@@ -183,6 +183,8 @@ public sealed class Game : IDisposable
     public void Dispose()
     {
         Enter();
+        // What they hold they give back, and whoever gets it must still be there.
+        Routines.StopAll();
         Root.Destroy();
         current = null;
     }

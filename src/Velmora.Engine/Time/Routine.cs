@@ -118,6 +118,12 @@ public sealed class Routines(GameTime time)
                 running[i].Stop();
     }
 
+    internal void StopAll()
+    {
+        for (var i = 0; i < running.Count; i++)
+            running[i].Stop();
+    }
+
     internal void Run()
     {
         // Routines that others start meanwhile have run their first piece already.

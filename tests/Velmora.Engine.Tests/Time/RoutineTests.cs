@@ -118,6 +118,30 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void When_the_game_ends_each_sequence_gives_back_what_it_holds_while_all_others_are_there()
+    {
+        using (var ending = new Game(new Outside()))
+        {
+            var (one, other) = (ending.Root.AddChild("One").Add<Actor>(), ending.Root.AddChild("Other").Add<Actor>());
+            one.StartRoutine(Lean(other));
+            other.StartRoutine(Lean(one));
+        }
+        Assert.Equal(["held", "held"], news);
+
+        IEnumerator<Wait> Lean(Actor neighbour)
+        {
+            try
+            {
+                yield return Wait.Seconds(1);
+            }
+            finally
+            {
+                news.Add(neighbour.IsDestroyed ? "fallen" : "held");
+            }
+        }
+    }
+
+    [Fact]
     public void A_call_comes_later_even_to_who_is_switched_off_unless_it_is_cancelled()
     {
         actor.Call(Open, 0.5f);
