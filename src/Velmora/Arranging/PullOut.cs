@@ -15,6 +15,13 @@ public sealed class PullOut(Hands hands, CellFrame frame, Vector2 toBench, Func<
     public static bool IsTowards(Vector2 bench, Vector2 way) =>
         way != Vector2.Zero && Vector2.Dot(way, bench) > MathF.Abs(Vector2.Dot(way, new(bench.Y, bench.X)));
 
+    /// <summary>Tells whoever has only pressed the button how to take it.</summary>
+    public static void Explain(Widget button) =>
+        ScreenNotifications.Instance.ShowBalloonNotification(
+            Game.Current.Input.IsByKeys ? "AlertDragItemKeys" : "AlertDragItem",
+            button
+        );
+
     public void Begin(Finger finger)
     {
         if (hands.Holds.AreFree && take() is { } piece)

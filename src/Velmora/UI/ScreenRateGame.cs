@@ -64,6 +64,12 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
         SendBehavior();
     }
 
+    /// <summary>Closes nothing: keys are led to the one that does.</summary>
+    public override void Back() =>
+        Game.Canvas.Focus.Show(
+            contentScreen.Children.OfType<Panel>().Last(static panel => panel.IsActiveItself).Find<SignButton>("Close")!
+        );
+
     public void ButtonLike() => Answer("Enjoying", contentRate);
 
     public void ButtonDislike()

@@ -109,7 +109,7 @@ public sealed class ButtonHouseItem : Card
         else if (IsPurchasable() && ++qtyClicks > 1)
         {
             qtyClicks = 0;
-            Tell("AlertDragItem");
+            PullOut.Explain(this);
         }
     }
 

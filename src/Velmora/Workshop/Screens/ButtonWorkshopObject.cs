@@ -59,7 +59,7 @@ public sealed class ButtonWorkshopObject : Slot
         if (!IsUnlocked)
             TellLock();
         else if (++qtyClicks > 1)
-            Tell("AlertDragItem");
+            PullOut.Explain(this);
     }
 
     /// <summary>Out of the list, if he may have it.</summary>
