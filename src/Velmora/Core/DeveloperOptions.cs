@@ -2,7 +2,6 @@
 using System.ComponentModel;
 using Velmora.Characters;
 using Velmora.Dungeon;
-using Velmora.TownLife;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Core;
@@ -41,7 +40,6 @@ public static class DeveloperOptions
             save.lastSaveDate = Game.Current.Outside.Clock.UtcNow.ToDateText();
             ScreenSaveOverrideChecker.Instance.Ask(save, save, static _ => { });
         },
-        [typeof(ScreenWarp)] = () => LocationManager.Instance.Home.PrepareTown(),
         [typeof(ScreenItemEarned)] = () => ScreenItemEarned.Instance.Set(LocationManager.World.Forest),
     };
 

@@ -8,7 +8,7 @@ public sealed class Home(SceneObject places)
     readonly Dictionary<SpecialEventName, Town> towns = [];
     readonly Dictionary<Store.StoreType, Store> stores = [];
 
-    /// <summary>As the season in force dresses it.</summary>
+    /// <summary>As the season in force dresses it. He can ask for its houses and people before he has been there.</summary>
     public Town Town
     {
         get
@@ -17,15 +17,10 @@ public sealed class Home(SceneObject places)
             if (!towns.TryGetValue(season, out var town))
                 towns[season] = town = Hidden(season == SpecialEventName.None ? "Town" : $"{season} Town")
                     .Add(new Town { Season = season });
+            if (!town.alreadyLoaded)
+                town.Load();
             return town;
         }
-    }
-
-    /// <summary>For who wants to know its houses and people before he has been there.</summary>
-    internal void PrepareTown()
-    {
-        if (!Town.alreadyLoaded)
-            Town.Load();
     }
 
     public Store this[Store.StoreType type]

@@ -59,6 +59,10 @@ public sealed class Town : Location
         npcTimeAttack = Object.FindBelow<NpcTimeAttack>()!;
         npcWorkshop = Object.FindBelow<NpcWorkshop>()!;
         npcDungeon = Object.FindBelow<NpcRat>()!;
+    }
+
+    protected override void Start()
+    {
         if (Season != SpecialEventName.None)
             StartRoutine(DressUp());
     }

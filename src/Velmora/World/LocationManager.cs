@@ -391,8 +391,14 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
             (tour = currentLocation is PublishedStage or WorkshopLobby && tour is not null ? tour : new(this)).Play()
         );
 
-    /// <summary>To the lists in which he has found it.</summary>
-    public void LeaveWorkshopStage() => Begin(tour!.Rest);
+    /// <summary>To the lists in which he has found it; home, if he has only tried it out.</summary>
+    public void LeaveWorkshopStage()
+    {
+        if (tour is not null)
+            Begin(tour.Rest);
+        else
+            MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0, dontFadeIn: false);
+    }
 
     /// <summary>To where he was before the first of them.</summary>
     public void LeaveWorkshop()

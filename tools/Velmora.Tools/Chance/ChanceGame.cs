@@ -21,6 +21,21 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>A screen that he was to play with is closed soon: so often it comes again.</summary>
     const int StepsToNextShow = 4 * GameTime.StepsPerSecond;
 
+    /// <summary>Where few come by chance alone.</summary>
+    static readonly string[] remote =
+    [
+        "town",
+        "town",
+        "town",
+        "house",
+        "dungeon",
+        "workshop",
+        "workshop-near",
+        "duel",
+        "notes",
+        "ore-cart",
+    ];
+
     /// <summary>Read once for all games.</summary>
     public static readonly Campaign Campaign = Campaign.Installed();
 
@@ -98,14 +113,20 @@ sealed class ChanceGame(int seed, string[] words)
             outside.Screen.Resize(1280, 720);
         game = LoadingManager.Begin(outside);
         LocationManager.Instance.Campaign = Campaign;
-        string[] all = [.. Beginning(), .. words];
+        string[] place = words.Length == 0 && chance.Percent(40) ? ["--stage", chance.Pick(remote)] : [];
+        string[] all = [.. Beginning(), .. place, .. words];
         Tell(string.Join(' ', all));
         new Options(all).Apply(server);
         if (!chance.Percent(5))
             LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         while (LocationManager.Instance.currentLocation is null && game.Time.Real.Now < 5)
             Step();
-        if (words.Length > 0 || chance.Percent(60) || LocationManager.Instance.currentLocation is null)
+        if (
+            words.Length > 0
+            || place.Length > 0
+            || chance.Percent(35)
+            || LocationManager.Instance.currentLocation is null
+        )
             return;
         while (LocationManager.Instance.IsOnTheWay)
             Step();

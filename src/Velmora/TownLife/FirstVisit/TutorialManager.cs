@@ -70,11 +70,8 @@ public sealed class TutorialManager : Manager<TutorialManager>
     {
         lesson?.Stop();
         ScreenTutorialHighlight.Instance.Disable();
-        if (LocationManager.Instance.town is { alreadyLoaded: true } town)
-        {
-            town.arrowClothesStore.Hide();
-            town.arrowAccessoriesStore.Hide();
-        }
+        LocationManager.Instance.town.arrowClothesStore.Hide();
+        LocationManager.Instance.town.arrowAccessoriesStore.Hide();
         Pause();
     }
 
