@@ -11,11 +11,14 @@ public sealed class Grid : Widget
     readonly Vector2 cell;
     readonly float gap;
     readonly Insets padding;
+    readonly bool fillsLastRow;
 
     /// <summary>So many beside each other; they share the width.</summary>
     /// <param name="leastWidth">Rather fewer beside each other than narrower ones.</param>
-    public Grid(int columns, float gap = 0, Insets padding = default, float leastWidth = 0)
+    /// <param name="fillsLastRow">Whatever stands alone in the last row gets all of it.</param>
+    public Grid(int columns, float gap = 0, Insets padding = default, float leastWidth = 0, bool fillsLastRow = false)
     {
+        this.fillsLastRow = fillsLastRow;
         this.leastWidth = leastWidth;
         this.columns = columns;
         this.gap = gap;
@@ -45,14 +48,16 @@ public sealed class Grid : Widget
         // Fixed cells that leave some width stand in its middle.
         var rest = Size.X - padding.Across - across * (size.X + gap) + gap;
         var left = padding.Left + MathF.Max(0, Pixels.Round(rest / 2));
-        var number = 0;
+        var (number, last) = (0, CountShown() - 1);
         for (var i = 0; i < Children.Count; i++)
         {
             if (Children[i] is not Widget { IsActiveItself: true, IsFloating: false } child)
                 continue;
             var (column, row) = (number % across, number / across);
-            number++;
             var (start, end) = (Pixels.Round(column * (size.X + gap)), Pixels.Round(column * (size.X + gap) + size.X));
+            if (fillsLastRow && number == last && column == 0)
+                end = Size.X - padding.Across;
+            number++;
             var lower = Size.Y - padding.Top - row * (size.Y + gap) - size.Y;
             Place(child, new Vector2(left + start, lower), new Vector2(end - start, size.Y));
         }

@@ -47,7 +47,7 @@ public class FriendList<TRow> : Widget
 
     /// <summary>What else there is to do about friends.</summary>
     public Grid Keys() =>
-        new(columns: 2, gap: 6, leastWidth: 120)
+        new(columns: 2, gap: 6, leastWidth: 120, fillsLastRow: true)
         {
             new ListRow("icons/card", "MyProfile", ButtonMyProfile),
             buttonFacebookConnect,

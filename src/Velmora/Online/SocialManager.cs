@@ -141,7 +141,7 @@ public sealed class SocialManager : Manager<SocialManager>
             },
             found =>
             {
-                if (found.Count > 0)
+                if (found.Count > 0 && IsUpToDate())
                     ProcessLoadedFriends(found.ConvertAll(user => user.ToUserInfo()));
                 End();
             },
@@ -157,7 +157,12 @@ public sealed class SocialManager : Manager<SocialManager>
         {
             IsLoadingFriends = false;
             FriendsChanged?.Invoke();
+            if (!IsUpToDate())
+                LoadFriends();
         }
+
+        // He may have signed in to the network meanwhile, or out of it.
+        bool IsUpToDate() => networkIds == FacebookManager.Instance.FriendsIds;
     }
 
     public void ProcessLoadedFriends(List<UserInfo> users)

@@ -107,14 +107,17 @@ public sealed class FriendsTests : OnlineGame
     [Fact]
     public void Friends_of_the_network_come_with_it_and_go_with_it()
     {
+        OpenFriends();
+        Find("0010");
+        Card.contentScreen.Find<Button>("AddFriend")!.Click();
         TryOutNetwork.Open(server);
         WaitUntil(() => !game.Outside.Web.IsWaiting);
         FacebookManager.Instance.Login();
         WaitUntil(() =>
-            Social.friends.Count == 4
+            Social.friends.Count == 5
             && FacebookManager.Instance.friends.All(it => it.textureProfilePicture is not null)
         );
-        var mika = Social.friends[0];
+        var mika = Social.friends[1];
         Assert.Equal(("Mika", "River B."), (mika.username, mika.facebookInfo!.nameFacebook));
         ScreenPopup.Instance.ButtonOk();
         Card.Open(mika);
@@ -134,7 +137,7 @@ public sealed class FriendsTests : OnlineGame
         Assert.True(forged.IsRefused);
 
         FacebookManager.Instance.Logout();
-        Assert.Empty(Social.friends);
+        Assert.Single(Social.friends);
     }
 
     /// <summary>All by the buttons of a gamepad, letters included.</summary>
