@@ -24,7 +24,13 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
     protected override Widget Build()
     {
         inputUsername.Changed += _ => CheckInputUsername();
-        inputUsername.Submitted += ButtonConfirm;
+        inputUsername.Submitted += () =>
+        {
+            if (buttonConfirm.IsEnabled)
+                ButtonConfirm();
+            else
+                inputUsername.Begin();
+        };
         return new Panel("YourName", Tone.Sky, close: ButtonClose)
         {
             new Widget("Scene")

@@ -53,5 +53,7 @@ public sealed class ScreenOwnPass : Screen<ScreenOwnPass>
     {
         if (Pass.Find(inputPass.Text) is { } pass)
             ScreenGameServices.SignIn(pass);
+        else
+            inputPass.Begin();
     }
 }
