@@ -363,6 +363,8 @@ public sealed class SaveManager : SavedValues
         account.CreateAccount(userData.userId, userData.username);
         account.Know(userData, state);
         LocalSaveAlreadyUsed = true;
+        // Whoever has chosen a name isn't asked for it again.
+        UsernameAlreadySet |= userData.username != $"Player{userData.userId}";
 
         // Nobody else knows when energy last came back; the gifts' moments by this device's clock are worked out anew.
         (ServerTimeRefilledEnergy, ServerTimeRefilledWorkshopTicket, LocalTimeRefilledEnergy) = ("", "", "");
