@@ -9,6 +9,7 @@ public sealed class Decorating : IDisposable
 {
     readonly PlayerHouse house;
     readonly SceneObject tools;
+    readonly Hold noHud = ScreenIngame.Instance.HiddenHolds.Take();
     HeroAside? aside;
 
     /// <param name="window">What no tool covers.</param>
@@ -54,6 +55,7 @@ public sealed class Decorating : IDisposable
         tools.Destroy();
         aside?.Dispose();
         aside = null;
+        noHud.Dispose();
         house.SetEditMode(false);
     }
 }

@@ -9,7 +9,10 @@ public sealed class DecorationLists : Column
     const int Columns = 3;
     const float Between = 4;
     const float CardHeight = 60;
-    const float Edge = 10;
+    const float Edge = 16;
+
+    /// <summary>Around a list.</summary>
+    const float Frame = 4;
 
     /// <summary>Of a collection; the rest scrolls.</summary>
     const int MostRows = 3;
@@ -99,9 +102,13 @@ public sealed class DecorationLists : Column
         foreach (var card in cards)
             line.Add(card);
         place.Add(
-            isBeside
-                ? new LongList(line).Fill()
-                : new Widget { new Image("panels/sheet").Fill(), new Scroll(line, isAcross: true).Fill(2) }.Fill()
+            new Widget
+            {
+                new Image("panels/panel").Fill(new Insets(0, 0, 0, -1)),
+                isBeside
+                    ? new LongList(line, hasSheet: false).Fill(Frame)
+                    : new Scroll(line, isAcross: true).Fill(Frame),
+            }.Fill()
         );
     }
 

@@ -114,7 +114,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         else if (work is null)
             tools.Add(MainButtons());
         else if (testingHouse)
-            tools.Add(Toggle().At(Anchor.TopLeft, 8, -8));
+            tools.Add(WhileTesting());
         else
             tools.Add(IsWide ? BesideRoom(work).Fill() : AroundRoom(work).Fill());
         ShowCart();
@@ -196,7 +196,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     Column AroundRoom(Decorating work) =>
         new(Gap)
         {
-            new Row(gap: Gap, padding: new Insets(6, 6, 6, 0)) { Toggle().Growing(), Money() },
+            AboveRoom(),
             new Widget { Window }.Growing(),
             new Column(Gap, padding: (6, 0)) { Lists(work) },
             new Tray
@@ -206,6 +206,16 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                 Ends().Growing(),
             },
         };
+
+    /// <summary>Where they were, so that he can go back and forth.</summary>
+    Widget WhileTesting() =>
+        IsWide
+            ? new Column(Gap, padding: 8) { Money(), Toggle() }
+                .Wide(SideWidth)
+                .At(Anchor.TopRight)
+            : AboveRoom().FillTop();
+
+    Row AboveRoom() => new(gap: Gap, padding: new Insets(6, 6, 6, 0)) { Toggle().Growing(), Money() };
 
     DecorationLists Lists(Decorating work)
     {
