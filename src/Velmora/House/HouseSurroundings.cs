@@ -82,15 +82,16 @@ public sealed class HouseSurroundings : Component
         foreach (var room in rooms.Where(room => room != first))
             Plant(room);
         Furnish(EdgesOf(first), foot, lawnLeft, lawnRight);
-        Shade(left - Far, -Far, right + Far, Far, Order.Shade);
+        Shade(Stretch("house_room/white", left - Far, -Far, right + Far, Far, Order.Shade));
     }
 
     public void Dim(bool isDim) => shade.ForEach(sprite => sprite.FadeTo(isDim ? Dimness : 0, DimSeconds));
 
-    void Shade(int left, int top, int right, int bottom, Order order)
+    /// <summary>A silhouette over what it darkens.</summary>
+    void Shade(Sprite sprite)
     {
-        shade.Add(Stretch("house_room/white", left, top, right, bottom, order));
-        shade[^1].Tint = RoomPicture.Darkness.WithAlpha(0);
+        (sprite.Flash, sprite.Tint) = (1, RoomPicture.Darkness.WithAlpha(0));
+        shade.Add(sprite);
     }
 
     /// <summary>Dark firs, here and there.</summary>
@@ -122,8 +123,10 @@ public sealed class HouseSurroundings : Component
         const int over = 12;
         const int high = 54;
         const int foot = 2 - Rim;
-        Stretch("house_roof/roof", left - over, foot - high, right + over, foot, Order.Roof);
-        Shade(left - over, foot - high, right + over, foot, Order.RoofShade);
+        Sprite Cover(Order order) => Stretch("house_roof/roof", left - over, foot - high, right + over, foot, order);
+
+        Cover(Order.Roof);
+        Shade(Cover(Order.RoofShade));
         foreach (var room in rooms)
         {
             var (from, to) = EdgesOf(room);
