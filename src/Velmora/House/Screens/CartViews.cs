@@ -65,6 +65,9 @@ public sealed class CartList : Column
             if (surface.Unpaid is { } item)
                 content.Add(Entry(item, () => work.Cart.ChangeDecoration(surface.Own)));
         count.Label.Number = work.Cart.Goods.Count();
+        count.IsActiveItself = work.Cart.CartHaveItems();
+        if (!work.Cart.CartHaveItems())
+            content.Add(new Label("CartHint", Lettering.Note));
         (coins.Number, gems.Number) = (work.Cart.totalPriceInCoins, work.Cart.totalPriceInGems);
     }
 
