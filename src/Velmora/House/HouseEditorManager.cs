@@ -61,7 +61,6 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             AddDecorationToInventory(piece.category, piece.id);
         if (left.Count > 0)
             SaveEdit();
-        haveMadeChanges = left.Count > 0;
     }
 
     /// <summary>As its owner has left it. What this game doesn't know, or doesn't fit, nobody misses.</summary>
@@ -151,6 +150,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
                     placed = SaveManager.Instance.HousePlacedItems,
                 }
             );
+        haveMadeChanges = false;
     }
 
     // ---- What there is

@@ -10,14 +10,19 @@ namespace Velmora.Tests.House;
 sealed class Household : IDisposable
 {
     /// <param name="house">As he has left it; without it he moves in.</param>
-    public Household(string house = "", string inventory = "", Preferences? stored = null)
+    public Household(string house = "", string inventory = "", Web? web = null)
     {
-        Life = new TestCampaign(stored, stage: "town");
+        Life = new TestCampaign(stage: "town", web: web);
         Life.Save.VisitedTown = Life.Save.AlreadyVisitedHouse = true;
         if (house != "")
             (Life.Save.HousePlacedItems, Life.Save.HouseInventory) = (house, inventory);
         HouseEditorManager.Instance.LoadSave(Life.Save);
         Life.WaitUntil(() => !Life.Places.IsOnTheWay);
+        ComeIn();
+    }
+
+    public void ComeIn()
+    {
         Life.Places.MoveToHouse();
         Life.WaitUntil(() => !Life.Places.IsOnTheWay);
     }

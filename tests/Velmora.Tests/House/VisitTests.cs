@@ -1,4 +1,5 @@
 using Velmora.Engine.Sprites;
+using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Online;
 using Velmora.TownLife;
@@ -88,6 +89,50 @@ public sealed class VisitTests
         Arrive(home);
         Assert.IsType<Town>(places.currentLocation);
         Assert.Equal(cell, home.Life.Hero.currentPosIndex);
+    }
+
+    /// <summary>A moved chair, a new room: whoever comes next sees it. Nothing goes out where nothing has changed.</summary>
+    [Fact]
+    public void Visitors_find_whatever_has_changed()
+    {
+        var sent = new List<string>();
+        using var home = new Household(
+            "0-0|1;1;0,1,2,3,3/&",
+            web: Web.Answering(request =>
+            {
+                if (!request.Address.EndsWith("SaveHouse.php", StringComparison.Ordinal))
+                    return "12/24/2026 08:00:00";
+                sent.Add(request.Fields.Single(field => field.Name == "placed").Value);
+                return "1";
+            })
+        );
+        AccountManager.Instance.CreateAccount(7, "Ann");
+
+        GoOut();
+        Assert.Empty(sent);
+
+        home.ComeIn();
+        home.Click("Decorate");
+        home.Move(2, 3, 4, 6);
+        home.Click("Save");
+        home.Answer(yes: true);
+        GoOut();
+        Assert.Equal(["0-0|1;1;0,1,4,6,3/&"], sent);
+
+        home.ComeIn();
+        home.Life.Save.Coins = 500;
+        Assert.True(HouseEditorManager.Instance.TryUpgrade());
+        home.Life.Places.UpgradeHouse();
+        Arrive(home);
+        GoOut();
+        Assert.Equal("1-1|1;1;0,1,4,6,3/&1;1;&", sent[^1]);
+
+        void GoOut()
+        {
+            home.Life.Places.ExitBuilding();
+            Arrive(home);
+            home.Life.Wait(1);
+        }
     }
 
     /// <summary>Whatever others send: what can be built is built, at once.</summary>

@@ -20,9 +20,22 @@ public sealed class TestCampaign : IDisposable
     /// <param name="stored">What an earlier game left; the same one again is the next start.</param>
     /// <param name="maps">By their files' names.</param>
     /// <param name="stage">One to try out alone.</param>
-    public TestCampaign(Preferences? stored = null, Dictionary<string, string>? maps = null, string? stage = null)
+    /// <param name="web">Without it nothing answers.</param>
+    public TestCampaign(
+        Preferences? stored = null,
+        Dictionary<string, string>? maps = null,
+        string? stage = null,
+        Web? web = null
+    )
     {
-        Game = GameScene.Create(new Outside { Preferences = stored ?? new Preferences(), Log = Log.Add });
+        Game = GameScene.Create(
+            new Outside
+            {
+                Preferences = stored ?? new Preferences(),
+                Log = Log.Add,
+                Web = web ?? Web.Answering(static _ => null),
+            }
+        );
         if (maps is not null)
             Places.Campaign = new Campaign(name =>
                 maps.TryGetValue(name, out var text) ? new(() => GameMaps.Parse(name, text)) : null

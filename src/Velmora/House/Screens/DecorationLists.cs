@@ -124,6 +124,9 @@ public sealed class DecorationLists : Column
         subItems.IsActiveItself = true;
         ShowCollection();
         Fill(subItems, button.Items.Select(Button));
+        // Keys go on among its colours.
+        if (Game.Canvas.Focus.Current == button)
+            Game.Canvas.Focus.Show(subItems);
         if (!button.IsNews)
             return;
         button.IsNews = false;
