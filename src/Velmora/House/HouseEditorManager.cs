@@ -39,6 +39,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     /// <summary>While he is at home.</summary>
     public PlayerHouse? currentHouse { get; private set; }
 
+    double entered;
+
     /// <summary>Visitors should see it.</summary>
     public bool haveMadeChanges { get; private set; }
 
@@ -53,9 +55,13 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         var left = new List<HousePiece>();
         yield return Wait.Until(house.Furnish(layout, left));
 
-        // It may have waited for him since he went to others.
-        if (currentHouse is { Object.IsActiveItself: false } old)
-            old.Object.Destroy();
+        if (currentHouse is not { Object.IsActiveItself: true })
+        {
+            // It may have waited for him since he went to others.
+            currentHouse?.Object.Destroy();
+            entered = Game.Time.Game.Now;
+            LogEvent("player_house_enter");
+        }
         currentHouse = house;
         foreach (var piece in left)
             AddDecorationToInventory(piece.category, piece.id);
@@ -140,7 +146,10 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     internal void LeaveHouse(PlayerHouse house)
     {
         if (currentHouse == house)
+        {
             currentHouse = null;
+            LogEvent("player_house_leave", ("time_spent", (int)(Game.Time.Game.Now - entered)));
+        }
         if (haveMadeChanges && AccountManager.Instance.AlreadySignup)
             ServerManager.Instance.Ask(
                 new SaveHouse

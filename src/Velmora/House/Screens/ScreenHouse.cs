@@ -189,7 +189,11 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         new(across: Align.Fill)
         {
             Side(Lists(work).Growing()),
-            new Widget { Window }.Growing(),
+            new Widget
+            {
+                Window,
+                new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44).At(Anchor.BottomLeft, 8, 8),
+            }.Growing(),
             Side(Money(), Toggle(), new CartList().In(out cart).Growing(), Ends()),
         };
 

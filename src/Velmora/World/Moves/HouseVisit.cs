@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.Services;
 using Velmora.TownLife;
 
 namespace Velmora.World.Moves;
@@ -33,6 +34,7 @@ sealed class HouseVisit(LocationManager places)
             var isFirst = places.currentLocation == left;
             yield return Wait.Until(GoOut());
             yield return Wait.Until(places.EnterFriendHouse(info, isOnTour));
+            AnalyticsManager.LogEvent("friend_house_enter");
             var room = places.currentLocation!;
             if (isFirst && !IsFromHome)
                 places.Music.Enter("town_house_intro", "town_house_loop");
