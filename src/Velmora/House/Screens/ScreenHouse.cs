@@ -13,7 +13,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     const float SideWidth = 174;
     const float Gap = 6;
 
-    readonly Widget tools = new Widget("Tools").Fill();
+    readonly EdgeTools tools = new EdgeTools().Fill();
     readonly PriceTags prices = new();
     Decorating? work;
     Routine? presentation;
@@ -100,23 +100,27 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     // ---- What lies there
 
     /// <summary>For another window, or another thing to do, all of it is laid out anew around the room.</summary>
-    void Arrange()
+    void Arrange() => Arrange(isOther: false);
+
+    /// <param name="isOther">He does something else now.</param>
+    void Arrange(bool isOther)
     {
         presentation?.Stop();
         if (!IsShown)
             return;
+        // Direction keys lead him again, or the frame in his room.
+        if (isOther)
+            Game.Canvas.Focus.Hide();
         contentScreen.Add(Window);
         Window.SiblingIndex = 0;
-        while (tools.Children.Count > 0)
-            tools.Children[0].Destroy();
-        if (House?.Owner is { } owner)
-            tools.Add(VisitButtons(owner).Fill());
-        else if (work is null)
-            tools.Add(MainButtons());
-        else if (testingHouse)
-            tools.Add(WhileTesting());
-        else
-            tools.Add(IsWide ? BesideRoom(work).Fill() : AroundRoom(work).Fill());
+        tools.Show(
+            House?.Owner is { } owner ? VisitButtons(owner).Fill()
+                : work is null ? MainButtons().Fill()
+                : testingHouse ? WhileTesting()
+                : IsWide ? BesideRoom(work).Fill()
+                : AroundRoom(work).Fill(),
+            slides: isOther
+        );
         ShowCart();
         if (work is { testingHouse: false })
             work.Lookout.Settle();
@@ -136,22 +140,24 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         var share = new SignButton("share", Sharer.Instance.ShareHouse, Tone.Sky);
         if (IsWide)
             tray.Add(share.Sized(44, keys[0].Height));
-        else
-            tools.Add(share.At(Anchor.BottomLeft, 8, 90));
         tray.Add(new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
         if (!SaveManager.Instance.AlreadyVisitedHouse)
             presentation = StartRoutine(Present(tray, keys));
-        return AtEdge(tray);
+        return new Widget { IsWide ? null : share.At(Anchor.BottomLeft, 8, 90), AtFoot(tray) };
     }
 
-    Widget AtEdge(Tray tray) => IsWide ? tray.At(Anchor.BottomRight, -6, 6) : tray.FillBottom((6, 6));
+    EdgePanel AtFoot(Tray tray)
+    {
+        var panel = new EdgePanel(tray, -Vector2.UnitY);
+        return IsWide ? panel.At(Anchor.BottomRight, -6, 6) : panel.FillBottom((6, 6));
+    }
 
     IEnumerator<Wait> Present(Tray tray, HouseKey[] keys)
     {
         SaveManager.Instance.AlreadyVisitedHouse = true;
         tray.Alpha = 0;
         var large = new Presentation(keys);
-        tools.Add(large.Fill());
+        tools.Present.Add(large.Fill());
         yield return Wait.Until(large.Run());
         large.Destroy();
         tray.Alpha = 1;
@@ -181,20 +187,20 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                 name,
                 new Label(style: Lettering.Clock) { Text = owner.PlayerIdBase36 },
             }.At(Anchor.Top, 0, -46),
-            AtEdge(tray),
+            AtFoot(tray),
         };
     }
 
     Row BesideRoom(Decorating work) =>
         new(across: Align.Fill)
         {
-            Side(Lists(work).Growing()),
+            Side(-Vector2.UnitX, Lists(work).Growing()),
             new Widget
             {
                 Window,
                 new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44).At(Anchor.BottomLeft, 8, 8),
             }.Growing(),
-            Side(Money(), Toggle(), new CartList().In(out cart).Growing(), Ends()),
+            Side(Vector2.UnitX, Money(), Toggle(), new CartList().In(out cart).Growing(), Ends()),
         };
 
     Column AroundRoom(Decorating work) =>
@@ -202,13 +208,19 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         {
             AboveRoom(),
             new Widget { Window }.Growing(),
-            new Column(Gap, padding: (6, 0)) { Lists(work) },
-            new Tray
-            {
-                new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44),
-                new CartTotal().In(out total),
-                Ends().Growing(),
-            },
+            new EdgePanel(
+                new Column(Gap)
+                {
+                    new Column(padding: (6, 0)) { Lists(work) },
+                    new Tray
+                    {
+                        new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44),
+                        new CartTotal().In(out total),
+                        Ends().Growing(),
+                    },
+                },
+                -Vector2.UnitY
+            ),
         };
 
     /// <summary>Where they were, so that he can go back and forth.</summary>
@@ -228,12 +240,12 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return lists;
     }
 
-    static Image Side(params ReadOnlySpan<Widget> tools)
+    static EdgePanel Side(Vector2 way, params ReadOnlySpan<Widget> tools)
     {
         var column = new Column(Gap, padding: 8);
         foreach (var tool in tools)
             column.Add(tool);
-        return new Image("controls/side") { column.Fill() }.Wide(SideWidth);
+        return new EdgePanel(new Image("controls/side") { column.Fill() }, way).Wide(SideWidth);
     }
 
     static Row Money()
@@ -247,12 +259,18 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return new Row(gap: Gap) { coins, gems };
     }
 
-    Plate Toggle() =>
-        new(gap: 8, padding: (8, 6))
+    /// <summary>A press on its name will do.</summary>
+    Plate Toggle()
+    {
+        var toggle = new Switch(testingHouse, ToggleMovePlayer);
+        var plate = new Plate(gap: 8, padding: (8, 6))
         {
-            new Switch(testingHouse, ToggleMovePlayer),
+            toggle,
             new Label(testingHouse ? "StopTestHouse" : "StartTestHouse", Lettering.Plate),
         };
+        plate.Clicked += toggle.Click;
+        return plate;
+    }
 
     Row Ends() =>
         new(gap: Gap)
@@ -286,15 +304,13 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         if (work is not null || LocationManager.Instance.IsOnTheWay || House is not { Owner: null } house)
             return;
         work = new Decorating(house, Window, Bin, () => Screens.currentScreen == this);
-        // Whoever plays by keys begins in the room.
-        Game.Canvas.Focus.Hide();
-        Arrange();
+        Arrange(isOther: true);
     }
 
     void ToggleMovePlayer(bool isTesting)
     {
         work!.testingHouse = isTesting;
-        Arrange();
+        Arrange(isOther: true);
     }
 
     /// <summary>He wants to go on before all is done.</summary>
@@ -314,7 +330,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     {
         work?.Dispose();
         work = null;
-        Arrange();
+        Arrange(isOther: true);
     }
 
     void ButtonBuyAll()
