@@ -166,6 +166,8 @@ public abstract class SavedValues
     public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
     [Progress] public bool AlreadyVisitedHouse { get => Flag(); set => Set(value); }
     public bool AlreadyRateGame { get => Flag(); set => Set(value); }
+    public int QtyZentropAds { get => Int(); set => Set(value); }
+    public bool HavePendingZentropReward { get => Flag(); set => Set(value); }
     public bool AlreadyInteractedWithMinigameArcade { get => Flag(); set => Set(value); }
     public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
     public bool AlreadySetDefaultProperties { get => Flag(); set => Set(value); }

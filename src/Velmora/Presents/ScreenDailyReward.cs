@@ -128,7 +128,11 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 
     public override void Back() => ButtonClose();
 
-    protected override void EndHide() => AccountManager.Instance.TrySaveGameOnServer();
+    protected override void EndHide()
+    {
+        AccountManager.Instance.TrySaveGameOnServer();
+        ScreenZentropAd.Instance.OpenAfterGift(Calendar.currentDay);
+    }
 
     public void ButtonClaim()
     {

@@ -20,6 +20,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     /// <summary>A world's badge is for the beaver, who waits there.</summary>
     Button buttonBackToTown = null!;
 
+    protected override bool CoversScreens => true;
+
     /// <summary>Any key goes on.</summary>
     public override Widget? FirstForKeys => null;
 

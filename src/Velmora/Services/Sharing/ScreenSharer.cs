@@ -165,7 +165,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     {
         if (photo is null || Screens.Animating)
             return;
-        var isCopied = Game.Input.Clipboard.TryOffer(photo.Picture, photo.Png, text);
+        var isCopied = photo.TryCopy(Game.Input.Clipboard, text);
         savedAs ??= photo.Save(Game.Outside);
         note.Say(isCopied ? "CardCopied" : "CardNotCopied");
         file.Text = savedAs is null ? Game.Texts["CardNotSaved"] : Path.GetFileNameWithoutExtension(savedAs);

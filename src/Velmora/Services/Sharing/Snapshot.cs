@@ -3,6 +3,16 @@ namespace Velmora.Services;
 /// <summary>A finished postcard: its pixels, and the same packed as a file.</summary>
 public sealed record Snapshot(Shot Picture, byte[] Png)
 {
+    /// <summary>With its words, which are copied alone where pictures can't be.</summary>
+    /// <returns>Whether the picture is copied, too.</returns>
+    public bool TryCopy(IClipboard clipboard, string words)
+    {
+        if (clipboard.TryOffer(Picture, Png, words))
+            return true;
+        clipboard.Text = words;
+        return false;
+    }
+
     /// <summary>Keeps it among the player's pictures.</summary>
     /// <returns>The file, or null where there is no room for it.</returns>
     public string? Save(Outside outside)

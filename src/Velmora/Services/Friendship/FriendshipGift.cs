@@ -1,0 +1,47 @@
+using Velmora.Characters;
+using Velmora.House;
+
+namespace Velmora.Services;
+
+/// <summary>For the first friend that a player invites: a shirt to wear, then a cup for his house.</summary>
+public sealed class FriendshipGift : Manager<FriendshipGift>, ILoadsSave
+{
+    static SaveManager Save => SaveManager.Instance;
+
+    public static PlayerEquipment Shirt =>
+        PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Shirt, SaveManager.zentropShirtId)!;
+
+    public static DecorationItem Cup =>
+        HouseEditorManager.Instance.GetItemById(DecorationItem.Category.Trophy, SaveManager.zentropDecorationId)!;
+
+    /// <summary>The game was closed before he had both. Clothes and house are loaded first.</summary>
+    public void LoadSave(SaveManager save)
+    {
+        if (save.HavePendingZentropReward)
+            Call(GiveRest, seconds: 0);
+    }
+
+    void GiveRest()
+    {
+        GiveShirt();
+        GiveCup();
+    }
+
+    public void GiveShirt()
+    {
+        if (Save.AlreadyGotZentropReward)
+            return;
+        PlayerEquipmentManager.Instance.AddEquipmentToInventory(Shirt);
+        PlayerEquipmentManager.Instance.SaveEquipments();
+    }
+
+    public void GiveCup()
+    {
+        using (Save.Together())
+        {
+            HouseEditorManager.Instance.AddTrophy(SaveManager.zentropDecorationId);
+            Save.HavePendingZentropReward = false;
+        }
+        AccountManager.Instance.TrySaveGameOnServer();
+    }
+}

@@ -1,0 +1,135 @@
+using Velmora.Characters;
+
+namespace Velmora.Services;
+
+/// <summary>
+/// Asks now and then whether he knows somebody who would like it here, and copies an invitation: his postcard, with words.
+/// The first one brings him the friendship gift, and then nobody asks again.
+/// </summary>
+public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
+{
+    const int FirstDay = 3;
+    const int MostTimes = 10;
+    const float GiftSeconds = 1;
+    const float CupSeconds = 0.5f;
+    const float MeadowHeight = 124;
+
+    readonly HeroPreview hero = new();
+    readonly HeroPreview friend = new();
+    readonly Label question = new(style: Lettering.Bold);
+    Widget gifts = null!;
+    bool isCopying;
+
+    /// <summary>Once a run is enough.</summary>
+    bool alreadyShowInThisSession;
+
+    protected override bool ComesUnasked => true;
+
+    /// <summary>A hasty key only closes it.</summary>
+    public override Widget? FirstForKeys => contentScreen.Find<Button>("Close");
+
+    static SaveManager Save => SaveManager.Instance;
+    static FriendshipGift Gift => FriendshipGift.Instance;
+
+    protected override Widget Build() =>
+        new Panel("BringAFriend", Tone.Meadow, close: ButtonClose, width: 288)
+        {
+            new Widget
+            {
+                new Image("panels/plate").Fill(),
+                new Widget
+                {
+                    new Meadow(edge: 50).Fill(),
+                    hero.At(Anchor.Bottom, -44, 10),
+                    friend.At(Anchor.Bottom, 44, 10),
+                }
+                    .Fill(4)
+                    .Clipping(),
+            }.High(MeadowHeight),
+            question,
+            new Well(gap: 8, padding: (10, 6))
+            {
+                new Label("ForTheFirstOne", Lettering.Text.FromStart()).Growing(),
+                Show(FriendshipGift.Shirt.iconSprite),
+                Show(FriendshipGift.Cup.iconSprite),
+            }.In(out gifts),
+            new MainButton("CopyInvitation", ButtonDownload),
+        };
+
+    static Image Show(string icon) => new Image("panels/slot") { new Image(icon).At(Anchor.Center) }.Sized(48, 48);
+
+    /// <summary>He has looked at today's gift.</summary>
+    public void OpenAfterGift(int day)
+    {
+        if (
+            day < FirstDay
+            || alreadyShowInThisSession
+            || Save.AlreadyGotZentropReward
+            || Save.QtyZentropAds >= MostTimes
+            || LocationManager.Instance.IsOnTheWay
+        )
+            return;
+        alreadyShowInThisSession = true;
+        Save.QtyZentropAds++;
+        Screens.ShowUpon(this);
+    }
+
+    public override void Show(float delay)
+    {
+        var (heroes, wardrobe) = (PlayerAvatarManager.Instance, PlayerEquipmentManager.Instance);
+        hero.SetAvatar(heroes.currentAvatar);
+        foreach (
+            var category in (PlayerEquipment.Category[])
+                [PlayerEquipment.Category.Shirt, PlayerEquipment.Category.Pants, PlayerEquipment.Category.Shoes]
+        )
+            hero.Wear(category, wardrobe.Worn(category));
+        friend.SetAvatar(heroes.playerAvatarList.First(other => other.figure != heroes.currentAvatar.figure));
+        friend.Wear(PlayerEquipment.Category.Shirt, FriendshipGift.Shirt);
+        question.Say("InviteQuestion");
+        gifts.IsActiveItself = !Save.AlreadyGotZentropReward;
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    // ---- The invitation
+
+    /// <summary>It is copied. What the first one brings is his from now on, whatever he does next.</summary>
+    public void ButtonDownload()
+    {
+        if (Screens.Animating || isCopying)
+            return;
+        isCopying = true;
+        Screens.StartRoutine(CopyInvitation());
+        if (Save.AlreadyGotZentropReward || Save.HavePendingZentropReward)
+            return;
+        Save.HavePendingZentropReward = true;
+        AnalyticsManager.LogEvent("downloaded_zentrop");
+        CallInRealTime(GiveFirstReward, GiftSeconds);
+    }
+
+    IEnumerator<Wait> CopyInvitation()
+    {
+        Snapshot? card = null;
+        yield return Wait.Until(Sharer.Instance.Take(static () => Postcard.OfHero(""), taken => card = taken));
+        var words = Game.Texts.Format("Invitation", Addresses.Instance.Page);
+        question.Say(card!.TryCopy(Game.Input.Clipboard, words) ? "CardCopied" : "CardNotCopied");
+        isCopying = false;
+    }
+
+    void GiveFirstReward()
+    {
+        Gift.GiveShirt();
+        gifts.IsActiveItself = false;
+        ScreenItemEarned.Instance.Set(FriendshipGift.Shirt, () => Screens.StartRoutine(GiveSecondReward()));
+        Screens.ShowUpon(ScreenItemEarned.Instance);
+    }
+
+    IEnumerator<Wait> GiveSecondReward()
+    {
+        Gift.GiveCup();
+        yield return Wait.RealSeconds(CupSeconds);
+        ScreenItemEarned.Instance.Set(FriendshipGift.Cup, methodAfterSkip: null);
+        Screens.ShowUpon(ScreenItemEarned.Instance);
+    }
+}

@@ -1,0 +1,56 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.House;
+using Velmora.Services;
+using Velmora.UI;
+
+namespace Velmora.Tests.Services;
+
+public sealed class FriendshipTests : IDisposable
+{
+    readonly Outside outside = new();
+    Game? game;
+
+    public FriendshipTests() => Start();
+
+    static int Cups =>
+        HouseEditorManager
+            .Instance.GetInventoryItemById(DecorationItem.Category.Trophy, SaveManager.zentropDecorationId)
+            ?.qty
+        ?? 0;
+
+    void Wait(double seconds)
+    {
+        for (var steps = seconds * 120; steps > 0; steps--)
+            game!.Step();
+    }
+
+    void Start()
+    {
+        game?.Dispose();
+        game = GameScene.Create(outside);
+        SaveManager.Instance.LoadGame();
+        Wait(0.1);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_between_shirt_and_cup_finds_the_cup_at_the_next_start()
+    {
+        ScreenZentropAd.Instance.OpenAfterGift(day: 2);
+        Assert.False(ScreenZentropAd.Instance.IsShown);
+        ScreenZentropAd.Instance.OpenAfterGift(day: 3);
+        Wait(1);
+        ScreenZentropAd.Instance.ButtonDownload();
+        Wait(1.5);
+        Assert.Equal((true, 0), (SaveManager.Instance.AlreadyGotZentropReward, Cups));
+
+        Start();
+        Assert.Equal(1, Cups);
+        Start();
+        Assert.Equal(1, Cups);
+        ScreenZentropAd.Instance.OpenAfterGift(day: 3);
+        Assert.False(ScreenZentropAd.Instance.IsShown);
+    }
+
+    public void Dispose() => game?.Dispose();
+}
