@@ -56,6 +56,9 @@ public sealed class Options(string[] words)
             case "--light":
                 Game.Current.Outside.Web.BytesPerSecond = (int)(Seconds(wish) * 1024);
                 break;
+            case "--with":
+                DeveloperOptions.With(wish);
+                break;
             case "--mouse":
                 Game.Current.Input.TakesMouseForFinger = wish == "finger";
                 break;

@@ -94,6 +94,17 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         return Pack();
     }
 
+    /// <summary>As a PNG file, on another thread.</summary>
+    /// <param name="file">Null where there is no place for it.</param>
+    public async Task SaveAside(string? file)
+    {
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        if (file is null)
+            return;
+        await using var stream = File.Create(file);
+        Write(stream);
+    }
+
     /// <summary>As PNG.</summary>
     public void Write(Stream stream)
     {

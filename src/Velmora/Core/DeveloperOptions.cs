@@ -1,8 +1,10 @@
 #if DEVELOPER
 using System.ComponentModel;
 using Velmora.Characters;
+using Velmora.Core.Trials;
 using Velmora.Dungeon;
 using Category = Velmora.Characters.PlayerEquipment.Category;
+using Component = Velmora.Engine.Component;
 
 namespace Velmora.Core;
 
@@ -59,6 +61,19 @@ public static class DeveloperOptions
             samples.GetValueOrDefault(screen)?.Invoke();
             manager.ShowUpon(manager.Screen(screen));
         });
+    }
+
+    /// <summary>Puts one of the trials into the running game.</summary>
+    /// <exception cref="FormatException">There is no such trial.</exception>
+    public static void With(string wish)
+    {
+        var trials = typeof(DeveloperOptions)
+            .Assembly.GetTypes()
+            .Where(type => type.Namespace == typeof(EventTest).Namespace && type.IsSubclassOf(typeof(Component)))
+            .ToDictionary(type => type.Name);
+        if (!trials.TryGetValue(wish, out var trial))
+            throw new FormatException($"There is no \"{wish}\" to try out.{Likely.Name(wish, trials.Keys)}");
+        WhenPlaying(() => Game.Current.Root.AddChild(wish).Add((Component)Activator.CreateInstance(trial)!));
     }
 
     /// <summary>

@@ -29,7 +29,7 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
         StartRoutine(KeepGiving());
     }
 
-    static void ApplyRemoteConfig(News news)
+    public static void ApplyRemoteConfig(News news)
     {
         AdsManager.Instance.forceDisableAds = news.Flag("ads_disabled");
         AdsManager.Instance.intervalToShowInterstitial = news.Number("ads_interval", AdsManager.UsualInterval);
@@ -47,17 +47,24 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
         yield return Wait.RealSeconds(FirstSeconds);
         while (true)
         {
-            var server = ServerManager.Instance.Address;
-            var request = Game.Outside.Web.Get(server + File, TimeoutSeconds, News.MostBytes);
-            yield return Wait.Until(() => request.IsDone);
-            if (request.Succeeded && News.Of(request.Body, Game.Outside.Log) is { } news)
-                Take(news);
+            yield return Wait.Until(Fetch(Take));
             yield return Wait.RealSeconds(AgainSeconds);
         }
     }
 
-    static void Take(News news)
+    /// <param name="end">Hears what came; null when nothing did.</param>
+    public IEnumerator<Wait> Fetch(Action<News?> end)
     {
+        var server = ServerManager.Instance.Address;
+        var request = Game.Outside.Web.Get(server + File, TimeoutSeconds, News.MostBytes);
+        yield return Wait.Until(() => request.IsDone);
+        end(request.Succeeded ? News.Of(request.Body, Game.Outside.Log) : null);
+    }
+
+    static void Take(News? news)
+    {
+        if (news is null)
+            return;
         using var together = Save.Together();
         Save.ServerSettings = $"{news}";
         foreach (var gift in news.Gifts.Where(gift => gift.Number > Save.LastServerGift).OrderBy(gift => gift.Number))

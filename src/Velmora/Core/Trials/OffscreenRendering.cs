@@ -1,0 +1,58 @@
+namespace Velmora.Core.Trials;
+
+/// <summary>
+/// Films the game as numbered pictures beside the save. They are packed aside; when the computer can't keep up, a picture is
+/// left out rather than the game held up.
+/// </summary>
+public sealed class OffscreenRendering : Component
+{
+    const int MostAtOnce = 6;
+
+    readonly Frame frame = new();
+    Routine? capturing;
+    int packing;
+
+    public int ScreenshotsPerSecond = 19;
+
+    /// <summary>The last one's number.</summary>
+    public int FrameCounter { get; private set; }
+
+    protected override void Start() => ResumeCapturing();
+
+    public void ResumeCapturing() => capturing ??= StartRoutine(CaptureAndSaveFrames());
+
+    public void StopCapturing()
+    {
+        capturing?.Stop();
+        capturing = null;
+        FrameCounter = 0;
+    }
+
+    IEnumerator<Wait> CaptureAndSaveFrames()
+    {
+        for (var next = Game.Time.Real.Now; ; next += 1.0 / ScreenshotsPerSecond)
+        {
+            yield return Wait.Until(() => Game.Time.Real.Now >= next);
+            if (packing < MostAtOnce)
+                Capture();
+        }
+    }
+
+    void Capture()
+    {
+        packing++;
+        frame.Begin(Game.Outside.Screen.Size);
+        Game.Draw(frame);
+        var file = Game.Outside.Preferences.Beside($"capturedframe{++FrameCounter}.png");
+        Game.Outside.Screen.Shoot(frame, picture => StartRoutine(Save(picture, file)));
+    }
+
+    IEnumerator<Wait> Save(Shot picture, string? file)
+    {
+        var saving = picture.SaveAside(file);
+        yield return Wait.Until(() => saving.IsCompleted);
+        packing--;
+        if (saving.Exception is { } trouble)
+            Game.Outside.Log($"{file} can't be written: {trouble.GetBaseException().Message}");
+    }
+}

@@ -1,0 +1,61 @@
+using Velmora.Characters;
+using Velmora.House;
+
+namespace Velmora.Tools.Content;
+
+/// <summary>
+/// Chests' rewards are weighed in a spreadsheet. Its rows, with tabs between kind, a note, name, category, number and
+/// probability, become words for content/rewards/dungeon.txt.
+/// </summary>
+sealed class ReadWriteTxtFile : ICommand
+{
+    const string In = "fileIN.txt";
+    const string Out = "fileOUT.txt";
+
+    public string Usage => $"rewards FOLDER   makes rewards of a table: {In} there becomes {Out}";
+
+    public int Run(string[] words)
+    {
+        if (words is not [var folder])
+            throw new FormatException("rewards needs a folder.");
+        if (!File.Exists(Path.Combine(folder, In)))
+            CreateFile(folder);
+        else
+            SaveOutput(folder);
+        return 0;
+    }
+
+    static void CreateFile(string folder)
+    {
+        File.WriteAllText(Path.Combine(folder, In), "#Default File\n");
+        Console.WriteLine($"INPUT FILE CREATED: {folder}");
+    }
+
+    static void SaveOutput(string folder)
+    {
+        var output = string.Join(
+            '\n',
+            File.ReadLines(Path.Combine(folder, In)).Select((line, row) => Reward(line, row + 1))
+        );
+        File.WriteAllText(Path.Combine(folder, Out), output);
+        Console.WriteLine($"SAVE OUTPUT FILE: {folder}\n\n{output}");
+    }
+
+    /// <summary>"Seat:41=6  // reading chair"</summary>
+    static string Reward(string line, int row)
+    {
+        if (line == "" || line[0] == '#')
+            return line.Replace("#", "// ");
+        if (line.Split('\t') is not [var kind, _, var name, var category, var id, var probability, ..])
+            throw new FormatException($"{In}, row {row}: six columns with tabs between them are needed.");
+        var isKnown = kind switch
+        {
+            "CLOTHES" or "RIDES" => Enum.TryParse<PlayerEquipment.Category>(category, out _),
+            "DECORATIONS" => Enum.TryParse<DecorationItem.Category>(category, out _),
+            _ => throw new FormatException($"{In}, row {row}: \"{kind}\" is none of CLOTHES, RIDES, DECORATIONS."),
+        };
+        return isKnown
+            ? $"{category}:{id}={probability.Replace("%", "")}  // {name}"
+            : throw new FormatException($"{In}, row {row}: {kind} have no category \"{category}\".");
+    }
+}
