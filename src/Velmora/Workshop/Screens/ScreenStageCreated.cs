@@ -12,7 +12,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
     Label textStageId = null!;
     Widget frame = null!;
     PriceTag rewardForSharing = null!;
-    MapFile published = null!;
+    MapFile? published;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
 
@@ -48,7 +48,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
     /// <summary>The first time is worth more.</summary>
     void ButtonShareStage()
     {
-        if (Screens.Animating)
+        if (Screens.Animating || published is null)
             return;
         Sharer.Instance.ShareMyStage(published, textStageId.Text, giveReward: rewardForSharing.IsActiveItself);
         rewardForSharing.IsActiveItself = false;
