@@ -1,0 +1,92 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Art;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Drawing.Card;
+using Velmora.Engine.Sound;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Services;
+using Velmora.UI;
+using Velmora.World;
+using BundleName = Velmora.Services.AssetBundleManager.BundleName;
+
+namespace Velmora.Bench;
+
+/// <summary>What players share and fetch is packed, checked and unpacked while the game goes on.</summary>
+sealed class Postcards : IMeasurement
+{
+    const int StepsAFrame = 2;
+    const int Events = 20_000;
+
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+    readonly Frame frame = new();
+
+    public IEnumerable<Figure> Measure()
+    {
+        Rehearsal.Begin().Join();
+        var figures = Offscreen.Run(Measure);
+        Directory.Delete(folder, recursive: true);
+        return figures;
+    }
+
+    List<Figure> Measure(Renderer renderer)
+    {
+        using var server = new ServerWithin(null, new DeviceClock(), "", static _ => { });
+        using var stored = Preferences.Open(Path.Combine(folder, "preferences.db"));
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("CurrentStage", 3);
+        using var game = LoadingManager.Begin(
+            new Outside
+            {
+                Preferences = stored,
+                Packages = [],
+                Pictures = PictureBook.Always,
+                Sounds = SoundBook.LoadInstalled([]),
+                PictureFolder = folder,
+                PackPicture = static picture => picture.PackAside(),
+                Web = Web.Online(() => server),
+            }
+        );
+        SlowestUntil(() => LocationManager.Instance.currentLocation is not null && !ScreenLoading.Instance.IsLoading());
+        var packages = AssetBundleManager.Instance;
+        packages.DownloadAndCacheAssetBundles([BundleName.Toy], size: -1, static (_, _) => { }, static _ => { });
+        var fetching = SlowestUntil(() => packages.IsBundleCached(BundleName.Toy));
+
+        // As in a window: all pictures are unpacked, and most are with the card.
+        game.Pictures.LoadRest();
+        renderer.Shoot(frame);
+        Sharer.Instance.ShareAvatar();
+        var postcard = ScreenSharer.Instance;
+        var sharing = SlowestUntil(() => postcard.IsShown && !ScreenManager.Instance.Animating);
+        postcard.ButtonShare();
+        sharing = Math.Max(sharing, SlowestUntil(() => Directory.GetFiles(folder, "*.png").Length > 0));
+
+        var begin = WorkTime.Milliseconds;
+        for (var i = 0; i < Events; i++)
+            AnalyticsManager.LogEvent("share_content", ("type", Sharer.ShareType.Avatar));
+        var counting = WorkTime.Milliseconds - begin;
+        return
+        [
+            new("slowest frame while a package is checked and loaded", fetching, "ms", Most: 16),
+            new("slowest frame while a postcard is drawn and saved", sharing, "ms", Most: 16),
+            new("an event in the journal", counting * 1000 / Events, "µs", Most: 20),
+        ];
+
+        double SlowestUntil(Func<bool> isDone)
+        {
+            var slowest = 0.0;
+            do
+            {
+                var start = WorkTime.Milliseconds;
+                for (var i = 0; i < StepsAFrame; i++)
+                    game.Step();
+                frame.Begin(new(720, 1280));
+                game.Draw(frame);
+                game.Outside.Screen.TakeShots(renderer.Shoot);
+                slowest = Math.Max(slowest, WorkTime.Milliseconds - start);
+            } while (!isDone());
+            return slowest;
+        }
+    }
+}
