@@ -2,7 +2,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.House;
 using Velmora.Services;
-using Velmora.UI;
 
 namespace Velmora.Tests.Services;
 

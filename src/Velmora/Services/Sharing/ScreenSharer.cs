@@ -82,7 +82,8 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         yield return Wait.Until(() => photo is not null);
 
         Fit();
-        ShowCounters(false);
+        // His money would lie on the postcard.
+        ScreenInfoAboveUI.Instance.SetVisible(false);
         imageBlackMask.Alpha = postcard.Alpha = 1;
         postcard.LocalScale = new(FallsFrom);
         postcard.LocalRotation = 0;
@@ -106,7 +107,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     protected override IEnumerator<Wait> AnimateHide()
     {
         using var moving = Screens.Animations.Take();
-        ShowCounters(true);
+        ScreenInfoAboveUI.Instance.SetVisible(true);
         imageBlackMask.FadeTo(0, 0.2f).InRealTime();
         panel.FadeTo(0, 0.1f).InRealTime();
         postcard.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).InRealTime();
@@ -118,13 +119,6 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         postcard.KillTweens();
         imageShare.Picture = null;
         photo = null;
-    }
-
-    /// <summary>His money would lie on the postcard.</summary>
-    void ShowCounters(bool isVisible)
-    {
-        Screens.Above.LetsTouchesPass = !isVisible;
-        Screens.Above.FadeTo(isVisible ? 1 : 0, 0.1f).InRealTime();
     }
 
     // ---- Room
@@ -191,7 +185,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
                     "CoinsAdded",
                     () =>
                     {
-                        ShowCounters(true);
+                        ScreenInfoAboveUI.Instance.SetVisible(true);
                         ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 0);
                     },
                     coins

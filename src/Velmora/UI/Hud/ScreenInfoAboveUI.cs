@@ -20,6 +20,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     EarnCount coins = null!;
     EarnCount gems = null!;
 
+    readonly Widget panels = new Widget("Counters").Fill();
+
     public Widget transformMoney = null!;
     public TicketPanel workshopTickets = null!;
     public TicketPanel minigameTickets = null!;
@@ -40,7 +42,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         workshopTickets = new TicketPanel(counters.WorkshopTickets, OpenTickets<ScreenBuyWorkshopTicket>, width: 74);
         minigameTickets = new TicketPanel(counters.MinigameTickets, OpenTickets<ScreenBuyMinigameTicket>);
         foreach (var panel in (Widget[])[transformMoney, workshopTickets, minigameTickets])
-            ScreenManager.Instance.Above.Add(panel);
+            panels.Add(panel);
+        ScreenManager.Instance.Above.Add(panels);
 
         coins = Count(Wallet.Coins, coinCounter, "ui_coin_increment");
         gems = Count(Wallet.Gems, gemCounter, "ui_gem_increment");
@@ -64,6 +67,13 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     {
         ShowMoney();
         yield return Wait.RealSeconds(ShowSeconds);
+    }
+
+    /// <summary>Whoever needs the whole window hides them all for a while.</summary>
+    public void SetVisible(bool isVisible)
+    {
+        panels.LetsTouchesPass = !isVisible;
+        panels.FadeTo(isVisible ? 1 : 0, 0.1f).InRealTime();
     }
 
     // ---- Tickets
