@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.Minigames;
 
 /// <summary>Leads the player into the arena, whoever he meets there, and tells the server what he has done.</summary>
@@ -118,7 +120,10 @@ public sealed class Matchmaker : Manager<Matchmaker>
             Keep(match, outcome, number);
         yield return Wait.Until(() => Game.Time.Real.Now >= finaleEnds);
         if (number > 0)
+        {
             Show(match);
+            AdsManager.Instance.ShowInterstitial();
+        }
         else
             ScreenPopup.Instance.ShowPopupYesNo(
                 "Message",

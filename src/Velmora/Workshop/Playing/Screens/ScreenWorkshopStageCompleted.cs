@@ -176,6 +176,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             yield return Wait.RealSeconds(0.3f);
             if (Game.Input.IsByKeys)
                 Game.Canvas.Focus.Show(buttonBack);
+            AdsManager.Instance.ShowInterstitial();
         }
     }
 
