@@ -86,13 +86,15 @@ public abstract class Box : SceneObject
         }
     }
 
+    /// <summary>Not a number where the contents decide.</summary>
     public float Width
     {
         get => size.X;
         set
         {
             extent.X = value - ParentSize.X * (anchorMax.X - anchorMin.X);
-            Resize(size with { X = value });
+            if (!float.IsNaN(value))
+                Resize(size with { X = value });
             AskForArranging();
         }
     }

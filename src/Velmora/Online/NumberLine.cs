@@ -2,24 +2,28 @@ using System.Text.RegularExpressions;
 
 namespace Velmora.Online;
 
-/// <summary>For a player's number, and what can be done with it. Enter does the first.</summary>
+/// <summary>For the number of a player or a stage, and what can be done with it. Enter does the first.</summary>
 public sealed partial class NumberLine : Row
 {
     const int LongestNumber = 6;
 
-    readonly TextEntry inputUserId = new TextEntry()
-    {
-        MaxCharacters = LongestNumber,
-        Letters = Base36.CharList,
-    }.Accepting(NumberSigns());
+    readonly TextEntry inputUserId;
 
     /// <summary>Tells whoever has typed nothing.</summary>
     public string WhenEmpty { get; init; } = "";
 
     /// <param name="keys">Their pictures and names, and what gets the number.</param>
     public NumberLine(params ReadOnlySpan<(string Icon, string Name, Action<int> Use)> keys)
+        : this("NumberOfPlayer", keys) { }
+
+    /// <inheritdoc cref="NumberLine(ReadOnlySpan{ValueTuple{string, string, Action{int}}})"/>
+    /// <param name="hint">Whose number.</param>
+    public NumberLine(string hint, params ReadOnlySpan<(string Icon, string Name, Action<int> Use)> keys)
         : base(gap: 6)
     {
+        inputUserId = new TextEntry(hint) { MaxCharacters = LongestNumber, Letters = Base36.CharList }.Accepting(
+            NumberSigns()
+        );
         Add(inputUserId.High(44).Growing());
         var first = keys[0].Use;
         inputUserId.Submitted += () => Confirm(first);

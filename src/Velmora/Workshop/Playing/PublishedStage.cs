@@ -16,9 +16,19 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
     {
         base.Furnish(hud);
         hud.SetWorkshopNextButton(Play.NextStage is not null);
+        ShowTickets();
     }
 
     public override void Introduce(ScreenIngame hud) => hud.ShowStageNumber(stage.StageIDBase36);
+
+    /// <summary>So he sees one fly off when he goes on to the next.</summary>
+    void ShowTickets()
+    {
+        if (stage.SpendsTicket)
+            ScreenInfoAboveUI.Instance.ShowWorkshopTickets(isPlaying: true);
+    }
+
+    static void HideTickets() => ScreenInfoAboveUI.Instance.workshopTickets.Hide();
 
     protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, CountPlay);
 
@@ -36,6 +46,7 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
     public override IEnumerator<Wait> AfterDeath(Defeat defeat)
     {
         AnalyticsManager.LogEvent("player_died_workshop", ("level_id", stage.StageIDBase36));
+        HideTickets();
         yield return Wait.Seconds(DeathSeconds);
         if (!Object.IsDestroyed)
             ScreenManager.Instance.Open<ScreenReviveWorkshop>();
@@ -43,6 +54,7 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
 
     public override void OnRevive()
     {
+        ShowTickets();
         AnalyticsManager.LogEvent(
             "player_revive_workshop",
             ("level_id", stage.StageIDBase36),
@@ -68,6 +80,7 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
             ("hp_lost", LocationManager.Instance.hpLost),
             ("seconds_to_complete", (int)Game.Time.Game.Now - LocationManager.Instance.timeBeginStage)
         );
+        HideTickets();
         Play.StartRoutine(Play.StageCompleted());
     }
 }

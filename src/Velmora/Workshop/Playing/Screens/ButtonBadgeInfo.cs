@@ -14,10 +14,13 @@ public sealed class ButtonBadgeInfo : Pressable
         Name = $"Badge {badgeId}";
     }
 
-    public void Show()
+    /// <param name="isSmall">Beside something else.</param>
+    public void Show(bool isSmall = false)
     {
-        var name = Worlds.All[badgeId].Name.ToLowerInvariant();
-        badge.Picture = Game.Pictures[$"badges/{name}{(WorldBadge.IsWon(badgeId) ? "" : "-locked")}"];
+        var (name, isWon) = (Worlds.All[badgeId].Name.ToLowerInvariant(), WorldBadge.IsWon(badgeId));
+        badge.Picture = Game.Pictures[
+            isSmall ? $"small_badges/{(isWon ? name : "locked")}" : $"badges/{name}{(isWon ? "" : "-locked")}"
+        ];
     }
 
     protected override void OnPressed(Finger finger)

@@ -46,13 +46,13 @@ public sealed class ContainerWorkshopStageInfo : Widget
         };
         Add(new Image("panels/well").Fill());
         Add(
-            new Column(gap: 5, padding: new Insets(9, 8, 9, 8))
+            new Column(gap: 5, padding: new Insets(isFlat ? 7 : 9, 8, isFlat ? 7 : 9, 8))
             {
-                new Row(gap: 7, across: Align.Start)
+                new Row(gap: isFlat ? 5 : 7, across: Align.Start)
                 {
-                    view.Sized(isFlat ? 104 : 118, isFlat ? 80 : 90),
+                    view.Sized(isFlat ? 100 : 118, isFlat ? 80 : 90),
                     facts.Growing(),
-                    isFlat ? play.Sized(66, 72) : null,
+                    isFlat ? play.Sized(60, 72) : null,
                 },
                 isFlat
                     ? new Row(gap: 7) { new Column(gap: 5) { wins, votes }.Growing(), share.Sized(66, 34) }

@@ -12,6 +12,9 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
     const float WideWindow = 600;
     const float ToolsWidth = 186;
 
+    /// <summary>In a lower one the list needs the room of the large key.</summary>
+    const float TallWindow = 560;
+
     enum Tab
     {
         Discover,
@@ -29,10 +32,12 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
     HubFilters filters = null!;
     Tabs tabs = null!;
     Row body = null!;
+    Row finders = null!;
     Widget tools = null!;
     Widget beaver = null!;
     Widget buildBelow = null!;
     Widget buildBeside = null!;
+    Widget buildAmong = null!;
     Widget coins = null!;
     double timeRefreshed = double.NegativeInfinity;
     bool isFirstLook = true;
@@ -75,8 +80,14 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
                         new Image("beaver_portrait/portrait"),
                         new Well(padding: (8, 6)) { new Label("BeaverPraises", Lettering.Text).Growing() }.Growing(),
                     }.In(out beaver),
-                    badges,
-                    new NumberLine(("friends/search", "Search", Search)) { WhenEmpty = "SearchStageEmptyId" },
+                    new Row(gap: 7, across: Align.Fill)
+                    {
+                        badges,
+                        new NumberLine("NumberOfStage", ("friends/search", "Search", Search))
+                        {
+                            WhenEmpty = "SearchStageEmptyId",
+                        }.Growing(),
+                    }.In(out finders),
                     filters,
                     new Widget().Growing(),
                     BuildKey().In(out buildBeside),
@@ -88,6 +99,10 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
                     {
                         new Row(gap: 3) { new Image("icons/coin"), reward }.In(out coins),
                         new Widget().Growing(),
+                        new Button(null, ButtonCreateStage, icon: "workshop_icons/pieces")
+                            .Sized(60, 36)
+                            .Named("Build")
+                            .In(out buildAmong),
                         new Button(null, ButtonRandomStages, Tone.Plum, "workshop_icons/chance")
                             .Sized(44, 36)
                             .Named("Chance"),
@@ -122,19 +137,20 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
 
     void Fit()
     {
+        Game.Canvas.ArrangeNow();
         var isWide = Screens.Place.Width >= WideWindow;
-        body.IsColumn = !isWide;
+        (body.IsColumn, finders.IsColumn) = (!isWide, isWide);
         buildBeside.IsActiveItself = beaver.IsActiveItself = isWide;
-        buildBelow.IsActiveItself = !isWide;
+        var isTall = Screens.Place.Height >= TallWindow;
+        (buildBelow.IsActiveItself, buildAmong.IsActiveItself) = (!isWide && isTall, !isWide && !isTall);
         tabNames.ForEach(name => name.IsActiveItself = isWide);
-        if (isWide)
-            tools.Width = ToolsWidth;
+        buttonsBadges.ForEach(badge => badge.Show(isSmall: !isWide));
+        tools.Width = isWide ? ToolsWidth : float.NaN;
     }
 
     public override void Show(float delay)
     {
         Fit();
-        buttonsBadges.ForEach(static badge => badge.Show());
         ScreenInfoAboveUI.Instance.ShowWorkshopTickets();
         cards.Refresh();
         base.Show(delay);

@@ -9,6 +9,7 @@ namespace Velmora.Workshop;
 public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCompleted>
 {
     const float TurnSeconds = 0.2f;
+    readonly List<Winner> winners = [];
 
     readonly StageView view = new();
     readonly Label textStageId = new(style: Lettering.Bold.Large().FromStart());
@@ -95,6 +96,8 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             },
             containerNextStage,
         }.At(Anchor.Center);
+        winners.Add(new Winner(contentVote));
+        winners.Add(new Winner(contentCompleted));
         return new Widget { contentVote, contentCompleted }.Fill();
     }
 
@@ -135,8 +138,28 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     {
         if (currentLoadedStageData is null)
             SetScreen(new() { world = 2, username = "?" });
+        winners.ForEach(static winner => winner.Show());
         base.Show(delay);
         Game.Mixer.Music.Volume.FadeTo(0.3f, 1);
+    }
+
+    protected override void EndShow()
+    {
+        if (shown == contentCompleted)
+            ShowTickets();
+    }
+
+    public override void Hide()
+    {
+        ScreenInfoAboveUI.Instance.workshopTickets.Hide();
+        base.Hide();
+    }
+
+    /// <summary>Here he spends them.</summary>
+    void ShowTickets()
+    {
+        if (currentLoadedStageData!.SpendsTicket)
+            ScreenInfoAboveUI.Instance.ShowWorkshopTickets(isPlaying: true);
     }
 
     // ---- The vote
@@ -174,6 +197,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             contentCompleted.LocalScale = Vector2.Zero;
             contentCompleted.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
             yield return Wait.RealSeconds(0.3f);
+            ShowTickets();
             if (Game.Input.IsByKeys)
                 Game.Canvas.Focus.Show(buttonBack);
             AdsManager.Instance.ShowInterstitial();

@@ -6,6 +6,9 @@ sealed class StageCards : Widget
     const float LeastWidth = 196;
     const float Between = 6;
 
+    /// <summary>Two rows, and that there are more. In small windows it shrinks.</summary>
+    const float NaturalHeight = 2.2f * ContainerWorkshopStageInfo.HighHeight;
+
     /// <summary>Half a turn in 0.4 s.</summary>
     const float WheelSpeed = -450;
 
@@ -40,6 +43,9 @@ sealed class StageCards : Widget
 
     /// <summary>He has played one of them.</summary>
     public void Refresh() => Fill();
+
+    /// <summary>The same for every list, or the screen would jump from one to the next.</summary>
+    protected override Vector2 AskContents(float widest) => new(widest, NaturalHeight);
 
     protected override void OnResized()
     {
