@@ -22,12 +22,17 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         (DecorationItem.Category.Seat, 42),
     ];
 
+    static readonly Color missing = Color.Parse("#2a203e").WithAlpha(0.25f);
+
     Label textPrizes = null!;
     PrizeRow prizes = null!;
     DepthDial dial = null!;
     Label textDepth = null!;
     Image imageCurrentRelic = null!;
-    Label textQtyRelicCollectible = null!;
+    readonly Image[] orbs =
+    [
+        .. Enumerable.Range(0, DungeonRelic.qtyCollectibleDungeonRelicMax).Select(_ => new Image("relic_orb/orb")),
+    ];
     Label textTitleTimeRemainingRelic = null!;
     Image contentRelicCollected = null!;
     Hold? clocks;
@@ -73,7 +78,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                             new Column(gap: 3, along: Align.Center)
                             {
                                 new Label("RelicOfTheWeek", Lettering.Note.FromStart()),
-                                new Label(style: Lettering.Bold.FromStart()).In(out textQtyRelicCollectible),
+                                Found(),
                                 new Row(gap: 4)
                                 {
                                     new Label(style: Lettering.Note).In(out textTitleTimeRemainingRelic),
@@ -94,6 +99,14 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         };
     }
 
+    Row Found()
+    {
+        var row = new Row(gap: 3);
+        foreach (var orb in orbs)
+            row.Add(orb);
+        return row.Read();
+    }
+
     static Label Clock(SharedText time) => new Label(style: Lettering.Bold).Follow(time);
 
     Pressable Samples()
@@ -104,7 +117,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         return new Pressable(ButtonSeeMoreRewards)
         {
             new Image("panels/button-cream").Fill(),
-            new Column(gap: 2, padding: (0, 5)) { new Label("MayBeInside", Lettering.Note), row }.Fill(),
+            new Column(padding: (0, 3)) { new Label("MayBeInside", Lettering.Note), row }.Fill(new Insets(0, 0, 0, 3)),
         }
             .High(62)
             .Named("Rewards");
@@ -135,7 +148,8 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         dial.Show(Dungeon.currentTilesetDifficulty);
         textDepth.Say($"DungeonTileset{Dungeon.currentTilesetDifficulty}");
         imageCurrentRelic.Picture = Game.Pictures[$"relics/{relic.CurrentRelicDecoration.art}"];
-        textQtyRelicCollectible.Say("RelicOrbs", relic.Orbs, DungeonRelic.qtyCollectibleDungeonRelicMax);
+        for (var i = 0; i < orbs.Length; i++)
+            orbs[i].Color = i < relic.Orbs ? Color.White : missing;
         textTitleTimeRemainingRelic.Say(relic.RelicAlreadyCollected ? "NextIn" : "ExpiresIn");
         contentRelicCollected.IsActiveItself = relic.RelicAlreadyCollected;
     }
