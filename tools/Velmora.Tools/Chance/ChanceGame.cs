@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
@@ -168,6 +169,8 @@ sealed class ChanceGame(int seed, string[] words)
         // Answers that come when they come would make each game another one.
         game.Outside.Web.WaitForAnswers();
         game.Step();
+        // Else he would wait for ever for a postcard of himself.
+        game.Outside.Screen.TakeShots(Blank);
         if (Told is not null && scene != (scene = Scene()))
             Tell($"-- {scene}");
         if (game.Successor is not { } make)
@@ -176,6 +179,9 @@ sealed class ChanceGame(int seed, string[] words)
         game = make();
         LocationManager.Instance.Campaign = Campaign;
     }
+
+    static Shot Blank(Frame frame) =>
+        new((int)frame.Size.X, (int)frame.Size.Y, new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]);
 
     // ---- Afterwards
 
