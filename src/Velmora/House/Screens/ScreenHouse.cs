@@ -339,7 +339,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             work is { } buyer
             && SaveManager.Instance.CanSpendCoinsAndGems(buyer.Cart.totalPriceInCoins, buyer.Cart.totalPriceInGems)
         )
-            ScreenPopup.Instance.ShowPopupYesNo("Message", "DialogConfirmPurchase", ConfirmBuyAll);
+            ScreenPopup.Instance.ShowPopupWarning("Message", "DialogConfirmPurchase", ConfirmBuyAll);
     }
 
     void ConfirmBuyAll()
@@ -353,7 +353,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     void ButtonCancel()
     {
         if (work?.Cart.itemsInCart.Any() == true)
-            ScreenPopup.Instance.ShowPopupYesNo("Message", "DialogCancelPurchase", ConfirmCancel);
+            ScreenPopup.Instance.ShowPopupWarning("Message", "DialogCancelPurchase", ConfirmCancel);
         else
             ConfirmCancel();
     }
