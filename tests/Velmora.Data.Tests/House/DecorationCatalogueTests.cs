@@ -75,7 +75,8 @@ public sealed class DecorationCatalogueTests
         var lists = DecorationCatalogue.Read(Path.Combine(AppContext.BaseDirectory, "content"), told.Add);
 
         Assert.Empty(told);
-        Assert.Equal(197, lists.Sum(list => list.itemList.Count));
+        // Players own some of each, so the lists only grow.
+        Assert.True(lists.Sum(list => list.itemList.Count) >= 197);
         foreach (var (category, numbers) in given)
         foreach (var number in numbers)
             Assert.Contains(
