@@ -87,9 +87,9 @@ sealed class Postcard : Widget
         Add(new Image("logo").At(Anchor.Bottom, 0, 12));
         if (number != "")
             Add(
-                new Plate(padding: (10, 2)) { new Label(style: Lettering.Clock) { Text = number } }
+                new Plate(padding: (12, 4)) { new Label(style: Lettering.Plate.Large()) { Text = number } }
                     .At(Anchor.TopLeft, Rim + 8, -Rim - 8)
-                    .High(16)
+                    .High(28)
             );
         return this;
     }

@@ -127,12 +127,13 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
 
     protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
-    /// <summary>As large as the window allows: beside the panel in a wide one, above it in a tall one.</summary>
+    /// <summary>As large as there is room: beside the panel in a wide one, above it in a tall one.</summary>
     void Fit()
     {
         if (photo is not { Picture: var shot })
             return;
-        var (size, factor) = (Game.Canvas.Size, Game.Canvas.Factor);
+        Game.Canvas.ArrangeNow();
+        var (size, factor) = (Screens.Place.Size, Game.Canvas.Factor);
         var panelSize = panel.Ask(size.X);
         var isWide = size.X > size.Y;
         var room = isWide
