@@ -105,7 +105,7 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
             return;
         Save.HavePendingZentropReward = true;
         AnalyticsManager.LogEvent("downloaded_zentrop");
-        CallInRealTime(GiveFirstReward, GiftSeconds);
+        Screens.StartRoutine(GiveFirstReward());
     }
 
     IEnumerator<Wait> CopyInvitation()
@@ -117,9 +117,12 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
         isCopying = false;
     }
 
-    void GiveFirstReward()
+    /// <summary>He may have closed it meanwhile, and be on his way.</summary>
+    IEnumerator<Wait> GiveFirstReward()
     {
+        yield return Wait.RealSeconds(GiftSeconds);
         Gift.GiveShirt();
+        yield return Wait.Until(static () => !LocationManager.Instance.IsOnTheWay);
         gifts.IsActiveItself = false;
         ScreenItemEarned.Instance.Set(FriendshipGift.Shirt, () => Screens.StartRoutine(GiveSecondReward()));
         Screens.ShowUpon(ScreenItemEarned.Instance);

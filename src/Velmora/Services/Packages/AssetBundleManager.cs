@@ -54,7 +54,10 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
     public static string GetDownloadSizeString(long bytes) =>
         $"{MathF.Round(bytes / 1024f / 1024f, 2).ToString(CultureInfo.InvariantCulture)}mb";
 
-    internal static string FileOf(BundleName bundle) => $"{bundle}{Package.Ending}".ToLowerInvariant();
+    /// <summary>As its package is called.</summary>
+    public static string NameOf(BundleName bundle) => $"{bundle}".ToLowerInvariant();
+
+    internal static string FileOf(BundleName bundle) => NameOf(bundle) + Package.Ending;
 
     static string GetBundleUrl(BundleName bundle) =>
         ServerManager.Instance.Address + PackageShelf.Folder + FileOf(bundle);
@@ -64,11 +67,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
     protected override void OnCreated()
     {
         foreach (var bundle in GetAllBundleNames)
-            if (
-                Game.Outside.Packages.Any(package =>
-                    package.Name.Equals($"{bundle}", StringComparison.OrdinalIgnoreCase)
-                )
-            )
+            if (Game.Outside.Packages.Any(package => package.Name == NameOf(bundle)))
                 loaded.Add(bundle);
     }
 
