@@ -20,22 +20,29 @@ public sealed class ScreenDungeonPrize : Screen<ScreenDungeonPrize>
                 new Widget
                 {
                     new Image("panels/plate").Fill(),
-                    new Image { LocalScale = new Vector2(2) }
-                        .At(Anchor.Center)
-                        .In(out imageChestUnlocked),
+                    new Widget
+                    {
+                        new Image { LocalScale = new Vector2(2) }
+                            .At(Anchor.Center)
+                            .In(out imageChestUnlocked),
+                    }
+                        .FillTop(2)
+                        .High(100)
+                        .Clipping(),
+                    new Column(along: Align.Center) { new Label(style: Lettering.Plate).In(out textChestUnlocked) }
+                        .FillBottom((6, 3))
+                        .High(30),
                 }
                     .FillTop(6)
-                    .High(104)
-                    .Clipping(),
-                new Column(gap: 6, along: Align.Center)
+                    .High(134),
+                new Column(along: Align.Center)
                 {
-                    new Label(style: Lettering.Bold).In(out textChestUnlocked),
                     new Label(style: Lettering.Text).In(out textChestUnlockedDescription),
                 }
-                    .FillBottom((10, 8))
-                    .High(74),
+                    .FillBottom((10, 6))
+                    .High(52),
                 new Ribbon("NewPrize", Tone.Berry).At(Anchor.Top, 0, 14),
-            }.Sized(176, 196),
+            }.Sized(176, 202),
             new MainButton("Ok", ButtonClose).Wide(176),
         }.Fill();
 
