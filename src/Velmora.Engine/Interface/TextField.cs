@@ -20,6 +20,7 @@ public class TextField : Pressable
     int cursor;
     double lastKey;
     long stepOfBeginning;
+    bool isMarked;
 
     /// <param name="hint">A key: what to write here, seen while it is empty.</param>
     public TextField(
@@ -75,10 +76,18 @@ public class TextField : Pressable
     /// <summary>He has written all that he wants to.</summary>
     public event Action? Submitted;
 
+    /// <summary>What stands there is marked: the first letter takes its place.</summary>
     public void Begin()
     {
         if (IsTyping || !IsEnabled)
             return;
+        GoOn();
+        isMarked = text != "";
+    }
+
+    /// <summary>Behind what stands there.</summary>
+    public void GoOn()
+    {
         Game.Canvas.Typing?.End();
         Game.Canvas.Typing = this;
         stepOfBeginning = Game.Time.Steps;
@@ -104,7 +113,7 @@ public class TextField : Pressable
 
     protected internal override void DrawOver(Brush brush)
     {
-        if (!IsTyping || (Game.Time.Real.Now - lastKey) % (BlinkSeconds * 2) > BlinkSeconds)
+        if (!IsTyping || !isMarked && (Game.Time.Real.Now - lastKey) % (BlinkSeconds * 2) > BlinkSeconds)
             return;
         var start = words.LocalPosition + words.Corner;
         var free = words.Width - words.TextSize.X;
@@ -112,11 +121,20 @@ public class TextField : Pressable
             start.X += free / 2;
         else if (Game.Texts.Language.IsRightToLeft)
             start.X += free;
+        start.Y += (words.Height - CursorSize.Y) / 2;
+        if (isMarked)
+        {
+            brush.Rectangle(
+                start - Vector2.UnitX,
+                new(words.TextSize.X + 2, CursorSize.Y),
+                words.Style.Color.WithAlpha(0.25f)
+            );
+            return;
+        }
         if (text.Any(TextLayout.IsRightToLeft))
             start.X += words.TextSize.X - beforeCursor.Size.X - 1;
         else if (cursor > 0)
             start.X += beforeCursor.Size.X + 1;
-        start.Y += (words.Height - CursorSize.Y) / 2;
         brush.Rectangle(start, CursorSize, words.Style.Color);
     }
 
@@ -140,6 +158,8 @@ public class TextField : Pressable
     /// <summary>At the cursor, as if it were typed.</summary>
     public void Insert(string typed)
     {
+        if (isMarked && Accepted(typed) != "")
+            Delete(0, text.Length);
         var (old, tail) = (text.Length, text.Length - cursor);
         Text = text.Insert(cursor, typed);
         if (text.Length != old)
@@ -151,6 +171,8 @@ public class TextField : Pressable
 
     void Delete(int from, int to)
     {
+        if (isMarked)
+            (from, to) = (0, text.Length);
         if (from == to)
             return;
         cursor = from;
@@ -160,6 +182,7 @@ public class TextField : Pressable
 
     void MoveCursor(int to)
     {
+        isMarked = false;
         cursor = to;
         lastKey = Game.Time.Real.Now;
         beforeCursor.Text = text[..cursor];

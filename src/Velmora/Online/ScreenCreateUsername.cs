@@ -29,7 +29,7 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
             if (buttonConfirm.IsEnabled)
                 ButtonConfirm();
             else
-                inputUsername.Begin();
+                inputUsername.GoOn();
         };
         return new Panel("YourName", Tone.Sky, close: ButtonClose)
         {

@@ -54,6 +54,6 @@ public sealed class ScreenOwnPass : Screen<ScreenOwnPass>
         if (Pass.Find(inputPass.Text) is { } pass)
             ScreenGameServices.SignIn(pass);
         else
-            inputPass.Begin();
+            inputPass.GoOn();
     }
 }

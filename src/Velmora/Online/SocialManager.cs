@@ -181,6 +181,10 @@ public sealed class SocialManager : Manager<SocialManager>
     /// <summary>As he was when his card was first fetched.</summary>
     public UserInfo? TryGetLoadedUserById(int playerId) => loadedUsers.Find(user => user.playerId == playerId);
 
+    /// <summary>A friend, or somebody whose card he has looked at.</summary>
+    public UserInfo? Known(int playerId) =>
+        friends.FirstOrDefault(friend => friend.playerId == playerId) ?? TryGetLoadedUserById(playerId);
+
     /// <summary>Shows somebody's card, by his number.</summary>
     /// <param name="isNew">As he is now, even if he has been looked at before.</param>
     public void ShowProfile(int playerId, bool isNew = false)

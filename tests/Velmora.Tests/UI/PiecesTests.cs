@@ -59,6 +59,18 @@ public sealed class PiecesTests : IDisposable
         game.Step();
 
         Assert.Equal("Mía7Ям{愛}л", entry.Text);
+
+        // Whoever begins again writes something else, unless he moves within it first.
+        Press(Key.Enter);
+        game.Input.PostText("-");
+        game.Input.PostText("Mika");
+        game.Step();
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Press(Key.Left);
+        game.Input.PostText("s");
+        game.Step();
+        Assert.Equal("Miksa", entry.Text);
     }
 
     [Theory]

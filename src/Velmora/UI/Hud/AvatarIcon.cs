@@ -29,13 +29,13 @@ public sealed class AvatarIcon : Image
         Show(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
     }
 
-    /// <summary>Only of the player himself and of made-up ones the game knows it without asking.</summary>
+    /// <summary>Of the player himself, of made-up ones and of friends the game knows it without asking.</summary>
     public bool TryShow(int playerId)
     {
         var hero =
             playerId == AccountManager.Instance.UserId ? PlayerAvatarManager.Instance.currentAvatar.id
             : Rival.All.FirstOrDefault(rival => rival.Number == playerId) is { } rival ? rival.Hero
-            : 0;
+            : SocialManager.Instance.Known(playerId)?.avatarId ?? 0;
         if (hero > 0)
             ShowOther(hero);
         return hero > 0;
