@@ -36,6 +36,10 @@ sealed class DuelStation
 
     public int Lanterns => side?.Lanterns ?? 0;
     public bool HasFinished => side is { HasFinished: true };
+
+    /// <summary>One that he should strike now.</summary>
+    public ObjectMG1? Wanted => Array.Find(targets, static target => target is { isShowing: true, isPositive: true });
+
     public string Moves => DuelHit.Write(hits);
 
     /// <summary>What belongs to the rival is red.</summary>

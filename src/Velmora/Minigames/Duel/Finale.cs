@@ -1,13 +1,14 @@
 namespace Velmora.Minigames;
 
 /// <summary>
-/// A duel's last blow: time almost stands still, and the camera glides to the winner and back. However soon he leaves the
-/// arena, nothing of it goes with him.
+/// A duel's last blow: time almost stands still, the camera glides to the winner, he hops with joy, and back it goes. However
+/// soon he leaves the arena, nothing of it goes with him.
 /// </summary>
 sealed class Finale : IDisposable
 {
     const float RideSeconds = 2.5f;
     const float WayBackSeconds = 1;
+    const int Hops = 3;
     const float Nearer = 2;
     const float Slow = 0.1f;
 
@@ -15,13 +16,14 @@ sealed class Finale : IDisposable
     readonly Hold ride = CameraController.Instance.FollowHolds.Take();
 
     /// <param name="sight">A little towards the middle, so that he isn't alone.</param>
-    public static IEnumerator<Wait> Play(Vector2 sight)
+    /// <param name="hop">What the winner does.</param>
+    public static IEnumerator<Wait> Play(Vector2 sight, Action hop)
     {
         using var finale = new Finale();
-        yield return Wait.Until(finale.Run(sight));
+        yield return Wait.Until(finale.Run(sight, hop));
     }
 
-    IEnumerator<Wait> Run(Vector2 sight)
+    IEnumerator<Wait> Run(Vector2 sight, Action hop)
     {
         Change(1, Slow, 0.05f, SetTime);
         Change(0, Nearer, RideSeconds, SetNearness);
@@ -31,7 +33,11 @@ sealed class Finale : IDisposable
         Change(Slow, 1, 0.3f, SetTime);
         Change(Nearer, 0, 0.5f, SetNearness);
         camera.AnimateCameraFocus(camera.CurrentTargetPosition, WayBackSeconds, ignoreTimeScale: true);
-        yield return Wait.RealSeconds(WayBackSeconds);
+        for (var i = 0; i < Hops; i++)
+        {
+            hop();
+            yield return Wait.RealSeconds(WayBackSeconds / Hops);
+        }
     }
 
     public void Dispose()

@@ -1,3 +1,4 @@
+using Velmora.TownLife;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Minigames;
@@ -10,6 +11,14 @@ public sealed class Minigame1 : Minigame, IUpdated
 {
     /// <summary>From the last blow until the duels open again.</summary>
     const float ReplaySeconds = 3.5f;
+
+    /// <summary>Whoever knows what to do has lit his first lantern by then.</summary>
+    const float HelpSeconds = 2;
+
+    /// <summary>Above everybody.</summary>
+    const int ConfettiOrder = 2000;
+
+    static readonly Vector2 leaf = new(0, 1.1f);
 
     readonly Hold onFoot = GameManager.Instance.player.FootHolds.Take();
     DuelStation mine = null!;
@@ -77,6 +86,21 @@ public sealed class Minigame1 : Minigame, IUpdated
         if (!IsPlayerOnly)
             his.Begin(currentMatchInfo.roundsInfo, currentMatchInfo.opponentMoves);
         updateTime = true;
+        if (!executingReplay)
+            StartRoutine(Help());
+    }
+
+    /// <summary>Shows a beginner what wants to be struck, until he has won a round.</summary>
+    IEnumerator<Wait> Help()
+    {
+        yield return Wait.Seconds(currentMatchInfo.roundsInfo[0].delayToStartRound + HelpSeconds);
+        while (mine is { Lanterns: 0, Wanted: { } target })
+        {
+            var arrow = GuideArrow.Over(this, target.Object.LocalPosition + leaf);
+            arrow.Show();
+            yield return Wait.Until(() => !target.isShowing);
+            arrow.Hide();
+        }
     }
 
     /// <summary>After the player's own steps, so what he strikes now counts before what the other one strikes.</summary>
@@ -134,9 +158,11 @@ public sealed class Minigame1 : Minigame, IUpdated
     void EndMinigame(bool isPlayer)
     {
         Stop();
-        finale = StartRoutine(
-            Finale.Play(isPlayer ? Player.Object.Position - Vector2.UnitY : rival.Object.Position + Vector2.UnitY)
-        );
+        var (winner, hop) = isPlayer
+            ? (Player.Object.Position, () => Player.PlayMoveAnimation(1))
+            : (rival.Object.Position, (Action)rival.Rejoice);
+        Particles.Burst("confetti/Burst", Object, winner, ConfettiOrder);
+        finale = StartRoutine(Finale.Play(winner + (isPlayer ? -Vector2.UnitY : Vector2.UnitY), hop));
         if (executingReplay)
         {
             CallInRealTime(OpenDuels, ReplaySeconds);

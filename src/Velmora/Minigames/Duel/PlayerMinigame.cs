@@ -15,6 +15,8 @@ public sealed class PlayerMinigame : Guest
             PlayerEquipmentManager.Instance.Read(match.opponentEquipments).OfType<PlayerEquipment>()
         );
 
+    public void Rejoice() => Hop();
+
     public void Strike(ObjectMG1 target, Direction towards)
     {
         Touch(towards);
