@@ -43,10 +43,10 @@ public sealed class Minigame1 : Minigame, IUpdated
     public bool executingReplay { get; init; }
 
     /// <summary>The other one will play later.</summary>
-    bool IsPlayerOnly => currentMatchInfo.opponentMoves == "";
+    internal bool IsPlayerOnly => currentMatchInfo.opponentMoves == "";
 
-    /// <summary>Null if he isn't there yet.</summary>
-    internal PlayerMinigame? Rival => IsPlayerOnly ? null : rival;
+    /// <summary>Also where nobody stands yet.</summary>
+    internal Vector2 RivalsPlace => rival.Object.Position;
 
     static Player Player => GameManager.Instance.player;
 

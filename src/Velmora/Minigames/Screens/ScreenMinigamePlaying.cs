@@ -64,18 +64,22 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
         StartRoutine(AnimatePlayerName());
     }
 
-    /// <summary>Over his head, until the first targets rise.</summary>
+    /// <summary>Over his head, until the first targets rise. Where he isn't there yet, it says so.</summary>
     IEnumerator<Wait> AnimatePlayerName()
     {
-        plate.IsActiveItself = arena?.Rival is not null;
-        if (arena?.Rival is not { } rival)
+        if (arena is null)
             yield break;
-        name.Show(arena.currentMatchInfo.opponentId, arena.currentMatchInfo.opponentUsername);
+        var duel = arena.currentMatchInfo;
+        if (arena.IsPlayerOnly)
+            name.Show(0, Game.Texts["RivalComesLater"]);
+        else
+            name.Show(duel.opponentId, duel.opponentUsername);
+        var place = arena.RivalsPlace + (arena.IsPlayerOnly ? default : aboveHead);
         plate.KillTweens();
         plate.LocalScale = Vector2.One;
         for (var end = Game.Time.Game.Now + NameSeconds; !Game.Time.Game.HasReached(end); )
         {
-            plate.AnchoredPosition = Game.Canvas.FromWorld(rival.Object.Position + aboveHead);
+            plate.AnchoredPosition = Game.Canvas.FromWorld(place);
             yield return Wait.NextStep;
         }
         plate.ScaleTo(0, 0.4f);
