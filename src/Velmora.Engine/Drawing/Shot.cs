@@ -52,6 +52,10 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         Write(stream);
     }
 
+    /// <summary>What a game is shown that runs where nobody draws.</summary>
+    public static Shot Blank(Frame frame) =>
+        new((int)frame.Size.X, (int)frame.Size.Y, new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]);
+
     /// <summary>Smoothly smaller.</summary>
     public Shot Resized(int width, int height)
     {

@@ -21,11 +21,7 @@ public sealed class SharingTests : IDisposable
         for (var steps = seconds * 120; steps > 0; steps--)
         {
             game.Step();
-            game.Outside.Screen.TakeShots(static frame => new Shot(
-                (int)frame.Size.X,
-                (int)frame.Size.Y,
-                new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]
-            ));
+            game.Outside.Screen.TakeShots(Shot.Blank);
         }
     }
 

@@ -37,13 +37,10 @@ public sealed class KeysReachEverythingTests
         for (var i = 0; i < 120; i++)
         {
             game.Step();
-            game.Outside.Screen.TakeShots(Blank);
+            game.Outside.Screen.TakeShots(Shot.Blank);
         }
         return FindMissed(game, screen, begin, ways);
     }
-
-    static Shot Blank(Frame frame) =>
-        new((int)frame.Size.X, (int)frame.Size.Y, new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]);
 
     /// <summary>On a screen that is open: its buttons that no way leads to.</summary>
     public static List<string> FindMissed(Game game, ScreenBaseModel screen, Key begin, Key[] ways)

@@ -170,7 +170,7 @@ sealed class ChanceGame(int seed, string[] words)
         game.Outside.Web.WaitForAnswers();
         game.Step();
         // Else he would wait for ever for a postcard of himself.
-        game.Outside.Screen.TakeShots(Blank);
+        game.Outside.Screen.TakeShots(Shot.Blank);
         if (Told is not null && scene != (scene = Scene()))
             Tell($"-- {scene}");
         if (game.Successor is not { } make)
@@ -179,9 +179,6 @@ sealed class ChanceGame(int seed, string[] words)
         game = make();
         LocationManager.Instance.Campaign = Campaign;
     }
-
-    static Shot Blank(Frame frame) =>
-        new((int)frame.Size.X, (int)frame.Size.Y, new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]);
 
     // ---- Afterwards
 
