@@ -42,11 +42,18 @@ public sealed class Decorating : IDisposable
         {
             if (value == testingHouse)
                 return;
-            Bench.TryResetSelectedItem();
+            PutDown();
             tools.IsActiveItself = !value;
             aside?.Dispose();
             aside = value ? null : new HeroAside(isPale: true);
         }
+    }
+
+    /// <summary>Whatever he holds or turns is back in its place.</summary>
+    public void PutDown()
+    {
+        Hands.Cancel();
+        Bench.TryResetSelectedItem();
     }
 
     public void Dispose()

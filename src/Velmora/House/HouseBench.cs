@@ -57,8 +57,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         else
         {
             TryResetSelectedItem();
-            before = held.Footprint;
-            room.RemoveItem(held);
+            before = room.TakeUp(held);
         }
         Show(held);
     }
@@ -117,6 +116,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         var held = (DecorationItemPrefab)piece;
         Show(null);
         room.Game.Mixer.Play("misc_house_removeItem");
+        room.RemoveItem(held);
         if (held != NewItem)
             cart.RemoveItemFromHouse(held);
         Forget(held);
@@ -133,7 +133,6 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     public void GiveBack(DecorationItemPrefab piece)
     {
         TryResetSelectedItem();
-        room.RemoveItem(piece);
         Remove(piece);
     }
 
@@ -148,8 +147,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
             TryResetSelectedItem();
             if (!tapped.decorationItem.canRotate)
                 return;
-            before = tapped.Footprint;
-            room.RemoveItem(tapped);
+            before = room.TakeUp(tapped);
         }
         var turned = tapped.Footprint.Turned;
         tapped.SetCurrentRotation(turned.Rotation);

@@ -12,6 +12,9 @@ public sealed class PlayerHouseRoom : Location
     /// <summary>What only a newer game knows: it is kept for that one.</summary>
     readonly List<HousePiece> unknown = [];
 
+    /// <summary>In somebody's hand, or turned so that it fits nowhere: until it stands elsewhere, it belongs there.</summary>
+    (DecorationItemPrefab Piece, Footprint Place)? lifted;
+
     public PlayerHouse House { get; private init; } = null!;
     public HouseRoom Plan { get; private init; } = null!;
     public RoomPicture Picture { get; private set; } = null!;
@@ -120,12 +123,14 @@ public sealed class PlayerHouseRoom : Location
             Wall.Id,
             [
                 .. addedItems
-                    .Where(piece => !piece.IsUnpaid)
-                    .Select(piece => new HousePiece(
-                        piece.decorationItem.category,
-                        piece.decorationItem.id,
-                        piece.currentPosIndex,
-                        piece.currentRotation
+                    .Select(static piece => (Piece: piece, Place: piece.Footprint))
+                    .Concat(lifted is { } held ? [held] : [])
+                    .Where(static one => !one.Piece.IsUnpaid)
+                    .Select(static one => new HousePiece(
+                        one.Piece.decorationItem.category,
+                        one.Piece.decorationItem.id,
+                        one.Place.Cell,
+                        one.Place.Rotation
                     )),
                 .. unknown,
             ]
@@ -148,6 +153,8 @@ public sealed class PlayerHouseRoom : Location
 
     public void AddItem(Vector2Int posIndex, DecorationItemPrefab piece)
     {
+        if (lifted?.Piece == piece)
+            lifted = null;
         piece.Set(posIndex, Plan);
         addedItems.Add(piece);
         var (columns, rows) = (piece.CustomSize.x, piece.CustomSize.y);
@@ -156,11 +163,22 @@ public sealed class PlayerHouseRoom : Location
         Hero?.Steps.Settle();
     }
 
+    /// <summary>Its cells are free, but nobody has given it away.</summary>
+    /// <returns>Where it was.</returns>
+    public Footprint TakeUp(DecorationItemPrefab piece)
+    {
+        var place = piece.Footprint;
+        RemoveItem(piece);
+        lifted = (piece, place);
+        return place;
+    }
+
     /// <summary>Its cells are free, and whoever sat there gets up.</summary>
     public void RemoveItem(DecorationItemPrefab piece)
     {
-        addedItems.Remove(piece);
-        if (piece.Thing is { } thing)
+        if (lifted?.Piece == piece)
+            lifted = null;
+        if (addedItems.Remove(piece) && piece.Thing is { } thing)
             Lift(thing);
         Hero?.Steps.Settle();
     }

@@ -189,6 +189,41 @@ public sealed class DecoratingTests
         Assert.Contains("1,1,1,5,1/", home.Stored, StringComparison.Ordinal);
     }
 
+    /// <summary>One finger holds a piece, or has turned it where it fits nowhere; another one presses a key.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_in_the_hand_is_paid_and_kept_like_all_else(bool isTurned)
+    {
+        using var home = new Household("0-0|1;1;0,1,1,6,3/0,1,5,5,3/&", "6,2,1|");
+        home.Life.Save.Coins = 500;
+        home.Click("Decorate");
+        home.Place(Category.Table, 1, 1, 5);
+        var work = home.Screen.Work!;
+        if (isTurned)
+            home.Tap(1, 5);
+        else
+        {
+            // His own chair hangs in the air while the floor changes.
+            Lift(5, 5);
+            work.Cart.ChangeDecoration(HouseEditorManager.Instance.GetItemById(Category.Floor, 2)!);
+            Assert.Contains("0,1,5,5,3/", home.Stored, StringComparison.Ordinal);
+            work.Hands.Cancel();
+            Lift(1, 5);
+        }
+        home.Click("BuyAll");
+        home.Answer(yes: true);
+        Assert.Equal(400, home.Life.Save.Coins);
+        Assert.Contains("1,1,1,5,1/", home.Stored, StringComparison.Ordinal);
+        Assert.Contains("0,1,5,5,3/", home.Stored, StringComparison.Ordinal);
+
+        void Lift(int x, int row)
+        {
+            work.Hands.Press(work.Lookout.PointOf(new Vector2Int(x, row)));
+            home.Life.Wait(0.3);
+        }
+    }
+
     /// <summary>The seat goes, he stays; nobody can drop a piano on him.</summary>
     [Fact]
     public void He_gets_up_when_his_chair_is_taken_away()

@@ -335,6 +335,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     void ButtonBuyAll()
     {
+        work?.PutDown();
         if (
             work is { } buyer
             && SaveManager.Instance.CanSpendCoinsAndGems(buyer.Cart.totalPriceInCoins, buyer.Cart.totalPriceInGems)
@@ -352,6 +353,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     void ButtonCancel()
     {
+        work?.PutDown();
         if (work?.Cart.itemsInCart.Any() == true)
             ScreenPopup.Instance.ShowPopupWarning("Message", "DialogCancelPurchase", ConfirmCancel);
         else
@@ -366,6 +368,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     void ButtonSave()
     {
+        work?.PutDown();
         ConfirmCancel();
         ScreenPopup.Instance.ShowPopupOk("Message", "HouseSaveCompleted");
     }
