@@ -60,7 +60,8 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     void Listen(bool isDeaf)
     {
         cover.IsActiveItself = isDeaf;
-        if (Screens.currentScreen == this)
+        // A lesson also ends with the game itself.
+        if (ScreenManager.InstanceOrNull?.currentScreen == this)
             Game.Canvas.Focus.Scope = KeysReach;
         if (isDeaf)
             deaf = Manager.Hands.Holds.Take();
