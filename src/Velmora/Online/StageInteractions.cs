@@ -121,7 +121,13 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
         if (place < 0 || isSubmitting)
             return;
         isSubmitting = true;
-        var sent = stageInteractionsPending[place];
+        StartRoutine(Submit(stageInteractionsPending[place]));
+    }
+
+    IEnumerator<Wait> Submit(StageInteraction sent)
+    {
+        // Acts count once for each account: whoever has just begun gets his now.
+        yield return Wait.Until(AccountManager.Instance.TrySignupUser());
         ServerManager.Instance.Ask(
             new SubmitStageInteraction
             {

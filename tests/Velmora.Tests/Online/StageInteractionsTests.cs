@@ -16,6 +16,7 @@ public sealed class StageInteractionsTests : IDisposable
     {
         game?.Dispose();
         game = GameScene.Create(new Outside { Preferences = stored, Web = Web.Answering(Answer) });
+        SaveManager.Instance.HiddenUserId = EncryptorDecryptor.EncryptDecrypt("7");
         SaveManager.Instance.LoadGame();
         return StageInteractions.Instance;
     }

@@ -115,14 +115,7 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
     void Submit()
     {
         if (loadedStageData is { } left)
-            StartRoutine(Tell(left));
-
-        static IEnumerator<Wait> Tell(WorkshopStageData left)
-        {
-            // Acts count once for each account: whoever has just begun gets his now.
-            yield return Wait.Until(AccountManager.Instance.TrySignupUser());
             StageInteractions.Instance.SubmitStageInteractionToServer(left.stageID);
-        }
     }
 
     // ---- As a run
