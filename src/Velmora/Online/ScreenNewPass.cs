@@ -1,12 +1,13 @@
 namespace Velmora.Online;
 
-/// <summary>Shows a new pass, to be copied or written down.</summary>
+/// <summary>Shows a new pass, to be copied or written down; or again the one that the player has.</summary>
 public sealed class ScreenNewPass : Screen<ScreenNewPass>
 {
     readonly List<Label> groups = [];
     Label where = null!;
     Button buttonCopy = null!;
     Pass pass = null!;
+    Pass? known;
 
     protected override bool CoversScreens => true;
 
@@ -37,15 +38,24 @@ public sealed class ScreenNewPass : Screen<ScreenNewPass>
         };
     }
 
+    /// <summary>For his other computer.</summary>
+    public void ShowAgain(Pass pass)
+    {
+        known = pass;
+        Screens.ShowUpon(this);
+    }
+
     public override void Show(float delay)
     {
-        pass = Pass.New();
+        pass = known ?? Pass.New();
         foreach (var (place, signs) in pass.Groups.Index())
             groups[place].Text = signs;
         ScreenGameServices.SayWhere(where);
         buttonCopy.Label!.Say("Copy");
         base.Show(delay);
     }
+
+    protected override void EndHide() => known = null;
 
     public override void Back() => ButtonClose();
 
@@ -55,5 +65,11 @@ public sealed class ScreenNewPass : Screen<ScreenNewPass>
         buttonCopy.Label!.Say("Copied");
     }
 
-    void ButtonDone() => ScreenGameServices.SignIn(pass);
+    void ButtonDone()
+    {
+        if (known is null)
+            ScreenGameServices.SignIn(pass);
+        else
+            ButtonClose();
+    }
 }

@@ -164,14 +164,23 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     {
         if (currentFriend is null)
             Set(SocialManager.OwnProfile());
+        Fit();
+        base.Show(delay);
+    }
+
+    void Fit()
+    {
         var isWide = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
         meadow.Picture = Game.Pictures[isWide ? "profile/meadow" : "profile/meadow-wide"];
         scene.Height =
             isWide ? 190
             : Game.Canvas.Size.Y < 600 ? 150
             : 184;
-        base.Show(delay);
     }
+
+    protected override void OnEnabled() => Game.Outside.Screen.Resized += Fit;
+
+    protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
     public override void Back() => ButtonClose();
 

@@ -17,7 +17,8 @@ public sealed class SignIns : Column
                 "GameServices",
                 "GameServicesMeaning",
                 ButtonSocialConnect,
-                ButtonSocialDisconnect
+                ButtonSocialDisconnect,
+                look: static () => ScreenNewPass.Instance.ShowAgain(Social.Pass!)
             )
         );
         Add(
@@ -32,6 +33,7 @@ public sealed class SignIns : Column
         network.IsActiveItself = Network.IsOffered;
         Social.StatusChanged += Show;
         Network.Changed += Show;
+        Game.Outside.Screen.Resized += Show;
         Show();
     }
 
@@ -42,6 +44,7 @@ public sealed class SignIns : Column
     {
         SocialManager.InstanceOrNull?.StatusChanged -= Show;
         FacebookManager.InstanceOrNull?.Changed -= Show;
+        Game.Outside.Screen.Resized -= Show;
     }
 
     public void Show()
@@ -63,23 +66,30 @@ public sealed class SignIns : Column
     sealed class SignInRow : Well
     {
         readonly string meaning;
+        readonly Label title;
         readonly Label note = new(style: Lettering.Note.FromStart()) { IsPlain = true };
+        readonly Image icon;
+        readonly Button? look;
         readonly Button connect;
         readonly Button disconnect;
 
+        /// <param name="look">Shows what he signs in with.</param>
         public SignInRow(
             [ContentName(ContentKind.Picture)] string icon,
             [ContentName(ContentKind.Text)] string name,
             [ContentName(ContentKind.Text)] string meaning,
             Action signIn,
-            Action signOut
+            Action signOut,
+            Action? look = null
         )
-            : base(gap: 8, padding: 6)
+            : base(gap: 6, padding: 6)
         {
             this.meaning = meaning;
             IsRead = true;
-            Add(new Image(icon));
-            Add(new Column { new Label(name, Lettering.Bold.FromStart()), note }.Growing());
+            Add(this.icon = new Image(icon));
+            if (look is not null)
+                Add(this.look = new Button(null, look, Tone.Sky, icon).Sized(38, 40).Named("Look"));
+            Add(new Column { new Label(name, Lettering.Bold.FromStart()).In(out title), note }.Growing());
             Add(connect = new Button("SignIn").Wide(84));
             Add(disconnect = new Button("SignOut", signOut, Tone.Plum).Wide(84));
             connect.Clicked += () => TrySignIn(signIn);
@@ -98,8 +108,11 @@ public sealed class SignIns : Column
         public void Show(string? name)
         {
             (connect.IsActiveItself, disconnect.IsActiveItself) = (name is null, name is not null);
+            look?.IsActiveItself = name is not null;
+            icon.IsActiveItself = look is null or { IsActiveItself: false };
             // Beside another column there is no room for words that its own screen says, too.
             var isNarrow = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
+            title.IsActiveItself = !isNarrow || icon.IsActiveItself;
             note.IsActiveItself = name is not null || !isNarrow;
             if (name is null)
                 note.Say(meaning);
