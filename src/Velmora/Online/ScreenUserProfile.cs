@@ -196,6 +196,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         var isOurs = !isShowingPlayerProfile && currentFriend!.facebookInfo is null;
         buttonAddFriend.IsActiveItself = isOurs && !isFriend;
         buttonRemoveFriend.IsActiveItself = isOurs && isFriend;
+        buttonHouse.Grow = buttonWorkshop.Grow = isOurs ? 0 : 1;
     }
 
     void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(currentFriend!.GetHouseInfo());
