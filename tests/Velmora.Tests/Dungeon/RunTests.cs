@@ -1,4 +1,5 @@
 using Velmora.Dungeon;
+using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Progression;
@@ -62,6 +63,23 @@ public sealed class RunTests : IDisposable
         Answer(() => game.Stage.completed);
         Assert.True(chest.opened);
         Assert.Equal(1, HouseEditorManager.Instance.GetInventoryItemById(DecorationItem.Category.Decorative, 66)?.qty);
+    }
+
+    [Fact]
+    public void No_hasty_key_pays_for_a_boost()
+    {
+        game.Save.Gems = 50;
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        Dungeon.Begin();
+        game.WaitUntil(() => Screens.currentScreen is ScreenDungeonBoost);
+        game.Wait(1);
+        foreach (var key in (Key[])[Key.Up, Key.Up, Key.Enter, Key.Enter])
+        {
+            game.Game.Input.PostKey(key, isDown: true);
+            game.Game.Input.PostKey(key, isDown: false);
+            game.Wait(0.1);
+        }
+        Assert.Equal(50, game.Save.Gems);
     }
 
     /// <summary>He is paid for the rooms behind him, and begins deeper, as if he had given up.</summary>

@@ -72,16 +72,18 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
             ButtonBackBoost();
     }
 
-    public void ButtonBoost(BoostType type)
-    {
-        if (!Screens.Animating)
-            Choose(type);
-    }
+    public void ButtonBoost(BoostType type) => GoTo(type);
 
-    public void ButtonBackBoost()
+    public void ButtonBackBoost() => GoTo(null);
+
+    void GoTo(BoostType? type)
     {
-        if (!Screens.Animating)
-            Choose(null);
+        if (Screens.Animating)
+            return;
+        Choose(type);
+        // Else the frame would come to the nearest key, and that one costs gems.
+        if (Game.Canvas.Focus.Current is not null)
+            Game.Canvas.Focus.Show(type is null ? cards[selectedBoostType] : buttonBack);
     }
 
     void Choose(BoostType? type)
