@@ -1,4 +1,5 @@
 using Velmora.Core;
+using Velmora.Core.Trials;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
@@ -18,6 +19,7 @@ sealed class Postcards : IMeasurement
 {
     const int StepsAFrame = 2;
     const int Events = 20_000;
+    const int Pictures = 40;
 
     readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
     readonly Frame frame = new();
@@ -62,6 +64,13 @@ sealed class Postcards : IMeasurement
         postcard.ButtonShare();
         sharing = Math.Max(sharing, SlowestUntil(() => Directory.GetFiles(folder, "*.png").Length > 0));
 
+        postcard.ButtonClose();
+        game.Outside.Screen.Resize(720, 1280);
+        var film = game.Root.AddChild("Film").Add(new OffscreenRendering());
+        SlowestUntil(() => film.FrameCounter > 0);
+        var filming = SlowestUntil(() => film.FrameCounter > Pictures);
+        film.StopCapturing();
+
         var begin = WorkTime.Milliseconds;
         for (var i = 0; i < Events; i++)
             AnalyticsManager.LogEvent("share_content", ("type", Sharer.ShareType.Avatar));
@@ -70,6 +79,7 @@ sealed class Postcards : IMeasurement
         [
             new("slowest frame while a package is checked and loaded", fetching, "ms", Most: 16),
             new("slowest frame while a postcard is drawn and saved", sharing, "ms", Most: 16),
+            new("slowest frame while the game is filmed", filming, "ms", Most: 16),
             new("an event in the journal", counting * 1000 / Events, "µs", Most: 20),
         ];
 
