@@ -88,8 +88,11 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
     void Set(IReadOnlyList<BundleName> bundles, Action afterDownload)
     {
         (bundlesToDownload, methodToCallAfterDownload) = (bundles, afterDownload);
-        var place = bundles[0] == BundleName.Dungeon ? "place_pictures/dungeon" : $"world_pictures/{bundles[0]}";
-        picture.Picture = Game.Pictures[place.ToLowerInvariant()];
+        // Worlds have large pictures, the dungeon a small one.
+        var isWorld = bundles[^1] != BundleName.Dungeon;
+        var name = AssetBundleManager.NameOf(bundles[^1]);
+        picture.Picture = Game.Pictures[isWorld ? $"world_pictures/{name}" : $"place_pictures/{name}"];
+        picture.LocalScale = new(isWorld ? 1 : 2);
         ShowView(isDownloading: false);
     }
 
