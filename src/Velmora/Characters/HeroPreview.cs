@@ -58,6 +58,16 @@ public sealed class HeroPreview : Widget
         Ride(pieces[^1]);
     }
 
+    /// <summary>The player's own hero, as he is dressed.</summary>
+    public void ShowOwn(bool rides = false)
+    {
+        var wardrobe = PlayerEquipmentManager.Instance;
+        SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+        foreach (var category in clothes.Keys)
+            Wear(category, wardrobe.Worn(category));
+        Ride(rides ? wardrobe.Worn(Category.Mount) : null);
+    }
+
     public void SetAvatar(PlayerAvatar avatar)
     {
         body.Dress(avatar.animatorControllerBody, avatar.listColorSwap);

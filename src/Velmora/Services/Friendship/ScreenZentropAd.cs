@@ -76,13 +76,8 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
 
     public override void Show(float delay)
     {
-        var (heroes, wardrobe) = (PlayerAvatarManager.Instance, PlayerEquipmentManager.Instance);
-        hero.SetAvatar(heroes.currentAvatar);
-        foreach (
-            var category in (PlayerEquipment.Category[])
-                [PlayerEquipment.Category.Shirt, PlayerEquipment.Category.Pants, PlayerEquipment.Category.Shoes]
-        )
-            hero.Wear(category, wardrobe.Worn(category));
+        var heroes = PlayerAvatarManager.Instance;
+        hero.ShowOwn();
         friend.SetAvatar(heroes.playerAvatarList.First(other => other.figure != heroes.currentAvatar.figure));
         friend.Wear(PlayerEquipment.Category.Shirt, FriendshipGift.Shirt);
         question.Say("InviteQuestion");

@@ -1,5 +1,4 @@
 using Velmora.Characters;
-using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Services;
 
@@ -55,13 +54,8 @@ sealed class Postcard : Widget
 
     static HeroPreview Hero(bool rides = true)
     {
-        var wardrobe = PlayerEquipmentManager.Instance;
         var hero = new HeroPreview { RidesBy = true };
-        hero.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
-        foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes])
-            hero.Wear(category, wardrobe.Worn(category));
-        if (rides)
-            hero.Ride(wardrobe.Worn(Category.Mount));
+        hero.ShowOwn(rides);
         return hero;
     }
 
