@@ -30,15 +30,15 @@ public sealed class Templates
     {
         var (type, mark) = template;
         var defaults = Parameters.Parse(mark.Parameters);
-        return (
-            mark.Name,
-            (parent, parameters) =>
-            {
-                var thing = new SceneObject(mark.Name, parent);
-                thing.Add((Component)Activator.CreateInstance(type)!).Build(parameters.Over(defaults));
-                return thing;
-            }
-        );
+        return (mark.Name, (parent, parameters) => Make(type, mark.Name, parent, parameters.Over(defaults)));
+    }
+
+    /// <summary>What a marked class makes of these words.</summary>
+    public static SceneObject Make(Type type, string name, SceneObject parent, Parameters parameters)
+    {
+        var thing = new SceneObject(name, parent);
+        thing.Add((Component)Activator.CreateInstance(type)!).Build(parameters);
+        return thing;
     }
 
     /// <summary>What an assembly marks as templates, without a running game.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Art;
 using Velmora.Props;
 using Velmora.Tools.Content;
 using Velmora.World;
@@ -17,6 +18,16 @@ public class ContentCheckTests
         var mistake = Assert.Single(TemplateCheck.ClaimedTwice(claims));
 
         Assert.Equal("EnemyMole: Butterfly makes \"E-Mole\" already: give one of them another name.", mistake);
+    }
+
+    [Fact]
+    public void A_word_that_its_class_doesnt_read_is_told()
+    {
+        using var game = GameScene.Create(new Outside { Pictures = PictureBook.Installed });
+
+        var mistakes = TemplateCheck.Make(game, typeof(Butterfly), new("AP-Butterfly", "wobbles"));
+
+        Assert.Equal(["Butterfly doesn't read \"wobbles\"."], mistakes);
     }
 
     [Fact]

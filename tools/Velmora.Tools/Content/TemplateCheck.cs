@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
@@ -39,17 +42,20 @@ static class TemplateCheck
     {
         using var game = GameScene.Create(new Outside { Pictures = pictures });
         foreach (var (type, mark) in All)
-        foreach (var mistake in Make(game, mark.Name).Concat(WrongNames(Parameters.Parse(mark.Parameters), known)))
+        foreach (var mistake in Make(game, type, mark).Concat(WrongNames(Parameters.Parse(mark.Parameters), known)))
             yield return $"{SourceLines.OfText($"\"{mark.Name}\"", type)}: {mistake}";
     }
 
-    static List<string> Make(Game game, string template)
+    internal static List<string> Make(Game game, Type type, TemplateAttribute mark)
     {
         var before = game.Pictures.Missing.ToHashSet();
         var mistakes = new List<string>();
+        var words = new ReadWords(mark.Parameters);
         try
         {
-            game.Templates.Make(template, game.Root).Destroy();
+            Templates.Make(type, mark.Name, game.Root, new(words)).Destroy();
+            if (!KeepsWords(type))
+                mistakes.AddRange(words.Unread.Select(word => $"{type.Name} doesn't read \"{word}\"."));
         }
         catch (Exception mistake)
         {
@@ -59,6 +65,11 @@ static class TemplateCheck
         var missing = game.Pictures.Missing.Except(before).ToList();
         return missing.Count > 0 ? missing : mistakes;
     }
+
+    /// <summary>It may read them later, in play.</summary>
+    static bool KeepsWords(Type type) =>
+        type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+            .Any(field => field.FieldType == typeof(Parameters));
 
     static IEnumerable<string> WrongNames(
         Parameters words,
@@ -80,4 +91,35 @@ static class TemplateCheck
         sounds
             .Concat(sounds.Where(sound => sound.StartsWith("enemy_")).Select(sound => sound.Split('_')[1]))
             .Distinct();
+
+    /// <summary>Notes which words somebody has asked for.</summary>
+    sealed class ReadWords(string text) : IReadOnlyDictionary<string, string>
+    {
+        readonly Parameters words = Parameters.Parse(text);
+        readonly HashSet<string> read = [];
+
+        public IEnumerable<string> Unread => words.Names.Except(read);
+
+        public IEnumerable<string> Keys => words.Names;
+        public IEnumerable<string> Values => words.Names.Select(name => this[name]);
+        public int Count => words.Count;
+        public string this[string name] => TryGetValue(name, out var value) ? value : throw new KeyNotFoundException();
+
+        public bool ContainsKey(string name)
+        {
+            read.Add(name);
+            return words.Has(name);
+        }
+
+        public bool TryGetValue(string name, [MaybeNullWhen(false)] out string value)
+        {
+            value = words.Text(name);
+            return ContainsKey(name);
+        }
+
+        public IEnumerator<KeyValuePair<string, string>> GetEnumerator() =>
+            Keys.Select(name => KeyValuePair.Create(name, this[name])).GetEnumerator();
+
+        IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+    }
 }
