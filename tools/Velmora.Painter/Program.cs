@@ -1,4 +1,5 @@
 using System.IO;
+using Velmora.Words;
 using FilePath = System.IO.Path;
 
 namespace Velmora.Painter;
@@ -42,7 +43,7 @@ static class Program
         var all = album.Sheets.ToList();
         foreach (var unknown in sheets.Except(all))
         {
-            Console.Error.WriteLine($"No sheet is called {unknown}. There are: {string.Join(", ", all)}");
+            Console.Error.WriteLine($"No sheet is called {unknown}.{Likely.Name(unknown, all)} \"index\" shows all.");
             return 1;
         }
         foreach (var sheet in sheets.Length > 0 ? sheets : [.. all])
