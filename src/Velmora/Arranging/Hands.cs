@@ -188,6 +188,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
                 break;
             case Doing.Carrying when cell is { } below && bench.CanDropObject(held!, below):
                 bench.Drop(held!, below);
+                lookout.Uncover(below);
                 break;
             case Doing.Carrying:
                 bench.Return(held!, isRefused: true);

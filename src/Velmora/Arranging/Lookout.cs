@@ -84,6 +84,14 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         GlideTo(Nearest(Between(Camera.LocalPosition, place + around - end, place - around - corner)));
     }
 
+    /// <summary>The same, if a list has opened over it.</summary>
+    public void Uncover(Vector2Int cell)
+    {
+        Game.Canvas.ArrangeNow();
+        if (!Sees(PointOf(cell)))
+            Show(cell);
+    }
+
     void GlideTo(Vector2 place)
     {
         if (Vector2.DistanceSquared(place, Camera.LocalPosition) < 1e-4f)
