@@ -10,9 +10,13 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     const float FirstRepeatSeconds = 0.35f;
     const float RepeatSeconds = 0.09f;
 
+    /// <summary>Whoever presses twice means what has led here.</summary>
+    const float DeafSeconds = 0.25f;
+
     Vector2Int cell;
     Direction last = Direction.None;
     double again;
+    double hearsFrom;
     bool isDown;
     bool hasStepped;
     SceneObject frame = null!;
@@ -64,11 +68,13 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             isDown = false;
             return;
         }
-        // The key that led here has pressed something else.
-        var isNew = !frame.IsActiveItself;
-        if (isNew)
+        var now = Game.Time.Real.Now;
+        if (!frame.IsActiveItself)
+        {
+            hearsFrom = now + DeafSeconds;
             GoTo(Inside(cell));
-        if (keys.WasSubmitPressed && !isDown && !isNew)
+        }
+        if (keys.WasSubmitPressed && !isDown && now >= hearsFrom)
         {
             (isDown, hasStepped) = (true, false);
             hands.Press(lookout.PointOf(cell));

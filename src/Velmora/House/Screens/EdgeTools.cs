@@ -8,10 +8,16 @@ public sealed class EdgeTools : Widget
 
     readonly Widget leaving = new Widget { LetsTouchesPass = true }.Fill();
 
+    /// <summary>As long as something slides, no second tap presses what has come under the finger.</summary>
+    readonly Widget shield = new Widget { IsSolid = true }
+        .Fill()
+        .Hidden();
+
     public EdgeTools()
     {
         Add(leaving);
         Add(Present);
+        Add(shield);
     }
 
     /// <summary>What is there now.</summary>
@@ -22,6 +28,8 @@ public sealed class EdgeTools : Widget
     {
         leaving.KillTweens();
         Clear(leaving);
+        Present.KillTweens();
+        (Present.Alpha, shield.IsActiveItself) = (1, false);
         if (slides)
             Leave();
         Clear(Present);
@@ -30,6 +38,9 @@ public sealed class EdgeTools : Widget
             return;
         Game.Canvas.ArrangeNow();
         Slide(Present, static panel => panel.ComeIn(InSeconds));
+        shield.IsActiveItself = true;
+        Present.Alpha = 0;
+        Present.FadeTo(1, InSeconds).InRealTime().OnDone(() => shield.IsActiveItself = false);
     }
 
     void Leave()

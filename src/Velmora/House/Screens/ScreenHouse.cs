@@ -35,8 +35,11 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>Direction keys are his until he furnishes; then they lead the frame over the room.</summary>
     public override bool LetsPlayerWalk => true;
 
-    /// <summary>He looks for something in the lists.</summary>
-    public override Widget? FirstForKeys => work is { testingHouse: false } ? lists : null;
+    /// <summary>What most come for: the lists, and before that the key to them.</summary>
+    public override Widget? FirstForKeys =>
+        work is null ? contentScreen.Find<HouseKey>()
+        : testingHouse ? null
+        : lists;
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
     static PlayerHouse? House => (LocationManager.Instance.currentLocation as PlayerHouseRoom)?.House;
