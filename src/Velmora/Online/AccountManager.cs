@@ -15,6 +15,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 
     const int MostTries = 4;
 
+    /// <summary>Even if whoever waits for one goes away, the next is free to begin.</summary>
+    readonly Holds saves = new();
+
     int userId;
     bool goesOn;
 
@@ -41,7 +44,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public Holds SaveHolds { get; } = new();
 
     /// <summary>A save is on its way.</summary>
-    public bool IsSaving { get; private set; }
+    public bool IsSaving => !saves.AreFree;
 
     public bool AlreadySignup => userId > 0;
 
@@ -97,6 +100,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
+    /// <summary>Gives him a number as soon as there is a server, whatever he does meanwhile.</summary>
+    public void SignUp() => StartRoutine(TrySignupUser());
+
     /// <summary>For what only somebody with a number can do. <see cref="AlreadySignup"/> tells whether he has one then.</summary>
     /// <param name="username">How he wants to be called; "" if nobody asked him.</param>
     public IEnumerator<Wait> TrySignupUser(string username = "", bool showPopup = false)
@@ -119,7 +125,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public IEnumerator<Wait> SaveOnServer(string username = "", bool showPopup = false)
     {
         yield return Wait.Until(() => !IsSaving && SaveHolds.AreFree);
-        IsSaving = true;
+        using var saving = saves.Take();
         for (var tries = 0; tries < MostTries; tries++)
         {
             // What got no answer is sent again first, just as it was. What has changed since follows.
@@ -155,7 +161,6 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             if (!goesOn)
                 break;
         }
-        IsSaving = false;
     }
 
     /// <summary>Notes what has changed since the last save, until the server has confirmed it.</summary>

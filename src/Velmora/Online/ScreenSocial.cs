@@ -43,12 +43,10 @@ public sealed class ScreenSocial : Screen<ScreenSocial>
     IEnumerator<Wait> ShowOwnNumber()
     {
         var account = AccountManager.Instance;
-        ownNumber.Text = account.AlreadySignup ? account.UserIdBase36 : "–";
-        if (account.AlreadySignup)
-            yield break;
-        yield return Wait.Until(account.TrySignupUser());
-        if (account.AlreadySignup)
-            ownNumber.Text = account.UserIdBase36;
+        account.SignUp();
+        ownNumber.Text = "–";
+        yield return Wait.Until(() => account.AlreadySignup);
+        ownNumber.Text = account.UserIdBase36;
     }
 
     public override void Back() => ButtonClose();

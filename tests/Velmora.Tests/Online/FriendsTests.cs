@@ -73,6 +73,20 @@ public sealed class FriendsTests : OnlineGame
     }
 
     [Fact]
+    public void Whoever_looks_at_his_friends_gets_a_number_even_if_he_leaves_at_once()
+    {
+        wire.Spoil = text =>
+        {
+            Thread.Sleep(500);
+            return text;
+        };
+        Screens.Open<ScreenSocial>();
+        Step();
+        Screens.Hide(ScreenSocial.Instance);
+        WaitUntil(() => Account.AlreadySignup && !Account.IsSaving);
+    }
+
+    [Fact]
     public void A_friends_new_coat_is_seen_after_his_next_save()
     {
         foreach (var coat in (int[])[3, 7])
