@@ -166,6 +166,17 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             Set(SocialManager.OwnProfile());
         Fit();
         base.Show(delay);
+        if (currentFriend!.playerId == 0)
+            StartRoutine(Introduce());
+    }
+
+    /// <summary>He has neither number nor name yet, and comes for both.</summary>
+    IEnumerator<Wait> Introduce()
+    {
+        AccountManager.Instance.SignUp();
+        yield return Wait.Until(static () => AccountManager.Instance.AlreadySignup);
+        if (currentFriend!.playerId == 0)
+            Set(SocialManager.OwnProfile());
     }
 
     void Fit()
