@@ -206,6 +206,9 @@ public sealed class DuelTests : OnlineGame
         Fight();
         var score = Arena!.Score;
         Assert.Equal((false, 6, MinigamesManager.rewardDefeatMinigame1), (duel.IsWon, score.Opponent, Coins));
+        ScreenMinigameEnd.Instance.ButtonBack();
+        WaitUntil(() => !Screens.Animating);
+        Assert.True(ScreenMinigame.Instance.contentScreen.Find<Button>("Watch") is { IsActive: true });
 
         Restart();
         OpenDuels();

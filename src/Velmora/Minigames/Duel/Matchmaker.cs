@@ -149,10 +149,10 @@ public sealed class Matchmaker : Manager<Matchmaker>
 
     static void Show(MatchInfo match)
     {
-        ScreenMinigame.Instance.selectingOpponent = false;
+        ScreenMinigame.Instance.Find(match);
         if (match.IsOpen)
         {
-            ScreenMinigame.Instance.ShowOpen();
+            Screens.Open<ScreenMinigame>();
             return;
         }
         ScreenMinigameEnd.Instance.Set(match);

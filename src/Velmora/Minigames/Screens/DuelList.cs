@@ -56,8 +56,8 @@ sealed class DuelList : Column
 
     static MinigamesManager Duels => MinigamesManager.Instance;
 
-    /// <summary>What he has just begun lies there.</summary>
-    public void ShowOpen() => tabs.Chosen = Open;
+    /// <summary>Turns to where it lies.</summary>
+    public void Find(MatchInfo match) => tabs.Chosen = match.IsOpen ? Open : 0;
 
     public void SetMatches()
     {

@@ -75,11 +75,11 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
         ScreenInfoAboveUI.Instance.minigameTickets.Hide();
     }
 
-    /// <summary>He has just recorded one, which waits for the other one.</summary>
-    internal void ShowOpen()
+    /// <summary>He has just played it: the next opening shows it.</summary>
+    internal void Find(MatchInfo match)
     {
-        duels.ShowOpen();
-        Screens.ShowUpon(this);
+        selectingOpponent = false;
+        duels.Find(match);
     }
 
     // ---- From one side to the other
