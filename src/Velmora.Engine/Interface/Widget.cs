@@ -30,6 +30,13 @@ public class Widget : Box, IEnumerable
         return null;
     }
 
+    /// <summary>Every widget of its kind below this one.</summary>
+    public IEnumerable<T> FindAll<T>()
+        where T : Widget =>
+        Children
+            .OfType<Widget>()
+            .SelectMany(child => child is T found ? child.FindAll<T>().Prepend(found) : child.FindAll<T>());
+
     IEnumerator IEnumerable.GetEnumerator() => Children.GetEnumerator();
 
     // ---- Look

@@ -8,6 +8,9 @@ namespace Velmora.Hero;
 sealed class Fight(Player hero, Strength strength, Boosts boosts)
 {
     const float CooldownSeconds = 1;
+
+    /// <summary>Whoever strikes again so much too early means the next blow: in any rhythm one tap falls into this time.</summary>
+    const float ImpatienceSeconds = 0.5f;
     const float BounceSeconds = 0.15f;
     const float BounceEndSeconds = 0.13f;
 
@@ -20,6 +23,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     bool isCoolingDown;
     bool isSafe;
+    double rested;
+    Direction missed = Direction.None;
 
     public bool IsAttacking { get; private set; }
     public bool IsDizzy { get; private set; }
@@ -33,6 +38,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         foreach (var end in (Action[])[EndCooldown, EndAttack, EndDizziness, EndSafety])
             hero.CancelCall(end);
         IsAttacking = IsDizzy = isCoolingDown = isSafe = false;
+        ForgetMiss();
     }
 
     // ---- His blows
@@ -42,6 +48,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         if (!CanAttack || IsAttacking)
             return;
         IsAttacking = isCoolingDown = true;
+        rested = hero.Game.Time.Game.Now + CooldownSeconds;
         hero.Call(EndCooldown, CooldownSeconds);
         hero.StopStep();
         hero.FaceDirectionNow(towards);
@@ -68,10 +75,32 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         }
     }
 
+    public bool FindsEnemy(Direction towards) =>
+        Places.Grid.GetAboveFloorId(hero.currentPosIndex + towards) == TileCodes.ENEMY;
+
+    /// <summary>He hasn't recovered from his last blow.</summary>
+    public void Miss(Direction towards)
+    {
+        hero.FaceDirectionNow(towards);
+        hero.AnimatePlayerTarget();
+        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
+        if (isCoolingDown && rested - hero.Game.Time.Game.Now < ImpatienceSeconds)
+            missed = towards;
+    }
+
+    public void ForgetMiss() => missed = Direction.None;
+
     void EndCooldown()
     {
         isCoolingDown = false;
         AskForDirection();
+        // Who has stepped aside meanwhile is not followed.
+        if (missed != Direction.None && FindsEnemy(missed))
+        {
+            hero.Steps.Wish = missed;
+            hero.Steps.FollowWish();
+        }
+        ForgetMiss();
     }
 
     void EndAttack()

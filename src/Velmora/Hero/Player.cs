@@ -173,24 +173,14 @@ public sealed class Player : Component
     {
         var (towards, target) = (InputManager.Instance.direction, nextMoveTarget);
         Steps.Wish = Direction.None;
+        fight.ForgetMiss();
         TryMove(towards);
         if (!InputManager.Instance.IsNews)
             return;
         if ((isMoving || attacking) && nextMoveTarget == target)
             Steps.Wish = towards;
-        else if (
-            !canAttack
-            && LocationManager.Instance.Grid.GetAboveFloorId(currentPosIndex + towards) == TileCodes.ENEMY
-        )
-            MissBlow(towards);
-    }
-
-    /// <summary>He hasn't recovered from the last one.</summary>
-    void MissBlow(Direction towards)
-    {
-        FaceDirectionNow(towards);
-        AnimatePlayerTarget();
-        Game.Mixer.Play("player_step_jump", at: Object.Position);
+        else if (!canAttack && fight.FindsEnemy(towards))
+            fight.Miss(towards);
     }
 
     public void TryMove(Direction dir) => decision.Try(dir);

@@ -22,11 +22,7 @@ public sealed class DeadTree : AnimatedBlock
     {
         base.Build(parameters);
         animator!.On("PlayImpactParticle", PlayImpactParticle);
-        arrow = Object.AddChild("Arrow");
-        arrow.LocalPosition = aboveIt;
-        arrow.Add(new Sprite());
-        arrow.Add(new Animator("guide_arrow"));
-        arrow.IsActiveItself = false;
+        arrow = HintArrow.Hang(Object, aboveIt);
     }
 
     /// <summary>Shows where to strike, as long as that helps.</summary>
@@ -34,11 +30,10 @@ public sealed class DeadTree : AnimatedBlock
     {
         if (state && !canHit)
             return;
-        arrow.IsActiveItself = state;
-        if (!state)
-            return;
-        arrow.LocalScale = Vector2.Zero;
-        arrow.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
+        if (state)
+            HintArrow.PopUp(arrow);
+        else
+            arrow.IsActiveItself = false;
     }
 
     public override void Hit(Vector2 dir, bool isPlayer)

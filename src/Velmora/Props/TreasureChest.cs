@@ -4,7 +4,11 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.TREASURE_CHEST, Layer.Above, Stops.Feet | Stops.Shots)]
 public abstract class TreasureChest : TouchedProp
 {
+    /// <summary>Under its lock, where whoever opens it stands.</summary>
+    static readonly Vector2 front = new(0, -0.4f);
+
     string art = "";
+    SceneObject? arrow;
     protected Animator animator = null!;
     protected Sprite spriteRenderer = null!;
 
@@ -33,8 +37,19 @@ public abstract class TreasureChest : TouchedProp
         {
             hero.AnimatePlayerTarget();
             hero.Thud();
+            ShowFront();
         }
         return false;
+    }
+
+    /// <summary>It isn't locked: he only stands at the wrong side.</summary>
+    void ShowFront()
+    {
+        if (opened || arrow is not null)
+            return;
+        arrow = HintArrow.Hang(Object, front, rotation: 180);
+        arrow.Get<Sprite>()!.Order = spriteRenderer.Order + Extensions.layersDistance;
+        HintArrow.PopUp(arrow);
     }
 
     public void Open()
@@ -42,6 +57,7 @@ public abstract class TreasureChest : TouchedProp
         if (opened)
             return;
         opened = true;
+        arrow?.Destroy();
         Particles.Burst(Sparks, Object, new Vector2(0, 0.6f), spriteRenderer.Order + 1);
         animator.Trigger("Open");
         Game.Mixer.Play("misc_treasureChest_open", at: Object.Position);

@@ -119,7 +119,13 @@ public abstract class ScreenBaseModel : Component, IScreen
             Animate(Closing());
     }
 
-    public virtual void Back() { }
+    /// <summary>Most screens close. Where one key is no answer, it at least shows the way out.</summary>
+    public virtual void Back()
+    {
+        var close = contentScreen.FindAll<Button>().FirstOrDefault(key => key is { Name: "Close", IsActive: true });
+        if (close is not null)
+            Game.Canvas.Focus.Show(close);
+    }
 
     /// <summary>Without a golden frame there is nothing yet that Enter could choose.</summary>
     public virtual void Confirm()

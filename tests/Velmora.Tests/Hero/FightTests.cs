@@ -42,6 +42,23 @@ public class FightTests
     }
 
     [Theory]
+    [InlineData(0.25)]
+    [InlineData(0.52)]
+    public void Taps_strike_as_fast_as_a_held_key(double everySeconds)
+    {
+        using var game = Meet(hp: 3);
+        for (var at = 0.0; at < 1; at += everySeconds)
+        {
+            game.Press(Key.Right);
+            game.Wait(0.05);
+            game.Release(Key.Right);
+            game.Wait(everySeconds - 0.05);
+        }
+        game.Wait(0.05);
+        Assert.Equal((1, new(3, 1)), (game.Stage.enemies[0].hp, game.Hero.currentPosIndex));
+    }
+
+    [Theory]
     [InlineData(Key.Right, 0.4f, 0)]
     [InlineData(Key.Down, 0, -1)]
     public void He_lunges_and_comes_back(Key key, float x, float y)

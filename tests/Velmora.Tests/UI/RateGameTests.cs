@@ -48,4 +48,27 @@ public sealed class RateGameTests
                 ((Widget)ScreenRateGame.Instance.Object).Find<Button>(name)!.Click();
         }
     }
+
+    [Fact]
+    public void Cancel_only_leads_to_the_way_out()
+    {
+        using var game = new TestCampaign();
+        ScreenManager.Instance.ShowUpon(ScreenRateGame.Instance);
+        game.Wait(1);
+        ScreenRateGame.Instance.ButtonLike();
+        game.Wait(0.5);
+
+        Tap(Key.Escape);
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenRateGame>());
+        Tap(Key.Enter);
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenRateGame>());
+
+        void Tap(Key key)
+        {
+            game.Press(key);
+            game.Wait(0.1);
+            game.Release(key);
+            game.Wait(0.5);
+        }
+    }
 }

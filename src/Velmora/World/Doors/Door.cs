@@ -67,15 +67,8 @@ public class Door : GridThing
             HangArrow();
     }
 
-    SceneObject HangArrow()
-    {
-        arrow = Object.AddChild("Arrow");
-        arrow.LocalPosition = new Vector2(0, direction == Direction.Up ? 1.8f : 1.2f);
-        arrow.Add(new Sprite());
-        arrow.Add(new Animator("guide_arrow"));
-        arrow.IsActiveItself = false;
-        return arrow;
-    }
+    SceneObject HangArrow() =>
+        arrow = HintArrow.Hang(Object, new Vector2(0, direction == Direction.Up ? 1.8f : 1.2f));
 
     protected internal override void Join(Location place) => place.doors.Add(this);
 

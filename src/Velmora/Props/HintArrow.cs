@@ -1,0 +1,23 @@
+namespace Velmora.Props;
+
+/// <summary>Points at the side of a thing from which it wants to be touched.</summary>
+static class HintArrow
+{
+    /// <summary>Hidden as yet.</summary>
+    public static SceneObject Hang(SceneObject thing, Vector2 tip, float rotation = 0)
+    {
+        var arrow = thing.AddChild("Arrow");
+        (arrow.LocalPosition, arrow.LocalRotation) = (tip, rotation);
+        arrow.Add(new Sprite());
+        arrow.Add(new Animator("guide_arrow"));
+        arrow.IsActiveItself = false;
+        return arrow;
+    }
+
+    public static void PopUp(SceneObject arrow)
+    {
+        arrow.IsActiveItself = true;
+        arrow.LocalScale = Vector2.Zero;
+        arrow.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
+    }
+}
