@@ -34,6 +34,10 @@ public sealed class Brush
     public void Rectangle(Vector2 corner, Vector2 size, Color color) =>
         list.AddRectangle(size, At(corner), 0, Faded(new Look(color)));
 
+    /// <summary>All of a widget, and a little more: the window's edge seldom lies on a whole unit.</summary>
+    public void Cover(Widget widget, Color color) =>
+        Rectangle(widget.Corner - Vector2.One, widget.Size + new Vector2(2), color);
+
     /// <summary>The world out of focus, all over the window.</summary>
     public void BlurredWorld(Color tint) => list.AddBackdrop(0, Faded(new Look(tint)));
 

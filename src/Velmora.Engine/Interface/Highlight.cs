@@ -43,7 +43,8 @@ public sealed class Highlight : Widget
         if (target is null)
             return;
         Follow();
-        var (corner, end) = (Corner, Corner + Size);
+        // As Brush.Cover does, beyond the window's edge.
+        var (corner, end) = (Corner - Vector2.One, Corner + Size + Vector2.One);
         // Whole pixels apart, or a bright line would stay between the pieces.
         var lightCorner = corner + Pixels.Round(Light.LocalPosition + Light.Corner - corner);
         var lightEnd = lightCorner + Pixels.Round(Light.Size);

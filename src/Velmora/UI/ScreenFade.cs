@@ -72,6 +72,6 @@ public sealed class ScreenFade : Manager<ScreenFade>
         public Sheet()
             : base("Fade") => IsSolid = true;
 
-        protected override void Draw(Brush brush) => brush.Rectangle(Corner, Size, Color.White);
+        protected override void Draw(Brush brush) => brush.Cover(this, Color.White);
     }
 }

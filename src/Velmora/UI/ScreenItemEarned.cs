@@ -17,8 +17,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     public Label textTitle = null!;
     public Label textSubtitle = null!;
 
-    /// <summary>A world's badge is for the beaver, who waits there.</summary>
-    Button buttonBackToTown = null!;
+    /// <summary>A world's badge is for the beaver, who waits in the town; or he goes on.</summary>
+    Widget ways = null!;
 
     protected override bool CoversScreens => true;
 
@@ -39,7 +39,13 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
                 .Sized(200, 200)
                 .In(out gift),
             new Label(style: Lettering.Plate).Wide(270).In(out textSubtitle),
-            new Button("BackToTown", ButtonBackToTown, Tone.Plum).Wide(170).In(out buttonBackToTown),
+            new Column(gap: 8)
+            {
+                new MainButton("GoOn", ButtonSkip),
+                new Button("BackToTown", ButtonBackToTown, Tone.Plum),
+            }
+                .Wide(170)
+                .In(out ways),
         }.Fill();
         content.Clicked += ButtonSkip;
         return content;
@@ -77,7 +83,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
             () => texts[$"ContentUnlocked{badgeWorld}Badge"],
             $"badges/{badgeWorld.ToString().ToLowerInvariant()}"
         );
-        buttonBackToTown.IsActiveItself = true;
+        ways.IsActiveItself = true;
     }
 
     void Set(Func<string> title, Func<string> subtitle, string icon)
@@ -86,7 +92,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         textSubtitle.Follow(new SharedText(subtitle));
         imageIcon.Picture = Game.Pictures[icon];
         imageIcon.Palette = 0;
-        buttonBackToTown.IsActiveItself = false;
+        ways.IsActiveItself = false;
     }
 
     public override void Show(float delay)

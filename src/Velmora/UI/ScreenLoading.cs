@@ -122,7 +122,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>
 
         protected override void Draw(Brush brush)
         {
-            brush.Rectangle(Corner, Size, Tone.Plum.Line());
+            brush.Cover(this, Tone.Plum.Line());
             var drift = MathF.Round((float)(Game.Time.Real.Now * DriftUnits % (2 * Apart)));
             for (var y = -2 * Apart; y < Size.Y + Apart; y += Apart)
             for (var x = -2 * Apart; x < Size.X + Apart; x += 2 * Apart)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 
 namespace Velmora.Engine.Tests.Interface;
@@ -28,6 +29,24 @@ public sealed class CanvasTests : IDisposable
 
         Assert.Equal(factor, game.Canvas.Factor);
         Assert.Equal(new Vector2(width, height) / factor, game.Canvas.Size);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1279, 721)]
+    [InlineData(641, 481)]
+    public void A_cover_leaves_no_line_at_the_windows_edge(int width, int height)
+    {
+        game.Outside.Screen.Resize(width, height);
+        game.Canvas.Add(new Snow().Fill());
+        var shot = Offscreen.Draw(width, height, game.Draw);
+
+        Assert.Equal(["ffffffff", "ffffffff"], [shot[0, 0], shot[width - 1, height - 1]]);
+    }
+
+    sealed class Snow : Widget
+    {
+        protected internal override void Draw(Brush brush) => brush.Cover(this, Color.White);
     }
 
     [Fact]

@@ -19,6 +19,6 @@ public sealed class Backdrop : Widget
         if (isBlurred && ScreenManager.Instance.IsRich)
             brush.BlurredWorld(Dusk);
         else
-            brush.Rectangle(Corner, Size, Dark);
+            brush.Cover(this, Dark);
     }
 }

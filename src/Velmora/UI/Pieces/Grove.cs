@@ -27,7 +27,7 @@ public sealed class Grove : Widget
 
     protected override void Draw(Brush brush)
     {
-        brush.Rectangle(Corner, Size, shade);
+        brush.Cover(this, shade);
         var rows = (int)(Size.Y + 2 * Overhang) / Down;
         for (var row = 0; row <= rows; row++)
         for (var column = -1; column <= Size.X / Across + 1; column++)

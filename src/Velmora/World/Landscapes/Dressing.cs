@@ -32,7 +32,8 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
     void Grow(int x, int row, int left, int top, float luck)
     {
         if (IsBeside(x, row, Floor.Path) && luck < 0.1f)
-            layout.Lay(pictures["undergrowth/pebbles"], x * Tile + 8, row * Tile + 12);
+            // In a lower corner: in the middle, whoever walks below would wear them as a hat.
+            layout.Lay(pictures["undergrowth/pebbles"], x * Tile + (luck < 0.05f ? 0 : 15), row * Tile + 20);
         else if (IsBeside(x, row, Floor.Path) || IsBeside(x, row, Floor.Earth) || IsBeside(x, row, Floor.Slab))
             return;
         else if (luck < 0.26f)
