@@ -29,5 +29,12 @@ public sealed class TargetMarker : Component
         Call(fade, ShownSeconds);
     }
 
+    /// <summary>He is somewhere else at once.</summary>
+    public void Hide()
+    {
+        sprite.KillTweens();
+        sprite.Alpha = 0;
+    }
+
     void Fade() => sprite.FadeTo(0, FadeSeconds);
 }

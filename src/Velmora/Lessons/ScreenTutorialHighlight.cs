@@ -10,7 +10,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     const float CloseSeconds = 0.2f;
 
     /// <summary>With its tap.</summary>
-    const float HandHeight = 32;
+    const float HandHeight = 36;
 
     /// <summary>For whoever names no size.</summary>
     static readonly Vector2 usualSize = new(64);

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Tests.World;
 using Velmora.UI;
@@ -65,9 +66,9 @@ public sealed class RateGameTests
 
         void Tap(Key key)
         {
-            game.Press(key);
+            game.Game.Input.PostKey(key, isDown: true);
             game.Wait(0.1);
-            game.Release(key);
+            game.Game.Input.PostKey(key, isDown: false);
             game.Wait(0.5);
         }
     }

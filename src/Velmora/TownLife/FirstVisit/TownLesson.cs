@@ -22,8 +22,6 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
     /// <summary>After a press that did nothing, the hand points once more.</summary>
     const float PatienceSeconds = 2;
 
-    static readonly Vector2 lightAround = new(8);
-
     static readonly Vector2Int pantsCell = new(5, 6);
     static readonly Vector2Int swordCell = new(3, 6);
 
@@ -238,7 +236,7 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         {
             var target = button();
             Game.Current.Canvas.ArrangeNow();
-            ScreenTutorialHighlight.Instance.Set(target, click, target.Size + lightAround, handOnTop: false);
+            ScreenTutorialHighlight.Instance.Set(target, click, target.Size, handOnTop: false);
         }
 
         static bool HasPassed(double moment) => Game.Current.Time.Real.Now > moment + PatienceSeconds;

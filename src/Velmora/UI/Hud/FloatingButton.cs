@@ -8,6 +8,7 @@ public sealed class FloatingButton : Pressable
     const float BeatSeconds = 0.45f;
 
     readonly SharedText clock = new();
+    readonly Widget face;
     readonly Widget clockPlate;
     readonly Image image;
 
@@ -15,11 +16,16 @@ public sealed class FloatingButton : Pressable
     {
         Depth = 0;
         var (up, down) = (Game.Pictures[tone.Of("hud/orb")], Game.Pictures[$"{tone.Of("hud/orb")}-down"]);
-        Add(new Image(up).At(Anchor.Top).In(out var orb));
         Add(
-            new Widget { new Image(icon).In(out image) }
-                .At(Anchor.Top, 0, -4)
-                .Sized(42, 34)
+            new Widget
+            {
+                new Image(up).At(Anchor.Top).In(out var orb),
+                new Widget { new Image(icon).In(out image) }
+                    .At(Anchor.Top, 0, -4)
+                    .Sized(42, 34),
+            }
+                .Fill()
+                .In(out face)
         );
         Add(
             clockPlate = new Image("panels/plate_small") { new ClockFace(clock, Lettering.Clock).At(Anchor.Center) }
@@ -35,7 +41,7 @@ public sealed class FloatingButton : Pressable
     public readonly Image notification;
 
     /// <summary>It only tells when there will be something.</summary>
-    public bool IsPale => Alpha < 1;
+    public bool IsPale => face.Alpha < 1;
 
     public string Icon
     {
@@ -78,6 +84,6 @@ public sealed class FloatingButton : Pressable
     public void ShowReward(bool available)
     {
         notification.IsActiveItself = available;
-        Alpha = available ? 1 : PaleAlpha;
+        face.Alpha = available ? 1 : PaleAlpha;
     }
 }

@@ -67,8 +67,7 @@ public class Door : GridThing
             HangArrow();
     }
 
-    SceneObject HangArrow() =>
-        arrow = HintArrow.Hang(Object, new Vector2(0, direction == Direction.Up ? 1.8f : 1.2f));
+    SceneObject HangArrow() => arrow = HintArrow.Hang(Object, new Vector2(0, direction == Direction.Up ? 1.8f : 1.2f));
 
     protected internal override void Join(Location place) => place.doors.Add(this);
 

@@ -102,6 +102,7 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     {
         using var still = places.Game.Time.Pauses.Take();
         hero.StopStep();
+        GameManager.Instance.playerTargetPos.Hide();
         var (ahead, arrival) = (way.ToVector2(), stage.GetDoorToSpawn(way)!.Object.LocalPosition);
         var (exit, start, view) = (door.Object.LocalPosition, hero.Object.LocalPosition, camera.Object.LocalPosition);
         // From each door on, so much is seen of what lies behind it.
