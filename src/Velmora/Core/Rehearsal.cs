@@ -4,6 +4,7 @@ using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Shops;
 using Velmora.TownLife;
+using Velmora.Workshop;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Core;
@@ -26,16 +27,20 @@ public sealed class Rehearsal
         typeof(ScreenCharacterSelect),
         typeof(ScreenAccessoriesShop),
         typeof(ScreenWorldSelection),
+        typeof(ScreenWorkshop),
     ];
 
     readonly Frame frame = new();
 
-    /// <summary>No server is asked: it has its answer already.</summary>
-    readonly Game game = GameScene.Create(
-        new Outside { Web = Web.Answering(static _ => "1296|Player1296|12/31/2026 23:59:59") }
-    );
+    readonly Game game = GameScene.Create(new Outside { Web = Web.Answering(Answer) });
 
     static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>No server is asked: it has its answers already.</summary>
+    static string Answer(WebRequest request) =>
+        request.Address.EndsWith(new GetFilteredStages().Path, StringComparison.Ordinal)
+            ? WorkshopStageData.List.Write([.. FirstStages.All.Select(static row => row.Stage)])
+            : "1296|Player1296|12/31/2026 23:59:59";
 
     public static Thread Begin()
     {
