@@ -101,4 +101,61 @@ public sealed class StagePlayTests : IDisposable
         life.WaitUntil(() => !ReferenceEquals(Lists.newestStages.Stages[0], first));
         Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
     }
+
+    [Fact]
+    public void Whoever_falls_tries_again_for_nothing_and_whoever_has_won_pays_once_more()
+    {
+        var list = Newest();
+        Begin(list.Stages[0], list);
+        Fall();
+        life.WaitUntil(() => Screens.IsScreenOpen<ScreenReviveWorkshop>() && !Screens.Animating);
+        // He says nothing: after 5 s that is an answer, too.
+        life.WaitUntil(() => Screens.IsScreenOpen<ScreenStageLost>() && !Screens.Animating);
+        ScreenStageLost.Instance.ButtonRestart();
+        Arrive();
+        Assert.Equal((9, 2, false), (Save.WorkshopTickets, Hero.HP, Hero.dead));
+
+        Win();
+        life.Wait(1);
+        ScreenWorkshopStageCompleted.Instance.ButtonRestart();
+        Arrive();
+        Assert.Equal(8, Save.WorkshopTickets);
+    }
+
+    [Fact]
+    public void What_a_victory_brings_is_his_though_he_closes_the_game_at_once_and_the_server_hears_of_it_later()
+    {
+        var list = Newest();
+        var stage = list.Stages[0];
+        life.IsCutOff = true;
+        Begin(stage, list);
+        Hero.TryMove(Velmora.Core.Extensions.Direction.Right);
+        life.Wait(1);
+        foreach (var enemy in Places.currentStage!.enemies.ToList())
+            enemy.Die();
+        life.Game.Step();
+        life.IsCutOff = false;
+        life.Restart();
+        Assert.Equal((12, 0), (Save.Coins, Save.WorkshopTickets - 9));
+
+        life.WaitUntil(() => StageInteractions.Instance.stageInteractionsPending.Count == 0);
+        stage = Newest().Stages[0];
+        Assert.Equal((1, 1, true), (stage.qtyPlays, stage.qtyCompleted, stage.alreadyCompleted));
+    }
+
+    [Fact]
+    public void Next_is_only_what_he_can_play_and_chance_brings_nothing_twice()
+    {
+        var list = Newest();
+        Assert.False(StagePlay.IsOpen(list.Stages[^1]));
+        Begin(list.Stages.Last(StagePlay.IsOpen), list);
+        Assert.Null(Play.NextStage);
+
+        Lists.randomStages.Fetch();
+        life.WaitUntil(() => Lists.randomStages.IsLoaded);
+        var (first, second) = (Lists.randomStages.Stages[0], Lists.randomStages.Stages[1]);
+        Begin(first, Lists.randomStages);
+        Assert.DoesNotContain(first, Lists.randomStages.Stages);
+        Assert.Equal(second, Play.NextStage);
+    }
 }

@@ -29,8 +29,12 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
     public static int CurrentWorkshopContentLevel =>
         Enumerable.Range(0, Worlds.All.Count).LastOrDefault(WorldBadge.IsWon);
 
-    /// <summary>This game knows all that the stage is built of.</summary>
-    public static bool IsAvailable(WorkshopStageData stage) => stage.contentLevel < Worlds.All.Count;
+    /// <summary>This game knows all that the stage is built of, and the place where it was.</summary>
+    public static bool IsAvailable(WorkshopStageData stage) =>
+        stage.contentLevel >= 0
+        && stage.contentLevel < Worlds.All.Count
+        && stage.world > 0
+        && stage.world <= WorkshopCatalogue.Written.Themes.Count;
 
     /// <summary>He has won the badge that it takes.</summary>
     public static bool IsOpen(WorkshopStageData stage) => IsAvailable(stage) && WorldBadge.IsWon(stage.contentLevel);

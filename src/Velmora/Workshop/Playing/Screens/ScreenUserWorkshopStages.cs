@@ -7,7 +7,7 @@ public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
 
     readonly ContainerBadgeInfo containerBadgeInfo = new();
     readonly List<ButtonBadgeInfo> buttonsBadges = [];
-    readonly StageCards cards = new();
+    readonly StageCards cards = new(rowsSeen: 1.6f);
     readonly PlayerLabel name = new(Lettering.Bold);
     double timeRefreshed;
     StageList list = null!;

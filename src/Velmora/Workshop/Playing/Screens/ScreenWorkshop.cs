@@ -4,13 +4,16 @@ using static Velmora.Online.WorkshopStageData;
 namespace Velmora.Workshop;
 
 /// <summary>The beaver's workshop: from here one builds, and plays what others have built.</summary>
-public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
+public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 {
     const int secondsToRefresh = 5;
 
     /// <summary>From here on tools and lists stand beside each other.</summary>
-    const float WideWindow = 600;
+    const float WideWindow = 530;
     const float ToolsWidth = 186;
+
+    /// <summary>In a narrower one each tab is only its picture.</summary>
+    const float NamedTabs = 660;
 
     /// <summary>In a lower one the list needs the room of the large key.</summary>
     const float TallWindow = 560;
@@ -27,7 +30,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
     readonly ContainerBadgeInfo containerBadgeInfo = new();
     readonly List<ButtonBadgeInfo> buttonsBadges = [];
     readonly List<Label> tabNames = [];
-    readonly StageCards cards = new();
+    readonly StageCards cards = new(rowsSeen: 2.2f);
     readonly Label reward = new(style: Lettering.Bold);
     HubFilters filters = null!;
     Tabs tabs = null!;
@@ -40,6 +43,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
     Widget buildAmong = null!;
     Widget coins = null!;
     double timeRefreshed = double.NegativeInfinity;
+    Vector2 fitted;
     bool isFirstLook = true;
 
     public override bool ShowsMoney => true;
@@ -119,7 +123,6 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
         MainButton BuildKey() => new("BuildStage", ButtonCreateStage, icon: "workshop_icons/pieces");
     }
 
-    /// <summary>In a narrow window a tab is only its picture.</summary>
     Row Face(string name, string icon)
     {
         tabNames.Add(new Label($"Stages{name}", Lettering.On(Tone.Plum)));
@@ -130,20 +133,25 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>
     {
         base.OnCreated();
         ((Widget)Object).Add(containerBadgeInfo);
-        Game.Outside.Screen.Resized += Fit;
     }
 
-    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Fit;
+    /// <summary>The window has another size, or a gamepad stands beside it.</summary>
+    public void Update()
+    {
+        if (Screens.Place.Size != fitted)
+            Fit();
+    }
 
     void Fit()
     {
         Game.Canvas.ArrangeNow();
+        fitted = Screens.Place.Size;
         var isWide = Screens.Place.Width >= WideWindow;
         (body.IsColumn, finders.IsColumn) = (!isWide, isWide);
         buildBeside.IsActiveItself = beaver.IsActiveItself = isWide;
         var isTall = Screens.Place.Height >= TallWindow;
         (buildBelow.IsActiveItself, buildAmong.IsActiveItself) = (!isWide && isTall, !isWide && !isTall);
-        tabNames.ForEach(name => name.IsActiveItself = isWide);
+        tabNames.ForEach(name => name.IsActiveItself = fitted.X >= NamedTabs);
         buttonsBadges.ForEach(badge => badge.Show(isSmall: !isWide));
         tools.Width = isWide ? ToolsWidth : float.NaN;
     }

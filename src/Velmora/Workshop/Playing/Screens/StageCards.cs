@@ -6,23 +6,22 @@ sealed class StageCards : Widget
     const float LeastWidth = 196;
     const float Between = 6;
 
-    /// <summary>Two rows, and that there are more. In small windows it shrinks.</summary>
-    const float NaturalHeight = 2.2f * ContainerWorkshopStageInfo.HighHeight;
-
     /// <summary>Half a turn in 0.4 s.</summary>
     const float WheelSpeed = -450;
 
     readonly Label note = new Label(style: Lettering.Note).Fill((24, 8));
+    readonly float natural;
     readonly Image wheel = new("icons/sign-restart") { LocalScale = new Vector2(2) };
     RowList<CardRow>? rows;
     LongList? paper;
     int across;
     StageList? list;
-
     string whenEmpty = "";
 
-    public StageCards()
+    /// <param name="rowsSeen">In small windows fewer.</param>
+    public StageCards(float rowsSeen)
     {
+        natural = rowsSeen * ContainerWorkshopStageInfo.HighHeight;
         wheel.Add(new RotateZ { speed = WheelSpeed });
         Add(note);
         Add(wheel);
@@ -45,7 +44,7 @@ sealed class StageCards : Widget
     public void Refresh() => Fill();
 
     /// <summary>The same for every list, or the screen would jump from one to the next.</summary>
-    protected override Vector2 AskContents(float widest) => new(widest, NaturalHeight);
+    protected override Vector2 AskContents(float widest) => new(widest, natural);
 
     protected override void OnResized()
     {
