@@ -44,6 +44,12 @@ public sealed class SingleStage(StageTemplate stage) : IRun
     {
         const float VictorySeconds = 1.2f;
 
+        public override void Furnish(ScreenIngame hud)
+        {
+            base.Furnish(hud);
+            hud.SetWorkshopNextButton(false);
+        }
+
         public override IEnumerator<Wait> AfterDeath(Defeat defeat) => defeat.TryAgain(seconds: 1);
 
         public override void Reward(bool dontReceivePuzzleXp) => Call(GameManager.Instance.TryAgain, VictorySeconds);
