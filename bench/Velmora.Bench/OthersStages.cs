@@ -2,7 +2,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
-using Velmora.Online;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;
