@@ -19,6 +19,7 @@ public abstract class Minigame : Location
         hud.SetTopBar(ScreenIngame.TopBarTypes.None);
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
         hud.Floating.HideAllFloatingButtons();
+        hud.Floating.SetEnableButtonBoost(false);
     }
 
     public override bool LeavesTime => false;
