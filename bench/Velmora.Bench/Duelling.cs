@@ -94,11 +94,11 @@ sealed class Duelling : IMeasurement
         using var game = GameScene.Create(new Outside());
         var frame = new Frame();
         var duel = new MatchInfo(Fight(0), Me);
-        // Twice to warm up, to its end. The third time the first blows fall.
+        // Twice to warm up, until the last confetti has fallen. The third time the first blows fall.
         for (var i = 0; i < 3; i++)
         {
             Matchmaker.Instance.Watch(duel);
-            Play(i < 2 ? 25 : 5);
+            Play(i < 2 ? 30 : 5);
         }
         var before = GC.GetAllocatedBytesForCurrentThread();
         Play(Seconds);
