@@ -1,4 +1,5 @@
 using Velmora.Minigames;
+using Velmora.Services;
 
 namespace Velmora.World.Moves;
 
@@ -33,7 +34,10 @@ sealed class DuelMove(LocationManager places, MatchInfo match, bool isReplay)
             yield return Wait.Seconds(FadeSeconds);
         }
         if (!isReplay)
+        {
+            AnalyticsManager.LogEvent("minigame1_begin");
             yield return Wait.Until(ScreenMinigamePlaying.Instance.StartCountdown());
+        }
         arena.StartMinigame();
     }
 }
