@@ -12,7 +12,7 @@ public sealed class DecorationLists : Column
     const float Edge = 16;
 
     /// <summary>Around a list.</summary>
-    const float Frame = 4;
+    const float Frame = 6;
 
     /// <summary>Of a collection; the rest scrolls.</summary>
     const int MostRows = 3;
@@ -98,7 +98,9 @@ public sealed class DecorationLists : Column
     {
         while (place.Children.Count > 0)
             place.Children[0].Destroy();
-        Widget line = isBeside ? new Grid(Columns, gap: Between, padding: 6) : new Row(gap: Between, padding: (6, 5));
+        Widget line = isBeside
+            ? new Grid(Columns, gap: Between, padding: (0, 4))
+            : new Row(gap: Between, padding: (4, 3));
         foreach (var card in cards)
             line.Add(card);
         place.Add(
