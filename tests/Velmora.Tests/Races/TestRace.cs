@@ -87,13 +87,14 @@ public sealed class TestRace : IDisposable
             Game.Step();
     }
 
-    /// <summary>The server has threads of its own.</summary>
+    /// <summary>At the pace of play while it waits for the server, which has threads of its own, and 7 s to answer.</summary>
     public void WaitUntil(Func<bool> condition, double atMost = 20)
     {
         for (var steps = atMost * Engine.Time.GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
         {
             Game.Step();
-            Thread.Sleep(1);
+            if (Game.Outside.Web.IsWaiting)
+                Thread.Sleep(TimeSpan.FromSeconds(Engine.Time.GameTime.StepSeconds));
         }
         Assert.True(
             condition(),
