@@ -14,6 +14,9 @@ public sealed class Focus
     /// <summary>So little further up or down, a widget still stands beside the other.</summary>
     const float SameLine = 0.2f;
 
+    /// <summary>What lies so many times further beside the way than along it is elsewhere.</summary>
+    const float Elsewhere = 20;
+
     readonly Canvas canvas;
     Widget? scope;
     Widget? current;
@@ -168,9 +171,10 @@ public sealed class Focus
         var across = MathF.Abs(apart.X * way.Y - apart.Y * way.X);
         var halves = (current.Size + widget.Size) / 2;
         var (reach, length) = way.X != 0 ? (halves.Y, halves.X) : (halves.X, halves.Y);
-        return along < MathF.Max(1, length * SameLine)
+        var beside = MathF.Max(0, across - reach / 2);
+        return along < MathF.Max(1, length * SameLine) || beside > along * Elsewhere
             ? float.PositiveInfinity
-            : along + MathF.Max(0, across - reach / 2) * SidewaysCost;
+            : along + beside * SidewaysCost;
     }
 
     static Vector2 Middle(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
