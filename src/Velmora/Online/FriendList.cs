@@ -17,6 +17,7 @@ public class FriendList<TRow> : Widget
     readonly RowList<TRow> rows;
     readonly Widget contentNoFriends = new Label("FriendsNote", Lettering.Note).Fill((24, 8)).Named("NoFriends");
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
+    readonly Button buttonRefresh;
     readonly Widget canvasLoadingFriends;
     double timeRefreshed = double.NegativeInfinity;
     bool wasLoading;
@@ -31,6 +32,7 @@ public class FriendList<TRow> : Widget
         // With few friends there is still room for the note.
         Add(new Widget().High(LeastHeight));
         Add(contentNoFriends);
+        buttonRefresh = new ListRow("icons/sign-restart", "Refresh", ButtonRefresh, value: new Widget());
         var wheel = new Image("icons/sign-restart") { LocalScale = new Vector2(2) };
         wheel.Add(new RotateZ { speed = WheelSpeed });
         Add(
@@ -51,7 +53,7 @@ public class FriendList<TRow> : Widget
         {
             new ListRow("icons/card", "MyProfile", ButtonMyProfile),
             buttonFacebookConnect,
-            new ListRow("icons/sign-restart", "Refresh", ButtonRefresh, value: new Widget()).Named("Refresh"),
+            buttonRefresh.Named("Refresh"),
         };
 
     /// <summary>Somebody looks at it.</summary>
@@ -65,6 +67,7 @@ public class FriendList<TRow> : Widget
     void SetFriends()
     {
         buttonFacebookConnect.IsActiveItself = Network is { IsOffered: true, IsLoggedIn: false };
+        buttonRefresh.IsActiveItself = Social.HasFriends;
         rows.Count = Social.friends.Count;
         var isLoading = Social.IsLoadingFriends;
         if (wasLoading && !isLoading)

@@ -106,6 +106,9 @@ public sealed class SocialManager : Manager<SocialManager>
 
     public event Action? FriendsChanged;
 
+    /// <summary>Whether they are here yet or not.</summary>
+    public bool HasFriends => Save.friendsIds.Count > 0 || FacebookManager.Instance.FriendsIds != "";
+
     public bool IsFriend(UserInfo user) => Save.friendsIds.Contains(user.playerIdBase36);
 
     public void AddFriend(UserInfo user)
@@ -129,7 +132,7 @@ public sealed class SocialManager : Manager<SocialManager>
     public void LoadFriends(bool refreshing = false)
     {
         var networkIds = FacebookManager.Instance.FriendsIds;
-        if (IsLoadingFriends || Save.friendsIds.Count == 0 && networkIds == "")
+        if (IsLoadingFriends || !HasFriends)
             return;
         IsLoadingFriends = true;
         FriendsChanged?.Invoke();
