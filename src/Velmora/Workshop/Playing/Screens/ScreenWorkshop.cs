@@ -108,7 +108,11 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                             .Named("Build")
                             .In(out buildAmong),
                         new Button(null, ButtonRandomStages, Tone.Plum, "workshop_icons/chance")
-                            .Sized(44, 36)
+                        {
+                            new Label(style: Lettering.On(Tone.Plum)) { Text = RewardOf(StageType.Random) },
+                            new Image("icons/coin"),
+                        }
+                            .Sized(86, 36)
                             .Named("Chance"),
                         new SignButton("restart", ButtonRefresh).Named("Refresh"),
                     },
@@ -193,9 +197,8 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         var list = List;
         filters.IsActiveItself = Chosen is Tab.Discover or Tab.Best;
         filters.Show(ofPlace: Chosen == Tab.Best, hasAll: Chosen == Tab.Discover);
-        var coinsOfList = new WorkshopStageData { stageType = list.Type }.StageReward;
-        coins.IsActiveItself = coinsOfList > 0;
-        reward.Text = $"+{coinsOfList}";
+        reward.Text = RewardOf(list.Type);
+        coins.IsActiveItself = reward.Text != "";
         cards.Show(
             list,
             list.Type switch
@@ -208,6 +211,10 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         if (!list.IsLoaded || list.Type == StageType.RecentPlayed)
             Fetch(list, showPopup: false);
     }
+
+    /// <summary>For each victory.</summary>
+    static string RewardOf(StageType list) =>
+        new WorkshopStageData { stageType = list }.StageReward is > 0 and var coins ? $"+{coins}" : "";
 
     void ShowFiltered()
     {
