@@ -30,7 +30,8 @@ static class Places
         {
             places.currentLocation = place;
             place.Object.IsActiveItself = true;
-            place.Load();
+            if (!place.alreadyLoaded)
+                place.Load();
         }
     }
 }
