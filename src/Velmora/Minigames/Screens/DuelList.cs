@@ -26,7 +26,9 @@ sealed class DuelList : Column
         : base(gap: 6)
     {
         rows = new(RowHeight, static () => new(), (row, place) => row.Set(shown[place]), gap: 4);
-        rows.Add(new ScrollRectRefreshOnSlideDown(Duels.Refresh, wheel));
+        var (pull, pullBack) = (Pull(), Pull().Faded(0.25f));
+        pull.Amount = 0;
+        rows.Add(new ScrollRectRefreshOnSlideDown(Duels.Refresh, pull, pullBack));
         wheel.Add(new RotateZ { speed = WheelSpeed });
         tabs = new Tabs(_ => ShowTab(), [new Label("DuelsFinished"), new Label("DuelsOpen")]);
         tabs[Open].Add(notificationPending);
@@ -37,6 +39,8 @@ sealed class DuelList : Column
                 new Widget("Matches")
                 {
                     new LongList(rows).Fill(),
+                    pullBack,
+                    pull,
                     new Widget().High(UsualHeight),
                     new Label("NoDuelsYet", Lettering.Note).Fill((24, 8)).In(out contentNoMatches),
                     new Widget { wheel }
@@ -53,6 +57,10 @@ sealed class DuelList : Column
         rows.Fill(5);
         Duels.Changed += SetMatches;
     }
+
+    /// <summary>In the gap above a list that is pulled down; it fills up.</summary>
+    static Image Pull() =>
+        new Image("icons/sign-restart") { LocalScale = new Vector2(2), LetsTouchesPass = true }.At(Anchor.Top, 0, -16);
 
     static MinigamesManager Duels => MinigamesManager.Instance;
 
