@@ -5,10 +5,10 @@ namespace Velmora.Workshop;
 /// <summary>A stage in a list: how it looks, who has built it, how others found it, and the key that plays it.</summary>
 public sealed class ContainerWorkshopStageInfo : Widget
 {
-    public const float HighHeight = 182;
+    public const float HighHeight = 192;
 
     /// <summary>Where each has the whole width, its key stands beside the rest.</summary>
-    public const float FlatHeight = 136;
+    public const float FlatHeight = 156;
 
     readonly StageView view = new();
     readonly Label textStageId = new(style: Lettering.Bold.FromStart());
@@ -50,7 +50,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
             {
                 new Row(gap: isFlat ? 5 : 7, across: Align.Start)
                 {
-                    view.Sized(isFlat ? 100 : 118, isFlat ? 80 : 90),
+                    view.Sized(isFlat ? StageView.Side : StageView.Side + 8, StageView.Side),
                     facts.Growing(),
                     isFlat ? play.Sized(60, 72) : null,
                 },

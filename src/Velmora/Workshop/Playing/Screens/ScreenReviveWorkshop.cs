@@ -20,7 +20,7 @@ public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
     protected override Widget Build() =>
         Offer(
             new Label("OutOfHearts", Lettering.Bold),
-            new Widget { stage.Sized(118, 90).At(Anchor.Center) }.High(90),
+            new Widget { stage.Sized(StageView.Side + 16, StageView.Side).At(Anchor.Center) }.High(StageView.Side),
             new Button("GiveUp", ButtonSkip, Tone.Cream).In(out buttonSkip)
         );
 

@@ -58,7 +58,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         {
             new Row(gap: 10, padding: new Insets(12, 10, 12, 12), along: Align.Center)
             {
-                nextView.Sized(92, 66),
+                nextView.Sized(StageView.Side, StageView.Side),
                 new Column(gap: 4, across: Align.Center)
                 {
                     new Label("NextStage", Lettering.On(Tone.Meadow)),
@@ -70,7 +70,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         {
             new Row(gap: 10)
             {
-                view.Sized(118, 90),
+                view.Sized(StageView.Side + 16, StageView.Side),
                 new Column(gap: 5)
                 {
                     textStageId,
@@ -263,7 +263,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             : base(play)
         {
             Add(new Image("panels/button-meadow").Fill(new Insets(0, 0, 0, -1)));
-            this.High(88);
+            this.High(122);
             Name = "Next";
         }
     }

@@ -1,8 +1,12 @@
 namespace Velmora.Workshop;
 
-/// <summary>What a stage looks like, with the badge that it takes. Closed ones lie in the dark.</summary>
+/// <summary>
+/// What a stage looks like, with the badge that it takes. Closed ones lie in the dark. All cells of the largest are seen.
+/// </summary>
 sealed class StageView : Widget
 {
+    public const float Side = StageText.LargestSize * StagePicture.Cell + 2 * Rim;
+    const float Rim = 2;
     const float ClosedAlpha = 0.35f;
 
     static readonly string[] badges =
@@ -17,7 +21,7 @@ sealed class StageView : Widget
     public StageView()
     {
         Add(new Image("panels/plate").Fill());
-        Add(picture.Fill(2));
+        Add(picture.Fill(Rim));
         Add(badge);
     }
 
