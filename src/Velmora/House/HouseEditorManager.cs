@@ -118,11 +118,13 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     public int currentHouseUpgraded => HouseLayout.Read(SaveManager.Instance.HousePlacedItems).Size;
 
     /// <summary>One room more, with a floor and a wall for a change. Money and house change together, once.</summary>
-    /// <returns>False when he can't pay: he knows why.</returns>
+    /// <returns>False when he can't pay: he knows why. Nothing happens to a house that has them all.</returns>
     public bool TryUpgrade()
     {
         var save = SaveManager.Instance;
         var layout = HouseLayout.Read(save.HousePlacedItems);
+        if (layout.Size == Prices.upgradeHousePrices.Count)
+            return false;
         var (size, price) = (layout.Size, Prices.upgradeHousePrices[layout.Size]);
         using (save.Together())
         {

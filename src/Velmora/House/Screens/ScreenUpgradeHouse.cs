@@ -29,7 +29,8 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
 
     public override void Show(float delay)
     {
-        var size = Editor.currentHouseUpgraded;
+        // Whoever has all rooms is never led here, but a developer may look.
+        var size = Math.Min(Editor.currentHouseUpgraded, Prices.upgradeHousePrices.Count - 1);
         plan.HouseSize = size;
         currency.Picture = Game.Pictures[size == 0 ? "icons/coin" : "icons/gem"];
         price.Number = Prices.upgradeHousePrices[size];
