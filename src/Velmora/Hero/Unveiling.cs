@@ -30,6 +30,9 @@ public sealed class Unveiling : Component, IUpdated
     /// <summary>All over somebody, from his feet.</summary>
     readonly List<Vector2> body = [];
 
+    /// <summary>All that hides any of him.</summary>
+    readonly List<Sprite> before = [];
+
     /// <summary>Those that aren't solid, or are about to become so again.</summary>
     readonly List<Sprite> sheer = [];
 
@@ -105,35 +108,55 @@ public sealed class Unveiling : Component, IUpdated
 
     void FindVeils(Vector2Int cell, float tooMuch)
     {
+        before.Clear();
         var feet = place!.Object.Position + cell.Centre;
         for (var row = cell.y + 1; row <= cell.y + Rows; row++)
         for (var x = cell.x - Columns; x <= cell.x + Columns; x++)
             if (place.Grid.GetAboveFloorTransform(new(x, row)) is { } thing)
                 if (thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } and not Enemy)
-                    FindVeils(thing, feet, tooMuch);
-    }
+                    Gather(thing, feet);
 
-    /// <summary>Without a list: he walks all the time.</summary>
-    void FindVeils(SceneObject thing, Vector2 feet, float tooMuch)
-    {
-        if (!thing.IsActive)
+        // A tree and its snow, or two trees, may do together what none does alone.
+        if (before.Count == 0 || CountHidden(feet) < tooMuch * body.Count)
             return;
-        if (thing.Get<Sprite>() is { Glows: false } sprite && !veils.Contains(sprite) && Hides(sprite, feet, tooMuch))
+        foreach (var sprite in before)
         {
-            veils.Add(sprite);
+            if (!veils.Contains(sprite))
+                veils.Add(sprite);
             if (!sheer.Contains(sprite))
                 sheer.Add(sprite);
         }
-        for (var i = 0; i < thing.Children.Count; i++)
-            FindVeils(thing.Children[i], feet, tooMuch);
     }
 
-    bool Hides(Sprite sprite, Vector2 feet, float tooMuch)
+    /// <summary>Without a list: he walks all the time.</summary>
+    void Gather(SceneObject thing, Vector2 feet)
+    {
+        if (!thing.IsActive)
+            return;
+        if (thing.Get<Sprite>() is { Glows: false } sprite && !before.Contains(sprite) && Hides(sprite, feet))
+            before.Add(sprite);
+        for (var i = 0; i < thing.Children.Count; i++)
+            Gather(thing.Children[i], feet);
+    }
+
+    bool Hides(Sprite sprite, Vector2 feet)
+    {
+        foreach (var point in body)
+            if (sprite.Covers(feet + point))
+                return true;
+        return false;
+    }
+
+    int CountHidden(Vector2 feet)
     {
         var hidden = 0;
         foreach (var point in body)
+        foreach (var sprite in before)
             if (sprite.Covers(feet + point))
+            {
                 hidden++;
-        return hidden > 0 && hidden >= tooMuch * body.Count;
+                break;
+            }
+        return hidden;
     }
 }

@@ -5,6 +5,7 @@ using Velmora.Engine.Sprites;
 using Velmora.Engine.Time;
 using Velmora.Tools.Maps.Players;
 using Velmora.UI;
+using Velmora.Workshop;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
@@ -58,12 +59,29 @@ sealed class WarningRules : IDisposable
             where sprite.Object.IsActive
             select (sprite, enemy.Object.Name),
         ];
-        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        ShowHud();
+    }
+
+    /// <summary>All of it, as for whoever knows the town.</summary>
+    void ShowHud()
+    {
+        var hud = ScreenIngame.Instance;
+        ScreenManager.Instance.Show(hud);
+        if (!map.IsRace && visit.Stage is not WorkshopStage)
+        {
+            hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
+            hud.SetTopBar(
+                visit.Stage.isPuzzle
+                    ? ScreenIngame.TopBarTypes.Complete
+                    : ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
+            );
+            hud.Floating.SetEnableButtonBoost(true);
+        }
         if (visit.Stage.GetBoss() is { } boss)
         {
-            ScreenIngame.Instance.bossHealthBar.Set(boss.hp);
-            ScreenIngame.Instance.bossHealthBar.UpdateHp(boss.hp, boss.hp);
-            ScreenIngame.Instance.bossHealthBar.bar.IsActiveItself = true;
+            hud.bossHealthBar.Set(boss.hp);
+            hud.bossHealthBar.UpdateHp(boss.hp, boss.hp);
+            hud.bossHealthBar.bar.IsActiveItself = true;
         }
     }
 
@@ -140,7 +158,7 @@ sealed class WarningRules : IDisposable
         {
             visit.Game.Outside.Screen.Resize(window.Width, window.Height);
             visit.Game.Canvas.ArrangeNow();
-            var hud = ScreenIngame.Instance.contentGroup.FindAllBelow<Image>().FindAll(image => image.IsActive);
+            var hud = ScreenIngame.Instance.contentGroup.FindAll<Image>().Where(image => image is { IsActive: true, Alpha: > 0 }).ToList();
             foreach (var lookout in lookouts)
             {
                 LookFrom(lookout.Key);
@@ -169,7 +187,7 @@ sealed class WarningRules : IDisposable
     bool IsInView(Vector2 point, List<Image> hud)
     {
         var place = visit.Game.Canvas.FromWorld(point);
-        return visit.Game.Canvas.Contains(place) && !hud.Exists(image => image.Contains(place - image.Position));
+        return visit.Game.Canvas.Contains(place) && !hud.Exists(image => image.Contains(image.ToLocal(place)));
     }
 
     /// <summary>Somebody on one of his cells, or the "!" above him.</summary>
