@@ -158,7 +158,10 @@ sealed class WarningRules : IDisposable
         {
             visit.Game.Outside.Screen.Resize(window.Width, window.Height);
             visit.Game.Canvas.ArrangeNow();
-            var hud = ScreenIngame.Instance.contentGroup.FindAll<Image>().Where(image => image is { IsActive: true, Alpha: > 0 }).ToList();
+            var hud = ScreenIngame
+                .Instance.contentGroup.FindAll<Image>()
+                .Where(image => image is { IsActive: true, Alpha: > 0 })
+                .ToList();
             foreach (var lookout in lookouts)
             {
                 LookFrom(lookout.Key);

@@ -45,10 +45,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     const float InCorner = 12;
     const float BesideKeys = 84;
 
-    /// <summary>His picture reaches so far around his feet.</summary>
-    const float HeroReach = 30;
-    const float FaintPad = 0.45f;
-
     DpadPosition dpadPosition = DpadPosition.Center;
     readonly KeySteering keys = new();
     Joystick? held;
@@ -241,8 +237,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     public void Update()
     {
-        ShowHeroBelow(joystickArrows);
-        ShowHeroBelow(joystickDpad);
+        // Many stages begin just there.
+        joystickArrows.ShowHeroBelow();
+        joystickDpad.ShowHeroBelow();
         var order = Read();
         if (replay is not null)
             order = replay.MoveNext() ? replay.Current : default;
@@ -302,15 +299,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             EventManager.TriggerEvent(EventManager.Swipe);
             IsNews = false;
         }
-    }
-
-    /// <summary>Many stages begin just there.</summary>
-    void ShowHeroBelow(Joystick pad)
-    {
-        if (!pad.IsActive)
-            return;
-        var hero = Game.Canvas.FromWorld(GameManager.Instance.player.Object.Position);
-        pad.Alpha = pad.Contains(pad.ToLocal(hero), reach: new Vector2(HeroReach)) ? FaintPad : 1;
     }
 
     TouchPhase Feel(Touch touch)

@@ -10,7 +10,7 @@ namespace Velmora.UI;
 /// What stays over the game all the time: the hero's strength and money above, ways to other screens below. It lies at the
 /// bottom of the stack. Places choose its layout.
 /// </summary>
-public sealed class ScreenIngame : Screen<ScreenIngame>
+public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 {
     public enum TopBarTypes
     {
@@ -165,6 +165,12 @@ public sealed class ScreenIngame : Screen<ScreenIngame>
     }
 
     /// <summary>An open hint goes first.</summary>
+    public void Update()
+    {
+        for (var i = 0; i < Floating.Children.Count; i++)
+            ((Widget)Floating.Children[i]).ShowHeroBelow();
+    }
+
     public override void Back()
     {
         if (!ControlsHint.TryClose())
