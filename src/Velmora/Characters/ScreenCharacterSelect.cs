@@ -56,7 +56,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
                     {
                         new Label("AskSignIn", Lettering.Bold),
                         new Button("GoOnAs", ButtonGoOn).In(out buttonGoOn),
-                        new Button("GameServices", ButtonSocialConnect, Tone.Plum, "icons/card").In(
+                        new Button("PassTitle", ButtonSocialConnect, Tone.Plum, "icons/card").In(
                             out buttonGameServices
                         ),
                         new Button(

@@ -11,7 +11,7 @@ public sealed class ScreenGameServices : Screen<ScreenGameServices>
     public override Widget? FirstForKeys => known is null ? base.FirstForKeys : buttonGoOn;
 
     protected override Widget Build() =>
-        new Panel("GameServices", Tone.Meadow, close: ButtonClose)
+        new Panel("PassTitle", Tone.Meadow, close: ButtonClose)
         {
             new Widget { new Image("pass/key").At(Anchor.Center) }.High(92),
             new Label("PassMeaning", Lettering.Text),

@@ -14,7 +14,7 @@ public sealed class SignIns : Column
         Add(
             gameServices = new(
                 "icons/card",
-                "GameServices",
+                "PassTitle",
                 "GameServicesMeaning",
                 ButtonSocialConnect,
                 ButtonSocialDisconnect,

@@ -40,6 +40,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         var panel = new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
         {
             slots,
+            new Label("EnergyMeaning", Lettering.Note),
             new Row(gap: 22, along: Align.Center)
             {
                 new Label(style: Lettering.Bold.Large()).In(out textCurrentEnergy),
