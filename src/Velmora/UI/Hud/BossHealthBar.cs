@@ -6,8 +6,14 @@ public sealed class BossHealthBar : Component
     const float FillSeconds = 1.5f;
     const int Ticks = 18;
     const float TickSeconds = 0.05f;
-    const float ShownY = -9;
-    const float HiddenY = 10;
+
+    /// <summary>Its middle, from the window's edge inwards.</summary>
+    const float Shown = 9;
+
+    /// <inheritdoc cref="Shown"/>
+    const float Hidden = -10;
+
+    float inwards = Hidden;
 
     readonly List<Image> pieces = [];
     readonly Picture full = Game.Current.Pictures["hud/boss_piece"];
@@ -15,14 +21,35 @@ public sealed class BossHealthBar : Component
     float share;
 
     /// <summary>What is seen of it.</summary>
-    public Widget bar { get; } =
-        new Plate(gap: 1, padding: new Insets(20, 4, 5, 4)).High(18).At(Anchor.Top, 0, HiddenY).Hidden();
+    public Widget bar { get; } = new Plate(gap: 1, padding: new Insets(20, 4, 5, 4)).High(18).Hidden();
 
     protected override void OnCreated()
     {
-        bar.Pivot = Anchor.Center;
+        Fit(isWide: false);
         bar.Add(new Image("icons/skull").At(Anchor.Left).Floating());
         ((Widget)Object).Add(bar);
+    }
+
+    /// <summary>In a wide window it lies below the arena: above, it would hide who strikes from the highest row.</summary>
+    public void Fit(bool isWide)
+    {
+        bar.AnchorMin = bar.AnchorMax = isWide ? Anchor.Bottom : Anchor.Top;
+        bar.Pivot = Anchor.Center;
+        Place(inwards);
+    }
+
+    void Place(float from)
+    {
+        inwards = from;
+        bar.AnchoredPosition = PlaceOf(from);
+    }
+
+    Vector2 PlaceOf(float from) => new(0, bar.AnchorMin == Anchor.Bottom ? from : -from);
+
+    Tween Slide(float to)
+    {
+        inwards = to;
+        return bar.MoveAnchoredTo(PlaceOf(to), 0.2f);
     }
 
     /// <summary>From its coming to the moment when it leaves.</summary>
@@ -48,7 +75,7 @@ public sealed class BossHealthBar : Component
         bar.KillTweens();
         bar.IsActiveItself = IsShown = true;
         Fill(0);
-        bar.MoveAnchoredTo(new Vector2(0, ShownY), 0.2f);
+        Slide(Shown);
         yield return Wait.Seconds(0.4f);
 
         Game.Tweens.Value(bar, 0, 1, FillSeconds, Fill).Ease(Ease.InCubic);
@@ -65,20 +92,21 @@ public sealed class BossHealthBar : Component
     {
         StopRoutines();
         bar.KillTweens();
-        bar.AnchoredPosition = new Vector2(0, ShownY);
+        Place(Shown);
         Fill(1);
     }
 
     public void Hide()
     {
         IsShown = false;
-        bar.MoveAnchoredTo(new Vector2(0, HiddenY), 0.2f).OnDone(() => bar.IsActiveItself = false);
+        Slide(Hidden).OnDone(() => bar.IsActiveItself = false);
     }
 
     public void UpdateHp(int qty, int max)
     {
         bar.KillTweens();
-        (bar.LocalScale, bar.AnchoredPosition) = (Vector2.One, new Vector2(0, ShownY));
+        bar.LocalScale = Vector2.One;
+        Place(Shown);
         Game.Tweens.Value(bar, share, (float)qty / max, 0.2f, Fill);
         bar.ScaleTo(1.4f, 0.13f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
     }

@@ -49,7 +49,6 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     const float RoomForBoss = 560;
     const float BannerY = -74;
     const float BannerYWide = -8;
-    const float BannerBelowBoss = -26;
 
     const float BannerSeconds = 2.5f;
 
@@ -216,6 +215,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Top.Fit(hasGamepad);
         Bottom.Fit(isWide);
         Floating.Fit(isWide);
+        bossHealthBar.Fit(isWide);
         ControlsHint.Fit(isWide);
         transformCurrentLocation.AnchoredPosition = new Vector2(0, BannerPlace);
         foreach (
@@ -300,19 +300,17 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         content.MoveAnchoredTo(place, aside ? 0.4f : 0.2f).InRealTime();
     }
 
-    /// <summary>A boss's bar takes the upper edge where it has no room between the corners.</summary>
+    /// <summary>In a tall window a boss's bar takes the upper edge if it has no room between the corners.</summary>
     Vector2 TopPlace =>
         new(
             0,
             isTopAside ? TopHidden
-                : bossHealthBar.IsShown && Screens.Place.Width < RoomForBoss ? TopBelowBoss
+                : bossHealthBar.IsShown && !Game.Outside.Screen.IsLandscape && Screens.Place.Width < RoomForBoss
+                    ? TopBelowBoss
                 : TopShown
         );
 
-    float BannerPlace =>
-        !Game.Outside.Screen.IsLandscape ? BannerY
-        : bossHealthBar.IsShown ? BannerBelowBoss
-        : BannerYWide;
+    float BannerPlace => Game.Outside.Screen.IsLandscape ? BannerYWide : BannerY;
 
     Vector2 BottomPlace =>
         !isBottomAside ? new(0, BottomShown)
