@@ -21,6 +21,9 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
 
     public bool IsLoading { get; private set; }
 
+    /// <summary>The server has told the list, if only an empty one.</summary>
+    public bool IsKnown => refreshed > 0;
+
     /// <summary>Another list, or another duel in it.</summary>
     public event Action? Changed;
 

@@ -19,7 +19,7 @@ sealed class DuelList : Column
     readonly Label textPendingReward = new(style: Lettering.On(Tone.Gold).Large());
     readonly Widget canvasPendingRewards;
     readonly Widget canvasLoadingMatches;
-    readonly Widget contentNoMatches;
+    readonly Label contentNoMatches;
     List<MatchInfo> shown = [];
 
     public DuelList()
@@ -86,6 +86,11 @@ sealed class DuelList : Column
         shown = Duels.matchesMinigame1.FindAll(match => match.IsOpen == wantsOpen);
         rows.Count = shown.Count;
         rows.NormalizedPosition = 1;
+        contentNoMatches.Say(
+            Duels.IsKnown ? "NoDuelsYet"
+            : InternetChecker.Instance.Reachable ? "ServerMaintenance"
+            : "NoInternetConnection"
+        );
         contentNoMatches.IsActiveItself = shown.Count == 0 && !Duels.IsLoading;
     }
 }
