@@ -32,7 +32,11 @@ sealed class PrizeStage : Pressable
     public PrizeStage(Component owner)
     {
         this.owner = owner;
-        Add(new Backdrop().Fill().In(out dark));
+        Add(
+            new Backdrop { IsSolid = false }
+                .Fill()
+                .In(out dark)
+        );
         Add(
             new Widget("Prize")
             {

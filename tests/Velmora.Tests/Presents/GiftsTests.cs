@@ -1,7 +1,7 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
-using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Presents;
@@ -87,7 +87,7 @@ public sealed class GiftsTests : IDisposable
 
     // ---- Chests
 
-    /// <summary>By keys alone. The others stay shut, and what a film has paid for waits until it is opened.</summary>
+    /// <summary>The others stay shut, and what a film has paid for waits until it is opened. Keys choose, a finger opens.</summary>
     [Fact]
     public void One_chest_a_visit_and_one_more_for_a_film()
     {
@@ -121,9 +121,17 @@ public sealed class GiftsTests : IDisposable
             for (var press = 0; press < 2; press++)
             {
                 Wait(2);
-                (game.Canvas.Focus.Current as Pressable)?.Click();
+                Tap(Vector2.Zero);
             }
             Wait(1);
+        }
+
+        void Tap(Vector2 place)
+        {
+            game.Input.PostTouch(1, game.Canvas.ToPixels(place), TouchPhase.Began);
+            Wait(0.05);
+            game.Input.PostTouch(1, game.Canvas.ToPixels(place), TouchPhase.Ended);
+            Wait(0.05);
         }
     }
 
