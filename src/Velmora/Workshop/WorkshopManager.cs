@@ -248,6 +248,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
             number =>
             {
                 Save.WorkshopStageDraft = "";
+                StageLists.Instance.myStages.Renew();
                 AnalyticsManager.LogEvent(
                     "create_workshop_level",
                     ("world_name", currentTheme.Name),

@@ -36,6 +36,9 @@ public sealed class PublishingTests : OnlineGame
         bench.Hold(Key.Right);
         WaitUntil(ScreenManager.Instance.IsScreenOpen<ScreenSaveStage>);
         Save();
+        var mine = StageLists.Instance.myStages;
+        mine.Fetch();
+        WaitUntil(() => mine.IsLoaded);
 
         wire.losesQuestions = true;
         Publish();
@@ -46,6 +49,7 @@ public sealed class PublishingTests : OnlineGame
         Manager.PublishStage();
         WaitUntil(ScreenManager.Instance.IsScreenOpen<ScreenStageCreated>);
         Assert.Equal("", SaveManager.Instance.WorkshopStageDraft);
+        WaitUntil(() => mine.Stages.Count == 1);
 
         game.Dispose();
         wire.Dispose();

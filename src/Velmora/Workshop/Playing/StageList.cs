@@ -74,13 +74,11 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
         return readable;
     }
 
-    /// <summary>His own, just published. Whoever hasn't looked yet gets it with all others.</summary>
-    internal void Add(WorkshopStageData stage)
+    /// <summary>The server knows one more. Whoever hasn't looked yet gets it with all others.</summary>
+    internal void Renew()
     {
-        if (!IsLoaded)
-            return;
-        stages.Insert(0, stage);
-        Changed?.Invoke();
+        if (IsLoaded)
+            Fetch(showPopup: false);
     }
 
     /// <summary>Chance doesn't bring it again.</summary>
