@@ -3,6 +3,7 @@ using System.ComponentModel;
 using Velmora.Characters;
 using Velmora.Core.Trials;
 using Velmora.Dungeon;
+using Velmora.TownLife;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 using Component = Velmora.Engine.Component;
 
@@ -42,6 +43,8 @@ public static class DeveloperOptions
             save.lastSaveDate = Game.Current.Outside.Clock.UtcNow.ToDateText();
             ScreenSaveOverrideChecker.Instance.Ask(save, save, static _ => { });
         },
+        // Whoever opens it has been in the town.
+        [typeof(ScreenWarp)] = () => _ = LocationManager.Instance.town,
         [typeof(ScreenItemEarned)] = () => ScreenItemEarned.Instance.Set(LocationManager.World.Forest),
     };
 

@@ -5,6 +5,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Online;
+using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
 
@@ -124,14 +125,19 @@ sealed class ChanceGame(int seed, string[] words)
             Step();
         if (
             words.Length > 0
-            || place.Length > 0
+            || place is [_, not "town"]
             || chance.Percent(35)
             || LocationManager.Instance.currentLocation is null
         )
             return;
         while (LocationManager.Instance.IsOnTheWay)
             Step();
-        VisitStage();
+        if (place.Length == 0)
+            VisitStage();
+        else if (LocationManager.Instance.currentLocation is Town town)
+            LocationManager.Instance.MoveToNpc(
+                chance.Pick<Npc>([town.npcTimeAttack, town.npcWorkshop, town.npcDungeon])
+            );
     }
 
     /// <summary>Somebody who has got that far.</summary>

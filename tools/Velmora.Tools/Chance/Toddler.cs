@@ -112,14 +112,14 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         )
         {
             var things = place.Object.FindAllBelow<GridThing>();
-            if (chance.Percent(40) && things.FindAll(LeadsAway) is { Count: > 0 } exits)
+            if (chance.Percent(40) && things.FindAll(LeadsOn) is { Count: > 0 } exits)
                 things = exits;
             goal = target = things.Count > 0 ? chance.Pick(things).currentPosIndex : default;
         }
         Press(FirstStep(place.Grid, target), chance.Between(5, 40));
     }
 
-    static bool LeadsAway(GridThing thing) => thing is Door or RedPortal or BuildingEntrance or BuildingExit;
+    static bool LeadsOn(GridThing thing) => thing is Door or RedPortal or BuildingEntrance or BuildingExit or Npc;
 
     /// <summary>To it, or to a cell beside it and on: most things can't be walked over.</summary>
     Key FirstStep(TileGrid grid, Vector2Int target)
