@@ -5,6 +5,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Online;
+using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
@@ -68,13 +69,19 @@ sealed class ChanceGame(int seed, string[] words)
         new Options(words).Apply(server);
     }
 
-    static ServerWithin ServerIn(string? file) => new(file, new SetClock(), signingKey: "", static _ => { });
+    static ServerWithin ServerIn(string? file, Action<string>? told = null) =>
+        new(
+            file,
+            new SetClock(),
+            Addresses.Installed().GetValueOrDefault(nameof(Addresses.SigningKey), ""),
+            told ?? (static _ => { })
+        );
 
     /// <returns>What went wrong; empty if he can play on.</returns>
     public string Play()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-chance-").FullName;
-        server = ServerIn(Path.Combine(folder, "server.db"));
+        server = ServerIn(Path.Combine(folder, "server.db"), Told);
         try
         {
             Begin();
