@@ -54,6 +54,9 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     public bool AreBusy => doing != Doing.Nothing;
 
+    /// <summary>He has only pressed it in its list: if he presses the ground next, he means to put it there.</summary>
+    public Widget? Wished { private get; set; }
+
     /// <summary>What is carried at the moment.</summary>
     public ICarried? Carried => doing == Doing.Carrying ? piece : null;
 
@@ -181,7 +184,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             case Doing.Looking:
                 lookout.Settle();
                 if (isTap)
-                    bench.TapBeside();
+                    TapBeside();
                 break;
             case Doing.Carrying when Bin?.IsOpen == true:
                 bench.Remove(held!);
@@ -195,6 +198,14 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
                 break;
         }
         Bin?.Hide();
+    }
+
+    void TapBeside()
+    {
+        if (Wished is { IsActive: true } button)
+            PullOut.Explain(button);
+        Wished = null;
+        bench.TapBeside();
     }
 
     /// <summary>Nobody has let go: a piece is back where it was.</summary>
@@ -247,7 +258,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     void Begin()
     {
-        (doing, cell, hasEntered) = (Doing.Carrying, null, false);
+        (doing, cell, hasEntered, Wished) = (Doing.Carrying, null, false, null);
         Grow();
         Bin?.Show();
         var (first, size) = bench.Cells;

@@ -106,8 +106,11 @@ public sealed class ButtonHouseItem : Card
         base.OnClicked();
         if (IsSurface)
             Choose();
-        else if (IsPurchasable() && ++qtyClicks > 1)
+        else if (IsPurchasable())
         {
+            work.Hands.Wished = this;
+            if (++qtyClicks <= 1)
+                return;
             qtyClicks = 0;
             PullOut.Explain(this);
         }

@@ -57,8 +57,12 @@ public sealed class ButtonWorkshopObject : Slot
     {
         base.OnClicked();
         if (!IsUnlocked)
+        {
             TellLock();
-        else if (++qtyClicks > 1)
+            return;
+        }
+        Manager.Hands.Wished = this;
+        if (++qtyClicks > 1)
             PullOut.Explain(this);
     }
 
