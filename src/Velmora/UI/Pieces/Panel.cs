@@ -42,6 +42,8 @@ public sealed class Panel : Column
                     .Named("Close")
             );
         (this.width, this.widest) = (width + side * 2, widest + side * 2);
+        if (closeKey is not null)
+            Ribbon?.Widest = this.width - side - closeKey.Ask(this.width).X;
         if (widest == 0)
             this.Wide(this.width);
     }
@@ -89,10 +91,16 @@ public sealed class Ribbon : Image
                 isLarge ? new Insets(26, 2, 26, 3) : new Insets(12, 0, 12, 3)
             )
         );
+        Label.MaxLines = 1;
         this.High(isLarge ? 31 : 19);
     }
 
     public Label Label { get; }
+
+    /// <summary>A longer title gets smaller letters.</summary>
+    public float Widest { private get; set; } = float.PositiveInfinity;
+
+    protected override Vector2 AskContents(float widest) => base.AskContents(Math.Min(widest, Widest));
 
     public Tone Tone
     {
