@@ -17,6 +17,10 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     /// <summary>From the left edge to the tickets' middle: beside the money.</summary>
     const float TicketsX = 41;
 
+    /// <summary>In a narrower window money and tickets would touch.</summary>
+    const float WideWindow = 350;
+    const float AsideX = 12;
+
     EarnCount coins = null!;
     EarnCount gems = null!;
 
@@ -103,9 +107,13 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     public void ShowMoney()
     {
+        var hasTickets = workshopTickets.IsShowing || minigameTickets.IsShowing;
+        var x = hasTickets && Game.Canvas.Width < WideWindow ? AsideX : 0;
         transformMoney.KillTweens();
+        if (!transformMoney.IsActiveItself)
+            transformMoney.AnchoredPosition = new Vector2(x, HiddenY);
         transformMoney.IsActiveItself = true;
-        transformMoney.MoveAnchoredTo(new Vector2(0, ShownY), ShowSeconds).Ease(Ease.OutQuad).InRealTime();
+        transformMoney.MoveAnchoredTo(new Vector2(x, ShownY), ShowSeconds).Ease(Ease.OutQuad).InRealTime();
     }
 
     /// <summary>Not while something still counts in.</summary>
@@ -115,7 +123,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             return;
         transformMoney.KillTweens();
         transformMoney
-            .MoveAnchoredTo(new Vector2(0, HiddenY), 0.2f)
+            .MoveAnchoredTo(transformMoney.AnchoredPosition with { Y = HiddenY }, 0.2f)
             .Ease(Ease.InQuad)
             .InRealTime()
             .OnDone(() => transformMoney.IsActiveItself = false);
