@@ -37,6 +37,8 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     Row body = null!;
     Row finders = null!;
     Widget tools = null!;
+    Widget filtersBeside = null!;
+    Widget filtersBelow = null!;
     Widget beaver = null!;
     Widget buildBelow = null!;
     Widget buildBeside = null!;
@@ -66,7 +68,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             "workshop_icons/delay",
             "workshop_icons/pieces",
         ];
-        tabs = new Tabs(_ => ShowList(), Enum.GetNames<Tab>().Zip(icons, Face));
+        tabs = new Tabs(Choose, Enum.GetNames<Tab>().Zip(icons, Face));
         var badges = new Row(gap: 4, along: Align.Center);
         for (var world = 0; world < Worlds.All.Count; world++)
         {
@@ -92,13 +94,14 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                             WhenEmpty = "SearchStageEmptyId",
                         }.Growing(),
                     }.In(out finders),
-                    filters,
+                    new Column().In(out filtersBeside),
                     new Widget().Growing(),
                     BuildKey().In(out buildBeside),
                 }.In(out tools),
                 new Column
                 {
                     tabs,
+                    new Column(padding: new(2, 6, 2, 2)).In(out filtersBelow),
                     new Row(gap: 6, padding: (2, 4))
                     {
                         new Row(gap: 3) { new Image("icons/coin"), reward }.In(out coins),
@@ -155,10 +158,14 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         buildBeside.IsActiveItself = beaver.IsActiveItself = isWide;
         var isTall = Screens.Place.Height >= TallWindow;
         (buildBelow.IsActiveItself, buildAmong.IsActiveItself) = (!isWide && isTall, !isWide && !isTall);
-        tabNames.ForEach(name => name.IsActiveItself = fitted.X >= NamedTabs);
+        tabNames.ForEach(name => name.IsActiveItself = HasNames);
+        (isWide ? filtersBeside : filtersBelow).Add(filters);
+        ShowFilters();
         buttonsBadges.ForEach(badge => badge.Show(isSmall: !isWide));
         tools.Width = isWide ? ToolsWidth : float.NaN;
     }
+
+    bool HasNames => fitted.X >= NamedTabs;
 
     public override void Show(float delay)
     {
@@ -191,12 +198,18 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             _ => Lists.myStages,
         };
 
+    void Choose(int tab)
+    {
+        ShowList();
+        if (!HasNames)
+            ScreenNotifications.Instance.ShowBalloonNotification($"Stages{(Tab)tab}", tabs[tab]);
+    }
+
     /// <summary>The server is asked once for each.</summary>
     void ShowList()
     {
         var list = List;
-        filters.IsActiveItself = Chosen is Tab.Discover or Tab.Best;
-        filters.Show(ofPlace: Chosen == Tab.Best, hasAll: Chosen == Tab.Discover);
+        ShowFilters();
         reward.Text = RewardOf(list.Type);
         coins.IsActiveItself = reward.Text != "";
         cards.Show(
@@ -210,6 +223,14 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         );
         if (!list.IsLoaded || list.Type == StageType.RecentPlayed)
             Fetch(list, showPopup: false);
+    }
+
+    /// <summary>Beside the lists or below their tabs, which stay where they are.</summary>
+    void ShowFilters()
+    {
+        filters.IsActiveItself = Chosen is Tab.Discover or Tab.Best;
+        filtersBelow.IsActiveItself = filters.IsActiveItself && filters.Parent == filtersBelow;
+        filters.Show(ofPlace: Chosen == Tab.Best, hasAll: Chosen == Tab.Discover);
     }
 
     /// <summary>For each victory.</summary>
