@@ -64,7 +64,7 @@ sealed class Fingers(Canvas canvas)
         if (finger.Moved != Vector2.Zero)
             Move(finger);
         if (touch.Phase == TouchPhase.Ended)
-            End(finger, isClick: !isInterrupted);
+            End(finger, isClick: !isInterrupted && !IsPulledOff(finger));
         else if (IsPulledOff(finger))
         {
             End(finger, isClick: false);

@@ -102,6 +102,8 @@ public abstract class ScreenBaseModel : Component, IScreen
         if (!LetsPlayerWalk)
             player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
         opened = Game.Time.Real.Now + delay;
+        // A finger that still steers presses nothing.
+        contentScreen.LetsPullsPass |= ComesUnasked;
         TakeRoom();
         Object.IsActiveItself = true;
         Animate(Opening(delay));

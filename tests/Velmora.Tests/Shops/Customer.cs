@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
@@ -92,13 +93,14 @@ public sealed class Customer : IDisposable
     }
 
     /// <summary>By a finger, or by the mouse.</summary>
-    public void Touch(Widget widget, double seconds, int finger = 0)
+    /// <param name="pull">How far it goes while it is down.</param>
+    public void Touch(Widget widget, double seconds, int finger = 0, Vector2 pull = default)
     {
         Game.Canvas.ArrangeNow();
-        var place = Game.Canvas.ToPixels(widget.ToScene(widget.Corner + widget.Size / 2));
-        Game.Input.PostTouch(finger, place, TouchPhase.Began);
+        var place = widget.ToScene(widget.Corner + widget.Size / 2);
+        Game.Input.PostTouch(finger, Game.Canvas.ToPixels(place), TouchPhase.Began);
         Wait(seconds);
-        Game.Input.PostTouch(finger, place, TouchPhase.Ended);
+        Game.Input.PostTouch(finger, Game.Canvas.ToPixels(place + pull), TouchPhase.Ended);
         Wait(0.02);
     }
 

@@ -253,9 +253,18 @@ public sealed class ShopsTests
 
     /// <summary>He was still fighting when it came.</summary>
     [Fact]
-    public void An_offer_that_comes_unasked_hears_no_key_at_first()
+    public void An_offer_that_comes_unasked_hears_no_key_at_first_and_never_a_steering_finger()
     {
         using var he = new Customer();
+        Screens.ShowUpon(ScreenAccessoryOffer.Instance);
+        he.Wait(1);
+        var close = ScreenAccessoryOffer.Instance.contentScreen.Find<SignButton>("Close")!;
+        he.Touch(close, 0.1, pull: new(10, 0));
+        Assert.True(Screens.IsScreenOpen<ScreenAccessoryOffer>());
+        he.Touch(close, 0.1);
+        Assert.False(Screens.IsScreenOpen<ScreenAccessoryOffer>());
+        he.Wait(0.5);
+
         he.Press(Key.Down);
         Screens.ShowUpon(ScreenAccessoryOffer.Instance);
         he.Wait(0.4);
