@@ -29,7 +29,13 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     int priceGems;
 
     /// <summary>A collection, the first one leading, and the figure that stands for it.</summary>
-    sealed record CollectionPage(Widget Root, Widget Figure, Image Mark, IReadOnlyList<TGoods> Goods);
+    sealed record CollectionPage(
+        Widget Root,
+        Widget Figure,
+        Image Mark,
+        Widget PriceOfFirst,
+        IReadOnlyList<TGoods> Goods
+    );
 
     public Pages Carousel { get; private set; } = null!;
 
@@ -145,11 +151,14 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         var index = pages.Count;
         var figure = NewFigure();
         var mark = new Image("panels/done").At(Anchor.Bottom, 30, 92).Hidden();
-        var root = new Widget { figure.At(Anchor.Bottom, 0, 18), mark };
+        var (price, currency, _) = Offer(goods[0]);
+        var icon = currency == Prices.PriceCurrency.Gem ? "icons/gem" : "icons/coin";
+        var priceOfFirst = new PriceTag(icon, $"{price}").At(Anchor.Top, 0, -6).Hidden();
+        var root = new Widget { figure.At(Anchor.Bottom, 0, 18), mark, priceOfFirst };
         root.Clicked += () => Carousel.GoToScreen(index);
         ShowFigure(figure, goods[0], isAwake: false);
         Carousel.Add(root);
-        return new CollectionPage(root, figure, mark, goods);
+        return new CollectionPage(root, figure, mark, priceOfFirst, goods);
     }
 
     void ShowDistance(Widget page, float distance)
@@ -236,13 +245,15 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         {
             var (price, currency, _) = Offer(Page.Goods[i]);
             variants[i].Price.Number = price;
-            // The first one's price stands on the large button.
+            // The first one's price stands on its page.
             variants[i].Current =
                 (i == 0 && NeedsFirst) || IsOwned(Page.Goods[i]) ? Card.State.Owned
                 : currency == Prices.PriceCurrency.Gem ? Card.State.ForGems
                 : Card.State.ForCoins;
             variants[i].IsChosen = Page.Goods[i] == previewed;
         }
+        foreach (var page in pages)
+            page.PriceOfFirst.IsActiveItself = NeedsFirst && !IsOwned(page.Goods[0]);
         (priceCoins, priceGems) = (0, 0);
         contentSelect.IsActiveItself = IsOwned(previewed);
         contentBuy.IsActiveItself = !contentSelect.IsActiveItself;

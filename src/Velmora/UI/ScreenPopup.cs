@@ -19,6 +19,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     Widget buttonYes = null!;
     Widget buttonNo = null!;
     Widget spinner = null!;
+    Widget prices = null!;
+    PriceTag coins = null!;
+    PriceTag gems = null!;
     Action? methodOk;
     Action? methodYes;
     Action? methodNo;
@@ -68,11 +71,19 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     }
 
     /// <summary>Asks before something is lost for good: no hasty key says yes.</summary>
-    public void ShowPopupWarning(string titleKey, string messageKey, Action yes, Action? no = null)
+    /// <param name="price">What yes costs.</param>
+    public void ShowPopupWarning(
+        string titleKey,
+        string messageKey,
+        Action yes,
+        Action? no = null,
+        (int Coins, int Gems) price = default
+    )
     {
-        if (Waits(() => ShowPopupWarning(titleKey, messageKey, yes, no)))
+        if (Waits(() => ShowPopupWarning(titleKey, messageKey, yes, no, price)))
             return;
         Ask(yesNo: true, isWarning: true);
+        ShowPrice(price);
         (methodYes, methodNo) = (yes, no);
         Say(titleKey, messageKey);
         Open();
@@ -156,6 +167,11 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         var panel = new Panel("Message", Tone.Violet, gap: 14)
         {
             new Label(style: Lettering.Bold).Named("Message").In(out message),
+            new Row(gap: 6, along: Align.Center)
+            {
+                new PriceTag("icons/coin").In(out coins),
+                new PriceTag("icons/gem").In(out gems),
+            }.In(out prices),
             new Spinner().Hidden().In(out spinner),
             new Column
             {
@@ -223,9 +239,17 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         buttonsYesNo.IsActiveItself = yesNo;
     }
 
+    void ShowPrice((int Coins, int Gems) price)
+    {
+        (coins.Label.Number, gems.Label.Number) = price;
+        (coins.IsActiveItself, gems.IsActiveItself) = (price.Coins > 0, price.Gems > 0);
+        prices.IsActiveItself = price != default;
+    }
+
     void ShowWaiting(bool waits)
     {
         isWarning = false;
+        ShowPrice(default);
         spinner.IsActiveItself = waits;
         buttons.IsActiveItself = !waits;
     }

@@ -339,11 +339,11 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     void ButtonBuyAll()
     {
         work?.PutDown();
-        if (
-            work is { } buyer
-            && SaveManager.Instance.CanSpendCoinsAndGems(buyer.Cart.totalPriceInCoins, buyer.Cart.totalPriceInGems)
-        )
-            ScreenPopup.Instance.ShowPopupWarning("Message", "DialogConfirmPurchase", ConfirmBuyAll);
+        if (work is null)
+            return;
+        var price = (Coins: work.Cart.totalPriceInCoins, Gems: work.Cart.totalPriceInGems);
+        if (SaveManager.Instance.CanSpendCoinsAndGems(price.Coins, price.Gems))
+            ScreenPopup.Instance.ShowPopupWarning("Message", "DialogConfirmPurchase", ConfirmBuyAll, price: price);
     }
 
     void ConfirmBuyAll()
