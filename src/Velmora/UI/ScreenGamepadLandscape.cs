@@ -113,8 +113,11 @@ public sealed class ScreenGamepadLandscape : Widget
 
     public void ShowBagAndShop(bool bag, bool shop) => (buttonBag.IsWanted, buttonShop.IsWanted) = (bag, shop);
 
-    public void ShowWorkshop(bool leave, bool next) =>
+    public void ShowWorkshop(bool leave, bool next, bool nextTakesTicket = false)
+    {
         (buttonLeaveStage.IsWanted, buttonShareStage.IsWanted, buttonNextStage.IsWanted) = (leave, leave, next);
+        buttonNextStage.TakesTicket = nextTakesTicket;
+    }
 
     public void ShowQuests(bool wanted) => buttonQuests.IsWanted = wanted;
 

@@ -6,18 +6,26 @@ public sealed class HudButton : Button
     public const float UsualWidth = 52;
 
     readonly bool leadsSomewhere;
+    readonly Image ticket = new Image("icons/ticket").Hidden();
 
     public HudButton(string icon, Action? click)
         : base(null, click, Tone.Plum, icon)
     {
         leadsSomewhere = click is not null;
         IsWanted = true;
+        Add(ticket);
         base.Add(Notification);
         this.Sized(UsualWidth, 40);
     }
 
     /// <summary>Something new waits behind it.</summary>
     public WaitingMark Notification { get; } = new WaitingMark().Hidden();
+
+    /// <summary>Whoever presses it pays with one.</summary>
+    public bool TakesTicket
+    {
+        set => ticket.IsActiveItself = value;
+    }
 
     public bool IsWanted
     {

@@ -194,10 +194,10 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     }
 
     /// <summary>Another stage waits behind this one.</summary>
-    public void SetWorkshopNextButton(bool isEnabled)
+    public void SetWorkshopNextButton(bool isEnabled, bool takesTicket = false)
     {
-        Bottom.buttonNextStage.IsWanted = isEnabled;
-        Pad?.ShowWorkshop(leave: true, next: isEnabled);
+        (Bottom.buttonNextStage.IsWanted, Bottom.buttonNextStage.TakesTicket) = (isEnabled, takesTicket);
+        Pad?.ShowWorkshop(leave: true, next: isEnabled, takesTicket);
     }
 
     /// <summary>The stage is won.</summary>

@@ -11,7 +11,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     Label textStageId = null!;
     Widget frame = null!;
-    PriceTag rewardForSharing = null!;
+    Widget rewardForSharing = null!;
     MapFile? published;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
@@ -23,8 +23,14 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
             new Row(gap: 8, along: Align.Center)
             {
                 new Label(style: Lettering.Bold.Large()).In(out textStageId),
-                new PriceTag("icons/coin", $"+{Sharer.RewardForStage}").In(out rewardForSharing),
-                new SignButton("share", ButtonShareStage, Tone.Sky),
+                new Button(null, ButtonShareStage, Tone.Sky, "icons/sign-share")
+                {
+                    new Row(gap: 3)
+                    {
+                        new Label(style: Lettering.On(Tone.Sky)) { Text = $"+{Sharer.RewardForStage}" },
+                        new Image("icons/coin"),
+                    }.In(out rewardForSharing),
+                }.High(36),
             },
             new Widget("Picture").High(PictureHeight).In(out frame),
             new MainButton("BuildAnother", ButtonCreateAnotherStage),
