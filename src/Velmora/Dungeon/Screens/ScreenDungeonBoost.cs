@@ -33,6 +33,11 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
             new Panel("AskBoost", Tone.Violet, width: 312, widest: 400)
             {
                 new Label("BoostLasts", Lettering.Note),
+                new Row(gap: 8, along: Align.Center)
+                {
+                    new PriceTag("icons/gem", $"{Prices.priceBoostDungeon}"),
+                    new Image("icons/tv"),
+                },
                 row,
                 new Button("NoThanks", ButtonSkipBoost, Tone.Cream).In(out buttonSkip),
             }

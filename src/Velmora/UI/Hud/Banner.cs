@@ -3,6 +3,7 @@ namespace Velmora.UI;
 /// <summary>A dark band that unrolls, says where he is or what has happened, and rolls up again.</summary>
 public sealed class Banner : Image
 {
+    const float WriteSeconds = 0.2f;
     const float EraseSeconds = 0.15f;
     const float RollUpSeconds = 0.3f;
     const float RollUpDelay = 0.1f;
@@ -27,7 +28,8 @@ public sealed class Banner : Image
         KillAll();
         (Text.Alpha, Width, IsActiveItself) = (0, 0, true);
         this.WidthTo(width, unrollSeconds).Ease(Ease.OutBack);
-        Text.FadeTo(1, RollUpSeconds).Delay(unrollSeconds);
+        // As soon as there is room: an empty band looks like a fault.
+        Text.FadeTo(1, WriteSeconds).Delay(unrollSeconds / 3);
     }
 
     public void Close()
