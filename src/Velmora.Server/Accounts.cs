@@ -63,9 +63,12 @@ sealed class Accounts
         return true;
     }
 
-    /// <summary>If the save builds on what we know, it is still true, or nobody has told this server yet.</summary>
+    /// <summary>
+    /// If the save builds on what we know, it is still true, or nobody has told this server yet. Then the same save comes
+    /// again, and by that time we have forgotten it.
+    /// </summary>
     Account? Find(SaveUserData request, Visit visit) =>
-        playing.GetValueOrDefault(visit.Digest) is { } known
+        playing.TryRemove(visit.Digest, out var known)
         && known.Number == request.userId
         && visit.IfMatch == StateText(known.State)
             ? known

@@ -72,6 +72,29 @@ public sealed class RefusalTests : IDisposable
         Assert.True(ben.Send(answer).IsRefused);
     }
 
+    [Fact]
+    public void Nobody_saves_over_what_his_other_computer_has_saved()
+    {
+        using var other = new Caller(() => server, "");
+        foreach (var (computer, number) in new[] { (mia, mia.Number), (other, 0) })
+            computer.Ask(
+                new SyncAccountOnServer
+                {
+                    userId = number,
+                    socialName = SyncAccountOnServer.GameServices,
+                    socialId = new string('a', 64),
+                }
+            );
+        Assert.Equal("2", Save(mia, "1").State);
+        Assert.Equal("3", Save(other, "2").State);
+        var late = Save(mia, "2");
+        Assert.Equal((412, "3"), (late.Status, late.State));
+        Assert.Equal("4", Save(mia, "3").State);
+
+        Sent<SaveUserData.Saved> Save(Caller computer, string state) =>
+            computer.Send(new SaveUserData { userId = mia.Number, userData = new string('@', 31) }, state: state);
+    }
+
     [Theory]
     [InlineData("M")]
     [InlineData("Mi$ka")]

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Data;
 using System.Data.Common;
 using System.Threading.Channels;
 
@@ -63,15 +64,19 @@ public sealed class Database : IAsyncDisposable
                 session = new Session(engine.Connect());
             try
             {
-                var answer = work(session);
-                readers.Add(session);
-                return answer;
+                return work(session);
             }
             catch (DbException)
             {
                 // Nobody knows what is left of that connection.
                 session.Dispose();
+                session = null;
                 throw;
+            }
+            finally
+            {
+                if (session is not null)
+                    readers.Add(session);
             }
         });
 
@@ -111,9 +116,9 @@ public sealed class Database : IAsyncDisposable
 
             var hasBegun = Write(ref session, batch);
             if (batch[0].problem is not null)
-                // One of them may have spoiled it for all: each for itself, then.
+                // One of them may have spoiled it for all, or was late: each for itself, then.
                 foreach (var work in batch)
-                    if (hasBegun && batch.Count > 1)
+                    if (hasBegun && (batch.Count > 1 || work.problem is DBConcurrencyException))
                         Write(ref session, [work]);
             foreach (var work in batch)
                 work.Tell();
