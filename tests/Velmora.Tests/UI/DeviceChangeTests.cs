@@ -1,5 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Tests.House;
+using Velmora.Tests.Workshop;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;
@@ -31,6 +33,20 @@ public class DeviceChangeTests
         {
             for (var steps = Math.Round(seconds * 120) + 1; steps > 0; steps--)
                 game.Step();
+        }
+    }
+
+    /// <summary>Another save has been chosen there, and the next game begins in the same window.</summary>
+    [Fact]
+    public void A_game_that_has_ended_no_longer_lays_out_its_tools()
+    {
+        var home = new Household("0-0|1;1;&");
+        home.Click("Decorate");
+        var (atHome, atWorkbench) = (home.Life.Game, new TestBench("_4,1,3,0,").Game);
+        foreach (var game in new[] { atHome, atWorkbench })
+        {
+            game.Dispose();
+            game.Outside.Screen.Resize(500, 900);
         }
     }
 }

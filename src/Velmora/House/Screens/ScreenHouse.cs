@@ -65,6 +65,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         Editor.Changed += ShowCart;
     }
 
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Arrange;
+
     protected override IEnumerator<Wait> AnimateOpen()
     {
         yield break;

@@ -57,6 +57,8 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         DeafHolds.Changed += Listen;
     }
 
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Arrange;
+
     void Listen(bool isDeaf)
     {
         cover.IsActiveItself = isDeaf;
