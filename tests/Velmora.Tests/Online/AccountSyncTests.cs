@@ -64,7 +64,9 @@ public sealed class AccountSyncTests : OnlineGame
 
     static bool AsksSomething => ScreenPopup.Instance.contentScreen.Find<Button>("Yes")!.IsActive;
 
-    /// <summary>He has a little of everything that a server keeps.</summary>
+    /// <summary>
+    /// He has a little of everything that a server keeps. The lesson in the town is over, or it would take back his sword.
+    /// </summary>
     static void Play(int stage, int coins)
     {
         (Saved.Coins, Saved.Gems, Saved.PlayerLevel, Saved.PlayerXp) = (coins, 3, 4, 20);
@@ -77,6 +79,7 @@ public sealed class AccountSyncTests : OnlineGame
         Saved.ServerTimeRefilledMinigameTicket = "01/01/2027 00:00:00";
         Saved.SetSkippedStage(0, 3, hard: false);
         Saved.AddFriend("0010");
+        Saved.VisitedTown = true;
     }
 
     /// <summary>All that the server keeps, its own date aside.</summary>
