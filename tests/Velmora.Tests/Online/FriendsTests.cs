@@ -75,11 +75,6 @@ public sealed class FriendsTests : OnlineGame
     [Fact]
     public void Whoever_looks_at_his_friends_gets_a_number_even_if_he_leaves_at_once()
     {
-        wire.Spoil = text =>
-        {
-            Thread.Sleep(500);
-            return text;
-        };
         Screens.Open<ScreenSocial>();
         Step();
         Screens.Hide(ScreenSocial.Instance);

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.Online;
 using Velmora.Services;
 
@@ -89,12 +88,11 @@ public abstract class OnlineGame : IDisposable
             File.Copy(file, Path.Combine(folder, computer, Path.GetFileName(file)));
     }
 
-    /// <summary>At the pace of play while it waits for the server, which has threads of its own: it does so for 7 s of its time.</summary>
+    /// <summary>The server answers between two steps, however busy this machine is.</summary>
     protected void Step()
     {
+        game.Outside.Web.WaitForAnswers();
         game.Step();
-        if (game.Outside.Web.IsWaiting)
-            Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
     }
 
     protected static AccountManager Account => AccountManager.Instance;

@@ -87,14 +87,13 @@ public sealed class TestRace : IDisposable
             Game.Step();
     }
 
-    /// <summary>At the pace of play while it waits for the server, which has threads of its own, and 7 s to answer.</summary>
+    /// <summary>The server answers between two steps, however busy this machine is.</summary>
     public void WaitUntil(Func<bool> condition, double atMost = 20)
     {
         for (var steps = atMost * Engine.Time.GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
         {
+            Game.Outside.Web.WaitForAnswers();
             Game.Step();
-            if (Game.Outside.Web.IsWaiting)
-                Thread.Sleep(TimeSpan.FromSeconds(Engine.Time.GameTime.StepSeconds));
         }
         Assert.True(
             condition(),

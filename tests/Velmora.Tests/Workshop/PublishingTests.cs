@@ -17,10 +17,7 @@ public sealed class PublishingTests : OnlineGame
     {
         var since = Stopwatch.StartNew();
         while (!isSo() && since.Elapsed < TimeSpan.FromSeconds(20))
-        {
             Step();
-            Thread.Sleep(1);
-        }
         Assert.True(isSo());
     }
 
