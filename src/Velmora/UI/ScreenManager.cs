@@ -17,6 +17,10 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     /// <summary>Bottom first.</summary>
     public IReadOnlyList<IScreen> OpenScreens => openScreens;
 
+    /// <summary>Those that hold him where he is, bottom first. A pop-up belongs to its moment.</summary>
+    internal List<IScreen> ListsAndCards =>
+        openScreens.FindAll(static screen => screen is ScreenBaseModel { LetsPlayerWalk: false } and not ScreenPopup);
+
     /// <summary>The top one, which hears Back and Confirm.</summary>
     public IScreen? currentScreen => openScreens.Count > 0 ? openScreens[^1] : null;
 

@@ -1,4 +1,6 @@
 using Velmora.Engine.Sound;
+using Velmora.House;
+using Velmora.TownLife;
 using Velmora.Workshop;
 using Velmora.World.Maps;
 
@@ -57,8 +59,18 @@ public sealed class WorldMusic(LocationManager places)
         Music.Volume.FadeTo(1, 1.5f);
     }
 
-    /// <summary>At home, or in a store before its shop is opened.</summary>
-    public void Enter([ContentName(ContentKind.Music)] string intro, [ContentName(ContentKind.Music)] string loop)
+    /// <summary>A store's own, before its shop is opened; that of everybody's house; or he is out in the town again.</summary>
+    public void Enter(Location place)
+    {
+        if (place is Store { Kind: var kind })
+            Begin(kind.Intro, kind.Loop);
+        else if (place is PlayerHouseRoom)
+            Begin("town_house_intro", "town_house_loop");
+        else
+            GoHome(fromStore: true);
+    }
+
+    void Begin([ContentName(ContentKind.Music)] string intro, [ContentName(ContentKind.Music)] string loop)
     {
         Music.CrossFadeSeconds = 0;
         if (intro == "")

@@ -28,8 +28,15 @@ sealed class BuildingMove(
                 ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
             yield return Wait.Seconds(1);
 
-            yield return Wait.Until(kind is null ? EnterHouse() : EnterStore(kind));
+            if (kind is null)
+                yield return Wait.Until(places.EnterHouse());
+            else
+            {
+                places.Replace(places.Home[kind.Type]);
+                Assortment.Prepare(kind.Type);
+            }
             var inside = places.currentLocation!;
+            places.Music.Enter(inside);
             if (returnToLastPosition && places.Home.PlaceInside is { } cell)
                 GameManager.Instance.MovePlayerTo(cell, Direction.Up);
             else
@@ -42,19 +49,5 @@ sealed class BuildingMove(
         }
         places.TellArrived();
         AdsManager.Instance.ShowInterstitial();
-    }
-
-    IEnumerator<Wait> EnterStore(StoreKind kind)
-    {
-        places.Replace(places.Home[kind.Type]);
-        places.Music.Enter(kind.Intro, kind.Loop);
-        Assortment.Prepare(kind.Type);
-        yield break;
-    }
-
-    IEnumerator<Wait> EnterHouse()
-    {
-        yield return Wait.Until(places.EnterHouse());
-        places.Music.Enter("town_house_intro", "town_house_loop");
     }
 }

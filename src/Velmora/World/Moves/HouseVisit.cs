@@ -1,6 +1,5 @@
 using Velmora.House;
 using Velmora.Services;
-using Velmora.TownLife;
 
 namespace Velmora.World.Moves;
 
@@ -10,20 +9,12 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class HouseVisit(LocationManager places)
 {
-    readonly Location left = places.currentLocation!;
-    readonly Vector2Int cell = GameManager.Instance.player.currentPosIndex;
-    readonly Direction facing = GameManager.Instance.player.Looks.Facing;
-    readonly BuildingEntrance? building = places.Home.Building;
+    readonly WayBack back = new(places);
 
     /// <summary>The lists and cards by which he has found the first house.</summary>
-    readonly List<IScreen> screens =
-    [
-        .. ScreenManager.Instance.OpenScreens.Where(static screen =>
-            screen is ScreenBaseModel { LetsPlayerWalk: false } and not ScreenPopup
-        ),
-    ];
+    readonly List<IScreen> screens = ScreenManager.Instance.ListsAndCards;
 
-    bool IsFromHome => left is PlayerHouseRoom;
+    bool IsFromHome => back.Left is PlayerHouseRoom;
 
     public IEnumerator<Wait> Go(FriendHouseInfo info, bool isOnTour)
     {
@@ -31,14 +22,16 @@ sealed class HouseVisit(LocationManager places)
             ScreenManager.Instance.Hide(screen);
         using (new Journey())
         {
-            var isFirst = places.currentLocation == left;
+            var isFirst = places.currentLocation == back.Left;
             yield return Wait.Until(GoOut());
             yield return Wait.Until(places.EnterFriendHouse(info, isOnTour));
             AnalyticsManager.LogEvent("friend_house_enter");
             var room = places.currentLocation!;
             if (isFirst && !IsFromHome)
-                places.Music.Enter("town_house_intro", "town_house_loop");
-            yield return Wait.Until(Arrive(room, room.buildingExit.Inside, Direction.Up));
+                places.Music.Enter(room);
+            GameManager.Instance.MovePlayerTo(room.buildingExit.Inside, Direction.Up);
+            places.ShowToCamera(room);
+            yield return Wait.Until(LookAround());
         }
         places.TellArrived();
     }
@@ -50,14 +43,10 @@ sealed class HouseVisit(LocationManager places)
             if (!IsFromHome)
                 places.Music.FadeAway(0.5f);
             yield return Wait.Until(GoOut());
-            places.Home.Building = building;
-            var place = places.ComeBackTo(left);
-            if (left is Store store)
-                places.Music.Enter(store.Kind.Intro, store.Kind.Loop);
-            else if (!IsFromHome)
-                places.Music.GoHome(fromStore: true);
-            // What ends behind him, such as a stage, he can't come back to.
-            yield return Wait.Until(Arrive(place, place == left ? cell : place.townPortal!.currentPosIndex, facing));
+            var place = back.Return();
+            if (!IsFromHome)
+                places.Music.Enter(place);
+            yield return Wait.Until(LookAround());
         }
         places.TellArrived();
         foreach (var screen in screens)
@@ -71,10 +60,8 @@ sealed class HouseVisit(LocationManager places)
         yield return Wait.Seconds(1);
     }
 
-    IEnumerator<Wait> Arrive(Location place, Vector2Int at, Direction looking)
+    static IEnumerator<Wait> LookAround()
     {
-        GameManager.Instance.MovePlayerTo(at, looking);
-        places.ShowToCamera(place);
         yield return Wait.Seconds(0.2f);
         ScreenFade.Instance.FadeOutScreen(0.35f);
     }

@@ -18,16 +18,8 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
     static readonly Vector2Int start = new(15, 3);
 
     readonly Player hero = GameManager.Instance.player;
-    readonly Location left = places.currentLocation!;
-    readonly BuildingEntrance? building = places.Home.Building;
-    readonly Vector2Int cell = GameManager.Instance.player.currentPosIndex;
-    readonly Direction facing = GameManager.Instance.player.Looks.Facing;
-    readonly List<IScreen> screens =
-    [
-        .. ScreenManager.Instance.OpenScreens.Where(static screen =>
-            screen is ScreenBaseModel { LetsPlayerWalk: false }
-        ),
-    ];
+    readonly WayBack back = new(places);
+    readonly List<IScreen> screens = ScreenManager.Instance.ListsAndCards;
 
     public IEnumerator<Wait> Begin()
     {
@@ -41,7 +33,9 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
             yield return Wait.Seconds(FadeSeconds);
 
             places.Home.Building = places.town[BuildingEntrance.Type.Mounts];
-            Arrive(places.Replace(places.Home[Store.StoreType.Mounts]), start, Direction.Right);
+            var paddock = places.Replace(places.Home[Store.StoreType.Mounts]);
+            GameManager.Instance.MovePlayerTo(start, Direction.Right);
+            places.ShowToCamera(paddock);
             places.Music.TryRide();
             hero.EnterMount(mount);
             yield return Wait.Seconds(SaddleSeconds);
@@ -60,17 +54,7 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
             ScreenFade.Instance.FadeInScreenToWhite(FadeSeconds);
             yield return Wait.Seconds(FadeSeconds);
 
-            places.Home.Building = building;
-            if (left is Store store)
-            {
-                Arrive(places.Replace(store), cell, facing);
-                places.Music.Enter(store.Kind.Intro, store.Kind.Loop);
-            }
-            else
-            {
-                Arrive(places.EnterTown(), cell, facing);
-                places.Music.GoHome(fromStore: true);
-            }
+            places.Music.Enter(back.Return());
             if (PlayerEquipmentManager.Instance.equipedMount is { } his)
                 hero.EnterMount(his);
             else
@@ -81,11 +65,5 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
         }
         foreach (var screen in screens)
             ScreenManager.Instance.ShowUpon(screen, logScreen: false);
-    }
-
-    void Arrive(Location place, Vector2Int at, Direction looking)
-    {
-        GameManager.Instance.MovePlayerTo(at, looking);
-        places.ShowToCamera(place);
     }
 }

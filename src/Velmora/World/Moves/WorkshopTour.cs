@@ -13,26 +13,18 @@ sealed class WorkshopTour(LocationManager places)
     const float TicketSeconds = 0.4f;
     const float FadeSeconds = 0.5f;
 
-    readonly Location left = places.currentLocation!;
-    readonly Vector2Int cell = GameManager.Instance.player.currentPosIndex;
-    readonly Direction facing = GameManager.Instance.player.Looks.Facing;
-    readonly BuildingEntrance? building = places.Home.Building;
+    readonly WayBack back = new(places);
     List<IScreen> screens = [];
 
     static ScreenManager Screens => ScreenManager.Instance;
     static ScreenFade Fade => ScreenFade.Instance;
-
-    IEnumerable<IScreen> OpenScreens =>
-        Screens.OpenScreens.Where(static screen =>
-            screen is ScreenBaseModel { LetsPlayerWalk: false } and not ScreenPopup
-        );
 
     /// <summary>The stage that is loaded, also once more.</summary>
     public IEnumerator<Wait> Play()
     {
         var before = places.currentLocation;
         if (before is not PublishedStage)
-            screens = [.. OpenScreens];
+            screens = Screens.ListsAndCards;
         using (new Journey())
         {
             // He sees his ticket fly off.
@@ -80,14 +72,7 @@ sealed class WorkshopTour(LocationManager places)
             Fade.FadeInScreenToWhite(FadeSeconds);
             yield return Wait.Seconds(1);
 
-            places.Home.Building = building;
-            var place = places.ComeBackTo(left);
-            if (place is Store store)
-                places.Music.Enter(store.Kind.Intro, store.Kind.Loop);
-            else
-                places.Music.Enter("town_house_intro", "town_house_loop");
-            GameManager.Instance.MovePlayerTo(cell, facing);
-            places.ShowToCamera(place);
+            places.Music.Enter(back.Return());
             yield return Wait.Seconds(0.2f);
             Fade.FadeOutScreen(0.35f);
         }
@@ -95,11 +80,11 @@ sealed class WorkshopTour(LocationManager places)
     }
 
     /// <summary>Home, as from any other place, unless he was in a house there.</summary>
-    public bool EndsInTown => left is not (Store or PlayerHouseRoom);
+    public bool EndsInTown => back.Left is not (Store or PlayerHouseRoom);
 
     void CloseAll()
     {
-        foreach (var screen in OpenScreens.Reverse().ToList())
+        foreach (var screen in Enumerable.Reverse(Screens.ListsAndCards))
             Screens.Hide(screen);
     }
 }
