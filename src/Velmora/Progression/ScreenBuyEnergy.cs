@@ -121,6 +121,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 
     void Buy(int energy, int gems, [ContentName(ContentKind.Text)] string thanks, SpendCurrencyItemName item)
     {
+        using var together = Save.Together();
         if (TellIfFull() || !Save.TrySpendGems(gems))
             return;
         EnergySystem.Instance.AddEnergy(energy);

@@ -92,6 +92,7 @@ public abstract class TicketOffer<T>(
 
     public void ButtonBuyFullTickets()
     {
+        using var together = SaveManager.Instance.Together();
         if (Tickets.IsFull || !SaveManager.Instance.TrySpendGems(Price))
             return;
         Add(Tickets.Most, thanksForAll);
