@@ -60,6 +60,14 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         Gained?.Invoke(equipment);
     }
 
+    /// <summary>It is his from now on, whatever happens to the game.</summary>
+    public void Give(PlayerEquipment piece)
+    {
+        using var together = SaveManager.Instance.Together();
+        AddEquipmentToInventory(piece);
+        SaveEquipments();
+    }
+
     /// <summary>He has got something that he has neither looked at nor put on.</summary>
     public bool HasNews(Category category) => (SaveManager.Instance.NewInBag & 1 << (int)category) != 0;
 

@@ -46,8 +46,7 @@ public sealed class DungeonRelic
         using var together = Save.Together();
         var relic = CurrentRelicDecoration;
         Save.QtyCollectibleDungeonRelic = -1;
-        HouseEditorManager.Instance.AddDecorationToInventory(relic.category, relic.id, isUnlockedDecoration: true);
-        HouseEditorManager.Instance.SaveInventory();
+        HouseEditorManager.Instance.Give(relic.category, relic.id);
     }
 
     /// <summary>A new week begins.</summary>

@@ -50,37 +50,23 @@ public sealed class TreasureChestDungeon : TreasureChest
     {
         DungeonManager.Instance.OnChestOpened();
         if (reward.Decoration is { } decoration)
-            Give(decoration);
+        {
+            HouseEditorManager.Instance.Give(decoration.category, decoration.id);
+            ScreenItemEarned.Instance.Set(decoration, methodAfterSkip: null);
+            AnimateContentAppearing(decoration.iconSprite, decoration.ColorSwaps(Game.Pictures));
+        }
         else if (reward.Equipment is not { } equipment)
             StartRoutine(DropDelay(reward.Hoard));
         else if (!reward.IsOwned)
-            Give(equipment);
+        {
+            PlayerEquipmentManager.Instance.Give(equipment);
+            ScreenItemEarned.Instance.Set(equipment, methodAfterSkip: null);
+            AnimateContentAppearing(equipment.iconSprite, equipment.listColorSwap);
+        }
         CallInRealTime(EndRoom, EndSeconds);
     }
 
     void EndRoom() => LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
-
-    void Give(DecorationItem piece)
-    {
-        var house = HouseEditorManager.Instance;
-        using (SaveManager.Instance.Together())
-        {
-            house.AddDecorationToInventory(piece.category, piece.id, isUnlockedDecoration: true);
-            house.SaveInventory();
-        }
-        AnimateContentAppearing(piece.iconSprite, piece.ColorSwaps(Game.Pictures));
-        ScreenItemEarned.Instance.Set(piece, methodAfterSkip: null);
-        Call(ScreenManager.Instance.Open<ScreenItemEarned>, ShowSeconds);
-    }
-
-    void Give(PlayerEquipment piece)
-    {
-        PlayerEquipmentManager.Instance.AddEquipmentToInventory(piece);
-        PlayerEquipmentManager.Instance.SaveEquipments();
-        AnimateContentAppearing(piece.iconSprite, piece.listColorSwap);
-        ScreenItemEarned.Instance.Set(piece, methodAfterSkip: null);
-        Call(ScreenManager.Instance.Open<ScreenItemEarned>, ShowSeconds);
-    }
 
     IEnumerator<Wait> DropDelay(Hoard hoard)
     {
@@ -106,8 +92,10 @@ public sealed class TreasureChestDungeon : TreasureChest
         Wait Pause() => Wait.Seconds(Game.Random.Between(0.013f, 0.025f));
     }
 
+    /// <summary>First where it was, then large.</summary>
     void AnimateContentAppearing(string icon, IReadOnlyList<ColorSwapColors> colors)
     {
+        Call(ScreenManager.Instance.Open<ScreenItemEarned>, ShowSeconds);
         spriteContent.Picture = Game.Pictures[icon];
         ColorSwapTool.Instance.ChangeToTargetColors(spriteContent, colors);
         contentParent.ScaleTo(1, 0.4f).Ease(Ease.OutBack);

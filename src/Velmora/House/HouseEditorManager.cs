@@ -203,7 +203,15 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         return true;
     }
 
-    /// <summary>Stored at once. Of each there is only one, wherever it stands.</summary>
+    /// <summary>He has won it: stored at once.</summary>
+    public void Give(Category category, int id)
+    {
+        using var together = SaveManager.Instance.Together();
+        AddDecorationToInventory(category, id, isUnlockedDecoration: true);
+        SaveInventory();
+    }
+
+    /// <summary>The same, but of each there is only one, wherever it stands.</summary>
     public void AddTrophy(int id)
     {
         if (IsPlaced(Category.Trophy, id))

@@ -99,13 +99,10 @@ public sealed record Reward(
                 wallet.Gems.Owe(qty);
                 break;
             case RewardType.HouseDecoration:
-                var house = HouseEditorManager.Instance;
-                house.AddDecorationToInventory(Decoration.Category, Decoration.Id, isUnlockedDecoration: true);
-                house.SaveInventory();
+                HouseEditorManager.Instance.Give(Decoration.Category, Decoration.Id);
                 break;
             case RewardType.Equipment when Piece is { } piece:
-                PlayerEquipmentManager.Instance.AddEquipmentToInventory(piece);
-                PlayerEquipmentManager.Instance.SaveEquipments();
+                PlayerEquipmentManager.Instance.Give(piece);
                 break;
         }
     }

@@ -138,8 +138,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
         {
             if (Wardrobe.IsEquipmentOwned(piece) || !Save.TrySpendGems(price))
                 return;
-            Wardrobe.AddEquipmentToInventory(piece);
-            Wardrobe.SaveEquipments();
+            Wardrobe.Give(piece);
         }
         ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", CloseScreen);
         Game.Mixer.Play("ui_spendMoney");

@@ -29,10 +29,8 @@ public sealed class FriendshipGift : Manager<FriendshipGift>, ILoadsSave
 
     public void GiveShirt()
     {
-        if (Save.AlreadyGotZentropReward)
-            return;
-        PlayerEquipmentManager.Instance.AddEquipmentToInventory(Shirt);
-        PlayerEquipmentManager.Instance.SaveEquipments();
+        if (!Save.AlreadyGotZentropReward)
+            PlayerEquipmentManager.Instance.Give(Shirt);
     }
 
     public void GiveCup()

@@ -40,8 +40,7 @@ public sealed class ItemDropTutorial : ItemDrop
     protected override void OnCollect()
     {
         particleShine.Stop();
-        PlayerEquipmentManager.Instance.AddEquipmentToInventory(playerEquipment);
-        PlayerEquipmentManager.Instance.SaveEquipments();
+        PlayerEquipmentManager.Instance.Give(playerEquipment);
         ScreenItemEarned.Instance.Set(playerEquipment, methodAfterSkip: null);
         ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance);
     }
