@@ -65,16 +65,8 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
 
     static void ConfirmAccessoriesRefund(int coins, int gems)
     {
-        if (coins > 0)
-            ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 1);
-        if (gems > 0)
-            ScreenInfoAboveUI.Instance.CountInGems(gems, delay: 1);
-        var popup = ScreenPopup.Instance;
-        if (coins > 0 && gems > 0)
-            popup.ShowPopupOk("Message", "CoinsAndGemsAdded", null, coins, gems);
-        else if (coins > 0)
-            popup.ShowPopupOk("Message", "CoinsAdded", null, coins);
-        else
-            popup.ShowPopupOk("Message", "GemsAdded", null, gems);
+        ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 1);
+        ScreenInfoAboveUI.Instance.CountInGems(gems, delay: 1);
+        ScreenPopup.Instance.ShowPopupMoney("Message", coins, gems);
     }
 }

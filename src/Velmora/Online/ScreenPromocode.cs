@@ -81,17 +81,11 @@ public sealed class ScreenPromocode : Screen<ScreenPromocode>
                 wardrobe.AddEquipmentToInventory(known);
         wardrobe.SaveEquipments(closesUp: false);
 
-        if (gift.coins > 0)
-            ScreenInfoAboveUI.Instance.AnimateEarnCoins(gift.coins, FlightSeconds);
-        if (gift.gems > 0)
-            ScreenInfoAboveUI.Instance.AnimateEarnGems(gift.gems, FlightSeconds);
-        var (message, values) = gift switch
-        {
-            { coins: > 0, gems: > 0 } => ("CoinsAndGemsAdded", (object[])[gift.coins, gift.gems]),
-            { coins: > 0 } => ("CoinsAdded", [gift.coins]),
-            { gems: > 0 } => ("GemsAdded", [gift.gems]),
-            _ => ("Done", []),
-        };
-        ScreenPopup.Instance.ShowPopupOk("Message", message, ButtonClose, values);
+        ScreenInfoAboveUI.Instance.AnimateEarnCoins(gift.coins, FlightSeconds);
+        ScreenInfoAboveUI.Instance.AnimateEarnGems(gift.gems, FlightSeconds);
+        if (gift.coins > 0 || gift.gems > 0)
+            ScreenPopup.Instance.ShowPopupMoney("Message", gift.coins, gift.gems, ButtonClose);
+        else
+            ScreenPopup.Instance.ShowPopupOk("Message", "Done", ButtonClose);
     }
 }

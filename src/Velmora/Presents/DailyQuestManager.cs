@@ -210,10 +210,8 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         {
             quest.claimedReward = true;
             SaveCurrentQuests();
-            if (quest.rewardCoins > 0)
-                ScreenInfoAboveUI.Instance.AnimateEarnCoins(quest.rewardCoins, delay);
-            if (quest.rewardGems > 0)
-                ScreenInfoAboveUI.Instance.AnimateEarnGems(quest.rewardGems, delay);
+            ScreenInfoAboveUI.Instance.AnimateEarnCoins(quest.rewardCoins, delay);
+            ScreenInfoAboveUI.Instance.AnimateEarnGems(quest.rewardGems, delay);
         }
         Changed?.Invoke();
     }

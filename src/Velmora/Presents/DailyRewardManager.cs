@@ -71,10 +71,8 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
     {
         const float Delay = 1.5f;
         var times = doubleReward ? 2 : 1;
-        if (CurrentReward.qtyCoins > 0)
-            ScreenInfoAboveUI.Instance.AnimateEarnCoins(times * CurrentReward.qtyCoins, Delay);
-        if (CurrentReward.qtyGems > 0)
-            ScreenInfoAboveUI.Instance.AnimateEarnGems(times * CurrentReward.qtyGems, Delay);
+        ScreenInfoAboveUI.Instance.AnimateEarnCoins(times * CurrentReward.qtyCoins, Delay);
+        ScreenInfoAboveUI.Instance.AnimateEarnGems(times * CurrentReward.qtyGems, Delay);
     }
 
     void AdvanceDay()

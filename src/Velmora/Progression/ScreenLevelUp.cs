@@ -120,10 +120,8 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             return;
         claimed = true;
         Screens.Hide(this);
-        if (reward.qtyCoins > 0)
-            ScreenInfoAboveUI.Instance.CountInCoins(reward.qtyCoins, delay: 1);
-        if (reward.qtyGems > 0)
-            ScreenInfoAboveUI.Instance.CountInGems(reward.qtyGems, delay: 1);
+        ScreenInfoAboveUI.Instance.CountInCoins(reward.qtyCoins, delay: 1);
+        ScreenInfoAboveUI.Instance.CountInGems(reward.qtyGems, delay: 1);
         GameManager.Instance.player.LoadBaseAttributes();
     }
 

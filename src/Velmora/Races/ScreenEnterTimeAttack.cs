@@ -240,13 +240,8 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         Race.EndResult();
         (buttonGetReward.IsActiveItself, buttonContinueAfterGetReward.IsActiveItself) = (false, true);
         var (coins, gems) = (prize!.Value.qtyCoins, prize.Value.qtyGems);
-        var popup = ScreenPopup.Instance;
-        if (coins > 0 && gems > 0)
-            popup.ShowPopupOk("Message", "CoinsAndGemsAdded", CountIn, coins, gems);
-        else if (coins > 0)
-            popup.ShowPopupOk("Message", "CoinsAdded", CountIn, coins);
-        else if (gems > 0)
-            popup.ShowPopupOk("Message", "GemsAdded", CountIn, gems);
+        if (coins > 0 || gems > 0)
+            ScreenPopup.Instance.ShowPopupMoney("Message", coins, gems, CountIn);
         else
             CountIn();
     }
@@ -255,10 +250,8 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     void CountIn()
     {
         var (reward, money) = (prize!.Value, ScreenInfoAboveUI.Instance);
-        if (reward.qtyCoins > 0)
-            money.CountInCoins(reward.qtyCoins, delay: 1);
-        if (reward.qtyGems > 0)
-            money.CountInGems(reward.qtyGems, delay: 1);
+        money.CountInCoins(reward.qtyCoins, delay: 1);
+        money.CountInGems(reward.qtyGems, delay: 1);
         if (reward.decoration is not { id: > 0 } trophy)
             return;
         ScreenItemEarned.Instance.SetDecoration(trophy.iconSprite);

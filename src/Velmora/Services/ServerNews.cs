@@ -89,16 +89,13 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
         }
     }
 
-    void TryReceiveRemoteReward()
-    {
-        var (message, values) = (Save.PendingCoinsToReceive, Save.PendingGemsToReceive) switch
-        {
-            (var coins, 0) => ("CoinsAdded", (object[])[coins]),
-            (0, var gems) => ("GemsAdded", [gems]),
-            var (coins, gems) => ("CoinsAndGemsAdded", [coins, gems]),
-        };
-        ScreenPopup.Instance.ShowPopupOk("WelcomeBack", message, AnimateReceiveRemoteReward, values);
-    }
+    void TryReceiveRemoteReward() =>
+        ScreenPopup.Instance.ShowPopupMoney(
+            "WelcomeBack",
+            Save.PendingCoinsToReceive,
+            Save.PendingGemsToReceive,
+            AnimateReceiveRemoteReward
+        );
 
     /// <summary>What flies to the counters is his already.</summary>
     void AnimateReceiveRemoteReward()
@@ -106,9 +103,7 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
         using var together = Save.Together();
         var (coins, gems) = (Save.PendingCoinsToReceive, Save.PendingGemsToReceive);
         Save.PendingCoinsToReceive = Save.PendingGemsToReceive = 0;
-        if (coins > 0)
-            ScreenInfoAboveUI.Instance.AnimateEarnCoins(coins, delay: 1);
-        if (gems > 0)
-            ScreenInfoAboveUI.Instance.AnimateEarnGems(gems, delay: 1);
+        ScreenInfoAboveUI.Instance.AnimateEarnCoins(coins, delay: 1);
+        ScreenInfoAboveUI.Instance.AnimateEarnGems(gems, delay: 1);
     }
 }

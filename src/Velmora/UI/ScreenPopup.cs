@@ -54,6 +54,17 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Open();
     }
 
+    /// <summary>He has got coins, gems, or both.</summary>
+    public void ShowPopupMoney(string titleKey, int coins, int gems, Action? ok = null)
+    {
+        if (coins > 0 && gems > 0)
+            ShowPopupOk(titleKey, "CoinsAndGemsAdded", ok, coins, gems);
+        else if (coins > 0)
+            ShowPopupOk(titleKey, "CoinsAdded", ok, coins);
+        else
+            ShowPopupOk(titleKey, "GemsAdded", ok, gems);
+    }
+
     public void ShowPopupYesNo(
         string titleKey,
         string messageKey,

@@ -136,7 +136,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             HideMoney();
     }
 
-    /// <summary>A reward.</summary>
+    /// <summary>A reward. Where there is none, nothing is seen.</summary>
     public void AnimateEarnCoins(int qtyEarned, float delay)
     {
         Wallet.Coins.Owe(qtyEarned);

@@ -150,7 +150,6 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
             yield return Wait.Seconds(VictorySeconds);
         ScreenWorkshopStageCompleted.Instance.SetScreen(stage);
         ScreenManager.Instance.Open<ScreenWorkshopStageCompleted>();
-        if (coins > 0)
-            ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 0.3f);
+        ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 0.3f);
     }
 }
