@@ -366,9 +366,11 @@ public sealed class SaveManager : SavedValues
         // Whoever has chosen a name isn't asked for it again.
         UsernameAlreadySet |= userData.username != $"Player{userData.userId}";
 
-        // Nobody else knows when energy last came back; the gifts' moments by this device's clock are worked out anew.
-        (ServerTimeRefilledEnergy, ServerTimeRefilledWorkshopTicket, LocalTimeRefilledEnergy) = ("", "", "");
-        (LocalTimeGotDailyReward, LocalTimeGotTimedChest, LocalTimeRefilledWorkshopTicket) = ("", "", "");
+        // Nobody else knows when these last came back.
+        ServerTimeRefilledEnergy = ServerTimeRefilledWorkshopTicket = "";
+        // What happened elsewhere is worked out anew by this device's clock: the old moments would end it too early.
+        foreach (var moment in SavedValue.All.Where(value => value.Name.StartsWith("LocalTime")))
+            Store.Delete(moment.Key);
 
         // Whoever has the sword has had the lesson in the town.
         StartedTownTutorialAndHaventCompleted = false;

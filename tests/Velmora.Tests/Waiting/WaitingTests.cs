@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmora.Core;
+using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Progression;
 using Velmora.Waiting;
@@ -50,6 +51,27 @@ public sealed class WaitingTests : IDisposable
         using var later = GameScene.Create(game.Outside);
         clock.Now += TimeSpan.FromHours(1);
         Assert.Equal(3600, chest.SecondsLeft);
+    }
+
+    /// <summary>He played here last week, and elsewhere today. The next start has no server.</summary>
+    [Fact]
+    public void What_belongs_to_a_day_or_week_that_began_elsewhere_doesnt_end_with_an_older_one_here()
+    {
+        clock.Now = At("2026-05-08 12:00");
+        game.ServerClock.Set(clock.Now);
+        var save = SaveManager.Instance;
+        (save.MinigameTickets, save.QtyCollectibleDungeonRelic) = (0, 3);
+        save.ServerTimeRefilledMinigameTicket = save.ServerTimeStartedWeeklyRelic = "05/08/2026 00:00:00";
+        var elsewhere = save.GetLocalSaveUserData();
+        save.LocalTimeRefilledMinigameTicket = save.LocalTimeStartedWeeklyRelic = "05/01/2026 00:00:00";
+        save.LoadGameFromServer(elsewhere, state: "1");
+        save.LoadGame();
+
+        using var later = GameScene.Create(game.Outside);
+        save = SaveManager.Instance;
+        save.LoadGame();
+        using var look = DungeonTicketSystem.Instance.StartCountdown();
+        Assert.Equal((0, 3), (save.MinigameTickets, save.QtyCollectibleDungeonRelic));
     }
 
     [Fact]
