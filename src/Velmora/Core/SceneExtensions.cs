@@ -7,11 +7,13 @@ public static class SceneExtensions
     public static void UpdateSpriteDepth(this Drawable sprite, int row, int extra = 0) =>
         sprite.Order = Extensions.GetSortingOrder(row) + extra;
 
-    public static void Shuffle<T>(this IList<T> list)
+    /// <param name="chance">The running game's, unless there is another.</param>
+    public static void Shuffle<T>(this IList<T> list, GameRandom? chance = null)
     {
+        chance ??= Game.Current.Random;
         for (var left = list.Count; left > 1; left--)
         {
-            var chosen = Game.Current.Random.Below(left);
+            var chosen = chance.Below(left);
             (list[chosen], list[left - 1]) = (list[left - 1], list[chosen]);
         }
     }

@@ -22,9 +22,7 @@ public sealed class RoomPools
             var rooms = new List<StageTemplate>();
             while (find($"dungeon-{pool}-{name}-{rooms.Count + 1}") is { } room)
                 rooms.Add(room);
-            for (var n = rooms.Count; n > 1; n--)
-                if (chance.Below(n) is var i)
-                    (rooms[i], rooms[n - 1]) = (rooms[n - 1], rooms[i]);
+            rooms.Shuffle(chance);
             pools[(pool, side)] = ([.. rooms], 0);
         }
         foreach (var (side, name) in entrances)

@@ -13,9 +13,6 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     const float QuietMusic = 0.3f;
 
     readonly List<TimedChest> chests = [];
-
-    /// <summary>On their shelf, from the upper left.</summary>
-    public IReadOnlyList<Pressable> Chests => chests;
     readonly List<Image> bays = [];
 
     /// <summary>Above the upper row.</summary>
@@ -30,6 +27,9 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     Label textCoinRewards = null!;
     Label textGemsRewards = null!;
     Button buttonOpenAnother = null!;
+
+    /// <summary>On their shelf, from the upper left.</summary>
+    public IReadOnlyList<Pressable> Chests => chests;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;

@@ -163,13 +163,13 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         yield break;
     }
 
-    /// <summary>An open hint goes first.</summary>
     public void Update()
     {
         for (var i = 0; i < Floating.Children.Count; i++)
             ((Widget)Floating.Children[i]).ShowHeroBelow();
     }
 
+    /// <summary>An open hint goes first.</summary>
     public override void Back()
     {
         if (!ControlsHint.TryClose())
