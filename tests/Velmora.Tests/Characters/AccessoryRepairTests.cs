@@ -20,11 +20,7 @@ public sealed class AccessoryRepairTests : IDisposable
         Wait(1.1);
     }
 
-    void Wait(double seconds)
-    {
-        for (var i = 0; i < seconds * 120; i++)
-            game!.Step();
-    }
+    void Wait(double seconds) => game!.Wait(seconds);
 
     [Theory]
     [InlineData("read")]

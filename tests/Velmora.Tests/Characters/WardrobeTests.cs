@@ -2,7 +2,6 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.World;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
@@ -133,8 +132,7 @@ public sealed class WardrobeTests : IDisposable
 
         // He had not come far when the game ended: he isn't asked again whom he plays.
         ScreenCharacterSelect.Instance.OnCompleteLogin();
-        for (var step = 0; step < 1.2 * GameTime.StepsPerSecond; step++)
-            game!.Step();
+        game!.Wait(1.2);
         Assert.Same(LocationManager.Instance.currentStage, LocationManager.Instance.currentLocation);
         Assert.Equal((0, 2), (LocationManager.Instance.currentStage?.id, Avatars.currentAvatar.id));
     }

@@ -3,7 +3,6 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.UI;
 using Velmora.World;
@@ -23,11 +22,7 @@ public sealed class StartTests : IDisposable
         );
     }
 
-    void Wait(double seconds)
-    {
-        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
-            game.Step();
-    }
+    void Wait(double seconds) => game.Wait(seconds);
 
     /// <summary>A place, or for a new player the choice of his hero.</summary>
     bool IsInPlay =>

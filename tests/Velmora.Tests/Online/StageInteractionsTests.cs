@@ -28,11 +28,7 @@ public sealed class StageInteractionsTests : IDisposable
         return answer;
     }
 
-    void Wait(double seconds)
-    {
-        for (var steps = seconds * 120; steps > 0; steps--)
-            game.Step();
-    }
+    void Wait(double seconds) => game.Wait(seconds);
 
     public void Dispose() => game.Dispose();
 

@@ -81,11 +81,7 @@ public sealed class TestRace : IDisposable
         protected override void Dispose(bool disposing) { }
     }
 
-    public void Wait(double seconds)
-    {
-        for (var steps = seconds * Engine.Time.GameTime.StepsPerSecond; steps > 0; steps--)
-            Game.Step();
-    }
+    public void Wait(double seconds) => Game.Wait(seconds);
 
     /// <summary>The server answers between two steps, however busy this machine is.</summary>
     public void WaitUntil(Func<bool> condition, double atMost = 20)

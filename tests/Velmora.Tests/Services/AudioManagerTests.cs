@@ -1,7 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Sound;
-using Velmora.Engine.Time;
 using Velmora.Services;
 
 namespace Velmora.Tests.Services;
@@ -32,11 +31,7 @@ public sealed class AudioManagerTests : IDisposable
 
     static AudioManager Audio => AudioManager.Instance;
 
-    void Wait(double seconds)
-    {
-        for (var i = 0; i < seconds * GameTime.StepsPerSecond; i++)
-            game.Step();
-    }
+    void Wait(double seconds) => game.Wait(seconds);
 
     [Fact]
     public void The_same_click_sounds_once_in_a_tenth_of_a_second_even_after_an_unheard_one()

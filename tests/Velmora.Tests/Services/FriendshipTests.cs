@@ -18,11 +18,7 @@ public sealed class FriendshipTests : IDisposable
             ?.qty
         ?? 0;
 
-    void Wait(double seconds)
-    {
-        for (var steps = seconds * 120; steps > 0; steps--)
-            game!.Step();
-    }
+    void Wait(double seconds) => game!.Wait(seconds);
 
     void Start()
     {

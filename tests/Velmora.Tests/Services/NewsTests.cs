@@ -2,7 +2,6 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.Progression;
 using Velmora.Services;
 using Velmora.UI;
@@ -39,11 +38,7 @@ public sealed class NewsTests : IDisposable
         LocationManager.Instance.MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0, dontFadeIn: true);
     }
 
-    void Wait(double seconds)
-    {
-        for (var steps = seconds * GameTime.StepsPerSecond; steps > 0; steps--)
-            game!.Step();
-    }
+    void Wait(double seconds) => game!.Wait(seconds);
 
     [Fact]
     public void Gifts_count_in_once_though_the_game_ends_before_he_has_seen_them()

@@ -4,7 +4,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.Shops;
 using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
@@ -104,11 +103,7 @@ public sealed class Customer : IDisposable
         Wait(0.02);
     }
 
-    public void Wait(double seconds)
-    {
-        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
-            Game.Step();
-    }
+    public void Wait(double seconds) => Game.Wait(seconds);
 
     public void Dispose() => Game.Dispose();
 }

@@ -1,7 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
-using Velmora.Engine.Time;
 using Velmora.UI;
 using Velmora.World;
 
@@ -19,11 +18,7 @@ public sealed class DialogueTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Wait(double seconds)
-    {
-        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
-            game.Step();
-    }
+    void Wait(double seconds) => game.Wait(seconds);
 
     void Start() =>
         Dialogue.StartDialogue(

@@ -1,6 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Time;
 using Velmora.Lessons;
 using Velmora.UI;
 
@@ -17,11 +16,7 @@ public sealed class HudTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Wait(double seconds)
-    {
-        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
-            game.Step();
-    }
+    void Wait(double seconds) => game.Wait(seconds);
 
     [Fact]
     public void Coins_count_in_together_and_what_was_spent_meanwhile_stays_spent()

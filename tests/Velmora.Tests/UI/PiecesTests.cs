@@ -131,9 +131,5 @@ public sealed class PiecesTests : IDisposable
         game.Step();
     }
 
-    void Wait(double seconds)
-    {
-        for (var i = 0; i < seconds * 120; i++)
-            game.Step();
-    }
+    void Wait(double seconds) => game.Wait(seconds);
 }

@@ -123,9 +123,5 @@ public sealed class PopupTests : IDisposable
         Wait(0.05);
     }
 
-    void Wait(double seconds)
-    {
-        for (var i = 0; i < seconds * 120; i++)
-            game.Step();
-    }
+    void Wait(double seconds) => game.Wait(seconds);
 }

@@ -144,11 +144,7 @@ public sealed class ScreenTests : IDisposable
         Wait(0.05);
     }
 
-    void Wait(double seconds)
-    {
-        for (var i = 0; i < seconds * 120; i++)
-            game.Step();
-    }
+    void Wait(double seconds) => game.Wait(seconds);
 
     sealed class Lower : Screen<Lower>
     {

@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;
@@ -52,11 +51,7 @@ public sealed class TestBench : IDisposable
     /// <summary>A Forest stage of 5 x 5 cells, of which these are the first.</summary>
     public static string Text(string cells) => $"2|5,5|{cells}{new string('/', 24 - cells.Count(sign => sign == '/'))}";
 
-    public void Wait(double seconds)
-    {
-        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
-            Game.Step();
-    }
+    public void Wait(double seconds) => Game.Wait(seconds);
 
     // ---- What he does
 

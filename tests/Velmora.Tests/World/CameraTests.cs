@@ -161,25 +161,19 @@ public sealed class CameraTests
         using var scene = camera.FollowHolds.Take();
         camera.Object.Position = new(3, 4);
         CameraController.Shake(duration: 1, amount: 1);
-        Step(0.05);
+        game.Wait(0.05);
         Assert.InRange(camera._camera.Offset.Length(), 0.0001f, 0.08f);
 
         using (game.Time.Pauses.Take())
         {
-            Step(0.15);
+            game.Wait(0.15);
             Assert.NotEqual(default, camera._camera.Offset);
-            Step(0.1);
+            game.Wait(0.1);
             Assert.Equal(default, camera._camera.Offset);
         }
-        Step(1);
+        game.Wait(1);
 
         Assert.Equal((false, default, new(3, 4)), (camera.follow, camera._camera.Offset, camera.Object.Position));
-
-        void Step(double seconds)
-        {
-            for (var steps = Math.Round(seconds * 120); steps > 0; steps--)
-                game.Step();
-        }
     }
 
     /// <summary>In the first stage, from its left end to its right one.</summary>

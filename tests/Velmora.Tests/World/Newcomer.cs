@@ -1,7 +1,6 @@
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Lessons;
 using Velmora.Props;
@@ -57,8 +56,7 @@ sealed class Newcomer(Game game)
     void Wait(double seconds)
     {
         Assert.True(game.Time.Real.Now < end, $"He is stuck in {Way.LastOrDefault()}, on {Here}. {Scene()}");
-        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
-            game.Step();
+        game.Wait(seconds);
     }
 
     // ---- Screens

@@ -66,11 +66,7 @@ public sealed class TestCampaign : IDisposable
 
     public Vector2 HeroOnScreen => Hero.Object.Position - CameraController.Instance.Object.Position;
 
-    public void Wait(double seconds)
-    {
-        for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
-            Game.Step();
-    }
+    public void Wait(double seconds) => Game.Wait(seconds);
 
     public void WaitUntil(Func<bool> condition, double atMost = 10)
     {
