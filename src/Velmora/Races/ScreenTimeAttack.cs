@@ -22,7 +22,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     GoldFigures textPlayerTime = null!;
     Label textBestPlayerTime = null!;
     Ribbon contentNewRecord = null!;
-    PriceTag rewardForSharing = null!;
+    ShareKey share = null!;
     Widget shineNewRecord = null!;
     Row ways = null!;
     Routine? finish;
@@ -78,8 +78,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             {
                 new Label("BestTime", Lettering.Text.FromStart()).Growing(),
                 new Label(style: Lettering.Bold).In(out textBestPlayerTime),
-                new PriceTag("icons/coin", $"+{Sharer.RewardForRecord}").In(out rewardForSharing),
-                new SignButton("share", ButtonShare, Tone.Sky),
+                new ShareKey(ButtonShare, Sharer.RewardForRecord).In(out share),
             },
             new Row(gap: 8, across: Align.Fill)
             {
@@ -163,7 +162,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         SetContentVisible(false);
         Game.Mixer.Music.Volume.FadeTo(0.4f, 0.5f);
         contentNewRecord.IsActiveItself = shineNewRecord.IsActiveItself = newRecord;
-        rewardForSharing.IsActiveItself = newRecord;
+        share.Pays = newRecord;
         Show(time, textPlayerTime);
         textBestPlayerTime.Text = TimeAttackManager.FormatTime(bestTime);
         // In a small window the ranking needs the room below.
@@ -196,8 +195,8 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     {
         if (Screens.Animating)
             return;
-        Sharer.Instance.ShareTimeAttack(giveReward: rewardForSharing.IsActiveItself);
-        rewardForSharing.IsActiveItself = false;
+        Sharer.Instance.ShareTimeAttack(giveReward: share.Pays);
+        share.Pays = false;
     }
 
     // ---- Ways from here

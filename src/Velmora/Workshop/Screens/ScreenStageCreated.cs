@@ -11,7 +11,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     Label textStageId = null!;
     Widget frame = null!;
-    Widget rewardForSharing = null!;
+    ShareKey share = null!;
     MapFile? published;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
@@ -23,14 +23,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
             new Row(gap: 8, along: Align.Center)
             {
                 new Label(style: Lettering.Bold.Large()).In(out textStageId),
-                new Button(null, ButtonShareStage, Tone.Sky, "icons/sign-share")
-                {
-                    new Row(gap: 3)
-                    {
-                        new Label(style: Lettering.On(Tone.Sky)) { Text = $"+{Sharer.RewardForStage}" },
-                        new Image("icons/coin"),
-                    }.In(out rewardForSharing),
-                }.High(36),
+                new ShareKey(ButtonShareStage, Sharer.RewardForStage).In(out share),
             },
             new Widget("Picture").High(PictureHeight).In(out frame),
             new MainButton("BuildAnother", ButtonCreateAnotherStage),
@@ -40,7 +33,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
     public void Set(string number, MapFile map)
     {
         (textStageId.Text, published) = (number, map);
-        rewardForSharing.IsActiveItself = true;
+        share.Pays = true;
         while (frame.Children.Count > 0)
             frame.Children[0].Destroy();
         // Small ones are seen twice as large.
@@ -56,8 +49,8 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
     {
         if (Screens.Animating || published is null)
             return;
-        Sharer.Instance.ShareMyStage(published, textStageId.Text, giveReward: rewardForSharing.IsActiveItself);
-        rewardForSharing.IsActiveItself = false;
+        Sharer.Instance.ShareMyStage(published, textStageId.Text, giveReward: share.Pays);
+        share.Pays = false;
     }
 
     void ButtonCreateAnotherStage()

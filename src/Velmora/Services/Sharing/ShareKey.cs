@@ -1,0 +1,27 @@
+namespace Velmora.Services;
+
+/// <summary>Leads to a postcard, and shows what sending it earns.</summary>
+public sealed class ShareKey : Button
+{
+    readonly Widget coins;
+
+    public ShareKey(Action share, int reward)
+        : base(null, share, Tone.Sky, "icons/sign-share")
+    {
+        Add(
+            new Row(gap: 3)
+            {
+                new Label(style: Lettering.On(Tone.Sky)) { Text = $"+{reward}" },
+                new Image("icons/coin"),
+            }.In(out coins)
+        );
+        this.High(36);
+    }
+
+    /// <summary>What has been shared once is worth nothing more.</summary>
+    public bool Pays
+    {
+        get => coins.IsActiveItself;
+        set => (coins.IsActiveItself, Width) = (value, value ? float.NaN : 38);
+    }
+}
