@@ -202,7 +202,7 @@ sealed class ArcadeGoods : ISubjects
     /// <summary>The beaver works below a machine: nothing else of him is seen.</summary>
     static Picture Repair()
     {
-        var fig = Standing(60, 34, 28);
+        var fig = Standing(80, 34, 28, right: 11, down: -9);
         var tail = fig.Part(Ellipse(12, -5, 11, 5.4, 2.4, turn: 8), Soil);
         fig.Shade(tail & fig.Mask((x, y) => Mod(Floor(x + y), 3) == 0), 1);
         foreach (var x in new[] { -10, 0 })
