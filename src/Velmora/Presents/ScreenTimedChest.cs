@@ -161,7 +161,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         chest.Alpha = 0;
         Game.Mixer.Play("ui_timedchest_select");
         stage.Bring(chest);
-        Game.Canvas.Focus.Show(stage);
+        LeadKeys(stage);
     }
 
     /// <summary>The first one counts for the next three hours, and what a film has paid for doesn't.</summary>
@@ -183,11 +183,18 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         selectedChest!.ShowOnShelf();
         selectedChest = null;
         ShowKeys();
-        Game.Canvas.Focus.Show(FirstForKeys!);
+        LeadKeys(FirstForKeys!);
         if (stage.Reward?.Piece is not { } piece)
             return;
         ScreenItemEarned.Instance.Set(piece, null);
         Screens.ShowUpon(ScreenItemEarned.Instance);
+    }
+
+    /// <summary>Fingers see no frame.</summary>
+    void LeadKeys(Widget to)
+    {
+        if (Game.Input.IsByKeys)
+            Game.Canvas.Focus.Show(to);
     }
 
     // ---- One more
@@ -205,6 +212,6 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     {
         (free, isPaidByFilm) = (1, true);
         ShowKeys();
-        Game.Canvas.Focus.Show(FirstForKeys!);
+        LeadKeys(FirstForKeys!);
     }
 }
