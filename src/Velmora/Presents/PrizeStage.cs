@@ -174,4 +174,12 @@ sealed class PrizeStage : Pressable
         IsActiveItself = false;
         PutBack();
     }
+
+    /// <summary>Its screen has closed meanwhile: nobody waits for the end.</summary>
+    public void Clear()
+    {
+        foreach (var call in (Action[])[Rest, ShowPrize, Leave])
+            owner.CancelCall(call);
+        IsActiveItself = false;
+    }
 }

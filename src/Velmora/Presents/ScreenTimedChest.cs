@@ -105,6 +105,15 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         base.Hide();
     }
 
+    protected override void EndHide() => stage.Clear();
+
+    /// <summary>Not beside the chest that he holds.</summary>
+    public override void ButtonClose()
+    {
+        if (selectedChest is null)
+            base.ButtonClose();
+    }
+
     /// <summary>Each season has chests, shelf and ribbon of its own.</summary>
     void Dress(string season)
     {
