@@ -28,8 +28,13 @@ public sealed class FloatingButton : Pressable
                 .In(out face)
         );
         Add(
-            clockPlate = new Image("panels/plate_small") { new ClockFace(clock, Lettering.Clock).At(Anchor.Center) }
+            clockPlate = new Widget
+            {
+                new Image("panels/plate_small").Fill((-4, 0)).Floating(),
+                new ClockFace(clock, Lettering.Clock).At(Anchor.Center),
+            }
                 .At(Anchor.Bottom)
+                .High(14)
                 .Hidden()
         );
         Add(notification = new WaitingMark().Hidden());
