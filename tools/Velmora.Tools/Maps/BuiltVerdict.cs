@@ -10,7 +10,6 @@ namespace Velmora.Tools.Maps;
 /// </summary>
 static class BuiltVerdict
 {
-    const int CarefulTries = 8;
     const int LearnersTries = 100;
 
     /// <summary>Who wins sooner hasn't played.</summary>
@@ -30,34 +29,14 @@ static class BuiltVerdict
         IReadOnlyList<Push> pushes = [];
         if (map.Things.Any(thing => thing.Code == "PZF"))
         {
-            var solver = new StoneSolver(map, new(map));
-            if (solver.Solve() is not { } puzzle)
-            {
-                faults.Add(new(map, "the stones can't be brought onto their floors."));
+            if (Verdict.Solve(map, new(map, new(map)), faults) is not { } puzzle)
                 return "";
-            }
-            foreach (var push in puzzle.FatalPushes)
-                faults.Add(
-                    new(
-                        map,
-                        $"a first push to the {Terrain.Sides[push.Side].Name} from here loses the puzzle.",
-                        push.X,
-                        push.Row
-                    )
-                );
             pushes = puzzle.Pushes;
             lines.Add($"{pushes.Count} pushes, {puzzle.Steps} steps");
         }
 
-        var careful = Verdict.PlayOften(
-            CarefulTries,
-            seed => new Try(map, pushes, seed) { Witness = witness }.Carefully()
-        );
-        if (careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
-        {
-            faults.Add(Verdict.Explain(map, lost, CarefulTries));
+        if (Verdict.PlayCarefully(map, pushes, witness, faults) is not { } careful)
             return string.Join("; ", lines);
-        }
         lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0.0} s");
         if (careful.Min(outcome => outcome.Seconds) is var shortest and < ShortestSeconds)
             faults.Add(new(map, $"it is won in {shortest:0.0} s; that is over before one has looked around."));

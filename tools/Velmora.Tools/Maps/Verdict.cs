@@ -87,12 +87,8 @@ sealed class Verdict
             pushes = puzzle.Pushes;
         }
 
-        var careful = PlayOften(CarefulTries, seed => new Try(map, pushes, seed) { Witness = witness }.Carefully());
-        if (careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
-        {
-            faults.Add(Explain(map, lost, CarefulTries));
+        if (PlayCarefully(map, pushes, witness, faults) is not { } careful)
             return string.Join("; ", lines);
-        }
         lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0} s");
         if (careful.Any(outcome => outcome.SawDanger))
         {
@@ -146,6 +142,21 @@ sealed class Verdict
         }
     }
 
+    /// <returns>Null if a careful player can lose.</returns>
+    internal static Outcome[]? PlayCarefully(
+        MapFile map,
+        IReadOnlyList<Push> pushes,
+        Witness witness,
+        List<Fault> faults
+    )
+    {
+        var outcomes = PlayOften(CarefulTries, seed => new Try(map, pushes, seed) { Witness = witness }.Carefully());
+        if (outcomes.Where(outcome => !outcome.Won).ToList() is not { Count: > 0 } lost)
+            return outcomes;
+        faults.Add(Explain(map, lost, CarefulTries));
+        return null;
+    }
+
     /// <summary>Side by side, a game on each thread.</summary>
     internal static Outcome[] PlayOften(int tries, Func<int, Outcome> play)
     {
@@ -178,16 +189,21 @@ sealed class Verdict
         foreach (var stone in map.Things.Where(thing => thing.Code is "SP1" or "SP2"))
             if (solver.IsDead(stone.X, stone.Row))
                 faults.Add(new(stone, map, "no push brings this stone from here onto a pressure floor."));
-        if (faults.Count > 0)
+        if (faults.Count > 0 || Solve(map, solver, faults) is not { } puzzle)
             return null;
+        if (puzzle.Pushes.Count > MostPushes(map))
+            faults.Add(new(map, $"{puzzle.Pushes.Count} pushes are too many here; {MostPushes(map)} are enough."));
+        return puzzle;
+    }
 
+    /// <summary>There is a way, and no first push leads off it.</summary>
+    internal static StoneVerdict? Solve(MapFile map, StoneSolver solver, List<Fault> faults)
+    {
         if (solver.Solve() is not { } puzzle)
         {
             faults.Add(new(map, "the stones can't be brought onto their floors."));
             return null;
         }
-        if (puzzle.Pushes.Count > MostPushes(map))
-            faults.Add(new(map, $"{puzzle.Pushes.Count} pushes are too many here; {MostPushes(map)} are enough."));
         foreach (var push in puzzle.FatalPushes)
             faults.Add(
                 new(
