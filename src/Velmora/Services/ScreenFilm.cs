@@ -64,7 +64,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     {
         base.Show(delay);
         Game.Mixer.IsPaused = true;
-        boost = HealthBoostManager.Instance.Standstill.Take();
+        boost ??= HealthBoostManager.Instance.Standstill.Take();
         seconds = 0;
         foreach (var actor in actors)
             actor.Object.Destroy();
@@ -115,6 +115,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         base.Hide();
         Game.Mixer.IsPaused = false;
         boost?.Dispose();
+        boost = null;
     }
 
     protected override IEnumerator<Wait> AnimateOpen()

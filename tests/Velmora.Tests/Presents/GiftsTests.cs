@@ -255,7 +255,12 @@ public sealed class GiftsTests : IDisposable
     {
         Boost.AddBoost();
         Wait(60);
-        AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.HealthBoost, () => Boost.AddBoost());
+        // By two fingers at once.
+        for (var finger = 0; finger < 2; finger++)
+            AdsManager.Instance.TryShowRewardedVideo(
+                AdsManager.RewardedVideoReward.HealthBoost,
+                () => Boost.AddBoost()
+            );
         Wait(ScreenFilm.FilmSeconds + 0.5);
         Assert.InRange(Boost.remainingSeconds, 178, 181);
         Wait(10);
