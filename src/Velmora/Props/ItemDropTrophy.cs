@@ -12,7 +12,6 @@ namespace Velmora.Props;
 public sealed class ItemDropTrophy : ItemDrop
 {
     Particles particleShine = null!;
-    string icon = "";
 
     public int trophyId;
 
@@ -20,9 +19,7 @@ public sealed class ItemDropTrophy : ItemDrop
     {
         base.Build(parameters);
         (trophyId, blockMagnet) = (parameters.Number("id"), true);
-        var art = parameters.Text("art");
-        icon = $"{art}/icon";
-        particleShine = Object.AddChild("Shine").Add(new Particles($"{art}/Shine"));
+        particleShine = Object.AddChild("Shine").Add(new Particles($"{parameters.Text("art")}/Shine"));
         particleShine.Object.LocalPosition = new Vector2(0, 0.6f);
     }
 
@@ -44,8 +41,9 @@ public sealed class ItemDropTrophy : ItemDrop
     protected override void OnCollect()
     {
         particleShine.Stop();
-        HouseEditorManager.Instance.AddTrophy(trophyId);
-        ScreenItemEarned.Instance.SetDecoration(icon);
+        var house = HouseEditorManager.Instance;
+        house.AddTrophy(trophyId);
+        ScreenItemEarned.Instance.Set(house.GetItemById(DecorationItem.Category.Trophy, trophyId)!, null);
         ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance);
     }
 }

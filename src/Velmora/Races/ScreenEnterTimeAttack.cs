@@ -254,7 +254,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         money.CountInGems(reward.qtyGems, delay: 1);
         if (reward.decoration is not { id: > 0 } trophy)
             return;
-        ScreenItemEarned.Instance.SetDecoration(trophy.iconSprite);
+        ScreenItemEarned.Instance.Set(trophy, methodAfterSkip: null);
         Screens.ShowUpon(ScreenItemEarned.Instance);
     }
 

@@ -59,14 +59,10 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     }
 
     /// <summary>For his house.</summary>
-    public void SetDecoration(string icon) =>
-        Set(() => Game.Texts["GotNewHouseDecoration"], () => Game.Texts["AddedToHouse"], icon);
-
-    /// <inheritdoc cref="SetDecoration"/>
     public void Set(DecorationItem decoration, Action? methodAfterSkip)
     {
         this.methodAfterSkip = methodAfterSkip;
-        SetDecoration(decoration.iconSprite);
+        Set(() => Game.Texts["GotNewHouseDecoration"], () => Game.Texts["AddedToHouse"], decoration.iconSprite);
         ColorSwapTool.Instance.ChangeToTargetColors(imageIcon, decoration.ColorSwaps(Game.Pictures));
     }
 

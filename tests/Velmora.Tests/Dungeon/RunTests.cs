@@ -94,7 +94,7 @@ public sealed class RunTests : IDisposable
             (1, 1, 1),
             (game.Save.DungeonDifficulty, game.Save.QtyUnlockedDungeonContent, game.Save.QtyDungeonRoomsCleared)
         );
-        Assert.Equal(0, game.Save.currentWorldId - 1);
+        Assert.Equal(1, game.Save.currentWorldId);
     }
 
     [Fact]

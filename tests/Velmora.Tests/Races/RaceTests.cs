@@ -56,7 +56,7 @@ public sealed class RaceTests : IDisposable
         race.Wait(1);
         Assert.True(Race.currentTime > TimeSpan.FromSeconds(1.5));
         Assert.IsType<ScreenTimeAttack>(race.Screens.currentScreen);
-        Assert.Equal((1, false), (Hero.MoveHolds.AreFree ? 1 : 0, Race.Game.Time.IsPaused));
+        Assert.Equal((true, false), (Hero.MoveHolds.AreFree, Race.Game.Time.IsPaused));
     }
 
     /// <summary>Twice at once, in a whirl, after a fall: each wish counts, once.</summary>
