@@ -75,9 +75,9 @@ sealed class Hometown : IMeasurement
     {
         var way = move / 2 % (houses.Length + 1);
         if (Places.currentLocation is not Town)
-            Places.MoveToTown(toPortal: way == houses.Length, false, delayFade: 0.25f, dontFadeIn: false);
+            Places.MoveToTown(toPortal: way == houses.Length);
         else if (way < houses.Length)
-            Places.MoveToBuilding(Places.town[houses[way]], returnToLastPosition: false, dontFadeIn: false);
+            Places.MoveToBuilding(Places.town[houses[way]]);
         else
             Places.SetOut(world: 0, stage: 7, hard: false);
     }

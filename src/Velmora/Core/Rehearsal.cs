@@ -97,9 +97,9 @@ public sealed class Rehearsal
 
         // Nobody greets him there.
         SaveManager.Instance.VisitedTown = true;
-        Places.MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0, dontFadeIn: false);
+        Places.MoveToTown(toPortal: true, delayFade: 0);
         Show(seconds: 3);
-        Places.MoveToBuilding(Places.town[BuildingEntrance.Type.Clothes], false, dontFadeIn: false);
+        Places.MoveToBuilding(Places.town[BuildingEntrance.Type.Clothes]);
         Show(seconds: 2);
         SaveManager.Instance.AlreadyVisitedHouse = true;
         Places.MoveToHouse();

@@ -24,11 +24,5 @@ public abstract class SmallGame : Minigame
 
     protected override void OnDestroyed() => understudy.Dispose();
 
-    internal static void EndMinigame() =>
-        LocationManager.Instance.MoveToTown(
-            toPortal: false,
-            arriveOnEntrance: false,
-            delayFade: 0.25f,
-            dontFadeIn: false
-        );
+    internal static void EndMinigame() => LocationManager.Instance.MoveToTown();
 }

@@ -242,7 +242,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     void GoHome(float delayFade) =>
         Places.WhenFree(() =>
         {
-            Places.MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade, dontFadeIn: false);
+            Places.MoveToTown(delayFade: delayFade);
             Race.Reset();
             HideRanking();
             Screens.Hide(this);

@@ -57,7 +57,7 @@ public sealed class BuildingEntrance : GridThing
     /// <summary>He grows smaller as he goes in.</summary>
     protected internal override void Tread(Player hero)
     {
-        LocationManager.Instance.MoveToBuilding(this, returnToLastPosition: false, dontFadeIn: false);
+        LocationManager.Instance.MoveToBuilding(this);
         hero.body.ScaleTo(InsideScale, InsideSeconds);
     }
 }

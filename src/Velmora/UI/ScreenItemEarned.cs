@@ -150,11 +150,6 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     {
         methodAfterSkip = null;
         Screens.Hide(this);
-        LocationManager.Instance.MoveToTown(
-            toPortal: true,
-            arriveOnEntrance: false,
-            delayFade: 0.25f,
-            dontFadeIn: false
-        );
+        LocationManager.Instance.MoveToTown(toPortal: true);
     }
 }

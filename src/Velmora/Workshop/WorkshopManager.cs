@@ -119,7 +119,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     {
         Test.StopTest();
         Bench.EndEdit();
-        Places.MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+        Places.MoveToTown();
     }
 
     // ---- The stage

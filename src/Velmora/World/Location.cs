@@ -130,12 +130,7 @@ public abstract class Location : Component
     public virtual void EnterPortal()
     {
         GameManager.Instance.player.PlayTeleportAnimation();
-        LocationManager.Instance.MoveToTown(
-            toPortal: true,
-            arriveOnEntrance: false,
-            delayFade: 0.25f,
-            dontFadeIn: false
-        );
+        LocationManager.Instance.MoveToTown(toPortal: true);
     }
 
     /// <summary>He is about to go to another place.</summary>

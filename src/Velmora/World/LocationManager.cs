@@ -335,19 +335,25 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <param name="toPortal">Else he comes back to where he was in the town.</param>
     /// <param name="arriveOnEntrance">On foot: he sees where he is.</param>
     /// <param name="dontFadeIn">The window is white already.</param>
-    public void MoveToTown(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) =>
-        Begin(() => new TownMove(this, toPortal, arriveOnEntrance, delayFade, dontFadeIn).Run());
+    public void MoveToTown(
+        bool toPortal = false,
+        bool arriveOnEntrance = false,
+        float delayFade = 0.25f,
+        bool dontFadeIn = false
+    ) => Begin(() => new TownMove(this, toPortal, arriveOnEntrance, delayFade, dontFadeIn).Run());
 
     /// <summary>To the town's portal, where he waits for the choice of worlds.</summary>
     public void MoveToPortal() =>
         Begin(() => new TownMove(this, toPortal: true, false, 0.25f, false) { OpensWorlds = true }.Run());
 
-    public void MoveToBuilding(BuildingEntrance storeDoor, bool returnToLastPosition, bool dontFadeIn) =>
-        Begin(() => new BuildingMove(this, storeDoor.Store, storeDoor, returnToLastPosition, dontFadeIn).Run());
+    public void MoveToBuilding(
+        BuildingEntrance storeDoor,
+        bool returnToLastPosition = false,
+        bool dontFadeIn = false
+    ) => Begin(() => new BuildingMove(this, storeDoor.Store, storeDoor, returnToLastPosition, dontFadeIn).Run());
 
     /// <summary>Home, from anywhere in the town.</summary>
-    public void MoveToHouse() =>
-        MoveToBuilding(town[BuildingEntrance.Type.PlayerHouse]!, returnToLastPosition: false, dontFadeIn: false);
+    public void MoveToHouse() => MoveToBuilding(town[BuildingEntrance.Type.PlayerHouse]!);
 
     /// <summary>Somebody else's house. From there others can follow, and one way back.</summary>
     /// <param name="isOnTour">He goes from house to house as chance will have it.</param>
@@ -397,14 +403,14 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         if (tour is not null)
             Begin(tour.Rest);
         else
-            MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0, dontFadeIn: false);
+            MoveToTown(delayFade: 0);
     }
 
     /// <summary>To where he was before the first of them.</summary>
     public void LeaveWorkshop()
     {
         if (tour!.EndsInTown)
-            MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0, dontFadeIn: false);
+            MoveToTown(delayFade: 0);
         else
             Begin(tour.Return);
     }
@@ -462,7 +468,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         if (visitingFriendHouse)
             ExitFriendHouse();
         else
-            MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+            MoveToTown();
     }
 
     public void MoveToTreasureRoom() => Begin(() => new TreasureRoomMove(this).Run());

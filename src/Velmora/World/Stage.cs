@@ -160,12 +160,7 @@ public class Stage : Location
                 LocationManager.Instance.MoveToCheckpoint(fromTown: false, door);
                 break;
             case (Door.StageOrder.Next, StageTransitionInfo.NextLocationIsTown):
-                LocationManager.Instance.MoveToTown(
-                    toPortal: false,
-                    arriveOnEntrance: true,
-                    delayFade: 0.25f,
-                    dontFadeIn: false
-                );
+                LocationManager.Instance.MoveToTown(arriveOnEntrance: true);
                 break;
             default:
                 if (qtyPuzzleFloors > 0 && qtyPuzzleFloorsEnabled == qtyPuzzleFloors)

@@ -54,7 +54,7 @@ public sealed class TestRace : IDisposable
         Save.LoadGame();
         (Save.VisitedTown, Save.AlreadyRateGame, Save.UsernameAlreadySet) = (true, true, true);
         Screens.Show(ScreenIngame.Instance);
-        LocationManager.Instance.MoveToTown(false, false, 0, dontFadeIn: true);
+        LocationManager.Instance.MoveToTown(delayFade: 0, dontFadeIn: true);
         WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
     }
 

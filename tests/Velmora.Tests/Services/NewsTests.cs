@@ -35,7 +35,7 @@ public sealed class NewsTests : IDisposable
         Save.LocalTimeGotDailyReward = game!.Outside.Clock.Now.ToDateText();
         Save.LoadGame();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
-        LocationManager.Instance.MoveToTown(toPortal: false, arriveOnEntrance: false, delayFade: 0, dontFadeIn: true);
+        LocationManager.Instance.MoveToTown(delayFade: 0, dontFadeIn: true);
     }
 
     void Wait(double seconds) => game!.Wait(seconds);

@@ -61,7 +61,7 @@ public sealed class FirstVisitTests
         Remind(town.townPortal!.currentPosIndex, "Town");
         Remind(town[BuildingEntrance.Type.Accessories].currentPosIndex, "Town");
 
-        game.Places.MoveToBuilding(town[BuildingEntrance.Type.Clothes], false, false);
+        game.Places.MoveToBuilding(town[BuildingEntrance.Type.Clothes]);
         game.WaitUntil(() => !game.Places.IsOnTheWay && ScreenManager.Instance.currentScreen is ScreenDialogue);
         EndTalk();
         // First he is given something: neither she nor her desk shows what she sells.

@@ -33,13 +33,13 @@ public sealed class TownTests
 
     static void Enter(TestCampaign game, BuildingEntrance.Type house)
     {
-        game.Places.MoveToBuilding(game.Places.town[house], returnToLastPosition: false, dontFadeIn: false);
+        game.Places.MoveToBuilding(game.Places.town[house]);
         Arrive(game);
     }
 
     static void GoHome(TestCampaign game)
     {
-        game.Places.MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+        game.Places.MoveToTown(toPortal: true);
         Arrive(game);
     }
 

@@ -34,13 +34,13 @@ public sealed class WayTests
         ["behind a boss"] = ("forest-17", game => game.Places.MoveToTreasureRoom()),
         ["back after a defeat"] = ("forest-09", game => game.Places.RespawnOnCheckpoint()),
         ["past a stage"] = ("forest-09", game => game.Places.SkipStage(dontReceivePuzzleXp: false)),
-        ["home"] = ("forest-09", game => game.Places.MoveToTown(true, false, delayFade: 0.25f, dontFadeIn: false)),
+        ["home"] = ("forest-09", game => game.Places.MoveToTown(toPortal: true)),
         ["to the portal"] = ("forest-09", game => game.Places.MoveToPortal()),
         ["out into a world"] = ("town", game => game.Places.SetOut(world: 0, stage: 9, hard: false)),
         ["to somebody"] = ("town", game => game.Places.MoveToNpc(game.Places.town.npcWorkshop)),
         ["into a store"] = (
             "town",
-            game => game.Places.MoveToBuilding(game.Places.town[BuildingEntrance.Type.Clothes], false, false)
+            game => game.Places.MoveToBuilding(game.Places.town[BuildingEntrance.Type.Clothes])
         ),
     };
 

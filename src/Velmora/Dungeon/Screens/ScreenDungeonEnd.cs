@@ -77,14 +77,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
         if (Screens.Animating)
             return;
         Screens.Hide(this);
-        Leave(() =>
-            LocationManager.Instance.MoveToTown(
-                toPortal: false,
-                arriveOnEntrance: false,
-                delayFade: 0.25f,
-                dontFadeIn: false
-            )
-        );
+        Leave(() => LocationManager.Instance.MoveToTown());
     }
 
     public void ButtonAccessoriesStore()

@@ -53,7 +53,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
             return;
         if (SaveManager.Instance.Energy > 0)
             EnergySystem.Instance.SpendEnergy();
-        Places.MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false);
+        Places.MoveToTown(toPortal: true);
         Screens.Hide(this);
     }
 }

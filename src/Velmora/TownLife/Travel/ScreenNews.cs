@@ -162,12 +162,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
 
     static void GoToDungeon() => Places.MoveToNpc(Places.town.npcDungeon);
 
-    static void ExploreMinigames() =>
-        Places.MoveToBuilding(
-            Places.town[BuildingEntrance.Type.Minigames],
-            returnToLastPosition: false,
-            dontFadeIn: false
-        );
+    static void ExploreMinigames() => Places.MoveToBuilding(Places.town[BuildingEntrance.Type.Minigames]);
 
     void Open<T>()
         where T : ScreenBaseModel, new()

@@ -22,11 +22,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
     }
 
     Pressable PlaceOf(StoreKind store) =>
-        Place(
-            store.Picture,
-            store.Sign,
-            () => Places.MoveToBuilding(Places.town.EntranceTo(store)!, returnToLastPosition: false, dontFadeIn: false)
-        );
+        Place(store.Picture, store.Sign, () => Places.MoveToBuilding(Places.town.EntranceTo(store)!));
 
     Pressable Place(string picture, [ContentName(ContentKind.Text)] string name, Action go) =>
         new Pressable(() => Leave(go))

@@ -16,13 +16,7 @@ public interface IRun
     StageTemplate? Behind(Door door);
 
     /// <summary>He has gone through a door behind which nothing lies.</summary>
-    void End() =>
-        LocationManager.Instance.MoveToTown(
-            toPortal: false,
-            arriveOnEntrance: true,
-            delayFade: 0.25f,
-            dontFadeIn: false
-        );
+    void End() => LocationManager.Instance.MoveToTown(arriveOnEntrance: true);
 
     /// <summary>The kind of place that its stages are.</summary>
     Stage NewStage();

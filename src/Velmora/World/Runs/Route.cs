@@ -29,7 +29,7 @@ sealed class Route(LocationManager places) : IRun
         else
         {
             GameManager.Instance.player.HideInBeam();
-            places.MoveToTown(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: true);
+            places.MoveToTown(toPortal: true, dontFadeIn: true);
         }
     }
 
