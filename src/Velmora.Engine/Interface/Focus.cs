@@ -24,7 +24,7 @@ public sealed class Focus
 
     internal Focus(Canvas canvas) => this.canvas = canvas;
 
-    /// <summary>What it may not leave: the open panel. Another scope begins without a focus.</summary>
+    /// <summary>What it may not leave: the open panel. It ends where it lies outside of another scope.</summary>
     public Widget? Scope
     {
         get => scope;
@@ -33,7 +33,8 @@ public sealed class Focus
             if (scope == value)
                 return;
             scope = value;
-            Current = null;
+            if (!IsAround(Outermost, current))
+                Current = null;
         }
     }
 

@@ -30,7 +30,10 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 
-    public override Widget? FirstForKeys => buttonBoostFree.IsActiveItself ? buttonBoostFree : buttonVideo;
+    public override Widget? FirstForKeys =>
+        gift.IsActiveItself ? gift
+        : buttonBoostFree.IsActiveItself ? buttonBoostFree
+        : buttonVideo;
 
     public override Widget KeysReach => gift.IsActiveItself ? gift : base.KeysReach;
 

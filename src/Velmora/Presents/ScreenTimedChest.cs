@@ -35,7 +35,8 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     protected override bool HidesHud => true;
 
     public override Widget? FirstForKeys =>
-        free > 0 ? chests.Find(chest => chest.IsEnabled)
+        selectedChest is not null ? stage
+        : free > 0 ? chests.Find(chest => chest.IsEnabled)
         : buttonOpenAnother.IsActiveItself ? buttonOpenAnother
         : contentScreen.Find<Button>("Close");
 

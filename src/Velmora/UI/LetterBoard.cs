@@ -148,7 +148,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
 
     void Press(LetterKey key)
     {
-        AudioManager.Instance.PlaySound("ui_button_press", 1, 1);
+        AudioManager.Instance.PlayClick();
         if (key.Writes == Done)
             line!.Submit();
         else if (key.Writes == Back)

@@ -146,10 +146,16 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     void ComeTo(ScreenBaseModel? top)
     {
         if (shown == top)
+        {
+            // Something may have come before all else there.
+            Focus.Scope = top?.KeysReach;
             return;
+        }
         shown?.KeysWereAt = ScreenManager.Instance.IsScreenOpen(shown) ? Focus.Current : null;
         shown = top;
         isStillWalking = true;
+        if (Focus.Scope != top?.KeysReach)
+            Focus.Hide();
         Focus.Scope = top?.KeysReach;
         if (!Input.IsByKeys || top is null or { LetsPlayerWalk: true })
             return;

@@ -135,6 +135,32 @@ public sealed class GiftsTests : IDisposable
         }
     }
 
+    /// <summary>By keys, and impatiently: none of them leads past what he has won to the way out.</summary>
+    [Fact]
+    public void Nobody_walks_away_from_an_open_chest()
+    {
+        Screens.Open<ScreenTimedChest>();
+        Wait(1);
+        foreach (var key in (Key[])[Key.Down, Key.Enter, Key.Enter])
+            Press(key, 0.4);
+        var found = Money;
+        // Somebody has touched the window: the frame is gone.
+        game.Canvas.Focus.Hide();
+        foreach (var key in (Key[])[Key.Up, Key.Up, Key.Right, Key.Right, Key.Up, Key.Enter])
+            Press(key, 0.05);
+        Wait(1);
+        Assert.NotEqual((0, 0), found);
+        Assert.True(ScreenTimedChest.Instance.IsShown);
+
+        void Press(Key key, double seconds)
+        {
+            game.Input.PostKey(key, isDown: true);
+            Wait(0.02);
+            game.Input.PostKey(key, isDown: false);
+            Wait(seconds);
+        }
+    }
+
     // ---- Quests
 
     [Fact]

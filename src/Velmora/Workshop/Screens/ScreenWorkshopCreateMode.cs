@@ -62,9 +62,6 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     void Listen(bool isDeaf)
     {
         cover.IsActiveItself = isDeaf;
-        // A lesson also ends with the game itself.
-        if (ScreenManager.InstanceOrNull?.currentScreen == this)
-            Game.Canvas.Focus.Scope = KeysReach;
         if (isDeaf)
             deaf = Manager.Hands.Holds.Take();
         else
