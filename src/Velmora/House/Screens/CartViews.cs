@@ -57,8 +57,7 @@ public sealed class CartList : Column
     public void Show(Decorating work)
     {
         var content = goods.Scroll.Content;
-        while (content.Children.Count > 0)
-            content.Children[0].Destroy();
+        content.DestroyChildren();
         foreach (var piece in work.Cart.itemsInCart)
             content.Add(Entry(piece.decorationItem, () => work.Bench.GiveBack(piece)));
         foreach (var surface in new[] { work.Room.Floor, work.Room.Wall })

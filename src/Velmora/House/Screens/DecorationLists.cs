@@ -96,8 +96,7 @@ public sealed class DecorationLists : Column
 
     void Fill(Widget place, IEnumerable<Widget> cards)
     {
-        while (place.Children.Count > 0)
-            place.Children[0].Destroy();
+        place.DestroyChildren();
         Widget line = isBeside
             ? new Grid(Columns, gap: Between, padding: (0, 4))
             : new Row(gap: Between, padding: (4, 3));

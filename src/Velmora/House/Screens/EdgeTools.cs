@@ -27,12 +27,12 @@ public sealed class EdgeTools : Widget
     public void Show(Widget tools, bool slides)
     {
         leaving.KillTweens();
-        Clear(leaving);
+        leaving.DestroyChildren();
         Present.KillTweens();
         (Present.Alpha, shield.IsActiveItself) = (1, false);
         if (slides)
             Leave();
-        Clear(Present);
+        Present.DestroyChildren();
         Present.Add(tools);
         if (!slides)
             return;
@@ -49,13 +49,7 @@ public sealed class EdgeTools : Widget
             leaving.Add((Widget)Present.Children[0]);
         Slide(leaving, static panel => panel.GoOut(OutSeconds));
         leaving.Alpha = 1;
-        leaving.FadeTo(0, OutSeconds).InRealTime().OnDone(() => Clear(leaving));
-    }
-
-    static void Clear(Widget place)
-    {
-        while (place.Children.Count > 0)
-            place.Children[0].Destroy();
+        leaving.FadeTo(0, OutSeconds).InRealTime().OnDone(leaving.DestroyChildren);
     }
 
     static void Slide(SceneObject place, Action<EdgePanel> slide)

@@ -24,8 +24,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
 
     public void Show(WorldProgress world, bool isHard)
     {
-        while (Children.Count > 0)
-            Children[^1].Destroy();
+        DestroyChildren();
         Furthest = null;
         var next = 0;
         foreach (var count in Lines(world.Starts.Count))

@@ -34,8 +34,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
     {
         (textStageId.Text, published) = (number, map);
         share.Pays = true;
-        while (frame.Children.Count > 0)
-            frame.Children[0].Destroy();
+        frame.DestroyChildren();
         // Small ones are seen twice as large.
         var scale = map.Height * StagePicture.Cell * 2 <= PictureHeight ? 2 : 1;
         var picture = new StagePicture(map) { LocalScale = new(scale) };

@@ -148,8 +148,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         if (!IsShown)
             return;
         contentScreen.Add(Window.Fill(IsChoosing ? new Insets(0, 0, 0, PlaceChooser.Height) : 0));
-        while (around.Children.Count > 0)
-            around.Children[0].Destroy();
+        around.DestroyChildren();
         tools = null;
         if (IsChoosing)
             around.Add(new PlaceChooser(ButtonConfirmPlace, Manager.ConfirmExit).Fill());
