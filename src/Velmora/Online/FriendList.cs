@@ -11,9 +11,6 @@ public class FriendList<TRow> : Widget
     const float RowHeight = 50;
     const float LeastHeight = 130;
 
-    /// <summary>Half a turn in 0.4 s.</summary>
-    const float WheelSpeed = -450;
-
     readonly RowList<TRow> rows;
     readonly Widget contentNoFriends = new Label("FriendsNote", Lettering.Note).Fill((24, 8)).Named("NoFriends");
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
@@ -33,10 +30,8 @@ public class FriendList<TRow> : Widget
         Add(new Widget().High(LeastHeight));
         Add(contentNoFriends);
         buttonRefresh = new ListRow("icons/sign-restart", "Refresh", ButtonRefresh, value: new Widget());
-        var wheel = new Image("icons/sign-restart") { LocalScale = new Vector2(2) };
-        wheel.Add(new RotateZ { speed = WheelSpeed });
         Add(
-            canvasLoadingFriends = new Widget { wheel }
+            canvasLoadingFriends = new Widget { new LoadingWheel() }
                 .Fill()
                 .Hidden()
         );

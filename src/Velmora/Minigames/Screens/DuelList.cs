@@ -9,13 +9,9 @@ sealed class DuelList : Column
     /// <summary>Where the window has room for it.</summary>
     public const float UsualHeight = 250;
 
-    /// <summary>Half a turn in 0.4 s.</summary>
-    const float WheelSpeed = -450;
-
     readonly RowList<ContainerMinigameMatch> rows;
     readonly Tabs tabs;
     readonly Badge notificationPending = new Badge().At(Anchor.TopRight, -2, -2).Floating();
-    readonly Image wheel = new("icons/sign-restart") { LocalScale = new Vector2(2) };
     readonly Label textPendingReward = new(style: Lettering.On(Tone.Gold).Large());
     readonly Widget canvasPendingRewards;
     readonly Widget canvasLoadingMatches;
@@ -29,7 +25,6 @@ sealed class DuelList : Column
         var (pull, pullBack) = (Pull(), Pull().Faded(0.25f));
         pull.Amount = 0;
         rows.Add(new ScrollRectRefreshOnSlideDown(Duels.Refresh, pull, pullBack));
-        wheel.Add(new RotateZ { speed = WheelSpeed });
         tabs = new Tabs(_ => ShowTab(), [new Label("DuelsFinished"), new Label("DuelsOpen")]);
         tabs[Open].Add(notificationPending);
         Add(
@@ -43,7 +38,7 @@ sealed class DuelList : Column
                     pull,
                     new Widget().High(UsualHeight),
                     new Label("NoDuelsYet", Lettering.Note).Fill((24, 8)).In(out contentNoMatches),
-                    new Widget { wheel }
+                    new Widget { new LoadingWheel() }
                         .Fill()
                         .In(out canvasLoadingMatches),
                 }.Growing(),

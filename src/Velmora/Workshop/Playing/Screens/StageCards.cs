@@ -6,12 +6,9 @@ sealed class StageCards : Widget
     const float LeastWidth = 196;
     const float Between = 6;
 
-    /// <summary>Half a turn in 0.4 s.</summary>
-    const float WheelSpeed = -450;
-
     readonly Label note = new Label(style: Lettering.Note).Fill((24, 8));
     readonly float natural;
-    readonly Image wheel = new("icons/sign-restart") { LocalScale = new Vector2(2) };
+    readonly LoadingWheel wheel = new();
     RowList<CardRow>? rows;
     LongList? paper;
     int across;
@@ -22,7 +19,6 @@ sealed class StageCards : Widget
     public StageCards(float rowsSeen)
     {
         natural = rowsSeen * ContainerWorkshopStageInfo.HighHeight;
-        wheel.Add(new RotateZ { speed = WheelSpeed });
         Add(note);
         Add(wheel);
     }
