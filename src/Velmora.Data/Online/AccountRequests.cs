@@ -42,16 +42,11 @@ public sealed class CreateUser : Request<CreateUser.Account>
     }
 }
 
-public sealed class CreateUsername : Request<bool>
+public sealed class CreateUsername : SavingRequest<bool>
 {
-    public int userId;
     public string username = "";
 
     public override string Path => "CreateUsername.php";
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
-    public override string Signed => Decimal(userId);
     public override Format<bool> Answer => Formats.Done;
 
     public override void Describe(Fields form)
@@ -63,16 +58,11 @@ public sealed class CreateUsername : Request<bool>
 }
 
 /// <summary>What has changed since the last save. The answer is its moment.</summary>
-public sealed class SaveUserData : Request<SaveUserData.Saved>
+public sealed class SaveUserData : SavingRequest<SaveUserData.Saved>
 {
-    public int userId;
     public string userData = "";
 
     public override string Path => "SaveUserDataV2.php";
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
-    public override string Signed => Decimal(userId);
     public override Format<Saved> Answer => Formats.Row<Saved>('@');
 
     public override void Describe(Fields form)

@@ -52,11 +52,10 @@ public sealed class GetRandomMatchMinigame1 : Request<List<DuelRecord>>
 }
 
 /// <summary>A new challenge, or the answer to one. Tells the duel's number.</summary>
-public sealed class SaveMatchMinigame1 : Request<int>
+public sealed class SaveMatchMinigame1 : SavingRequest<int>
 {
     /// <summary>0 for a new one.</summary>
     public int matchId;
-    public int userId;
 
     /// <summary>0 for anybody.</summary>
     public int opponentId;
@@ -67,10 +66,6 @@ public sealed class SaveMatchMinigame1 : Request<int>
     public override string Path => "minigames/SaveMatchMinigame1.php";
     public override float TimeoutSeconds => 4;
     public override Feature Feature => Feature.Duels;
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
-    public override string Signed => Decimal(userId);
     public override Format<int> Answer => Formats.Number;
 
     public override void Describe(Fields form)

@@ -1,18 +1,13 @@
 namespace Velmora.Online;
 
 /// <summary>Visitors see the house like this from now on.</summary>
-public sealed class SaveHouse : Request<bool>
+public sealed class SaveHouse : SavingRequest<bool>
 {
-    public int userId;
     public string inventory = "";
     public string placed = "";
 
     public override string Path => "SaveHouse.php";
     public override Feature Feature => Feature.Houses;
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
-    public override string Signed => Decimal(userId);
     public override Format<bool> Answer => Formats.Done;
 
     public override void Describe(Fields form)
@@ -25,17 +20,12 @@ public sealed class SaveHouse : Request<bool>
 }
 
 /// <summary>Others see the player's clothes like this from now on.</summary>
-public sealed class SaveInventory : Request<bool>
+public sealed class SaveInventory : SavingRequest<bool>
 {
-    public int userId;
     public string inventory = "";
     public string equipped = "";
 
     public override string Path => "SaveInventory.php";
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
-    public override string Signed => Decimal(userId);
     public override Format<bool> Answer => Formats.Done;
 
     public override void Describe(Fields form)

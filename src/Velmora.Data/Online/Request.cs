@@ -68,6 +68,17 @@ public abstract class Request<T> : Request
     public abstract Format<T> Answer { get; }
 }
 
+/// <summary>An account stores something of its own, and signs with its number.</summary>
+public abstract class SavingRequest<T> : Request<T>
+{
+    public int userId;
+
+    public sealed override bool IsPersonal => true;
+    public sealed override int Speaker => userId;
+    public sealed override bool Changes => true;
+    public sealed override string Signed => Decimal(userId);
+}
+
 /// <summary>Parts of the server that can be closed for a while.</summary>
 public enum Feature
 {

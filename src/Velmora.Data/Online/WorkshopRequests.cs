@@ -1,9 +1,8 @@
 namespace Velmora.Online;
 
 /// <summary>Publishes a stage and tells its number.</summary>
-public sealed class SaveWorkshopStage : Request<int>
+public sealed class SaveWorkshopStage : SavingRequest<int>
 {
-    public int userId;
     public int worldId;
     public int contentLevel;
     public string stringStage = "";
@@ -14,10 +13,6 @@ public sealed class SaveWorkshopStage : Request<int>
 
     public override string Path => "workshop/SaveStage.php";
     public override Feature Feature => Feature.Workshop;
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
-    public override string Signed => Decimal(userId);
     public override Format<int> Answer => Formats.Number;
 
     public override void Describe(Fields form)
