@@ -124,16 +124,14 @@ sealed class Workshop
         if (request.voteId >= 0 && IsNew("voted"))
             visit.Sql.Run(
                 $"""
-                UPDATE stages SET
-                    votes0 = votes0 + {(request.voteId == 0 ? 1 : 0)}, votes1 = votes1 + {(
-                    request.voteId == 1 ? 1 : 0
-                )},
-                    votes2 = votes2 + {(request.voteId == 2 ? 1 : 0)}, votes3 = votes3 + {(request.voteId == 3 ? 1 : 0)}
+                UPDATE stages SET votes0 = votes0 + {VoteFor(0)}, votes1 = votes1 + {VoteFor(1)},
+                    votes2 = votes2 + {VoteFor(2)}, votes3 = votes3 + {VoteFor(3)}
                 WHERE number = {request.stageId}
                 """
             );
         return true;
 
+        int VoteFor(int label) => request.voteId == label ? 1 : 0;
         bool IsNew(string act) =>
             visit.Sql.Run(
                 $"""
