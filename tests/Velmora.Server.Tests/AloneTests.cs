@@ -94,7 +94,7 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         Assert.Equal(429, mia.Send(new GetPromocode { promocode = "GUESS4" }).Status);
         using var ben = new Caller(null, server.Address).SignUp();
         using var third = new Caller(null, server.Address);
-        Assert.Equal(429, third.Send(new CreateUser { userData = new string('@', 31) }).Status);
+        Assert.Equal(429, third.Send(new CreateUser { userData = UserData.NoChanges }).Status);
         for (var i = 0; i < 19; i++)
             ben.Ask(new GetNewestStages());
         Assert.Equal(429, ben.Send(new GetNewestStages()).Status);

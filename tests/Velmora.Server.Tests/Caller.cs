@@ -28,7 +28,7 @@ public sealed class Caller : IDisposable
 
     public Caller SignUp(string name = "", string changes = "")
     {
-        var data = changes == "" ? new string('@', 31) : changes;
+        var data = changes == "" ? UserData.NoChanges : changes;
         Number = Ask(new CreateUser { username = name, userData = data }).userId;
         return this;
     }

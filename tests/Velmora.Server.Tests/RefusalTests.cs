@@ -29,7 +29,7 @@ public sealed class RefusalTests : IDisposable
     [Fact]
     public void Nobody_speaks_for_another_player()
     {
-        var changes = new string('@', 31);
+        var changes = UserData.NoChanges;
         Assert.Equal(401, ben.Send(new SaveUserData { userId = mia.Number, userData = changes }, state: "1").Status);
         Assert.Equal(401, ben.Send(new CreateUsername { userId = mia.Number, username = "Ben" }).Status);
         Assert.Equal(401, ben.Send(new SaveHouse { userId = mia.Number, placed = "" }).Status);
@@ -92,7 +92,7 @@ public sealed class RefusalTests : IDisposable
         Assert.Equal("4", Save(mia, "3").State);
 
         Sent<SaveUserData.Saved> Save(Caller computer, string state) =>
-            computer.Send(new SaveUserData { userId = mia.Number, userData = new string('@', 31) }, state: state);
+            computer.Send(new SaveUserData { userId = mia.Number, userData = UserData.NoChanges }, state: state);
     }
 
     [Theory]

@@ -29,13 +29,6 @@ public sealed class DuelTests : OnlineGame
 
     static int Coins => Saved.Wallet.Coins.Amount + Saved.Wallet.Coins.Owed;
 
-    void WaitUntil(Func<bool> condition, double atMost = 60)
-    {
-        for (var i = 0; i < atMost * 120 && !condition(); i++)
-            Step();
-        Assert.True(condition(), string.Join('\n', log.TakeLast(10)));
-    }
-
     void Wait(double seconds)
     {
         for (var i = 0; i < seconds * 120; i++)

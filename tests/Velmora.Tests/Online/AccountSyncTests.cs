@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
@@ -39,19 +38,6 @@ public sealed class AccountSyncTests : OnlineGame
             }
         );
         WaitUntil(() => IsInPlay || ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
-    }
-
-    void WaitUntil(Func<bool> condition)
-    {
-        for (var since = Stopwatch.StartNew(); !condition(); )
-        {
-            Assert.True(since.Elapsed < TimeSpan.FromSeconds(20), string.Join('\n', log.TakeLast(20)));
-            Step();
-            if (game.Successor is not { } next)
-                continue;
-            game.Dispose();
-            game = next();
-        }
     }
 
     void SignIn(Pass pass)

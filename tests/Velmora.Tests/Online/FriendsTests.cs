@@ -15,13 +15,6 @@ public sealed class FriendsTests : OnlineGame
     static ScreenManager Screens => ScreenManager.Instance;
     static ScreenUserProfile Card => ScreenUserProfile.Instance;
 
-    void WaitUntil(Func<bool> condition)
-    {
-        for (var i = 0; i < 4000 && !condition(); i++)
-            Step();
-        Assert.True(condition(), string.Join('\n', log.TakeLast(10)));
-    }
-
     void Press(Key key)
     {
         game.Input.PostKey(key, isDown: true);

@@ -1,7 +1,7 @@
-using System.Diagnostics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
 using Velmora.Online;
 using Velmora.Services;
 
@@ -10,6 +10,8 @@ namespace Velmora.Tests.Online;
 /// <summary>The game and the server within it, both real, with a wire between them that can be cut.</summary>
 public abstract class OnlineGame : IDisposable
 {
+    const int MostSeconds = 60;
+
     protected readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
     protected readonly SetClock clock = new();
     protected Preferences stored;
@@ -95,6 +97,20 @@ public abstract class OnlineGame : IDisposable
         game.Step();
     }
 
+    /// <summary>He plays on, also in the next game if one follows.</summary>
+    protected void WaitUntil(Func<bool> condition)
+    {
+        for (var steps = MostSeconds * GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
+        {
+            Step();
+            if (game.Successor is not { } next)
+                continue;
+            game.Dispose();
+            game = next();
+        }
+        Assert.True(condition(), string.Join('\n', log.TakeLast(20)));
+    }
+
     protected static AccountManager Account => AccountManager.Instance;
 
     /// <summary>A room after more than a minute, until everything has been answered.</summary>
@@ -102,10 +118,8 @@ public abstract class OnlineGame : IDisposable
     {
         Account.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
         Account.TrySaveGameOnServer();
-        var since = Stopwatch.StartNew();
-        do Step();
-        while (Account.IsSaving && since.Elapsed < TimeSpan.FromSeconds(20));
-        Assert.False(Account.IsSaving);
+        Step();
+        WaitUntil(() => !Account.IsSaving);
     }
 
     /// <summary>What the server would give somebody who comes back.</summary>
@@ -113,12 +127,11 @@ public abstract class OnlineGame : IDisposable
     {
         // With a state that it doesn't know, a save gets the record back.
         var sent = ServerManager.Instance.Send(
-            new SaveUserData { userId = Account.UserId, userData = new string('@', 31) },
+            new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges },
             "",
             "0"
         );
-        while (!sent.IsDone)
-            Step();
+        WaitUntil(() => sent.IsDone);
         return UserData.ParseUserData(sent.Text[2..], fromServer: true);
     }
 

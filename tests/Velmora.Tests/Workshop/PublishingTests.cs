@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
@@ -12,14 +11,6 @@ namespace Velmora.Tests.Workshop;
 public sealed class PublishingTests : OnlineGame
 {
     static WorkshopManager Manager => WorkshopManager.Instance;
-
-    void WaitUntil(Func<bool> isSo)
-    {
-        var since = Stopwatch.StartNew();
-        while (!isSo() && since.Elapsed < TimeSpan.FromSeconds(20))
-            Step();
-        Assert.True(isSo());
-    }
 
     /// <summary>The server is away, then its answer gets lost, and he presses again each time.</summary>
     [Fact]
