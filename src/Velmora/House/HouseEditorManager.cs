@@ -101,9 +101,13 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     public void SaveEdit()
     {
         haveMadeChanges = true;
-        using (SaveManager.Instance.Together())
+        var save = SaveManager.Instance;
+        var (here, stored) = (currentHouse!.Layout, HouseLayout.Read(save.HousePlacedItems));
+        // A room that he has just bought doesn't stand yet.
+        var coming = stored.Rooms.Take(stored.Size + 1).Skip(here.Rooms.Count);
+        using (save.Together())
         {
-            SaveManager.Instance.HousePlacedItems = currentHouse!.Layout.ToString();
+            save.HousePlacedItems = new HouseLayout(stored.Size, [.. here.Rooms, .. coming]).ToString();
             SaveInventory();
         }
         TellChanged();

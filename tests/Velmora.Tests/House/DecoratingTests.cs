@@ -63,6 +63,18 @@ public sealed class DecoratingTests
         Assert.Equal((300, 24, true), (home.Life.Save.Coins, home.Life.Save.Gems, home.Screen.CartHaveItems));
     }
 
+    /// <summary>Another message has taken the place of the one that leads to it.</summary>
+    [Fact]
+    public void A_room_that_is_paid_stays_his_before_it_stands()
+    {
+        using var home = new Household("0-0|1;1;0,1,2,3,3/&");
+        home.Life.Save.Coins = 200;
+        Assert.True(HouseEditorManager.Instance.TryUpgrade());
+        home.Click("Decorate");
+        home.Move(2, 3, 4, 6);
+        Assert.Equal("1-1|1;1;0,1,4,6,3/&1;1;& 6,1,1|7,1,1|", home.Stored);
+    }
+
     /// <summary>After every single thing that he does, each piece is stored just once: in the room, or in the inventory.</summary>
     [Fact]
     public void Whenever_the_game_is_killed_nothing_is_lost_or_doubled()
