@@ -63,6 +63,7 @@ public sealed class SaveUserData : SavingRequest<SaveUserData.Saved>
     public string userData = "";
 
     public override string Path => "SaveUserDataV2.php";
+    public override bool Changes => true;
     public override Format<Saved> Answer => Formats.Row<Saved>('@');
 
     public override void Describe(Fields form)

@@ -66,6 +66,7 @@ public sealed class SaveMatchMinigame1 : SavingRequest<int>
     public override string Path => "minigames/SaveMatchMinigame1.php";
     public override float TimeoutSeconds => 4;
     public override Feature Feature => Feature.Duels;
+    public override bool Changes => true;
     public override Format<int> Answer => Formats.Number;
 
     public override void Describe(Fields form)

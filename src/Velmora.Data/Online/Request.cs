@@ -28,7 +28,7 @@ public abstract class Request
     /// <summary>Whose account it names, if it is personal and names one.</summary>
     public virtual int Speaker => 0;
 
-    /// <summary>Something is done by it, and must not be done twice when the answer got lost.</summary>
+    /// <summary>Something is done by it that must not be done twice when the answer got lost.</summary>
     public virtual bool Changes => false;
 
     /// <summary>What its signature stands for, besides the signing key; null if it has none.</summary>
@@ -75,7 +75,6 @@ public abstract class SavingRequest<T> : Request<T>
 
     public sealed override bool IsPersonal => true;
     public sealed override int Speaker => userId;
-    public sealed override bool Changes => true;
     public sealed override string Signed => Decimal(userId);
 }
 

@@ -13,6 +13,7 @@ public sealed class SaveWorkshopStage : SavingRequest<int>
 
     public override string Path => "workshop/SaveStage.php";
     public override Feature Feature => Feature.Workshop;
+    public override bool Changes => true;
     public override Format<int> Answer => Formats.Number;
 
     public override void Describe(Fields form)

@@ -1,4 +1,5 @@
 using Velmora.Core;
+using Velmora.Online;
 
 namespace Velmora.Tests.Online;
 
@@ -61,6 +62,29 @@ public sealed class SaveOnServerTests : OnlineGame
         wire.losesQuestions = false;
         Save();
         Assert.Equal((50, 1), (OnServer().coins, OnServer().gems));
+    }
+
+    [Fact]
+    public void The_last_name_counts_even_if_an_answer_to_the_same_one_got_lost_before()
+    {
+        Save();
+        wire.losesAnswers = true;
+        Rename("Mia");
+        wire.losesAnswers = false;
+        Rename("Ben");
+        Rename("Mia");
+        Assert.Equal("Mia", OnServer().username);
+
+        void Rename(string name)
+        {
+            var isOver = false;
+            ServerManager.Instance.Ask(
+                new CreateUsername { userId = Account.UserId, username = name },
+                _ => isOver = true,
+                onFailure: _ => isOver = true
+            );
+            WaitUntil(() => isOver);
+        }
     }
 
     /// <summary>The copy of a save in another folder, or a server set back to a backup.</summary>
