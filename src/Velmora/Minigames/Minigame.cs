@@ -14,13 +14,7 @@ public abstract class Minigame : Location
     public override bool IsEqualForAll => true;
     public override Color Background => Color.Black;
 
-    public override void Furnish(ScreenIngame hud)
-    {
-        hud.SetTopBar(ScreenIngame.TopBarTypes.None);
-        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
-        hud.Floating.HideAllFloatingButtons();
-        hud.Floating.SetEnableButtonBoost(false);
-    }
+    public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.None);
 
     public override bool LeavesTime => false;
 

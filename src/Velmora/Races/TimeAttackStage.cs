@@ -18,13 +18,7 @@ public sealed class TimeAttackStage : Stage
     public override bool LosesByLeaving => false;
     public override bool LeavesTime => false;
 
-    public override void Furnish(ScreenIngame hud)
-    {
-        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
-        hud.SetTopBar(ScreenIngame.TopBarTypes.OnlyRestart);
-        hud.Floating.HideAllFloatingButtons();
-        hud.Floating.SetEnableButtonBoost(false);
-    }
+    public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.OnlyRestart);
 
     /// <summary>Whoever asks too early needn't ask again.</summary>
     public override bool CanRestart => true;

@@ -36,13 +36,7 @@ public sealed class EditedStage : Location, IUpdated
         alreadyLoaded = true;
     }
 
-    public override void Furnish(ScreenIngame hud)
-    {
-        hud.SetTopBar(ScreenIngame.TopBarTypes.None);
-        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
-        hud.Floating.HideAllFloatingButtons();
-        hud.Floating.SetEnableButtonBoost(false);
-    }
+    public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.None);
 
     public override void Introduce(ScreenIngame hud) { }
 

@@ -14,13 +14,7 @@ sealed class TestedStage : WorkshopStage
 
     static WorkshopManager Workshop => WorkshopManager.Instance;
 
-    public override void Furnish(ScreenIngame hud)
-    {
-        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
-        hud.SetTopBar(ScreenIngame.TopBarTypes.HeartsAndRestart);
-        hud.Floating.HideAllFloatingButtons();
-        hud.Floating.SetEnableButtonBoost(false);
-    }
+    public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.HeartsAndRestart);
 
     public override void Begin()
     {

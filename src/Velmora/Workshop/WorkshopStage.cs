@@ -18,13 +18,11 @@ public class WorkshopStage : Stage
     /// <param name="map">See <see cref="StageText.Read"/>.</param>
     public static StageTemplate Template(MapFile map) => new(map.Name, new(map));
 
-    public override void Furnish(ScreenIngame hud)
-    {
-        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Workshop);
-        hud.SetTopBar(isPuzzle ? ScreenIngame.TopBarTypes.HeartsAndRestart : ScreenIngame.TopBarTypes.OnlyHearts);
-        hud.Floating.HideAllFloatingButtons();
-        hud.Floating.SetEnableButtonBoost(false);
-    }
+    public override void Furnish(ScreenIngame hud) =>
+        hud.ShowOnly(
+            isPuzzle ? ScreenIngame.TopBarTypes.HeartsAndRestart : ScreenIngame.TopBarTypes.OnlyHearts,
+            ScreenIngame.BottomBarTypes.Workshop
+        );
 
     public override void Reward(bool dontReceivePuzzleXp) { }
 }

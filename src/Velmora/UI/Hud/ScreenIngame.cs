@@ -193,6 +193,15 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Pad?.ShowBagAndShop(bag: type <= BottomBarTypes.Compact, shop: type < BottomBarTypes.Compact);
     }
 
+    /// <summary>Where neither gifts nor a boost count, nothing floats beside the bars.</summary>
+    public void ShowOnly(TopBarTypes top, BottomBarTypes bottom = BottomBarTypes.Hidden)
+    {
+        SetTopBar(top);
+        SetBottomBar(bottom);
+        Floating.HideAllFloatingButtons();
+        Floating.SetEnableButtonBoost(false);
+    }
+
     /// <summary>Another stage waits behind this one.</summary>
     public void SetWorkshopNextButton(bool isEnabled, bool takesTicket = false)
     {

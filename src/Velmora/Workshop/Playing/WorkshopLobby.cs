@@ -11,12 +11,7 @@ sealed class WorkshopLobby : Location, IUpdated
 
     public override void Load() => alreadyLoaded = true;
 
-    public override void Furnish(ScreenIngame hud)
-    {
-        hud.SetTopBar(ScreenIngame.TopBarTypes.None);
-        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
-        hud.Floating.HideAllFloatingButtons();
-    }
+    public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.None);
 
     public override void Introduce(ScreenIngame hud) { }
 
