@@ -1,6 +1,8 @@
 using System.Numerics;
 using Velmora.Core;
+using Velmora.Engine.Drawing;
 using Velmora.Online;
+using Velmora.Services;
 using Velmora.Tests.Races;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -100,6 +102,26 @@ public sealed class StagePlayTests : IDisposable
         Lists.newestStages.Fetch();
         life.WaitUntil(() => !ReferenceEquals(Lists.newestStages.Stages[0], first));
         Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
+    }
+
+    /// <summary>Its flash lets the game go on for a moment; then all stands still until he closes it.</summary>
+    [Fact]
+    public void A_victory_during_a_postcards_flash_waits_until_he_has_put_it_away()
+    {
+        var list = Newest();
+        Begin(list.Stages[0], list);
+        Sharer.Instance.ShareStage(list.Stages[0]);
+        life.Wait(0.05);
+        foreach (var enemy in Places.currentStage!.enemies.ToList())
+            enemy.Die();
+        life.WaitUntil(() =>
+        {
+            life.Game.Outside.Screen.TakeShots(Shot.Blank);
+            return life.Game.Time.IsPaused && !Screens.Animating;
+        });
+        ScreenSharer.Instance.ButtonClose();
+        life.WaitUntil(() => Screens.IsScreenOpen<ScreenWorkshopStageCompleted>() && !Screens.Animating);
+        Assert.False(Screens.IsScreenOpen<ScreenSharer>());
     }
 
     [Fact]

@@ -144,6 +144,9 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
             if (stage.userID != AccountManager.Instance.UserId)
                 DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.CompleteWorkshopStages);
         }
+        using var unhurt = GameManager.Instance.player.InvulnerableHolds.Take();
+        // Under a postcard the game stands still, and whoever is on a journey can't put it away.
+        yield return Wait.Until(() => ScreenManager.Instance.TimeHolds.AreFree);
         // Nothing comes between his victory and its end.
         using (new World.Moves.Journey())
         using (ScreenIngame.Instance.HiddenHolds.Take())
