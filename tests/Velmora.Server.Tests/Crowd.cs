@@ -35,7 +35,7 @@ public sealed class Crowd : IDisposable
             async (i, _) =>
             {
                 var player = new Player();
-                var request = new CreateUser { userData = UserData.NoChanges };
+                var request = new CreateUser { userData = new string('@', 31) };
                 using var reply = await Send(servers[i % servers.Length], player, request);
                 player.number = request.Answer.Read(await reply.Content.ReadAsStringAsync()).userId;
                 players.Add(player);
@@ -81,7 +81,7 @@ public sealed class Crowd : IDisposable
         foreach (var player in players)
         {
             // Nothing builds on such a state: the server tells which one it has.
-            var request = new SaveUserData { userId = player.number, userData = UserData.NoChanges };
+            var request = new SaveUserData { userId = player.number, userData = new string('@', 31) };
             using var reply = await Send(server, new Player { key = player.key }, request);
             var known = StateOf(reply);
             lost += Math.Max(0, player.state - known);
