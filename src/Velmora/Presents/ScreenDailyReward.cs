@@ -136,7 +136,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 
     public void ButtonClaim()
     {
-        if (!Screens.Animating && Calendar.CanGetReward())
+        if (!Screens.Animating)
             OnClaim(doubleReward: false);
     }
 
@@ -151,6 +151,9 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 
     void OnClaim(bool doubleReward)
     {
+        // He may have taken it before the film began.
+        if (!Calendar.CanGetReward())
+            return;
         Game.Mixer.Play("ui_dailyreward_get");
         containersDailyReward[Calendar.currentDay - 1].AnimateClaim();
         Calendar.Take(doubleReward);

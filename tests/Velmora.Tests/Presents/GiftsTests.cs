@@ -85,6 +85,17 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal((true, 1), (calendar.CanGetReward(), calendar.currentDay));
     }
 
+    [Fact]
+    public void Two_fingers_at_once_take_one_gift()
+    {
+        Screens.Open<ScreenDailyReward>();
+        Wait(1);
+        ScreenDailyReward.Instance.ButtonClaim2x();
+        ScreenDailyReward.Instance.ButtonClaim();
+        Wait(ScreenFilm.FilmSeconds + 1);
+        Assert.Equal((2, (50, 0)), (DailyRewardManager.Instance.currentDay, Money));
+    }
+
     // ---- Chests
 
     /// <summary>The others stay shut, and what a film has paid for waits until it is opened. Keys choose, a finger opens.</summary>
