@@ -66,7 +66,7 @@ public sealed class Database : IAsyncDisposable
             {
                 return work(session);
             }
-            catch (DbException)
+            catch (Exception e) when (e is not RefusedException)
             {
                 // Nobody knows what is left of that connection.
                 session.Dispose();
