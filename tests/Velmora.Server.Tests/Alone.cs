@@ -8,19 +8,27 @@ namespace Velmora.Server.Tests;
 public sealed class Alone : IDisposable
 {
     readonly Process process;
-    readonly string watch = $"http://localhost:{FreePort()}";
+    readonly string watch;
 
     bool isOver;
 
     public Alone(string folder, string? database = null, params string[] more)
     {
         Folder = folder;
-        Address = $"http://localhost:{FreePort()}";
-        process = Start(folder, ["--Address", Address, "--Watch", watch, .. more], database);
-        // It says so when it is ready, or why it isn't.
-        var line = process.StandardOutput.ReadLine();
-        if (line?.Contains("ready") != true)
-            throw new InvalidOperationException(line + process.StandardError.ReadToEnd());
+        for (var tries = 1; ; tries++)
+        {
+            (Address, watch) = ($"http://localhost:{FreePort()}", $"http://localhost:{FreePort()}");
+            process = Start(folder, ["--Address", Address, "--Watch", watch, .. more], database);
+            // It says so when it is ready, or why it isn't.
+            var line = process.StandardOutput.ReadLine();
+            if (line?.Contains("ready") == true)
+                break;
+            var said = line + process.StandardError.ReadToEnd();
+            process.Dispose();
+            // Until the server listens there, anybody on this computer may take a free port.
+            if (tries == 3 || !said.Contains("address already in use"))
+                throw new InvalidOperationException(said);
+        }
         _ = process.StandardOutput.ReadToEndAsync();
     }
 
