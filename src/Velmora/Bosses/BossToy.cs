@@ -44,6 +44,7 @@ public class BossToy : Boss
 
     readonly List<Vector2Int> positionsAvailableToSpawn = [];
     GreatBlow greatBlow = null!;
+    LandingMarks landing = null!;
     Vector2Int target;
     Vector2 way;
     int guests;
@@ -97,6 +98,7 @@ public class BossToy : Boss
                 && Grid.GetFloorId(cell) != TileCodes.DOOR
             )
                 positionsAvailableToSpawn.Add(cell);
+        landing = Object.Parent!.AddChild("Landing").Add<LandingMarks>();
         Play("Hide");
         base.WakeUp();
     }
@@ -115,7 +117,9 @@ public class BossToy : Boss
 
                 FreeCells();
                 JumpTo(Hero.currentPosIndex, jumpTime);
+                landing.Show(target);
                 yield return Wait.Seconds(jumpTime);
+                landing.Hide();
                 Land();
                 Shoot();
                 PushAway();

@@ -77,7 +77,8 @@ sealed class FloorBossMusic : Resident, IDanger
         Object.LocalPosition = cell.Centre;
         animator.Object.IsActiveItself = true;
         animator.Get<Sprite>()!.UpdateSpriteDepth(cell.y);
-        spriteSpawnAlert.UpdateSpriteDepth(cell.y, 1);
+        // Before whoever stands there: his own body would hide it from him.
+        spriteSpawnAlert.UpdateSpriteDepth(cell.y, Extensions.layersDistance - 1);
         spriteSpawnAlert.Object.LocalScale = Vector2.Zero;
         spriteSpawnAlert.Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         // It ends as it is seen best, and stays.
