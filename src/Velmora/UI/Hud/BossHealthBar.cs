@@ -11,7 +11,10 @@ public sealed class BossHealthBar : Component
     const float Shown = 9;
 
     /// <inheritdoc cref="Shown"/>
-    const float Hidden = -10;
+    const float Hidden = -14;
+
+    /// <summary>Below the arena nothing else lies at the window's edge.</summary>
+    const float Air = 4;
 
     float inwards = Hidden;
 
@@ -44,7 +47,7 @@ public sealed class BossHealthBar : Component
         bar.AnchoredPosition = PlaceOf(from);
     }
 
-    Vector2 PlaceOf(float from) => new(0, bar.AnchorMin == Anchor.Bottom ? from : -from);
+    Vector2 PlaceOf(float from) => new(0, bar.AnchorMin == Anchor.Bottom ? from + Air : -from);
 
     Tween Slide(float to)
     {
