@@ -1,7 +1,5 @@
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.World;
 
 namespace Velmora.Bench;
@@ -13,17 +11,14 @@ sealed class Concert : IMeasurement
     const int WarmUpSeconds = 60;
     const int Seconds = 30;
 
-    static readonly Vector2 window = new(1920, 1080);
     static readonly Extensions.Vector2Int heroAt = new(9, 15);
-
-    readonly Frame frame = new();
 
     public bool IsQuick => true;
 
     public IEnumerable<Figure> Measure()
     {
         using var game = GameScene.Create(new Outside());
-        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        game.Outside.Screen.Resize(1920, 1080);
         var stage = game.Root.AddChild("Concert").Add<Stage>();
         stage.map = GameMaps.Parse(
             "music-12",
@@ -35,13 +30,11 @@ sealed class Concert : IMeasurement
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         stage.SpawnEnemies();
 
-        Play(game, WarmUpSeconds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(game, Seconds);
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        var viewer = new Viewer(game);
+        viewer.Watch(WarmUpSeconds);
         yield return new(
             $"garbage of a concert with {Guests} more dancers",
-            (double)garbage / Seconds / 60,
+            viewer.Garbage(Seconds),
             "bytes a frame",
             Most: 0
         );
@@ -63,16 +56,5 @@ sealed class Concert : IMeasurement
         return string.Join('\n', lines);
 
         bool IsFree(Extensions.Vector2Int cell) => lines[plan + cell.y][cell.x] == '.';
-    }
-
-    void Play(Game game, int seconds)
-    {
-        for (var i = 0; i < seconds * 60; i++)
-        {
-            game.Step();
-            game.Step();
-            frame.Begin(window);
-            game.Draw(frame);
-        }
     }
 }

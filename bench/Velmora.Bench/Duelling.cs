@@ -92,28 +92,15 @@ sealed class Duelling : IMeasurement
     static double Garbage()
     {
         using var game = GameScene.Create(new Outside());
-        var frame = new Frame();
+        var viewer = new Viewer(game);
         var duel = new MatchInfo(Fight(0), Me);
         // Twice to warm up, until the last confetti has fallen. The third time the first blows fall.
         for (var i = 0; i < 3; i++)
         {
             Matchmaker.Instance.Watch(duel);
-            Play(i < 2 ? 30 : 5);
+            viewer.Watch(i < 2 ? 30 : 5);
         }
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(Seconds);
-        return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Seconds / 60;
-
-        void Play(int seconds)
-        {
-            for (var i = 0; i < seconds * 60; i++)
-            {
-                game.Step();
-                game.Step();
-                frame.Begin(new Vector2(720, 1280));
-                game.Draw(frame);
-            }
-        }
+        return viewer.Garbage(Seconds);
     }
 
     /// <summary>From the server's answer to the last row.</summary>

@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Time;
 using Velmora.World;
 
@@ -68,12 +66,9 @@ sealed class Fight : IMeasurement
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         stage.SpawnEnemies();
 
-        var frame = new Frame();
-        Play(WarmUpSeconds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(Seconds);
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        yield return new("garbage in a fight", (double)garbage / Seconds / 60, "bytes a frame", Most: 0);
+        var viewer = new Viewer(game);
+        viewer.Watch(WarmUpSeconds);
+        yield return new("garbage in a fight", viewer.Garbage(Seconds), "bytes a frame", Most: 0);
 
         var watch = Stopwatch.StartNew();
         for (var step = 0; step < LongSeconds * GameTime.StepsPerSecond; step++)
@@ -82,16 +77,5 @@ sealed class Fight : IMeasurement
 
         foreach (var figure in new FrameCost(game).Measure("a fight"))
             yield return figure;
-
-        void Play(int seconds)
-        {
-            for (var i = 0; i < seconds * 60; i++)
-            {
-                game.Step();
-                game.Step();
-                frame.Begin(new Vector2(720, 1280));
-                game.Draw(frame);
-            }
-        }
     }
 }

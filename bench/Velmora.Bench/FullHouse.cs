@@ -1,8 +1,6 @@
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Enemies.Toy;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Time;
 using Velmora.World;
 
@@ -24,10 +22,6 @@ sealed class FullHouse : IMeasurement
     /// <summary>So often he beats them all; then they come anew.</summary>
     const int RoundSeconds = 20;
 
-    static readonly Vector2 window = new(1920, 1080);
-
-    readonly Frame picture = new();
-
     static Stage Stage => LocationManager.Instance.currentStage!;
 
     public bool IsQuick => true;
@@ -35,19 +29,18 @@ sealed class FullHouse : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         using var game = GameScene.Create(new Outside());
-        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        game.Outside.Screen.Resize(1920, 1080);
         var places = LocationManager.Instance;
         places.Run = new SingleStage(places.Campaign.FindStage("toy-hard-02"));
         places.LoadCurrentStage();
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
 
-        Show(game, WarmUpSeconds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Show(game, Seconds);
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        var viewer = new Viewer(game);
+        viewer.Watch(WarmUpSeconds);
+        var garbage = viewer.Garbage(Seconds);
         if (Stage.enemies.Count(enemy => enemy is EnemyToyMatryoshkaSmall) != SmallOnes)
             throw new InvalidOperationException("The dolls don't fill the room.");
-        yield return new("garbage among eight small dolls", (double)garbage / Seconds / 60, "bytes a frame", Most: 0);
+        yield return new("garbage among eight small dolls", garbage, "bytes a frame", Most: 0);
         foreach (var figure in new FrameCost(game).Measure("a full house"))
             yield return figure;
 
@@ -56,18 +49,6 @@ sealed class FullHouse : IMeasurement
         Beat(game, HourSeconds);
         yield return new("small dolls after an hour", Small(game).Count, "objects", Most: MostSmallOnes);
         yield return new("others after an hour of dolls", CountOthers(game.Root), "objects", Most: others);
-    }
-
-    void Show(Game game, int seconds)
-    {
-        for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
-        {
-            game.Step();
-            if (step % 2 == 0)
-                continue;
-            picture.Begin(window);
-            game.Draw(picture);
-        }
     }
 
     static void Beat(Game game, int seconds)

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.World;
 
 namespace Velmora.Bench;
@@ -48,22 +46,8 @@ sealed class Hunters : IMeasurement
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         room.SpawnEnemies();
 
-        var frame = new Frame();
-        Play(WarmUpSeconds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(Seconds);
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        yield return new("garbage while five hunt", (double)garbage / Seconds / 60, "bytes a frame", Most: 0);
-
-        void Play(int seconds)
-        {
-            for (var i = 0; i < seconds * 60; i++)
-            {
-                game.Step();
-                game.Step();
-                frame.Begin(new Vector2(720, 1280));
-                game.Draw(frame);
-            }
-        }
+        var viewer = new Viewer(game);
+        viewer.Watch(WarmUpSeconds);
+        yield return new("garbage while five hunt", viewer.Garbage(Seconds), "bytes a frame", Most: 0);
     }
 }

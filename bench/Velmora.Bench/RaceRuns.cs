@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Time;
 using Velmora.Races;
 using Velmora.World;
@@ -83,26 +81,14 @@ sealed class RaceRuns : IMeasurement
     {
         using var game = GameScene.Create(new Outside());
         new TimeAttackRun([LocationManager.Instance.Campaign.FindStage("race-6-1")], seed: 1).Begin();
-        var frame = new Frame();
-        Play(60);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(Seconds);
-        return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Seconds / 60;
+        var viewer = new Viewer(game);
+        viewer.Watch(60, Run);
+        return viewer.Garbage(Seconds, Run);
 
-        void Play(int seconds)
+        void Run(int picture)
         {
-            for (var i = 0; i < seconds * 60; i++)
-            {
-                var key = i / 30 % 2 == 0 ? Key.Down : Key.Up;
-                if (i % 30 == 0)
-                    game.Input.PostKey(key, isDown: true);
-                if (i % 30 == 29)
-                    game.Input.PostKey(key, isDown: false);
-                game.Step();
-                game.Step();
-                frame.Begin(new Vector2(720, 1280));
-                game.Draw(frame);
-            }
+            if (picture % 30 is 0 or 29)
+                game.Input.PostKey(picture / 30 % 2 == 0 ? Key.Down : Key.Up, isDown: picture % 30 == 0);
         }
     }
 
