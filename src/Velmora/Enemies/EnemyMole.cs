@@ -42,7 +42,7 @@ public sealed class EnemyMole : Enemy
         Alert();
         Say("attack_alert");
         animator.Trigger("Alarm");
-        marks.Show();
+        marks.Show(currentPosIndex);
         yield return Wait.Seconds(AlarmSeconds);
 
         animator.Trigger("Attack");

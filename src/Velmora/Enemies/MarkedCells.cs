@@ -3,16 +3,18 @@ namespace Velmora.Enemies;
 /// <summary>Marks the nine cells around somebody who is about to strike them all.</summary>
 public sealed class MarkedCells : Component
 {
-    const int UnderFeet = 9;
+    const int AboveRow = 19;
     const float PropDelay = 0.03f;
 
     Sprite spriteAttackIndicator = null!;
 
     protected override void OnCreated() =>
-        spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, Order = UnderFeet });
+        spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0 });
 
-    public void Show()
+    /// <summary>Over whatever stands on those cells: between jars, too, he has to see where not to stand.</summary>
+    public void Show(Vector2Int middle)
     {
+        spriteAttackIndicator.UpdateSpriteDepth(middle.y + 1, AboveRow);
         Object.LocalScale = Vector2.Zero;
         Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         // An odd number: they stay marked until the blow.

@@ -30,7 +30,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const float DimArea = 0.18f;
 
     const float HintWidth = 240;
-    const float BelowHud = 58;
+
+    /// <summary>Close below the coins: on the uppermost row of the way, the hero and his first enemy stay in sight.</summary>
+    const float BelowHud = 30;
     const float BesideTasks = 152;
 
     /// <summary>What he takes up around the place of his feet.</summary>

@@ -25,8 +25,8 @@ public sealed class TutorialQuestSystem : Component
     const float ShrinkSeconds = 0.7f;
     const float CloseSeconds = 1.7f;
 
-    /// <summary>The middle of the rows, from the upper left corner of the screen.</summary>
-    static readonly Vector2 corner = new(-2, -90);
+    /// <summary>The middle of the rows, from the upper left corner of the screen: just below the hero's level.</summary>
+    static readonly Vector2 corner = new(-2, -95);
 
     readonly ScreenBaseModel screen;
     readonly string lesson;
