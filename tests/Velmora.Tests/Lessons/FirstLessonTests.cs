@@ -1,4 +1,6 @@
+using System.Numerics;
 using Velmora.Enemies;
+using Velmora.Engine;
 using Velmora.Hero;
 using Velmora.Lessons;
 using Velmora.Tests.World;
@@ -128,5 +130,25 @@ public sealed class FirstLessonTests : IDisposable
         Assert.True(Lesson.tutorialFirstLevel.quests[1].completed);
         HoldOn();
         Assert.True(IsOpen);
+    }
+
+    /// <summary>Tall windows leave little room beside the way, and a finger needs the lower part.</summary>
+    [Theory]
+    [InlineData(480, 800)]
+    [InlineData(360, 640)]
+    public void The_lesson_about_fights_hides_neither_him_nor_the_enemy(int width, int height)
+    {
+        game.Game.Outside.Screen.Resize(width, height);
+        var enemy = game.Stage.enemies.MinBy(enemy => enemy.currentPosIndex.y)!;
+        game.StandOn(enemy.currentPosIndex + Direction.Left + Direction.Up);
+        game.Game.Input.PostTouch(1, Vector2.One, TouchPhase.Began);
+        game.Game.Input.PostTouch(1, Vector2.One, TouchPhase.Ended);
+        game.Wait(1);
+        Lesson.ShowTutorialGif(2, canCloseImediatelly: false);
+        game.Wait(0.5);
+        var hint = Lesson.canvasGroupTutorialGif;
+        Assert.True(hint.IsActive);
+        foreach (var seen in new[] { game.Hero.Object, enemy.Object })
+            Assert.False(hint.Contains(hint.ToLocal(game.Game.Canvas.FromWorld(seen.Position))));
     }
 }
