@@ -8,16 +8,17 @@ sealed class GreatBlow : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("great_blow/mark", Mark);
+        album.Add("great_blow/mark", () => Mark(Size).At(Size / 2, Size / 2 + 12));
+        album.Add("great_blow/cell", () => Mark(Tile).At(Tile / 2, Tile / 2));
         foreach (var (name, radius, width) in new[] { (1, 26, 8), (2, 44, 8), (3, 60, 7), (4, 72, 5), (5, 79, 3) })
             album.Add($"great_blow/wave-{name}", () => Wave(radius, width));
     }
 
     /// <summary>Each cell for itself, so that one can count them.</summary>
-    static Picture Mark() =>
-        new Picture(
-            Size,
-            Size,
+    static Picture Mark(int size) =>
+        new(
+            size,
+            size,
             (x, y) =>
             {
                 var fromEdge = Min(Min(x % Tile, y % Tile), Tile - 1 - Max(x % Tile, y % Tile));
@@ -28,7 +29,7 @@ sealed class GreatBlow : ISubjects
                     _ => Colour(Berry, 2, 90),
                 };
             }
-        ).At(Size / 2, Size / 2 + 12);
+        );
 
     /// <summary>Nearly square: it reaches the corners, too.</summary>
     static Picture Wave(double radius, double width)
