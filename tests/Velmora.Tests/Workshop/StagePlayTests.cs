@@ -145,6 +145,22 @@ public sealed class StagePlayTests : IDisposable
     }
 
     [Fact]
+    public void Two_gems_bring_him_back_to_his_feet_where_he_fell()
+    {
+        var list = Newest();
+        Begin(list.Stages[0], list);
+        Save.Gems = 10;
+        var stage = Places.currentStage;
+        Fall();
+        life.WaitUntil(() => Screens.IsScreenOpen<ScreenReviveWorkshop>() && !Screens.Animating);
+        ScreenReviveWorkshop.Instance.ButtonReviveWithDiamond();
+        life.WaitUntil(() => !Hero.dead && !Screens.IsScreenOpen<ScreenReviveWorkshop>());
+        life.Wait(6);
+        Assert.Equal((8, 9, stage), (Save.Gems, Save.WorkshopTickets, Places.currentStage));
+        Assert.False(Screens.IsScreenOpen<ScreenStageLost>());
+    }
+
+    [Fact]
     public void What_a_victory_brings_is_his_though_he_closes_the_game_at_once_and_the_server_hears_of_it_later()
     {
         var list = Newest();
