@@ -115,17 +115,34 @@ sealed class ScreenIcons : ISubjects
         return icon.Image();
     }
 
+    /// <summary>Several roofs: one alone would be the player's own house.</summary>
     static Picture Town()
     {
-        var icon = new Icon(23, 22);
-        icon.Box(Cream, 4, 9, 15, 13, edge: 1, seam: false);
-        icon.Box(Stone, 15, 2, 3, 6, edge: 1, seam: false);
-        icon.Polygon(Berry, [(11.5, 0), (23, 10.5), (20.5, 12.5), (11.5, 4.4), (2.5, 12.5), (0, 10.5)], edge: 2);
-        icon.Polygon(Berry, [(11.5, 1), (21, 10), (19, 11), (4, 11), (2, 10)], edge: 1);
-        icon.Box(Wood, 9, 14, 5, 8, edge: 1);
-        icon.Dots(Gold, 2, (12, 18));
+        var icon = new Icon(27, 22);
+        House(Gold, left: 7, top: 0, wide: 13);
+        House(Berry, left: 0, top: 7, wide: 13);
+        House(Sky, left: 14, top: 7, wide: 13);
+        icon.Box(Wood, 5, 18, 3, 4);
+        icon.Box(Wood, 19, 18, 3, 4);
         icon.Clean(1);
         return icon.Image();
+
+        void House(Ramp roof, int left, int top, int wide)
+        {
+            var (middle, eaves) = (left + wide / 2.0, top + 8);
+            icon.Box(Cream, left + 2, eaves - 1, wide - 4, 23 - eaves, edge: 1, seam: false);
+            icon.Polygon(
+                roof,
+                [
+                    (middle, top),
+                    (left + wide, eaves - 1),
+                    (left + wide - 1, eaves + 1),
+                    (left + 1, eaves + 1),
+                    (left, eaves - 1),
+                ],
+                edge: 1
+            );
+        }
     }
 
     static Picture Friends()
