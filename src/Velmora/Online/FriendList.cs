@@ -12,7 +12,7 @@ public class FriendList<TRow> : Widget
     const float LeastHeight = 130;
 
     readonly RowList<TRow> rows;
-    readonly Widget contentNoFriends = new Label("FriendsNote", Lettering.Note).Fill((24, 8)).Named("NoFriends");
+    readonly Label contentNoFriends = new Label(style: Lettering.Note).Fill((24, 8)).Named("NoFriends");
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     readonly Button buttonRefresh;
     readonly Widget canvasLoadingFriends;
@@ -70,6 +70,9 @@ public class FriendList<TRow> : Widget
         wasLoading = isLoading;
         canvasLoadingFriends.IsActiveItself = isLoading;
         contentNoFriends.IsActiveItself = !isLoading && rows.Count == 0;
+        contentNoFriends.Say(
+            Social is { HasFriends: true, MissedFriends: true } ? "NoInternetConnection" : "FriendsNote"
+        );
     }
 
     static void ButtonMyProfile() => ScreenUserProfile.Instance.Open(SocialManager.OwnProfile());

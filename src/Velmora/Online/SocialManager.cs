@@ -104,6 +104,9 @@ public sealed class SocialManager : Manager<SocialManager>
 
     public bool IsLoadingFriends { get; private set; }
 
+    /// <summary>When they were asked for, nobody answered.</summary>
+    public bool MissedFriends { get; private set; }
+
     public event Action? FriendsChanged;
 
     /// <summary>Whether they are here yet or not.</summary>
@@ -144,12 +147,14 @@ public sealed class SocialManager : Manager<SocialManager>
             },
             found =>
             {
+                MissedFriends = false;
                 if (found.Count > 0 && IsUpToDate())
                     ProcessLoadedFriends(found.ConvertAll(user => user.ToUserInfo()));
                 End();
             },
             onFailure: sent =>
             {
+                MissedFriends = true;
                 End();
                 if (refreshing)
                     ServerManager.Instance.TellFailure(sent);

@@ -102,6 +102,10 @@ public sealed class FriendsTests : OnlineGame
         OpenFriends();
         WaitUntil(() => !Social.IsLoadingFriends);
         Assert.False(ScreenPopup.Instance.isOpen);
+        Assert.Equal(
+            game.Texts["NoInternetConnection"],
+            ScreenSocial.Instance.contentScreen.Find<Label>("NoFriends")!.Text
+        );
         ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!.Click();
         Assert.True(ScreenPopup.Instance.isOpen);
     }
