@@ -19,12 +19,16 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     /// <summary>One for a film, or else for gems.</summary>
     public Button buttonVideo1Energy = null!;
     public Button buttonBuy1Energy = null!;
+    Button buttonBuyFullEnergy = null!;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 
     static SaveManager Save => SaveManager.Instance;
+
+    /// <summary>Nobody pays for what he can't use.</summary>
+    static bool IsFull => Save.Energy >= EnergySystem.maximumEnergy;
 
     protected override Widget Build()
     {
@@ -54,12 +58,9 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
             RefillOffer
                 .ForGems("icons/energy", 1, Prices.priceRefill1Energy, ButtonBuy1Energy)
                 .In(out buttonBuy1Energy),
-            RefillOffer.ForGems(
-                "icons/energy",
-                EnergySystem.maximumEnergy,
-                Prices.priceRefillAllEnergy,
-                ButtonBuyFullEnergy
-            ),
+            RefillOffer
+                .ForGems("icons/energy", EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, ButtonBuyFullEnergy)
+                .In(out buttonBuyFullEnergy),
         };
         BeginWhereOneReads(panel);
         return panel;
@@ -88,17 +89,8 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 
     public void ButtonWatchVideoForEnergy()
     {
-        if (!TellIfFull())
+        if (!IsFull)
             AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.Energy, OnConfirmAddEnergy);
-    }
-
-    /// <summary>Nobody pays for what he can't use.</summary>
-    static bool TellIfFull()
-    {
-        if (Save.Energy < EnergySystem.maximumEnergy)
-            return false;
-        ScreenPopup.Instance.ShowPopupOk("Message", "EnergyIsFull");
-        return true;
     }
 
     public void OnConfirmAddEnergy()
@@ -122,7 +114,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     void Buy(int energy, int gems, [ContentName(ContentKind.Text)] string thanks, SpendCurrencyItemName item)
     {
         using var together = Save.Together();
-        if (TellIfFull() || !Save.TrySpendGems(gems))
+        if (IsFull || !Save.TrySpendGems(gems))
             return;
         EnergySystem.Instance.AddEnergy(energy);
         ScreenPopup.Instance.ShowPopupOk("Message", thanks, CloseScreen);
@@ -139,6 +131,8 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
             (flashes[i].Alpha, flashes[i].Flash) = i < energy ? (1, 0) : (Missing, 1);
             papers[i].Color = i < energy ? Color.White : missingPaper;
         }
+        foreach (var offer in (Button[])[buttonVideo1Energy, buttonBuy1Energy, buttonBuyFullEnergy])
+            offer.IsEnabled = !IsFull;
         textTimeRemaining.IsActiveItself =
             energy != EnergySystem.maximumEnergy && SharedCounters.Instance.EnergyRefill.Text != "";
         if (energy == EnergySystem.maximumEnergy)

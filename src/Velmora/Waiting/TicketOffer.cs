@@ -16,6 +16,7 @@ public abstract class TicketOffer<T>(
     const float MissingAlpha = 0.3f;
 
     readonly List<Image> tickets = [];
+    readonly List<Button> offers = [];
     Label textCurrentTickets = null!;
     Widget textTimeRemaining = null!;
 
@@ -43,6 +44,8 @@ public abstract class TicketOffer<T>(
             slots.Add(new Image("panels/slot") { tickets[i] }.High(34));
         }
         ShownCount.Changed += ShowTickets;
+        offers.Add(RefillOffer.ForFilm("icons/ticket", ByFilm, ButtonWatchVideoForTicket));
+        offers.Add(RefillOffer.ForGems("icons/ticket", Tickets.Most, Price, ButtonBuyFullTickets));
         return new Panel("Tickets", Tone.Gold, close: ButtonClose, gap: 12)
         {
             slots,
@@ -55,8 +58,8 @@ public abstract class TicketOffer<T>(
                     new Label(style: Lettering.Bold.FromStart()).Follow(Refill),
                 }.In(out textTimeRemaining),
             }.Read(),
-            RefillOffer.ForFilm("icons/ticket", ByFilm, ButtonWatchVideoForTicket),
-            RefillOffer.ForGems("icons/ticket", Tickets.Most, Price, ButtonBuyFullTickets),
+            offers[0],
+            offers[1],
         };
     }
 
@@ -65,6 +68,7 @@ public abstract class TicketOffer<T>(
         foreach (var (place, ticket) in tickets.Index())
             ticket.Alpha = place < Tickets.Count ? 1 : MissingAlpha;
         textTimeRemaining.IsActiveItself = !Tickets.IsFull;
+        offers.ForEach(offer => offer.IsEnabled = !Tickets.IsFull);
         if (Tickets.IsFull)
             textCurrentTickets.Say("Full");
         else
