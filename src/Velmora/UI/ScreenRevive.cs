@@ -25,7 +25,10 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
         {
             new Image("icons/flag").At(Anchor.BottomLeft),
             new Image("icons/town_door").At(Anchor.BottomRight),
-            new Bar().Sized(ProgressWidth, 11).At(Anchor.Bottom, 0, 7).In(out sliderProgress),
+            new Bar { IsWay = true }
+                .Sized(ProgressWidth, 11)
+                .At(Anchor.Bottom, 0, 7)
+                .In(out sliderProgress),
         }.High(56);
         foreach (var mark in marks)
             way.Add(mark);

@@ -22,9 +22,13 @@ public sealed class ScreenReviveDungeon : ReviveOffer<ScreenReviveDungeon>
 
     protected override Widget Build()
     {
-        var way = new Widget { new Bar().Sized(ProgressWidth, 11).At(Anchor.Bottom, 0, 7).In(out sliderProgress) }.High(
-            56
-        );
+        var way = new Widget
+        {
+            new Bar { IsWay = true }
+                .Sized(ProgressWidth, 11)
+                .At(Anchor.Bottom, 0, 7)
+                .In(out sliderProgress),
+        }.High(56);
         foreach (var mark in marks)
             way.Add(mark);
         way.Add(chest);

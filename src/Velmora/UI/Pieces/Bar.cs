@@ -25,6 +25,9 @@ public sealed class Bar : Widget
             );
     }
 
+    /// <summary>It lies along a drawn way, which leads to the right in each language. All others begin where one reads.</summary>
+    public bool IsWay { private get; init; }
+
     /// <summary>From 0 to 1.</summary>
     public float Share
     {
@@ -38,4 +41,7 @@ public sealed class Bar : Widget
         get => soon.Amount;
         set => soon.Amount = value;
     }
+
+    protected override void Draw(Brush brush) =>
+        full.Fill = soon.Fill = Game.Texts.Language.IsRightToLeft && !IsWay ? Fill.FromRight : Fill.FromLeft;
 }
