@@ -22,6 +22,7 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly HudButton buttonShareStage = Key("icons/sign-share", hud => hud.ButtonShareWorkshop);
     readonly HudButton buttonNextStage = Key("icons/sign-skip", hud => hud.ButtonNextWorkshop);
     readonly HudButton buttonQuests = Key("icons/quest", hud => hud.ButtonDailyQuest);
+    readonly HudButton buttonOptions = Key("icons/gear", hud => hud.ButtonOptions);
     readonly HudButton buttonRestart = Key("icons/sign-restart", hud => hud.ButtonRestart);
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
@@ -69,7 +70,7 @@ public sealed class ScreenGamepadLandscape : Widget
                         buttonBag.Growing(),
                         buttonQuests.Growing(),
                         buttonNextStage.Growing(),
-                        Key("icons/gear", hud => hud.ButtonOptions).Growing(),
+                        buttonOptions.Growing(),
                     },
                 }
                     .FillTop()
@@ -120,6 +121,9 @@ public sealed class ScreenGamepadLandscape : Widget
     }
 
     public void ShowQuests(bool wanted) => buttonQuests.IsWanted = wanted;
+
+    /// <summary>Screens of some places have a key of their own for them.</summary>
+    public void ShowOptions(bool wanted) => buttonOptions.IsWanted = wanted;
 
     /// <summary>Scenes and screens hide them with the HUD; the pads stay.</summary>
     public void SetShortcutsVisible(bool visible)

@@ -190,6 +190,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         );
         Pad?.ShowWorkshop(leave: type is BottomBarTypes.Workshop, next: false);
         Pad?.ShowQuests(type is BottomBarTypes.CompleteWithMap or BottomBarTypes.OptionsShopBagAndQuest);
+        Pad?.ShowOptions(type is not BottomBarTypes.Hidden);
         Pad?.ShowBagAndShop(bag: type <= BottomBarTypes.Compact, shop: type < BottomBarTypes.Compact);
     }
 
