@@ -4,6 +4,7 @@ using Velmora.Characters;
 using Velmora.Core.Trials;
 using Velmora.Dungeon;
 using Velmora.TownLife;
+using Velmora.Workshop;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 using Component = Velmora.Engine.Component;
 
@@ -46,7 +47,21 @@ public static class DeveloperOptions
         // Whoever opens it has been in the town.
         [typeof(ScreenWarp)] = () => _ = LocationManager.Instance.town,
         [typeof(ScreenItemEarned)] = () => ScreenItemEarned.Instance.Set(LocationManager.World.Forest),
+        [typeof(ScreenStageCreated)] = () => ScreenStageCreated.Instance.Set("VE1M", WorkshopManager.Instance.Map),
+        [typeof(ScreenWorkshopStageCompleted)] = () =>
+            ScreenWorkshopStageCompleted.Instance.SetScreen(StagePlay.Instance.loadedStageData!),
     };
+
+    /// <summary>Some screens have keys that lead on from one place only: he goes there first.</summary>
+    static readonly Dictionary<Type, Action> ways = new()
+    {
+        [typeof(ScreenStageCreated)] = static () => LocationManager.Instance.MoveToWorkshopCreateMode(),
+        [typeof(ScreenReviveWorkshop)] = PlayFirstStage,
+        [typeof(ScreenStageLost)] = PlayFirstStage,
+        [typeof(ScreenWorkshopStageCompleted)] = PlayFirstStage,
+    };
+
+    static void PlayFirstStage() => StagePlay.Instance.Play(FirstStages.All.First().Stage, list: null);
 
     /// <summary>Opens a screen by its class as soon as the first place stands, or the camera's panel.</summary>
     /// <exception cref="FormatException">There is no such screen.</exception>
@@ -61,8 +76,12 @@ public static class DeveloperOptions
         var manager = ScreenManager.Instance;
         WhenPlaying(() =>
         {
-            samples.GetValueOrDefault(screen)?.Invoke();
-            manager.ShowUpon(manager.Screen(screen));
+            ways.GetValueOrDefault(screen)?.Invoke();
+            WhenPlaying(() =>
+            {
+                samples.GetValueOrDefault(screen)?.Invoke();
+                manager.ShowUpon(manager.Screen(screen));
+            });
         });
     }
 
@@ -137,7 +156,7 @@ public static class DeveloperOptions
         IEnumerator<Wait> WaitForPlay()
         {
             yield return Wait.Until(() => LocationManager.Instance.currentLocation is not null);
-            yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
+            yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading() && !LocationManager.Instance.IsOnTheWay);
             action();
         }
     }
