@@ -74,7 +74,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                             new Label("Explored", Lettering.Text.FromStart()),
                             new Bar().Growing().In(out progress),
                             new Label(style: Lettering.Bold).Wide(34).In(out textWorldProgress),
-                        }.In(out explored),
+                        }
+                            .Read()
+                            .In(out explored),
                     },
                     new Column(gap: 8)
                     {

@@ -13,6 +13,7 @@ sealed class WinBar : Row
     public WinBar()
         : base(gap: 5)
     {
+        IsRead = true;
         Add(new Image("workshop_icons/wins"));
         Add(bar.Growing());
         Add(new Widget { wins.Fill(), share.Fill() }.Sized(42, 12));
