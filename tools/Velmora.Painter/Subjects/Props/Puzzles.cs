@@ -23,7 +23,7 @@ sealed class Puzzles : ISubjects
     public static void AddStone(Album album, string sheet, int pressed, int[] sinking, Func<bool, Picture> draw)
     {
         album.Add($"{sheet}/idle", () => draw(false));
-        album.Add($"{sheet}/pressed", () => Lit(Sunk(draw(true), pressed)));
+        album.Add($"{sheet}/pressed", () => Gilded(Sunk(draw(true), pressed)));
         album.Add($"{sheet}/solved", () => Glowing(Sunk(draw(true), pressed)));
         foreach (var depth in sinking)
             album.Add($"{sheet}/sunk-{depth}", () => Glowing(Sunk(draw(true), depth)));
@@ -58,9 +58,11 @@ sealed class Puzzles : ISubjects
         };
     }
 
-    static Picture Lit(Picture picture) => picture.Swapped((Gold, Gold, 1));
+    /// <summary>It counts: it has turned to gold, as its plate will.</summary>
+    static Picture Gilded(Picture picture) =>
+        picture.Swapped((Gold, Gold, 2), (Ramp.Stone, Gold, 0), (Wood, Gold, 0), (Sky, Gold, 0));
 
-    public static Picture Glowing(Picture picture) => picture.Swapped((Gold, Gold, 2), (Ramp.Stone, Ramp.Stone, 1));
+    static Picture Glowing(Picture picture) => Gilded(picture).Swapped((Gold, Gold, 1));
 
     // ---- stones
 

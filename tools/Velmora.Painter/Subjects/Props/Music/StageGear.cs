@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Props.Music;
 
 /// <summary>What belongs to a concert: spotlights on iron poles, loudspeakers to push, and the plates that want them.</summary>
@@ -12,18 +10,11 @@ sealed class StageGear : ISubjects
         album.Add("iron_pole/iron_pole", Pole);
         album.Add("iron_pole/pool", Pool);
 
-        album.Add("loudspeaker/idle", () => Speaker(false));
-        album.Add("loudspeaker/pressed", () => Puzzles.Sunk(Speaker(true), 3));
-        album.Add("loudspeaker/solved", () => Puzzles.Glowing(Puzzles.Sunk(Speaker(true), 3)));
-        foreach (var depth in new[] { 9, 16, 23, 29 })
-            album.Add($"loudspeaker/sunk-{depth}", () => Puzzles.Glowing(Puzzles.Sunk(Speaker(true), depth)));
+        Puzzles.AddStone(album, "loudspeaker", pressed: 3, [9, 16, 23, 29], Speaker);
         album.Add("note_plate", Plate, "free", "pressed", "solved");
         album.Add("key_button", Key, "up", "down");
-        foreach (var sheet in new[] { "loudspeaker", "note_plate", "key_button" })
-        {
-            album.Add($"{sheet}/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-            album.Add($"{sheet}/spark-small", () => Air.Bits("Y"));
-        }
+        foreach (var sheet in new[] { "note_plate", "key_button" })
+            Puzzles.AddSparks(album, sheet);
     }
 
     static Picture Pole()
