@@ -154,19 +154,18 @@ sealed class StoneDoors : ISubjects
         return OnCell(fig);
     }
 
-    /// <summary>Seen along the slab: its edge, and the paw on its narrow side.</summary>
+    /// <summary>It fills the gap from post to post: a narrow one would look like a step on the way out.</summary>
     static Picture SideSlab(double share, bool isLit, double foot)
     {
         var fig = Cell();
-        var top = foot - 38 * share;
-        var slab = fig.Part(Box(10, top, 22, foot, 1), Steel, flat: 1);
-        // The upper edge reaches back to the other post.
-        var back = Min(17, foot - top - 2);
-        fig.Shade(slab & fig.Mask((x, y) => y < top + back), 3);
-        fig.Shade(slab & fig.Mask((x, y) => x > 19.5 && y < top + back), 2);
-        fig.Fill(Box(10, top + back, 22, top + back + 1), Steel, 0, slab);
+        var top = foot - 40 * share;
+        var slab = fig.Part(Box(8, top, 24, foot, 1.5), Steel, flat: 1);
+        fig.Shade(slab & fig.Mask((x, y) => y < top + 3), 3);
+        fig.Shade(slab & fig.Mask((x, y) => x < 9.5 && y > top + 3), 2);
+        foreach (var y in new[] { top + 3, top + 10, top + 30 }.Where(y => y < foot - 2))
+            fig.Fill(Box(8, y, 24, y + 1), Steel, 0, slab);
         if (share > 0.7)
-            PaintPaw(fig, 16, top + back + 12, isLit, 0.62);
+            PaintPaw(fig, 16, top + 23, isLit, 0.9);
         return OnCell(fig);
     }
 
