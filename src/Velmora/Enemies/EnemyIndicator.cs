@@ -11,6 +11,8 @@ public sealed class EnemyIndicator : Component, IUpdated
 
     public static void Mark(Enemy enemy)
     {
+        if (enemy.Object.FindBelow<EnemyIndicator>() is not null)
+            return;
         var mark = enemy.Object.AddChild("Mark").Add<EnemyIndicator>();
         mark.Object.LocalPosition = new Vector2(0, Height);
         mark.enemy = enemy;
@@ -26,7 +28,8 @@ public sealed class EnemyIndicator : Component, IUpdated
 
     void OnEnemyReceiveAttack()
     {
+        enemy.OnReceiveAttackEvent -= OnEnemyReceiveAttack;
         Object.KillTweens();
-        Object.ScaleTo(0, 0.3f);
+        Object.ScaleTo(0, 0.3f).OnDone(Object.Destroy);
     }
 }

@@ -48,6 +48,8 @@ sealed class Obstacles(Player hero)
         CameraController.Shake(0.1f, 0.5f, 0.03f);
         if (GameManager.Instance.firstStageTutorial)
             ScreenFirstTutorial.Instance.OnDoorShut();
+        else
+            Places.currentStage?.PointOutWhatIsLeft();
     }
 
     /// <summary>He is too tired for the way on, and is offered some rest.</summary>

@@ -45,6 +45,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
         if (pressed)
             return;
         pressed = true;
+        EndPointing();
         if (LocationManager.Instance.currentStage is { } stage)
         {
             number = stage.qtyButtonsUnlockDoorPressed;

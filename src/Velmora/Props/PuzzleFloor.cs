@@ -38,6 +38,7 @@ public sealed class PuzzleFloor : FloorPiece
     /// <summary>Whoever presses it releases it again: it counts, and doesn't look.</summary>
     public void Press()
     {
+        EndPointing();
         animator.Trigger("Press");
         LocationManager.Instance.currentStage?.SetPuzzleFloor(press: true);
     }
@@ -48,6 +49,9 @@ public sealed class PuzzleFloor : FloorPiece
         animator.Trigger("Release");
         LocationManager.Instance.currentStage?.SetPuzzleFloor(press: false);
     }
+
+    /// <summary>It has its stone.</summary>
+    public bool IsPressed => Grid.GetAboveFloorTransform(currentPosIndex)?.Get<PuzzleStone>() is not null;
 
     public void AnimateSolve() => animator.Trigger("Solve");
 }

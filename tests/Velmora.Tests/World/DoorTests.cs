@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Velmora.UI;
 using Velmora.World;
 
@@ -34,6 +35,36 @@ public sealed class DoorTests
         door.Close();
         game.Wait(0.4);
         Assert.Equal(0, door.light.Range, 0.01f);
+    }
+
+    /// <summary>One kind is enough: who rings all bells, or fills all plates, may leave whoever still lives there.</summary>
+    [Theory]
+    [InlineData("bbox.h", "b  BUD-ButtonUnlockDoor", new[] { 3 })]
+    [InlineData(".oxxXh", "X  SP1-Stone + PZF-PressureFloor", new[] { 4, 5 })]
+    [InlineData("....hh", "", new[] { 6, 7 })]
+    public void Who_runs_into_a_shut_door_sees_what_it_waits_for(string things, string legend, int[] pointedAt)
+    {
+        using var game = new TestGame(
+            $"out  Down\n[legend]\nh  E-ToyHopper\n{legend}\n[plan]\n#########\n#@{things}#\n#O#######\n#:#######"
+        );
+        if (things[0] == 'b')
+        {
+            game.Hold(Key.Right, 0.05);
+            game.Wait(0.5);
+            game.Hold(Key.Left, 0.05);
+            game.Wait(0.5);
+        }
+        Assert.Empty(Arrows());
+        game.Hold(Key.Down, 0.05);
+        game.Wait(0.1);
+        Assert.Equal(pointedAt, Arrows());
+
+        int[] Arrows() =>
+            [
+                .. from sprite in game.Stage.Object.FindAllBelow<Sprite>()
+                where sprite.Object is { IsActive: true, Name: "Arrow" or "Mark" }
+                select (int)sprite.Object.Position.X,
+            ];
     }
 
     [Fact]
