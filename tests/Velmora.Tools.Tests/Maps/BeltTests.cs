@@ -26,6 +26,10 @@ public class BeltTests
         "#.<<@..O#",
         "cell 1,0: who comes to rest here, or on 0 more cells, can't get to the way on: leave a belt plain."
     )]
+    [InlineData(
+        "#..@>>x.O#",
+        "cell 6,0: whoever rides after his stone pushes it off this plate: put a wall behind it."
+    )]
     public void Every_ride_ends_where_a_way_leads_on(string plan, params string[] messages)
     {
         var map = Read(plan);

@@ -1,6 +1,6 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>Every ride ends, and from wherever it ends a way leads on.</summary>
+/// <summary>Every ride ends, takes no stone off its plate, and from wherever it ends a way leads on.</summary>
 public static class BeltRules
 {
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
@@ -16,6 +16,20 @@ public static class BeltRules
             var first = rings.MinBy(cell => (cell.y, cell.x));
             yield return new(map, "these belts go round for ever: leave a cell of the ring plain.", first.x, first.y);
             rings.ExceptWith(belts.Ride(first, _ => true));
+        }
+
+        foreach (var belt in belts.Cells)
+        {
+            var plate = belt + belts.WayAt(belt)!.Value;
+            var behind = plate + belts.WayAt(belt)!.Value;
+            if (map.ThingsAt(plate.x, plate.y).Any(thing => thing.Code == TileCodes.PUZZLE_FLOOR))
+                if (terrain.IsOpen(behind.x, behind.y))
+                    yield return new(
+                        map,
+                        "whoever rides after his stone pushes it off this plate: put a wall behind it.",
+                        plate.x,
+                        plate.y
+                    );
         }
 
         if (belts.Cells.Any() && map.Things.FirstOrDefault(IsWayOn) is { } door)
