@@ -3,10 +3,9 @@ using Velmora.Props;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Somebody has pushed a stone to where nobody can move it away again: once, the restart button is shown to him. The hint
-/// goes as soon as the stage is solved, left or begun anew.
+/// Lives in each stage with stones. Somebody has pushed one to where nobody can bring it onto a plate any more: once, the
+/// restart button is shown to him. The hint goes as soon as the stage is solved, left or begun anew.
 /// </summary>
-[MapExtra("stuck-stone-hint")]
 public sealed class CheckStoneStuckTutorial : Component, IUpdated
 {
     /// <summary>Nobody is told before he has looked around.</summary>
@@ -15,23 +14,14 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     const float HintSeconds = 1;
     const float AroundButton = 20;
 
-    /// <summary>What never gives way. Other stones, bushes and whoever walks may be gone in a moment.</summary>
-    static readonly HashSet<string> fixedThings =
-    [
-        TileCodes.WALL,
-        TileCodes.INVISIBLE_WALL,
-        TileCodes.BLOCK,
-        TileCodes.ANIMATED_BLOCK,
-        TileCodes.TREASURE_CHEST,
-        TileCodes.INTERACTABLE_PROP,
-        TileCodes.TRAP,
-    ];
-
-    static readonly Direction[] sides = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
-
     // Kept, so that walking makes no garbage.
     readonly Action checkStonesStuck;
-    Stone[] stones = [];
+    StoneWays ways = null!;
+    PuzzleStone[] stones = [];
+
+    /// <summary>Where each of them lay when it was last judged.</summary>
+    Vector2Int[] cells = [];
+    bool hasCarts;
     bool checkStones = true;
     bool isShown;
     bool shownBeside;
@@ -42,7 +32,11 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
 
     protected override void Start()
     {
-        stones = [.. Object.FindAllBelow<Stone>()];
+        var stage = Get<Stage>()!;
+        ways = new StoneWays(stage.Grid);
+        stones = [.. stage.stones, .. stage.slidingStonesPuzzle];
+        cells = Array.ConvertAll(stones, stone => stone.currentPosIndex);
+        hasCarts = stage.map.Things.Any(thing => thing.Code == TileCodes.MINECART);
         CallInRealTime(() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove), CalmSeconds);
     }
 
@@ -70,36 +64,31 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
 
     void CheckStonesStuck()
     {
-        if (!checkStones || !Array.Exists(stones, IsStuck))
-            return;
-        checkStones = false;
-        CallInRealTime(ShowHint, HintSeconds);
+        for (var i = 0; checkStones && i < stones.Length; i++)
+        {
+            if (stones[i] is SlidingStonePuzzle { isMoving: true } || stones[i].currentPosIndex == cells[i])
+                continue;
+            cells[i] = stones[i].currentPosIndex;
+            if (!IsStuck(stones[i]))
+                continue;
+            checkStones = false;
+            CallInRealTime(ShowHint, HintSeconds);
+        }
     }
 
-    /// <summary>Off its plate, it stands beside a door or in a corner.</summary>
-    static bool IsStuck(Stone stone)
+    /// <summary>
+    /// Off plates and belts, it stands in a corner, or where no push helps. A heavy one may also bar a door. Carts lead
+    /// behind stones in ways of their own.
+    /// </summary>
+    bool IsStuck(PuzzleStone stone)
     {
         var cell = stone.currentPosIndex;
-        if (Places.Grid.GetFloorTransform(cell)?.Get<PuzzleFloor>() is not null)
+        if (ways.IsPlate(cell) || ways.BeltAt(cell) is not null)
             return false;
-        var (isBesideWall, isBelowOrAboveWall) = (false, false);
-        foreach (var side in sides)
-        {
-            if (IsDoor(cell + side))
-                return true;
-            if (Blocks(cell + side))
-                (isBesideWall, isBelowOrAboveWall) = (
-                    isBesideWall || side.IsHorizontal(),
-                    isBelowOrAboveWall || side.IsVertical()
-                );
-        }
-        return isBesideWall && isBelowOrAboveWall;
+        if (ways.IsCorner(cell) || stone is Stone && ways.IsBesideDoor(cell))
+            return true;
+        return stone is Stone && !hasCarts && !ways.LeadToPlate(cell, GameManager.Instance.player.currentPosIndex);
     }
-
-    static bool Blocks(Vector2Int cell) =>
-        !Places.Grid.CanMove(cell) || fixedThings.Contains(Places.Grid.GetAboveFloorId(cell));
-
-    static bool IsDoor(Vector2Int cell) => Places.Grid.GetFloorId(cell) == TileCodes.DOOR;
 
     /// <summary>Beside wide windows the gamepad has that button.</summary>
     void ShowHint()

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Velmora.Lessons;
 using Velmora.World.Maps;
 
 namespace Velmora.World;
@@ -91,6 +92,8 @@ static class MapExtras
                 Add(extra);
         if (map.IsDungeon)
             Add(typeof(Evening));
+        if (map.IsStage && place is Stage { isPuzzle: true })
+            Add(typeof(CheckStoneStuckTutorial));
         if (map.Scene.Count > 0)
             Add(scenes[map.Scene.Keys.First()].Type);
 

@@ -8,13 +8,15 @@ public sealed class StuckStoneTests
 {
     static bool IsHintShown => ScreenManager.Instance.IsScreenOpen<ScreenTutorialHighlight>();
 
-    static TestGame Begin(string plan, string head = "") => new($"extras stuck-stone-hint\n{head}\n[plan]\n{plan}");
+    static TestGame Begin(string plan, string head = "") => new($"place stage\n{head}\n[plan]\n{plan}");
 
     [Theory]
     [InlineData("in a corner", true, "######\n#@o.##\n#...x#\n######")]
     [InlineData("in a corner, on its plate", false, "######\n#@ox##\n#....#\n######")]
-    [InlineData("in a lane", false, "######\n#@o..#\n###.##\n######")]
-    [InlineData("between a wall and another stone", false, "#######\n#@o.o.#\n#....x#\n#######")]
+    [InlineData("in a lane before its plate", false, "#######\n#@o..x#\n#######")]
+    [InlineData("in a lane behind its plate", true, "########\n#@ox...#\n######x#\n########", "", 2)]
+    [InlineData("at a wall without plates", true, "#######\n#@o...#\n#....x#\n#.....#\n#######")]
+    [InlineData("between a wall and another stone", false, "#######\n#@o.ox#\n#.....#\n#######")]
     [InlineData("in the open", false, "######\n#....#\n#@o..#\n#...x#\n######")]
     [InlineData("beside a door", true, "########\n#.....##\n#@o...O:\n#....x##\n########", "out Right", 3)]
     public void The_restart_button_is_shown_for_a_stone_that_is_lost(

@@ -1,0 +1,66 @@
+using Velmora.Props;
+
+namespace Velmora.Lessons;
+
+/// <summary>Where he could still push a stone, if nothing that can make way stood in his.</summary>
+sealed class StoneWays(TileGrid grid)
+{
+    /// <summary>What never gives way. Other stones, bushes and whoever walks may be gone in a moment.</summary>
+    static readonly HashSet<string> fixedThings =
+    [
+        TileCodes.WALL,
+        TileCodes.INVISIBLE_WALL,
+        TileCodes.BLOCK,
+        TileCodes.ANIMATED_BLOCK,
+        TileCodes.TREASURE_CHEST,
+        TileCodes.INTERACTABLE_PROP,
+        TileCodes.TRAP,
+    ];
+
+    static readonly Direction[] sides = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
+
+    public bool LeadToPlate(Vector2Int stone, Vector2Int hero)
+    {
+        var known = new HashSet<(Vector2Int Stone, Vector2Int Hero)> { (stone, hero) };
+        var next = new Queue<(Vector2Int Stone, Vector2Int Hero)>(known);
+        while (next.TryDequeue(out var here))
+        {
+            if (IsPlate(here.Stone))
+                return true;
+            var walk = Walk(here.Hero, here.Stone);
+            foreach (var side in sides)
+                // On belts it needs nobody behind it.
+                if (walk.Contains(here.Stone - side) || BeltAt(here.Stone) == side)
+                    if (!Blocks(here.Stone + side) && known.Add((here.Stone + side, here.Stone)))
+                        next.Enqueue((here.Stone + side, here.Stone));
+        }
+        return false;
+    }
+
+    public bool IsCorner(Vector2Int cell) =>
+        Array.Exists(sides, side => side.IsHorizontal() && Blocks(cell + side))
+        && Array.Exists(sides, side => side.IsVertical() && Blocks(cell + side));
+
+    public bool IsBesideDoor(Vector2Int cell) => Array.Exists(sides, side => IsDoor(cell + side));
+
+    public bool IsPlate(Vector2Int cell) => grid.GetFloorTransform(cell)?.Get<PuzzleFloor>() is not null;
+
+    /// <summary>The cells to which he can go round the stone.</summary>
+    HashSet<Vector2Int> Walk(Vector2Int hero, Vector2Int stone)
+    {
+        var reached = new HashSet<Vector2Int> { hero };
+        var next = new Queue<Vector2Int>(reached);
+        while (next.TryDequeue(out var cell))
+            foreach (var side in sides)
+                if (cell + side != stone && !Blocks(cell + side) && reached.Add(cell + side))
+                    next.Enqueue(cell + side);
+        return reached;
+    }
+
+    bool Blocks(Vector2Int cell) =>
+        !grid.CanMove(cell) || IsDoor(cell) || fixedThings.Contains(grid.GetAboveFloorId(cell));
+
+    bool IsDoor(Vector2Int cell) => grid.GetFloorId(cell) == TileCodes.DOOR;
+
+    public Direction? BeltAt(Vector2Int cell) => grid.GetFloorTransform(cell)?.Get<DirectionalFloor>()?.direction;
+}
