@@ -9,7 +9,7 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
         new Panel("PrivacyTitle", Tone.Meadow, gap: 12)
         {
             new Label("PrivacyQuestion", Lettering.Text),
-            new Button("PrivacyRead", ButtonPrivacyPolicy, Tone.Cream).Hidden(Addresses.Instance.PrivacyPolicy == ""),
+            new Button("PrivacyRead", ButtonPrivacyPolicy, Tone.Cream),
             new MainButton("PrivacyAccept", ButtonAccept),
         };
 
@@ -24,5 +24,12 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
         loading.StartLoadingScene();
     }
 
-    public void ButtonPrivacyPolicy() => Links.Instance.Open(Addresses.Instance.PrivacyPolicy);
+    /// <summary>On a page of its own, if there is one.</summary>
+    public void ButtonPrivacyPolicy()
+    {
+        if (Addresses.Instance.PrivacyPolicy is { Length: > 0 } page)
+            Links.Instance.Open(page);
+        else
+            ScreenPopup.Instance.ShowPopupOk("PrivacyTitle", "PrivacyPolicy");
+    }
 }

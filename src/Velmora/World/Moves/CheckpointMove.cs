@@ -9,6 +9,7 @@ namespace Velmora.World.Moves;
 sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
 {
     const float BadgeDelay = 2.4f;
+    const float SecondsOfRest = 1.5f;
 
     readonly Player hero = GameManager.Instance.player;
     readonly Stage? stage = fromTown ? null : LocationManager.Instance.currentStage;
@@ -64,7 +65,21 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         if (SaveManager.Instance.VisitedTown)
             AdsManager.Instance.ShowInterstitial();
         if (stage?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)
-            ScreenRateGame.Instance.Call(ScreenManager.Instance.Open<ScreenRateGame>, 1);
+            places.StartRoutine(AskOpinion(room));
+    }
+
+    /// <summary>Not in his way: once he has stood still for a moment. Who walks on is asked another time.</summary>
+    IEnumerator<Wait> AskOpinion(Checkpoint room)
+    {
+        for (var rest = 0f; rest < SecondsOfRest; rest += 0.1f)
+        {
+            yield return Wait.Seconds(0.1f);
+            if (places.currentLocation != room || places.IsOnTheWay)
+                yield break;
+            if (hero.isMoving || !hero.canMove || !InputManager.Instance.detectionEnabled)
+                rest = 0;
+        }
+        ScreenManager.Instance.Open<ScreenRateGame>();
     }
 
     /// <summary>The portal has just woken up for the first time: that is the way on.</summary>
