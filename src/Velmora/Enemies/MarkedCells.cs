@@ -9,7 +9,7 @@ public sealed class MarkedCells : Component
     Sprite spriteAttackIndicator = null!;
 
     protected override void OnCreated() =>
-        spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0 });
+        spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, IsUnlit = true });
 
     /// <summary>Over whatever stands on those cells: between jars, too, he has to see where not to stand.</summary>
     public void Show(Vector2Int middle)

@@ -12,6 +12,9 @@ public abstract class Stomper : MovingEnemy
     const float DustSeconds = 0.15f;
 
     Particles particleSleeping = null!;
+
+    /// <summary>They lie on the ground while it jumps.</summary>
+    MarkedCells? marks;
     Routine? life;
     bool isWaiting;
     bool isJumping;
@@ -88,6 +91,7 @@ public abstract class Stomper : MovingEnemy
             step = isStartled || Patrol.IsEmpty ? Direction.None : Patrol.Next;
             isStartled = false;
             Alert();
+            Mark(currentPosIndex + step);
             Rouse();
             if (step.IsHorizontal())
                 spriteRenderer.IsFlipped = step == Direction.Left;
@@ -98,7 +102,10 @@ public abstract class Stomper : MovingEnemy
             EndAlert();
             animator.Trigger("Jump");
             if (IsHeroAt(step))
+            {
                 step = Direction.None;
+                Mark(currentPosIndex);
+            }
             Hop(step);
             yield return UntilEntry;
             if (step != Direction.None && TryEnter(step))
@@ -108,6 +115,7 @@ public abstract class Stomper : MovingEnemy
 
             isJumping = false;
             isWaiting = true;
+            marks?.Hide();
             Say("step");
             if (Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
                 Strike(GameManager.Instance.player);
@@ -117,6 +125,13 @@ public abstract class Stomper : MovingEnemy
             Tire();
             yield return Wait.Seconds(RestSeconds - TiredSeconds);
         }
+    }
+
+    void Mark(Vector2Int landing)
+    {
+        marks ??= Object.Parent!.AddChild("Warning").Add<MarkedCells>();
+        marks.Object.LocalPosition = landing.Centre;
+        marks.Show(landing);
     }
 
     protected override void OnHurt(Vector2 dir)
@@ -130,6 +145,7 @@ public abstract class Stomper : MovingEnemy
     protected override void OnDie()
     {
         base.OnDie();
+        marks?.Hide();
         particleSleeping.Stop();
     }
 }

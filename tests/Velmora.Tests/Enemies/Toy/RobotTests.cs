@@ -1,8 +1,10 @@
+using Velmora.Enemies;
+
 namespace Velmora.Tests.Enemies.Toy;
 
 public class RobotTests
 {
-    /// <summary>Half a second of "!", a jump of 0.2 s, and all eight cells around it are struck; again every 1.7 s.</summary>
+    /// <summary>Half a second of "!", a jump of 0.2 s, and all eight cells around it, which are marked, are struck; again every 1.7 s.</summary>
     [Theory]
     [InlineData("#.r...#", "#...@.#", 1, 3)]
     [InlineData("#.r...#", "#....@#", 2, 3)]
@@ -13,6 +15,7 @@ public class RobotTests
         var robot = game.Wake();
         game.Wait(0.69);
         Assert.Equal(2, game.Hero.HP);
+        Assert.Equal(cell, (int)game.Stage.Object.FindBelow<MarkedCells>()!.Object.Position.X);
         game.Wait(0.03);
         Assert.Equal((heartsLeft, cell), (game.Hero.HP, robot.currentPosIndex.x));
         game.Wait(1.15);
