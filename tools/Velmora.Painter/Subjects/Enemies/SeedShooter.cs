@@ -191,12 +191,25 @@ sealed class SeedShooter : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Flies to the right.</summary>
+    /// <summary>Flies to the right. Among pebbles and tufts only its bold stripes are seen.</summary>
     static Picture Seed()
     {
-        var fig = new Figure(20, 14, origin: (10, 7));
-        fig.Part(Union(Ellipse(-1, 0, 5, 3.6), Tube((0, 0, 3.2), (5.6, 0, 0.9))), Ink, light: 0.1);
-        fig.Stamp(-4, -2, ["ccccc..", ".......", "cccccccc", ".......", "ccccc.."]);
-        return fig.Image().At(10, 7);
+        var fig = new Figure(24, 18, origin: (11, 9));
+        fig.Part(Union(Ellipse(-1, 0, 6.6, 5), Tube((0, 0, 4.4), (8, 0, 0.9))), Ink, light: 0.1);
+        fig.Stamp(
+            -6,
+            -4,
+            [
+                "..CCCCC...",
+                ".CCCCCCCC.",
+                "...........",
+                "CCCCCCCCCCCC",
+                "CCCCCCCCCCCC",
+                "...........",
+                ".CCCCCCCC.",
+                "..CCCCC...",
+            ]
+        );
+        return fig.Image().At(11, 9);
     }
 }
