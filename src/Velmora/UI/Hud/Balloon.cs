@@ -1,12 +1,13 @@
 namespace Velmora.UI;
 
-/// <summary>Words in a bubble whose tip points down at something. It springs up, and a press closes it.</summary>
+/// <summary>Words in a bubble whose tip points at something. It springs up, and a press closes it.</summary>
 public sealed class Balloon : Column
 {
     const float OpenSeconds = 0.4f;
     const float CloseSeconds = 0.2f;
     const float Distance = 4;
     const float Rim = 4;
+    const float TipReach = 5;
 
     readonly Image tip;
 
@@ -25,18 +26,29 @@ public sealed class Balloon : Column
     public Label Text { get; }
 
     /// <param name="from">Where along the lower edge its tip hangs.</param>
-    public void PointDown(Vector2 from, float x = 0) => tip.At(from, x, -5);
+    public void PointDown(Vector2 from, float x = 0) => tip.At(from, x, -TipReach).LocalScale = Vector2.One;
 
     /// <summary>Above a widget. At the window's edge it moves inwards, and only its tip points there.</summary>
-    public void StandAbove(Widget widget)
+    public void StandAbove(Widget widget) => PointDown(Anchor.Bottom, StandAt(widget, Anchor.Top, Distance));
+
+    /// <summary>Where something above the widget has to stay in sight.</summary>
+    public void StandBelow(Widget widget)
+    {
+        tip.At(Anchor.Top, StandAt(widget, Anchor.Bottom, -Distance), TipReach).Pivot = Anchor.Bottom;
+        tip.LocalScale = new Vector2(1, -1);
+    }
+
+    /// <returns>How far beside its middle the widget is.</returns>
+    float StandAt(Widget widget, Vector2 edge, float distance)
     {
         var room = (Widget)Parent!;
-        var place = room.ToLocal(widget.ToScene(widget.Corner + widget.Size * new Vector2(0.5f, 1)));
+        var place = room.ToLocal(widget.ToScene(widget.Corner + widget.Size * edge));
         var reach = (room.Size.X - Width) / 2 - Rim;
         var middle = room.Corner.X + room.Size.X / 2;
         var x = Math.Clamp(place.X, middle - reach, middle + reach);
-        LocalPosition = new Vector2(x, place.Y + Distance);
-        PointDown(Anchor.Bottom, place.X - x);
+        Pivot = Vector2.One - edge;
+        LocalPosition = new Vector2(x, place.Y + distance);
+        return place.X - x;
     }
 
     public void Open(float delay = 0)

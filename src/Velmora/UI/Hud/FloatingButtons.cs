@@ -172,7 +172,11 @@ public sealed class FloatingButtons : Column
     {
         if (!buttonBoost.IsActive)
             return;
-        boostTipBalloon.StandAbove(buttonBoost);
+        // In a wide window his hearts and energy are above it, and he has just lost some.
+        if (Game.Outside.Screen.IsLandscape)
+            boostTipBalloon.StandBelow(buttonBoost);
+        else
+            boostTipBalloon.StandAbove(buttonBoost);
         boostTipBalloon.Open();
         hud.CallInRealTime(boostTipBalloon.Close, TipSeconds);
     }
