@@ -77,10 +77,11 @@ public abstract class Walker : MovingEnemy
             {
                 Threaten();
                 yield return Wait.Seconds(WarningSeconds);
-                Strike();
+                var hasThrownBack = Strike();
                 yield return Wait.Seconds(LungeSeconds);
                 EndAttack();
-                isAngry = IsFierce && IsHeroAt(attackDir);
+                // Who was thrown back and returns at once must have a chance to strike.
+                isAngry = IsFierce && !hasThrownBack && IsHeroAt(attackDir);
                 if (isAngry)
                     continue;
                 if (!IsRestless)
@@ -147,7 +148,8 @@ public abstract class Walker : MovingEnemy
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
     }
 
-    void Strike()
+    /// <returns>Whether it has thrown the hero back.</returns>
+    bool Strike()
     {
         Say("attack");
         EndAlert();
@@ -157,11 +159,10 @@ public abstract class Walker : MovingEnemy
         body.MoveLocalTo(attackDir.ToVector2() * LungeReach, 0.25f);
         body.ScaleTo(1, 0.15f).Delay(0.25f);
         body.MoveLocalTo(Vector2.Zero, 0.15f).Delay(0.25f);
-        if (IsHeroAt(attackDir))
-            GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin);
         // It falls upon him who stands below.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);
+        return IsHeroAt(attackDir) && GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin);
     }
 
     void EndAttack()

@@ -9,8 +9,6 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 {
     const float CooldownSeconds = 1;
 
-    /// <summary>Whoever strikes again so much too early means the next blow: in any rhythm one tap falls into this time.</summary>
-    const float ImpatienceSeconds = 0.5f;
     const float BounceSeconds = 0.15f;
     const float BounceEndSeconds = 0.13f;
 
@@ -21,10 +19,14 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     const float DizzySeconds = 0.2f;
     const float SafeSeconds = 0.5f;
 
+    /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
+    const float RiposteSeconds = 1.2f;
+
     bool isCoolingDown;
     bool isSafe;
-    double rested;
     Direction missed = Direction.None;
+    Direction riposte = Direction.None;
+    double riposteEnd;
 
     public bool IsAttacking { get; private set; }
     public bool IsDizzy { get; private set; }
@@ -39,6 +41,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             hero.CancelCall(end);
         IsAttacking = IsDizzy = isCoolingDown = isSafe = false;
         ForgetMiss();
+        riposte = Direction.None;
     }
 
     // ---- His blows
@@ -48,7 +51,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         if (!CanAttack || IsAttacking)
             return;
         IsAttacking = isCoolingDown = true;
-        rested = hero.Game.Time.Game.Now + CooldownSeconds;
+        riposte = Direction.None;
         hero.Call(EndCooldown, CooldownSeconds);
         hero.StopStep();
         hero.FaceDirectionNow(towards);
@@ -78,29 +81,41 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     public bool FindsEnemy(Direction towards) =>
         Places.Grid.GetAboveFloorId(hero.currentPosIndex + towards) == TileCodes.ENEMY;
 
-    /// <summary>He hasn't recovered from his last blow.</summary>
+    /// <summary>He hasn't recovered yet. As soon as he has, he strikes: no rhythm of taps is slower than a held key.</summary>
     public void Miss(Direction towards)
     {
+        missed = towards;
         hero.FaceDirectionNow(towards);
         hero.AnimatePlayerTarget();
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
-        if (isCoolingDown && rested - hero.Game.Time.Game.Now < ImpatienceSeconds)
-            missed = towards;
     }
 
     public void ForgetMiss() => missed = Direction.None;
+
+    /// <summary>
+    /// A blow has thrown him back, and one step has led him to whoever struck it: that step was meant to be a blow. Else None.
+    /// </summary>
+    public Direction Riposte =>
+        hero.Game.Time.Game.Now < riposteEnd && hero.lastMoveDirection == riposte.ToVector2() && FindsEnemy(riposte)
+            ? riposte
+            : Direction.None;
 
     void EndCooldown()
     {
         isCoolingDown = false;
         AskForDirection();
-        // Who has stepped aside meanwhile is not followed.
-        if (missed != Direction.None && FindsEnemy(missed))
-        {
-            hero.Steps.Wish = missed;
+        if (WantsMissed() && !hero.isMoving)
             hero.Steps.FollowWish();
-        }
+    }
+
+    /// <summary>Who has stepped aside meanwhile is not followed.</summary>
+    bool WantsMissed()
+    {
+        var isThere = missed != Direction.None && FindsEnemy(missed);
+        if (isThere)
+            hero.Steps.Wish = missed;
         ForgetMiss();
+        return isThere;
     }
 
     void EndAttack()
@@ -126,6 +141,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         CameraController.Shake(duration: 0.08f, amount: 2.5f);
 
         var isPushed = Push(dir);
+        if (isPushed)
+            (riposte, riposteEnd) = ((-dir).ToDirection(), hero.Game.Time.Game.Now + RiposteSeconds);
         if (strength.Hearts == 0)
         {
             hero.causeOfDeath = attackOrigin;
@@ -172,6 +189,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         IsDizzy = false;
         hero.isMoving = false;
         AskForDirection();
+        WantsMissed();
         hero.MoveAgain();
     }
 

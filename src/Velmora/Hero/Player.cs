@@ -171,16 +171,17 @@ public sealed class Player : Component
     /// <summary>A press that comes while he is busy counts when he is free, however soon the key goes up again.</summary>
     public void OnSwipe()
     {
-        var (towards, target) = (InputManager.Instance.direction, nextMoveTarget);
+        var (towards, target, couldAttack) = (InputManager.Instance.direction, nextMoveTarget, canAttack);
         Steps.Wish = Direction.None;
-        fight.ForgetMiss();
+        if (InputManager.Instance.IsNews)
+            fight.ForgetMiss();
         TryMove(towards);
-        if (!InputManager.Instance.IsNews)
+        if (!InputManager.Instance.IsNews || nextMoveTarget != target)
             return;
-        if ((isMoving || attacking) && nextMoveTarget == target)
-            Steps.Wish = towards;
-        else if (!canAttack && fight.FindsEnemy(towards))
+        if (!couldAttack && fight.FindsEnemy(towards))
             fight.Miss(towards);
+        else if (isMoving || attacking)
+            Steps.Wish = towards;
     }
 
     public void TryMove(Direction dir) => decision.Try(dir);
@@ -397,6 +398,9 @@ public sealed class Player : Component
 
     public bool attacking => fight.IsAttacking;
     public bool canAttack => fight.CanAttack;
+
+    /// <inheritdoc cref="Fight.Riposte"/>
+    internal Direction Riposte => fight.Riposte;
 
     public void Attack(Direction towards, Enemy enemy) => fight.Attack(towards, enemy);
 

@@ -160,6 +160,8 @@ sealed class Steps
         CancelNext();
         if (StartsFloor())
             return;
+        if (HasLetGo && Wish == Direction.None)
+            Wish = hero.Riposte;
         if (HasLetGo || Wish != Direction.None)
             FollowWish();
         else if (hero.currentDelayNextMove > 0)

@@ -41,21 +41,50 @@ public class FightTests
         Assert.True(LocationManager.Instance.Grid.IsPlayer(new(4, 1)));
     }
 
+    /// <param name="pauses">Between two taps.</param>
     [Theory]
-    [InlineData(0.25)]
+    [InlineData(0.25, 0.25, 0.25)]
     [InlineData(0.52)]
-    public void Taps_strike_as_fast_as_a_held_key(double everySeconds)
+    [InlineData(0.1)]
+    public void Taps_strike_as_fast_as_a_held_key(params double[] pauses)
     {
         using var game = Meet(hp: 3);
-        for (var at = 0.0; at < 1; at += everySeconds)
+        game.Hold(Key.Right, 0.05);
+        foreach (var pause in pauses)
         {
-            game.Press(Key.Right);
-            game.Wait(0.05);
-            game.Release(Key.Right);
-            game.Wait(everySeconds - 0.05);
+            game.Wait(pause - 0.05);
+            game.Hold(Key.Right, 0.05);
         }
-        game.Wait(0.05);
+        game.Wait(1 - pauses.Sum());
         Assert.Equal((1, new(3, 1)), (game.Stage.enemies[0].hp, game.Hero.currentPosIndex));
+        game.Wait(1.5);
+        Assert.Equal(1, game.Stage.enemies[0].hp);
+    }
+
+    /// <summary>
+    /// He strikes a slime that was about to lunge, so it throws him back. The next tap is meant for it, too, and there is
+    /// time for it before the slime lunges again.
+    /// </summary>
+    [Theory]
+    [InlineData("#..@s.#", 3, 0.05)]
+    [InlineData("#..@s.#", 3, 0.4)]
+    [InlineData("#.#@s.#", 2, 0.05)]
+    public void Thrown_back_he_strikes_back_with_one_tap(string row, int hp, double afterSeconds)
+    {
+        using var game = new TestGame($"[legend]\ns  E-RedSlime hp={hp} path=L1\n[plan]\n#######\n{row}\n#######\n");
+        var slime = game.Wake();
+        game.Wait(0.3);
+        game.Hold(Key.Right, 0.05);
+        while (game.Hero.HP == 2)
+            game.Step();
+
+        game.Wait(afterSeconds);
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.65 - afterSeconds);
+        Assert.Equal(hp - 2, slime.hp);
+        game.Hold(Key.Right, 0.05);
+        game.Wait(1);
+        Assert.Equal((true, 1), (slime.dead, game.Hero.HP));
     }
 
     [Theory]
