@@ -190,6 +190,8 @@ public abstract class Enemy : GridThing, IDanger
         OnReceiveAttackEvent = null;
     }
 
+    internal override Picture? Face => spriteRenderer.Picture;
+
     public override void UpdateDepth(int row, int extra = 0)
     {
         spriteShadow.UpdateSpriteDepth(row, extra + 2);

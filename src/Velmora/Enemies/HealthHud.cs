@@ -1,32 +1,39 @@
 namespace Velmora.Enemies;
 
-/// <summary>Small hearts over an enemy: what its first blow has left. They unfold with that blow.</summary>
+/// <summary>Small hearts over somebody's head: what a blow has left him. They unfold with the first one.</summary>
 public sealed class HealthHud(int hearts) : Component
 {
     const float Gap = 0.3f;
 
-    Sprite[] spriteRendererHearts = [];
+    readonly List<Sprite> spriteRendererHearts = [];
     bool showing;
 
     protected override void OnCreated()
     {
         Object.LocalPosition = new Vector2(0, 1);
         Object.LocalScale = new Vector2(1, 0);
-        spriteRendererHearts = new Sprite[hearts];
-        for (var i = 0; i < hearts; i++)
-        {
-            var heart = Object.AddChild("Heart");
-            heart.LocalPosition = new Vector2((i - (hearts - 1) / 2f) * Gap, 0);
-            spriteRendererHearts[i] = heart.Add(new Sprite("enemy/heart"));
-        }
+        MakeRoom(hearts);
     }
 
     protected override void Reset() => showing = false;
 
+    /// <summary>So many he can have.</summary>
+    public void MakeRoom(int count)
+    {
+        while (spriteRendererHearts.Count < count)
+            spriteRendererHearts.Add(Object.AddChild("Heart").Add(new Sprite()));
+        for (var i = 0; i < spriteRendererHearts.Count; i++)
+        {
+            var heart = spriteRendererHearts[i];
+            heart.Object.IsActiveItself = i < count;
+            heart.Object.LocalPosition = new Vector2((i - (count - 1) / 2f) * Gap, 0);
+        }
+    }
+
     public void UpdateHp(int hp)
     {
-        for (var i = hp; i < hearts; i++)
-            spriteRendererHearts[i].Picture = Game.Pictures["enemy/heart-empty"];
+        for (var i = 0; i < spriteRendererHearts.Count; i++)
+            spriteRendererHearts[i].Picture = Game.Pictures[i < hp ? "enemy/heart" : "enemy/heart-empty"];
         if (hp == 0)
         {
             foreach (var heart in spriteRendererHearts)
@@ -39,8 +46,16 @@ public sealed class HealthHud(int hearts) : Component
         else
         {
             showing = true;
+            foreach (var heart in spriteRendererHearts)
+                heart.Alpha = 1;
             Object.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
         }
+    }
+
+    public void Fold()
+    {
+        showing = false;
+        Object.ScaleTo(new Vector2(1, 0), 0.2f).Ease(Ease.InBack);
     }
 
     public void UpdateDepth(int row)

@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.Enemies;
 
 /// <summary>Marks the nine cells around somebody who is about to strike them all.</summary>
@@ -32,6 +34,7 @@ public sealed class MarkedCells : Component
     /// <param name="attackOrigin">What is told of a hero whom it has beaten.</param>
     public static void Strike(TileGrid grid, Vector2Int middle, string attackOrigin)
     {
+        var striker = grid.GetAboveFloorTransform(middle)?.Get<GridThing>();
         var count = 0;
         for (var x = -1; x <= 1; x++)
         for (var y = -1; y <= 1; y++)
@@ -39,9 +42,9 @@ public sealed class MarkedCells : Component
             var cell = new Vector2Int(middle.x + x, middle.y + y);
             var thing = grid.GetAboveFloorTileData(cell);
             if (thing.id == TileCodes.PLAYER)
-                GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin);
+                GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin, striker);
             else if (thing.id == TileCodes.DESTRUCTIBLE_PROP)
-                thing.transform?.Get<Props.DestructibleProp>()?.Hit(isPlayer: false, count * PropDelay);
+                thing.transform?.Get<DestructibleProp>()?.Hit(isPlayer: false, count * PropDelay);
             if (cell != middle)
                 count++;
         }

@@ -195,7 +195,7 @@ public class Projectile : Resident, IUpdated, IDanger
         if (isLullaby)
             GameManager.Instance.player.Sleep(LullSeconds, forceSleep: false);
         else
-            GameManager.Instance.player.ReceiveAttack(Way.ToVector2(), attackOrigin);
+            GameManager.Instance.player.ReceiveAttack(Way.ToVector2(), attackOrigin, Shooter);
         Destroy();
     }
 

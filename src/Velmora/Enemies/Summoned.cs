@@ -94,7 +94,7 @@ public sealed class Summoned : Resident, IDanger
         var cell = me.currentPosIndex;
         var thing = Grid.GetAboveFloorTileData(cell);
         if (!summoner.dead && thing.id == TileCodes.PLAYER)
-            GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin);
+            GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin, me);
         if (summoner.dead || thing.id is not (TileCodes.EMPTY_FLOOR or TileCodes.DESTRUCTIBLE_PROP))
         {
             me.Perish();

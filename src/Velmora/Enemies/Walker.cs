@@ -162,7 +162,8 @@ public abstract class Walker : MovingEnemy
         // It falls upon him who stands below.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);
-        return IsHeroAt(attackDir) && GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin);
+        return IsHeroAt(attackDir)
+            && GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin, this);
     }
 
     void EndAttack()

@@ -22,6 +22,11 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
     const float RiposteSeconds = 1.2f;
 
+    /// <summary>Where the player looks in a fight, what is left has to be seen; the HUD is far away.</summary>
+    const float HeartsSeconds = 1.5f;
+    const float HeartsHeight = 1.45f;
+
+    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
     bool isCoolingDown;
     bool isSafe;
     Direction missed = Direction.None;
@@ -127,7 +132,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     // ---- What hurts him
 
-    public bool ReceiveAttack(Vector2 dir, string attackOrigin)
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker)
     {
         if (isSafe || hero.invulnerable || hero.dead || WardsOff(mayEvade: true))
             return false;
@@ -136,7 +141,10 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
         LoseControl(DizzySeconds, SafeSeconds);
         if (!hero.invencible)
+        {
             strength.Hearts--;
+            ShowHearts();
+        }
         Wince();
         CameraController.Shake(duration: 0.08f, amount: 2.5f);
 
@@ -145,7 +153,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             (riposte, riposteEnd) = ((-dir).ToDirection(), hero.Game.Time.Game.Now + RiposteSeconds);
         if (strength.Hearts == 0)
         {
-            hero.causeOfDeath = attackOrigin;
+            (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, attacker?.Face);
             hero.Die();
         }
         return isPushed;
@@ -194,6 +202,16 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     }
 
     void EndSafety() => isSafe = false;
+
+    void ShowHearts()
+    {
+        hearts.MakeRoom(strength.MostHearts);
+        hearts.Object.LocalPosition = new Vector2(0, HeartsHeight);
+        hearts.UpdateDepth(hero.currentPosIndex.y + 3);
+        hearts.UpdateHp(strength.Hearts);
+        hero.CancelCall(hearts.Fold);
+        hero.Call(hearts.Fold, HeartsSeconds);
+    }
 
     void Wince()
     {

@@ -407,8 +407,10 @@ public sealed class Player : Component
     /// <summary>Whatever hurts him asks here; he may be safe, evade it, or be pushed away.</summary>
     /// <param name="dir">From the attacker to him; zero for a danger under his feet.</param>
     /// <param name="attackOrigin">What is told of his end, such as "Red Slime".</param>
+    /// <param name="attacker">Shown to him when he is beaten.</param>
     /// <returns>Whether he was pushed into the next cell.</returns>
-    public bool ReceiveAttack(Vector2 dir, string attackOrigin) => fight.ReceiveAttack(dir, attackOrigin);
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker = null) =>
+        fight.ReceiveAttack(dir, attackOrigin, attacker);
 
     /// <summary>Pushed without a wound, and dizzy for a moment. A cart stays on its rails.</summary>
     public void KnockbackAndStun(Vector2 knockbackDir) => fight.KnockbackAndStun(knockbackDir);
@@ -418,6 +420,9 @@ public sealed class Player : Component
     public bool dead;
     public bool sleeping;
     public string causeOfDeath = "";
+
+    /// <summary>The face of whoever has beaten him, if it has one.</summary>
+    internal Picture? beatenBy;
 
     internal void Die() => life.Die();
 

@@ -54,7 +54,7 @@ public sealed class FloorSpike : FloorTrap
         if (Grid.GetAboveFloorTransform(currentPosIndex) is { } thing)
         {
             if (thing.Get<Player>() is { } hero)
-                hero.ReceiveAttack(-hero.lastDirection.ToVector2(), AttackOrigin);
+                hero.ReceiveAttack(-hero.lastDirection.ToVector2(), AttackOrigin, this);
             thing.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);
         }
         Grid.GetCollectibleTransform(currentPosIndex)?.Get<ItemDrop>()?.AnimateHit();

@@ -12,7 +12,7 @@ public abstract class FloorTrap : Trap
     protected internal override void Tread(Player hero)
     {
         if (dealingDamage)
-            hero.ReceiveAttack(Vector2.Zero, AttackOrigin);
+            hero.ReceiveAttack(Vector2.Zero, AttackOrigin, this);
     }
 
     /// <summary>What is told of whoever dies on it.</summary>

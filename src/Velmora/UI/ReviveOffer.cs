@@ -23,6 +23,7 @@ public abstract class ReviveOffer<T> : Screen<T>
     public Widget contentProgress = null!;
     public Widget contentTime = null!;
     protected Button buttonSkip = null!;
+    readonly Image beatenBy = new();
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -54,7 +55,7 @@ public abstract class ReviveOffer<T> : Screen<T>
     {
         var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {
-            title,
+            new Row(gap: 8, across: Align.Center, along: Align.Center) { beatenBy, title },
             way.In(out contentProgress),
             new MainButton("Revive", ButtonReviveWithDiamond, Tone.Gold)
             {
@@ -91,6 +92,7 @@ public abstract class ReviveOffer<T> : Screen<T>
     public override void Show(float delay)
     {
         hasChosen = false;
+        beatenBy.Picture = Manager.player.beatenBy;
         contentProgress.IsActiveItself = contentTime.IsActiveItself = countdown is { IsRunning: true };
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         contentTime.Alpha = 1;

@@ -226,7 +226,7 @@ public sealed class EnemyToyCar : MovingEnemy
         isCharging = invulnerable = false;
         trail.Stop();
         if (meetsHero)
-            GameManager.Instance.player.ReceiveAttack(prey.ToVector2(), "Toy Car");
+            GameManager.Instance.player.ReceiveAttack(prey.ToVector2(), "Toy Car", this);
         return false;
     }
 

@@ -10,7 +10,7 @@ public sealed class EnemyToyRobot : Stomper
 
     protected override void Rouse() => animator.Trigger("Alert");
 
-    protected override void Strike(Player hero) => hero.ReceiveAttack(Vector2.Zero, "ToyRobot");
+    protected override void Strike(Player hero) => hero.ReceiveAttack(Vector2.Zero, "ToyRobot", this);
 
     protected override void StirUp()
     {
