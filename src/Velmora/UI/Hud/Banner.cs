@@ -8,20 +8,28 @@ public sealed class Banner : Image
     const float RollUpSeconds = 0.3f;
     const float RollUpDelay = 0.1f;
 
-    readonly float width;
+    float width;
     readonly float unrollSeconds;
 
     public Banner(float width, float unrollSeconds)
         : base("panels/banner")
     {
-        (this.width, this.unrollSeconds) = (width, unrollSeconds);
+        this.unrollSeconds = unrollSeconds;
         (Clips, LetsTouchesPass) = (true, true);
-        Add(Text = new Label(style: Lettering.Plate).Sized(width - 12, 28));
+        Add(Text = new Label(style: Lettering.Plate));
+        Fit(width);
         this.Sized(0, 28);
         IsActiveItself = false;
     }
 
     public Label Text { get; }
+
+    /// <summary>So long it will be, unrolled.</summary>
+    public void Fit(float length)
+    {
+        width = length;
+        Text.Sized(width - 12, 28);
+    }
 
     public void Open()
     {

@@ -49,6 +49,11 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     const float RoomForBoss = 560;
     const float BannerY = -74;
     const float BannerYWide = -8;
+    const float BannerWidth = 143;
+
+    /// <summary>Among enemies it fits between the hearts and the keys: below, it would hide who shoots already.</summary>
+    const float NarrowBannerWidth = 112;
+    static readonly Vector2 narrowBannerPlace = new(9, -29);
 
     const float BannerSeconds = 2.5f;
 
@@ -111,7 +116,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         contentTop = new Widget("Top") { topContentRect }.Fill();
         contentBottom = new Widget("Bottom") { bottomContentRect }.Fill();
         ControlsHint = new ControlsHint(this);
-        transformCurrentLocation = new Banner(width: 143, unrollSeconds: 0.8f).At(Anchor.Top, 0, BannerY);
+        transformCurrentLocation = new Banner(BannerWidth, unrollSeconds: 0.8f).At(Anchor.Top, 0, BannerY);
         transformCurrentLocation.Text.Follow(place);
         contentGroup = new Widget("Hud")
         {
@@ -227,7 +232,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Floating.Fit(isWide);
         bossHealthBar.Fit(isWide);
         ControlsHint.Fit(isWide);
-        transformCurrentLocation.AnchoredPosition = new Vector2(0, BannerPlace);
+        PlaceBanner();
         foreach (
             var (content, place) in ((Widget, Vector2)[])[(topContentRect, TopPlace), (bottomContentRect, BottomPlace)]
         )
@@ -320,7 +325,15 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
                 : TopShown
         );
 
-    float BannerPlace => Game.Outside.Screen.IsLandscape ? BannerYWide : BannerY;
+    void PlaceBanner()
+    {
+        var isWide = Game.Outside.Screen.IsLandscape;
+        var isNarrow = !isWide && LocationManager.Instance.currentLocation is Stage;
+        transformCurrentLocation.Fit(isNarrow ? NarrowBannerWidth : BannerWidth);
+        transformCurrentLocation.AnchoredPosition = isNarrow
+            ? narrowBannerPlace
+            : new Vector2(0, isWide ? BannerYWide : BannerY);
+    }
 
     Vector2 BottomPlace =>
         !isBottomAside ? new(0, BottomShown)
@@ -358,7 +371,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     void ShowCurrentLocation(Func<string> words)
     {
         place.Show(words);
-        transformCurrentLocation.AnchoredPosition = new Vector2(0, BannerPlace);
+        PlaceBanner();
         transformCurrentLocation.Open();
         // Each keeps its own time.
         CancelCall(HideCurrentLocation);
