@@ -357,8 +357,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             min.Y = max.Y = (min.Y + max.Y) / 2 + walls;
         else
         {
-            min.Y += walls;
-            // Who comes in from below is seen from head to foot.
+            // Who stands in an upper or a lower gate is seen from head to foot.
+            min.Y += Math.Max(walls, Landscapes.Landscape.Lift.Y);
             max.Y -= Landscapes.Landscape.Lift.Y;
         }
         if (fixOnTop)

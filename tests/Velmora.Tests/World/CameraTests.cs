@@ -45,6 +45,8 @@ public sealed class CameraTests
         Assert.True(panel.IsDestroyed);
     }
 
+    const float HeroHeight = 1.15f;
+
     /// <summary>In all stages, wherever he stands. What fits stands still.</summary>
     [Theory]
     [InlineData(1920, 1080)]
@@ -118,8 +120,8 @@ public sealed class CameraTests
             game.StandOn(cell);
             camera.FocusCameraOnTargetImmediatelly();
             seenFrom.Add(camera.Object.Position);
-            var (x, y) = (Math.Abs(game.HeroOnScreen.X), Math.Abs(game.HeroOnScreen.Y));
-            if (x > camera.ViewSize.X / 2 - 0.5f || y > camera.ViewSize.Y / 2 - 0.5f)
+            var (hero, half) = (game.HeroOnScreen, camera.ViewSize / 2);
+            if (Math.Abs(hero.X) > half.X - 0.5f || hero.Y < 0.5f - half.Y || hero.Y > half.Y - HeroHeight)
                 faults.Add($"{place} {cell}: out of view");
             else if (canvas.Under(canvas.FromWorld(game.Hero.Object.Position)) is { } widget)
                 faults.Add($"{place} {cell}: below {widget.Name}");
