@@ -76,6 +76,8 @@ public sealed class Canvas : Widget
         {
             >= 2 => MathF.Floor(fitting),
             >= 1.5f => 1.5f,
+            // A little narrower than that, all would be a third smaller.
+            >= 1.25f => fitting,
             >= 1 => 1,
             >= 0.6f and < 0.7f => 0.6f,
             // In small windows letters are as large as they can be, even if their pixels aren't even.

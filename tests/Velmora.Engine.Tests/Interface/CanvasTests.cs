@@ -14,6 +14,7 @@ public sealed class CanvasTests : IDisposable
     [InlineData(720, 1280, 2)]
     [InlineData(1080, 1920, 3)]
     [InlineData(480, 800, 1.5)]
+    [InlineData(450, 800, 1.40625f)]
     [InlineData(320, 480, 1)]
     [InlineData(360, 480, 1)]
     [InlineData(240, 320, 0.6)]
