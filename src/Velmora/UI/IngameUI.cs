@@ -19,6 +19,8 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <summary>A few words want to be read.</summary>
     const float ReadSeconds = 1.2f;
 
+    const float AboveHero = 1.4f;
+
     public WorldText textCritical = null!;
     public WorldText textEvasion = null!;
     WorldText textSpoken = null!;
@@ -52,9 +54,12 @@ public sealed class IngameUI : Manager<IngameUI>
         Animate(textEvasion);
     }
 
-    /// <summary>Somebody's friendly word, above his head.</summary>
+    /// <summary>Somebody's friendly word, above his head; above the hero's, too, if he stands behind him.</summary>
     public void Say([ContentName(ContentKind.Text)] string words, Vector2 place)
     {
+        var hero = GameManager.Instance.player.Object.LocalPosition;
+        if (Math.Abs(hero.X - place.X) < 0.5f && hero.Y < place.Y)
+            place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         textSpoken.Show(words, spoken);
         Place(textSpoken, place);
         Animate(textSpoken, ReadSeconds);
