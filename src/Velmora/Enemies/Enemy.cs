@@ -190,7 +190,7 @@ public abstract class Enemy : GridThing, IDanger
         OnReceiveAttackEvent = null;
     }
 
-    internal override Picture? Face => spriteRenderer.Picture;
+    internal override Picture? Portrait => spriteRenderer.Picture;
 
     public override void UpdateDepth(int row, int extra = 0)
     {

@@ -153,7 +153,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             (riposte, riposteEnd) = ((-dir).ToDirection(), hero.Game.Time.Game.Now + RiposteSeconds);
         if (strength.Hearts == 0)
         {
-            (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, attacker?.Face);
+            (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, attacker?.Portrait);
             hero.Die();
         }
         return isPushed;

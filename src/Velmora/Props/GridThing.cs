@@ -33,7 +33,7 @@ public abstract class GridThing : Resident
 
     /// <summary>Sorts its pictures by the row, each a little before the last.</summary>
     /// <summary>By it the hero remembers what has beaten him.</summary>
-    internal virtual Picture? Face => Object.Get<Sprite>()?.Picture;
+    internal virtual Picture? Portrait => Object.Get<Sprite>()?.Picture;
 
     public virtual void UpdateDepth(int row, int extra = 0) => Sort(Object, row, ref extra);
 
