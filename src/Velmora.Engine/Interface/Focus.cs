@@ -97,6 +97,17 @@ public sealed class Focus
         }
     }
 
+    /// <summary>To the next one, as one reads.</summary>
+    /// <returns>False behind the last.</returns>
+    public bool MoveOn()
+    {
+        canvas.ArrangeNow();
+        if (current is null || Find(Outermost, way: null) is not { } next)
+            return false;
+        Current = next;
+        return true;
+    }
+
     /// <summary>Presses the focused widget.</summary>
     /// <returns>False when there is none.</returns>
     public bool Submit()
@@ -123,7 +134,8 @@ public sealed class Focus
 
     Widget Outermost => scope ?? canvas;
 
-    Widget? Find(Widget within, Vector2 way)
+    /// <param name="way">Null for the next one, as one reads.</param>
+    Widget? Find(Widget within, Vector2? way)
     {
         var (best, least) = ((Widget?)null, float.PositiveInfinity);
         Search(within, way, clip: null, ref best, ref least);
@@ -131,7 +143,7 @@ public sealed class Focus
     }
 
     /// <param name="clip">Something that hides its edges, where the focus isn't yet: only what is seen there counts.</param>
-    void Search(Widget widget, Vector2 way, Widget? clip, ref Widget? best, ref float least)
+    void Search(Widget widget, Vector2? way, Widget? clip, ref Widget? best, ref float least)
     {
         if (widget.LetsTouchesPass)
             return;
@@ -157,12 +169,13 @@ public sealed class Focus
     }
 
     /// <summary>Infinite for what doesn't lie that way. Without a way: from where it was, or as one reads.</summary>
-    float Distance(Widget widget, Vector2 way)
+    float Distance(Widget widget, Vector2? towards)
     {
-        var middle = Middle(widget);
-        // What hangs beside the lines comes last, or Enter would close a panel that has just been entered.
         if (current is null)
-            return -middle.Y * 1000 + middle.X + (widget.IsFloating ? 1e7f : 0);
+            return Turn(widget);
+        if (towards is not { } way)
+            return Turn(widget) > Turn(current) ? Turn(widget) : float.PositiveInfinity;
+        var middle = Middle(widget);
         if (way == Vector2.Zero)
             return Vector2.Distance(middle, place);
 
@@ -177,6 +190,11 @@ public sealed class Focus
             ? float.PositiveInfinity
             : along + beside * SidewaysCost;
     }
+
+    /// <summary>
+    /// As one reads. What hangs beside the lines comes last, or Enter would close a panel that has just been entered.
+    /// </summary>
+    static float Turn(Widget widget) => -Middle(widget).Y * 1000 + Middle(widget).X + (widget.IsFloating ? 1e7f : 0);
 
     static Vector2 Middle(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
 }

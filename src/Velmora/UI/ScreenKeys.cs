@@ -6,7 +6,7 @@ namespace Velmora.UI;
 /// <summary>
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's
-/// Select begins it, and Cancel ends it, too. Whoever takes the mouse or a finger needs no frame. It comes back to where it
+/// Select begins it, more Tabs lead on to the last button, and Cancel ends it, too. Whoever takes the mouse or a finger needs no frame. It comes back to where it
 /// was on a screen when those above have closed. The pad's shoulders turn pages, its Start opens and closes the options, its
 /// upper button the bag.
 /// </summary>
@@ -87,7 +87,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
                 Focus.Show(LastPlaceOn(top) ?? top.FirstForKeys);
-            else
+            else if (!Input.WasPressed(Key.Tab) || !Focus.MoveOn())
                 GoToGame();
         isStillWalking = isStillWalking && IsWalking();
         if (Focus.Current is not null || top is { LetsPlayerWalk: false })
@@ -157,7 +157,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (Focus.Scope != top?.KeysReach)
             Focus.Hide();
         Focus.Scope = top?.KeysReach;
-        if (!Input.IsByKeys || top is null or { LetsPlayerWalk: true })
+        // Before all else a key must find something to press.
+        if (!(Input.IsByKeys || Input.IsUntouched) || top is null or { LetsPlayerWalk: true })
             return;
         if ((LastPlaceOn(top) ?? top.FirstForKeys) is { } place)
             Focus.Show(place);

@@ -54,6 +54,17 @@ public sealed class StartTests : IDisposable
         Assert.True(IsInPlay);
     }
 
+    /// <summary>Before all else he may have a keyboard in his hands.</summary>
+    [Fact]
+    public void The_very_first_Enter_agrees()
+    {
+        Start();
+        Wait(2);
+        game.Input.PostKey(Key.Enter, isDown: true);
+        Wait(2);
+        Assert.True(IsInPlay);
+    }
+
     [Fact]
     public void A_saved_game_can_be_steered_after_3_3_seconds()
     {

@@ -19,6 +19,23 @@ public sealed class HudTests : IDisposable
     void Wait(double seconds) => game.Wait(seconds);
 
     [Fact]
+    public void Each_Tab_goes_on_to_the_next_button_and_the_last_one_back_to_the_game()
+    {
+        Hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithTown);
+        Wait(0.5);
+        var reached = new List<Engine.Interface.Widget?>();
+        do
+        {
+            game.Input.PostKey(Key.Tab, isDown: true);
+            game.Input.PostKey(Key.Tab, isDown: false);
+            Wait(0.1);
+            reached.Add(game.Canvas.Focus.Current);
+        } while (reached[^1] is not null && reached.Count < 20);
+        Assert.InRange(reached.Count, 5, 19);
+        Assert.Equal(reached.Distinct(), reached);
+    }
+
+    [Fact]
     public void Coins_count_in_together_and_what_was_spent_meanwhile_stays_spent()
     {
         SaveManager.Instance.Coins = 10;
