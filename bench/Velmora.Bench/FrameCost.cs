@@ -22,7 +22,8 @@ sealed class FrameCost(Game game)
     readonly Frame frame = new();
 
     /// <param name="place">What is drawn, in the words of the figures.</param>
-    public IEnumerable<Figure> Measure(string place) => Offscreen.Run(renderer => Measure(renderer, place));
+    public IEnumerable<Figure> Measure(string place) =>
+        Figure.OnlySteady ? [] : Offscreen.Run(renderer => Measure(renderer, place));
 
     List<Figure> Measure(Renderer renderer, string place)
     {

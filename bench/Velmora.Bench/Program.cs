@@ -14,11 +14,11 @@ if (args is ["--alone", var chosen, ..])
 {
     var measurement = (IMeasurement)Activator.CreateInstance(Type.GetType(chosen)!)!;
     var missed = 0;
+    Figure.OnlySteady = quick;
     foreach (var figure in measurement.Measure())
     {
-        var misses = figure.Misses(onlySteady: quick);
-        Console.WriteLine(misses ? $"{figure}\tMISSED" : $"{figure}");
-        missed += misses ? 1 : 0;
+        Console.WriteLine(figure.Misses ? $"{figure}\tMISSED" : $"{figure}");
+        missed += figure.Misses ? 1 : 0;
     }
     return missed;
 }
