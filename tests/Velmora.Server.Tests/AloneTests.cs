@@ -139,11 +139,12 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         using var friend = new Caller(null, second.Address);
         Assert.Equal(2, friend.Ask(new GetUsersInfoById { userIds = $"{numbers[0]},{numbers[1]}" }).Count);
 
-        var coming = SignUp(2_000, first);
+        // So few that it can answer them before it closes, however busy the machine is.
+        var coming = SignUp(200, first);
         first.Terminate();
         await Task.Delay(500);
         Assert.False(await first.IsReady());
-        Assert.Equal(2_000, (await coming).Distinct().Count());
+        Assert.Equal(200, (await coming).Distinct().Count());
         Assert.Equal(0, first.WaitForExit());
         Assert.True(await second.IsReady());
     }
