@@ -22,6 +22,7 @@ public sealed class Managers(Game game)
 {
     /// <summary>What each assembly has, by name. Looking through it takes longer than making them all.</summary>
     static readonly ConcurrentDictionary<Assembly, IReadOnlyList<Type>> known = new();
+    static readonly ConcurrentDictionary<Type, IReadOnlyList<Type>> before = new();
 
     readonly HashSet<Type> waiting = [];
     SceneObject? holder;
@@ -40,7 +41,9 @@ public sealed class Managers(Game game)
     {
         if (!waiting.Remove(type))
             return null;
-        foreach (var other in type.GetCustomAttribute<AfterAttribute>()?.Others ?? [])
+        foreach (
+            var other in before.GetOrAdd(type, static type => type.GetCustomAttribute<AfterAttribute>()?.Others ?? [])
+        )
             Make(other);
         var manager = (Component)Activator.CreateInstance(type)!;
         holder!.AddChild(type.Name).Add(manager);

@@ -3,6 +3,10 @@ namespace Velmora.Characters;
 /// <summary>Knows all avatars, which of them the player owns, and which one he is.</summary>
 public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSave
 {
+    static readonly ReadOnce<PictureBook, List<PlayerAvatar>> heroes = new(
+        static (pictures, tell) => new Catalogue(pictures, tell).Heroes()
+    );
+
     /// <summary>The first one stands in for any that isn't there.</summary>
     public IReadOnlyList<PlayerAvatar> playerAvatarList = [];
 
@@ -20,7 +24,7 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
 
     protected override void OnCreated()
     {
-        playerAvatarList = new Catalogue(Game.Pictures, Game.Outside.Log).Heroes();
+        playerAvatarList = heroes.Get(Game.Pictures, Game.Outside.Log);
         currentAvatar = playerAvatarList[0];
     }
 

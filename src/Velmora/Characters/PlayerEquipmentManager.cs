@@ -7,6 +7,10 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
 {
     const int MostExtraHearts = 3;
 
+    static readonly ReadOnce<PictureBook, List<PlayerEquipment>[]> catalogue = new(
+        static (pictures, tell) => [.. Enum.GetValues<Category>().Select(new Catalogue(pictures, tell).Equipment)]
+    );
+
     /// <summary>Of what he wears, as it is stored: shirt, pants, shoes, three accessories, mount.</summary>
     const int Fields = 7;
     const int FirstAccessory = 3;
@@ -19,7 +23,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     bool isLoaded;
 
     /// <summary>By category. Accessories and mounts are numbered from 1.</summary>
-    public IReadOnlyList<List<PlayerEquipment>> equipmentLists = [];
+    public readonly List<List<PlayerEquipment>> equipmentLists = [];
 
     /// <summary>In the order in which he got them; one piece may be there twice.</summary>
     public readonly List<PlayerEquipment> inventoryPlayerEquipments = [];
@@ -42,8 +46,8 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
 
     protected override void OnCreated()
     {
-        var catalogue = new Catalogue(Game.Pictures, Game.Outside.Log);
-        equipmentLists = [.. Enum.GetValues<Category>().Select(catalogue.Equipment)];
+        foreach (var pieces in catalogue.Get(Game.Pictures, Game.Outside.Log))
+            equipmentLists.Add([.. pieces]);
     }
 
     // ---- What there is, and what he owns

@@ -9,6 +9,8 @@ namespace Velmora.House;
 /// </summary>
 public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 {
+    static readonly ReadOnce<string, IReadOnlyList<DecorationItemList>> catalogue = new(DecorationCatalogue.Read);
+
     /// <summary>By category.</summary>
     public IReadOnlyList<DecorationItemList> itemLists = [];
 
@@ -17,7 +19,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     public readonly List<(Category Category, int Id, int Collection)> newDecorationIds = [];
 
     protected override void OnCreated() =>
-        itemLists = DecorationCatalogue.Read(Path.Combine(AppContext.BaseDirectory, "content"), Game.Outside.Log);
+        itemLists = catalogue.Get(Path.Combine(AppContext.BaseDirectory, "content"), Game.Outside.Log);
 
     public void LoadSave(SaveManager save)
     {

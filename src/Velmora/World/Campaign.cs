@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Velmora.World.Maps;
 
 namespace Velmora.World;
@@ -22,15 +23,20 @@ public sealed class Campaign
         HardStages = [.. Names().Select(world => Chain($"{world.ToLowerInvariant()}-hard"))];
     }
 
-    /// <summary>The maps that lie beside the program.</summary>
-    public static Campaign Installed()
+    /// <summary>The maps that lie beside the program, the same for every game in it.</summary>
+    public static Campaign Installed { get; } = Beside();
+
+    static Campaign Beside()
     {
         var folder = Path.Combine(AppContext.BaseDirectory, "content", "maps");
-        return new(name =>
+        var known = new ConcurrentDictionary<string, Lazy<MapFile>?>();
+        return new(name => known.GetOrAdd(name, Find));
+
+        Lazy<MapFile>? Find(string name)
         {
             var file = Path.Combine(folder, name + ".txt");
             return File.Exists(file) ? new(() => GameMaps.Load(file)) : null;
-        });
+        }
     }
 
     /// <summary>The stages of a race, in their order. Races are numbered from 1.</summary>

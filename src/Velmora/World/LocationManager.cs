@@ -142,7 +142,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <inheritdoc cref="bossTrophyIds"/>
     public readonly int[] bossHardTrophyIds = [.. Worlds.All.Select(world => world.HardTrophy)];
 
-    public Campaign Campaign { get; set; } = Campaign.Installed();
+    public Campaign Campaign { get; set; } = Campaign.Installed;
     public List<StageTemplate[]> worldStages => Campaign.Stages;
     public List<StageTemplate[]> worldStagesHard => Campaign.HardStages;
     public Checkpoint[] checkpoints = [];

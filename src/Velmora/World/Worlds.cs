@@ -28,7 +28,7 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     public float Walls { get; } = Words.Seconds("walls");
     public string Gate { get; } = Words.One("gate", Worlds.Gates, "DO-Door");
     public string Dust => Words.Text("dust");
-    public bool HasClouds => Words.Has("clouds");
+    public bool HasClouds { get; } = Words.Has("clouds");
     public string Playlist { get; } = Words.Text("playlist").Replace('_', ' ');
     public int Loops { get; } = Words.Number("loops");
     public int PuzzleXp { get; } = Words.Number("puzzle");

@@ -39,9 +39,6 @@ sealed class ChanceGame(int seed, string[] words)
         "ore-cart",
     ];
 
-    /// <summary>Read once for all games.</summary>
-    public static readonly Campaign Campaign = Campaign.Installed();
-
     readonly GameRandom chance = new((ulong)seed);
     readonly string[] shown = Array.IndexOf(words, "--show") is >= 0 and var at
         ? words[at..Math.Min(at + 2, words.Length)]
@@ -121,7 +118,6 @@ sealed class ChanceGame(int seed, string[] words)
         if (chance.Percent(50))
             outside.Screen.Resize(1280, 720);
         game = LoadingManager.Begin(outside);
-        LocationManager.Instance.Campaign = Campaign;
         string[] place = words.Length == 0 && chance.Percent(40) ? ["--stage", chance.Pick(remote)] : [];
         string[] all = [.. Beginning(), .. place, .. words];
         Tell(string.Join(' ', all));
@@ -158,7 +154,7 @@ sealed class ChanceGame(int seed, string[] words)
         return new[]
         {
             $"CurrentWorld={world}",
-            $"CurrentStage={chance.Below(Campaign.Stages[world].Length)}",
+            $"CurrentStage={chance.Below(Campaign.Installed.Stages[world].Length)}",
             $"Energy={chance.Below(6)}",
             $"Coins={chance.Pick([0, 90, 5000, 100000])}",
             $"Gems={chance.Pick([0, 4, 500])}",
@@ -172,7 +168,7 @@ sealed class ChanceGame(int seed, string[] words)
     void VisitStage()
     {
         var world = chance.Below(Worlds.All.Count);
-        var stage = chance.Below(Campaign.Stages[world].Length);
+        var stage = chance.Below(Campaign.Installed.Stages[world].Length);
         Tell($"visits stage {stage} of world {world}");
         LocationManager.Instance.LoadSpecificLevel(stage, world);
     }
@@ -190,7 +186,6 @@ sealed class ChanceGame(int seed, string[] words)
             return;
         game.Dispose();
         game = make();
-        LocationManager.Instance.Campaign = Campaign;
     }
 
     // ---- Afterwards

@@ -113,7 +113,6 @@ sealed class DamageCommand : ICommand
     static bool IsPlayed(Preferences stored)
     {
         using var game = LoadingManager.Begin(new Outside { Preferences = stored });
-        LocationManager.Instance.Campaign = ChanceGame.Campaign;
         LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         while (game.Time.Real.Now < StartSeconds)
             game.Step();

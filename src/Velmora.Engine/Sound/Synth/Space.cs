@@ -7,8 +7,9 @@ sealed class Echo
     const float Darkness = 0.3f;
     const float NeverQuiteZero = 1e-20f; // numbers too small for the processor's quick way would slow it down
 
-    readonly float[] left = new float[Band.Rate];
-    readonly float[] right = new float[Band.Rate];
+    // Large, and made with the first sound: most games that run are tests and simulated players, whom nobody hears.
+    float[] left = [];
+    float[] right = [];
     float darkLeft,
         darkRight;
     int at;
@@ -24,6 +25,8 @@ sealed class Echo
 
     public void AddTo(Span<float> outLeft, Span<float> outRight, ReadOnlySpan<float> send)
     {
+        if (left.Length == 0)
+            (left, right) = (new float[Band.Rate], new float[Band.Rate]);
         var read = at - (int)(Math.Min(Seconds, 0.99) * Band.Rate);
         if (read < 0)
             read += left.Length;
