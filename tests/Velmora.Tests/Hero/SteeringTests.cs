@@ -37,6 +37,37 @@ public class SteeringTests
         Assert.Equal(walks ? 4 : 3, game.Hero.currentPosIndex.x);
     }
 
+    /// <summary>Each flick is one step, however quick: the finger is gone before the next picture, or soon after.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void Quick_flicks_count_one_by_one(int steps)
+    {
+        using var game = new TestGame(
+            """
+            #########
+            #@......#
+            #########
+            """
+        );
+        var input = Game.Current.Input;
+        for (var flick = 0; flick < 3; flick++)
+        {
+            input.PostTouch(0, new(300, 900), TouchPhase.Began);
+            for (var i = 1; i <= steps; i++)
+            {
+                input.PostTouch(0, new(300 + 60 * i / steps, 900), TouchPhase.Held);
+                if (i < steps)
+                    game.Step();
+            }
+            input.PostTouch(0, new(360, 900), TouchPhase.Ended);
+            game.Wait(0.25);
+        }
+        game.Wait(0.5);
+        Assert.Equal(4, game.Hero.currentPosIndex.x);
+    }
+
     [Fact]
     public void A_finger_slides_from_one_arrow_key_to_the_next()
     {

@@ -256,10 +256,15 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         var phase = touches.Count > 0 && FingerHolds.AreFree ? Feel(touches[0]) : LetGo();
         var ended = keys.Ended || phase == TouchPhase.Ended;
         var isHeld = keys.IsHeld || touches.Count > 0;
+        // A thumb's flick may be over before it has gone far enough to be seen.
+        var isFlick = phase == TouchPhase.Ended && held == joystickSwipe && direction == Direction.None;
+        var counts = isHeld && (isFlick || !ended) && detectionEnabled && GameManager.Instance.isPlaying;
+        var way = counts ? ReadDirection() : null;
+        if (phase == TouchPhase.Ended)
+            LetGo();
         if (ended || !detectionEnabled)
             HideArrow();
-        var counts = isHeld && !ended && detectionEnabled && GameManager.Instance.isPlaying;
-        return new(keys.Began || phase == TouchPhase.Began, ended, isHeld, counts ? ReadDirection() : null);
+        return new(keys.Began || phase == TouchPhase.Began, ended, isHeld, way);
     }
 
     void Obey(Order order)
@@ -303,21 +308,15 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     TouchPhase Feel(Touch touch)
     {
-        var place = Game.Canvas.FromPixels(touch.Position);
-        switch (touch.Phase)
+        if (touch.Phase == TouchPhase.Began)
         {
-            case TouchPhase.Began:
-                LetGo();
-                held = JoystickAt(place);
-                held?.OnPress(place);
-                break;
-            case TouchPhase.Held:
-                held?.OnDrag(place, touch.IsMouse);
-                break;
-            default:
-                LetGo();
-                break;
+            LetGo();
+            var start = Game.Canvas.FromPixels(touch.Start);
+            held = JoystickAt(start);
+            held?.OnPress(start);
         }
+        if (touch.Position != touch.Start || touch.Phase != TouchPhase.Began)
+            held?.OnDrag(Game.Canvas.FromPixels(touch.Position), touch.IsMouse);
         return touch.Phase;
     }
 
