@@ -27,8 +27,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// <summary>No finger: keys and lists lead.</summary>
     const int Nobody = int.MinValue;
 
-    /// <summary>A finger would hide what hangs under it.</summary>
-    static readonly Vector2 besideFinger = new(-32, 64);
+    /// <summary>A finger would hide what hangs under it: it hangs straight above.</summary>
+    static readonly Vector2 besideFinger = new(0, 64);
 
     CellMarks taken = null!;
     CellMarks target = null!;

@@ -1,6 +1,8 @@
+using Velmora.Lessons;
+
 namespace Velmora.House;
 
-/// <summary>The first time at home his large keys present themselves, before they take their places.</summary>
+/// <summary>The first time at home his large keys present themselves, before they take their places. Any key ends it.</summary>
 sealed class Presentation : Widget
 {
     const float Large = 1.5f;
@@ -27,9 +29,10 @@ sealed class Presentation : Widget
     public IEnumerator<Wait> Run()
     {
         using var noSteering = InputManager.Instance.DetectionHolds.Take();
-        yield return Wait.Seconds(1.2f);
+        var patience = new Patience(mayEnd: true, Patience.StillWalkingSeconds);
+        yield return patience.For(1.2f);
         mask.FadeTo(1, 0.25f);
-        yield return Wait.Seconds(0.2f);
+        yield return patience.For(0.2f);
 
         var isWide = Game.Outside.Screen.IsLandscape;
         for (var i = 0; i < keys.Count; i++)
@@ -38,7 +41,7 @@ sealed class Presentation : Widget
             large[i].AnchoredPosition = isWide ? new(place * BetweenColumns, 0) : new(0, -place * BetweenRows);
             large[i].ScaleTo(Large, 0.3f).Ease(Ease.OutBack).Delay(0.25f * i);
         }
-        yield return Wait.Seconds(2);
+        yield return patience.For(2);
 
         for (var i = 0; i < keys.Count; i++)
         {
@@ -47,6 +50,6 @@ sealed class Presentation : Widget
             large[i].MoveAnchoredTo(target, 1).Ease(Ease.InBack).Delay(0.1f * i);
         }
         mask.FadeTo(0, 1);
-        yield return Wait.Seconds(1.2f);
+        yield return patience.For(1.2f);
     }
 }

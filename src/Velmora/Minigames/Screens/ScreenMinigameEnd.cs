@@ -40,9 +40,10 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
 
     public void Set(MatchInfo match)
     {
-        var (avatars, (lanterns, others)) = (PlayerAvatarManager.Instance, DuelJudge.Score(match));
-        me.Show(Game.Texts["You"], AccountManager.Instance.UserId, avatars.currentAvatar, lanterns);
-        other.Show(match.opponentUsername, match.opponentId, avatars.GetAvatarById(match.opponentAvatarId), others);
+        var (lanterns, others) = DuelJudge.Score(match);
+        var avatar = PlayerAvatarManager.Instance.currentAvatar.id;
+        me.Show(Game.Texts["You"], AccountManager.Instance.UserId, avatar, lanterns);
+        other.Show(match.opponentUsername, match.opponentId, match.opponentAvatarId, others);
         score.Text = string.Create(CultureInfo.InvariantCulture, $"{lanterns}:{others}");
         owed = MinigamesManager.RewardOf(match);
         reward.Text = string.Create(CultureInfo.InvariantCulture, $"+{owed}");
@@ -88,7 +89,7 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
     sealed class Side : Column
     {
         readonly string lantern;
-        readonly Image portrait = new();
+        readonly AvatarIcon portrait = new(isLarge: true);
         readonly PlayerLabel textUsername = new(Lettering.Bold);
         readonly Image[] lanterns = [.. Enumerable.Range(0, RoundInfo.Count).Select(static _ => new Image())];
 
@@ -96,19 +97,18 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
             : base(gap: 5, across: Align.Center)
         {
             this.lantern = lantern;
-            Add(new Image("panels/slot") { portrait.At(Anchor.Center) }.Sized(72, 72));
+            Add(portrait);
             Add(textUsername);
             var row = new Row(gap: 2);
             foreach (var image in lanterns)
                 row.Add(image);
             Add(row);
-            this.Wide(96);
+            this.Wide(104);
         }
 
-        public void Show(string username, int playerId, PlayerAvatar avatar, int score)
+        public void Show(string username, int playerId, int avatarId, int score)
         {
-            portrait.Picture = Game.Pictures[$"{avatar.figure}/portrait"];
-            ColorSwapTool.Instance.ChangeToTargetColors(portrait, avatar.listColorSwap);
+            portrait.ShowOther(avatarId);
             textUsername.Show(playerId, username);
             for (var i = 0; i < lanterns.Length; i++)
                 lanterns[i].Picture = Game.Pictures[i < score ? lantern : "duels/lantern-dark"];
