@@ -4,7 +4,7 @@ using Velmora.Props;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// What the Root King throws: up out of sight, then down where a shadow grows. An acorn bursts there; a seed shooter lands
+/// What the Root King throws: up out of sight, then down on a marked cell, where a shadow grows. An acorn bursts there; a seed shooter lands
 /// and begins to shoot.
 /// </summary>
 [Template("Thrown")]
@@ -16,6 +16,7 @@ sealed class Thrown : Resident, IDanger
     const float RiseSeconds = 0.4f;
     const float AloftSeconds = 0.8f;
     const float SecondsATile = 0.06f;
+    const float BlinkSeconds = 0.2f;
 
     /// <summary>So far it goes up from his hand.</summary>
     const float Height = 6;
@@ -29,6 +30,7 @@ sealed class Thrown : Resident, IDanger
     readonly Action land;
     BossForest boss = null!;
     Sprite shadow = null!;
+    Sprite mark = null!;
     SceneObject acorn = null!;
     EnemyShooter? shooter;
     Vector2Int cell;
@@ -54,6 +56,7 @@ sealed class Thrown : Resident, IDanger
     protected override void Build(Parameters parameters)
     {
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
+        mark = Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { Alpha = 0 });
         acorn = Object.AddChild("Acorn");
         acorn.Add(new Sprite()).UpdateSpriteDepth(Topmost);
         acorn.Add(new Animator("acorn"));
@@ -92,6 +95,9 @@ sealed class Thrown : Resident, IDanger
         load.MoveLocalTo(cell.Centre - home, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
         load.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
 
+        mark.UpdateSpriteDepth(cell.y, 10);
+        // An odd number: it stays marked until the blow.
+        mark.FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);
         shadow.UpdateSpriteDepth(cell.y, 9);
         shadow.FadeTo(0.8f, AloftSeconds - 0.1f).Ease(Ease.Linear).Delay(0.1f);
         shadow.Object.ScaleTo(1.75f, AloftSeconds - 0.1f).Ease(Ease.Linear).Delay(0.1f);

@@ -9,7 +9,8 @@ sealed class EnemyMarks : ISubjects
         album.Add("enemy/whirl", Whirl);
         album.Add("enemy/mark", Mark);
         album.Add("enemy/chase", Chase);
-        album.Add("enemy/warning", Warning);
+        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8));
+        album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0));
         album.Add("enemy/heart", () => Heart(Berry, "YRbbrr"));
         album.Add("enemy/heart-empty", () => Heart(Ink, "kkkkkk"));
         album.Add(
@@ -103,19 +104,19 @@ sealed class EnemyMarks : ISubjects
     }
 
     /// <summary>Lies on the ground around three by three cells: here it will hurt.</summary>
-    static Picture Warning()
+    static Picture Warning(int size, int corner, int arm, int middle)
     {
-        const int size = 94;
+        var straight = size / 2 - corner;
         return new Picture(
             size,
             size,
             (x, y) =>
             {
                 var (dx, dy) = (Math.Abs(x + 0.5 - size / 2), Math.Abs(y + 0.5 - size / 2));
-                var (overX, overY) = (Math.Max(dx - 33, 0), Math.Max(dy - 33, 0));
-                var inside = 14 - Hypot(overX, overY);
+                var (overX, overY) = (Math.Max(dx - straight, 0), Math.Max(dy - straight, 0));
+                var inside = corner - Hypot(overX, overY);
                 // Corners and the middle of each side; between them the ground stays free.
-                var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > 24 || Math.Min(dx, dy) < 8);
+                var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > straight - arm || Math.Min(dx, dy) < middle);
                 return inside < 0 || !isDrawn || inside > 4 ? Rgba.Clear
                     : inside < 1 || inside > 3 ? Colour(Berry, 1)
                     : Colour(Berry, 3);
