@@ -114,6 +114,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         player?.Dispose();
         player = null;
+        KeysWereAt = null;
         LeaveCovered();
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
@@ -179,8 +180,9 @@ public abstract class ScreenBaseModel : Component, IScreen
             using var moving = Screens.Animations.Take();
             (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
             yield return Wait.RealSeconds(delay);
-            (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         }
+        // It may have closed unseen, beneath one that covered it.
+        (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         if (StopsTime)
             time ??= Screens.TimeHolds.Take();
         yield return Wait.Until(AnimateOpen());

@@ -84,6 +84,26 @@ public sealed class ScreenTests : IDisposable
         Assert.False(ScreenInfoAboveUI.Instance.transformMoney.IsActive);
     }
 
+    /// <summary>As those do that ask for a pass, once he has one.</summary>
+    [Fact]
+    public void What_closed_beneath_another_comes_again_as_new()
+    {
+        Press(Key.Enter);
+        Screens.Open<Shop>();
+        Wait(0.5);
+        Press(Key.Down);
+        Press(Key.Enter);
+        Wait(0.5);
+        Assert.True(Screens.IsScreenOpen<Changing>());
+        Screens.Hide();
+        Screens.Hide();
+        Wait(0.5);
+
+        Screens.Open<Shop>();
+        Wait(0.5);
+        Assert.Equal((1, "Buy"), (Shop.Instance.contentScreen.Alpha, game.Canvas.Focus.Current?.Name));
+    }
+
     /// <summary>So the tired hero is offered some rest once he has run into the door.</summary>
     [Fact]
     public void Screen_that_stops_time_may_come_a_little_later()
