@@ -136,7 +136,8 @@ public sealed class InputState
             };
         else if (what.Kind is Kind.Touch or Kind.Move)
             Device = what.Finger == MouseFinger ? InputDevice.Mouse : InputDevice.Finger;
-        IsUntouched &= what.Kind is not (Kind.Press or Kind.Touch or Kind.Move);
+        // A window often opens below the mouse, and hears of it.
+        IsUntouched &= what.Kind is not (Kind.Press or Kind.Touch);
         switch (what.Kind)
         {
             case Kind.Press:
