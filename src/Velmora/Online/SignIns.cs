@@ -55,7 +55,8 @@ public sealed class SignIns : Column
 
     static void ButtonSocialConnect() => ScreenManager.Instance.Open<ScreenGameServices>();
 
-    static void ButtonSocialDisconnect() => Social.DisconnectSocial();
+    static void ButtonSocialDisconnect() =>
+        ScreenPopup.Instance.ShowPopupWarning("SignOut", "AskSignOut", static () => Social.DisconnectSocial());
 
     static void ButtonFacebookDisconnect()
     {
