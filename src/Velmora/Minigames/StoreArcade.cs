@@ -3,17 +3,22 @@ using Velmora.TownLife;
 
 namespace Velmora.Minigames;
 
-/// <summary>The one machine in the arcade that works: it opens the duels. Whoever comes for the first time is shown which.</summary>
+/// <summary>
+/// The one machine in the arcade that works: it opens the duels. Whoever comes for the first time is shown which, and reads
+/// the rules before he meets anybody.
+/// </summary>
 [Template("IP-DuelMachine", "art=duel_machine size=3x2")]
 public sealed class StoreArcade : InteractableProp
 {
     const float AnswerSeconds = 0.25f;
+    const float RulesDelay = 0.5f;
 
     /// <summary>Its middle, and just above its crown.</summary>
     static readonly Vector2 top = new(1, 2.4f);
 
     readonly LateAnswer answer;
     GuideArrow? arrowTutorial;
+    bool isNewToHim;
 
     public StoreArcade() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
 
@@ -37,7 +42,7 @@ public sealed class StoreArcade : InteractableProp
 
     void EnableTutorialArrow()
     {
-        Save.AlreadyInteractedWithMinigameArcade = true;
+        Save.AlreadyInteractedWithMinigameArcade = isNewToHim = true;
         arrowTutorial?.Show();
     }
 
@@ -51,7 +56,7 @@ public sealed class StoreArcade : InteractableProp
     }
 
     /// <summary>Others have to know who has challenged them.</summary>
-    static IEnumerator<Wait> OpenDuels()
+    IEnumerator<Wait> OpenDuels()
     {
         var account = AccountManager.Instance;
         if (!account.AlreadySignup)
@@ -64,5 +69,8 @@ public sealed class StoreArcade : InteractableProp
         }
         ScreenMinigame.Instance.forceRefresh = true;
         ScreenManager.Instance.Open<ScreenMinigame>();
+        if (isNewToHim)
+            ScreenManager.Instance.ShowUpon(ScreenDuelRules.Instance, RulesDelay);
+        isNewToHim = false;
     }
 }

@@ -35,15 +35,19 @@ public sealed class DuelTests : OnlineGame
             Step();
     }
 
-    /// <summary>The machine has been bumped into.</summary>
+    /// <summary>The machine has been bumped into. Whoever is new reads the rules first.</summary>
     void OpenDuels()
     {
+        var isNew = !Saved.AlreadyInteractedWithMinigameArcade;
         Screens.Show(ScreenIngame.Instance);
         Places.Run = new SingleStage(Places.Campaign.FindStage("store-minigames"));
         Places.LoadCurrentStage();
         WaitUntil(() => Places is { currentLocation: Store, IsOnTheWay: false });
         Places.currentLocation!.Object.FindAllBelow<StoreArcade>().Single().Hit();
         WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>() && !Duels.IsLoading);
+        Wait(1);
+        Assert.Equal(isNew, Screens.currentScreen == ScreenDuelRules.Instance);
+        ScreenDuelRules.Instance.ButtonClose();
         Wait(0.5);
     }
 
