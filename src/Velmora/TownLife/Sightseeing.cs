@@ -4,24 +4,34 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// The camera shows him something, and comes back: he only watches. Whatever the window does meanwhile, all of it stays in
-/// view, and nothing beyond the town. Whoever knows it already ends it with any key or touch.
+/// view, and nothing beyond the town. Any key or touch ends it: at once for whoever knows it already.
 /// </summary>
 sealed class Sightseeing : IDisposable
 {
+    /// <summary>It settles slowly, so he sees all by then.</summary>
+    const float SettlingSeconds = 0.5f;
+
+    /// <summary>In a wide window most is in view already, and nobody waits for a way so short.</summary>
+    const float ShortWay = 1;
+
     readonly Patience patience;
     readonly Spectacle watching = new();
     readonly Hold noFollowing = CameraController.Instance.FollowHolds.Take();
     readonly Glide glide = Game.Root.AddChild("Sightseeing").Add(new Glide());
 
-    public Sightseeing(bool isKnown = false) => patience = new Patience(mayEnd: isKnown);
+    public Sightseeing(bool isKnown = false) =>
+        patience = new Patience(mayEnd: true, isKnown ? 0 : Patience.StillWalkingSeconds);
 
     static Game Game => Game.Current;
 
-    /// <summary>Begins to move there.</summary>
-    public void Go(Vector2 sight, float seconds) =>
-        glide.Begin(() => CameraController.Instance.NearestTo(sight), seconds);
+    /// <summary>Moves there.</summary>
+    public Wait Go(Vector2 sight, float seconds) =>
+        patience.For(
+            glide.Begin(() => CameraController.Instance.NearestTo(sight), seconds) ? seconds - SettlingSeconds : 0
+        );
 
-    public void Return(float seconds) => glide.Begin(() => CameraController.Instance.CurrentTargetPosition, seconds);
+    public Wait Return(float seconds) =>
+        patience.For(glide.Begin(() => CameraController.Instance.CurrentTargetPosition, seconds) ? seconds : 0);
 
     public Wait Watch(float seconds) => patience.For(seconds);
 
@@ -42,8 +52,12 @@ sealed class Sightseeing : IDisposable
 
         static SceneObject Camera => CameraController.Instance.Object;
 
-        public void Begin(Func<Vector2> goal, float seconds) =>
+        /// <summary>Whether it is a way worth waiting for.</summary>
+        public bool Begin(Func<Vector2> goal, float seconds)
+        {
             (this.goal, from, began, this.seconds) = (goal, Camera.LocalPosition, Game.Time.Game.Now, seconds);
+            return Vector2.Distance(from, goal()) > ShortWay;
+        }
 
         public void Update()
         {

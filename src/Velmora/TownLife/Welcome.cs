@@ -68,14 +68,12 @@ static class Welcome
         var portal = town.townPortal!;
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
         using var scene = new Sightseeing();
-        scene.Go(portal.Object.LocalPosition + Vector2.UnitY, 1.5f);
-        yield return scene.Watch(1);
+        yield return scene.Go(portal.Object.LocalPosition + Vector2.UnitY, 1.5f);
         portal.EnableTutorialArrow();
         portal.isDisabled = true;
         portal.SetState(true);
         yield return scene.Watch(2.5f);
-        scene.Return(1.5f);
-        yield return scene.Watch(1.5f);
+        yield return scene.Return(1.5f);
         portal.SetState(false);
         portal.isDisabled = false;
     }
@@ -87,12 +85,10 @@ static class Welcome
         GameManager.Instance.player.FaceDirectionNow(Direction.Right);
         town.npcDungeon.HideMark();
         using var scene = new Sightseeing();
-        scene.Go(town.npcDungeon.Object.LocalPosition + new Vector2(-2, 1), 3.5f);
-        yield return scene.Watch(3);
+        yield return scene.Go(town.npcDungeon.Object.LocalPosition + new Vector2(-2, 1), 3.5f);
         town.npcDungeon.PopMark();
         yield return scene.Watch(2);
-        scene.Return(2);
-        yield return scene.Watch(2);
+        yield return scene.Return(2);
     }
 
     static IEnumerator<Wait> ShowWorkshopAndTimeAttack(Town town)
@@ -103,13 +99,11 @@ static class Welcome
         hare.HideMark();
         beaver.HideMark();
         using var scene = new Sightseeing();
-        scene.Go((hare.Object.LocalPosition + beaver.Object.LocalPosition) / 2 + Vector2.UnitY, 2);
-        yield return scene.Watch(1.5f);
+        yield return scene.Go((hare.Object.LocalPosition + beaver.Object.LocalPosition) / 2 + Vector2.UnitY, 2);
         beaver.PopMark();
         hare.PopMark(delay: 0.4f);
         yield return scene.Watch(2);
-        scene.Return(1.5f);
-        yield return scene.Watch(1.5f);
+        yield return scene.Return(1.5f);
     }
 
     // ---- Questions

@@ -96,8 +96,7 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
         using (var scene = new Sightseeing(isKnown))
         {
-            scene.Go(town.clothesStoreNpc.LocalPosition, 2);
-            yield return scene.Watch(2);
+            yield return scene.Go(town.clothesStoreNpc.LocalPosition, 2);
             ScreenDialogue.Instance.dontChangePlayerlistVolume = true;
             yield return Talk(NpcName.Clothes, "DialogueTownEntrance");
             town.arrowClothesStore.Show();
@@ -116,8 +115,7 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
     {
         GameManager.Instance.player.FaceDirectionNow(Direction.Right);
         using var scene = new Sightseeing();
-        scene.Go(town[BuildingEntrance.Type.Accessories].Middle, 2);
-        yield return scene.Watch(1.5f);
+        yield return scene.Go(town[BuildingEntrance.Type.Accessories].Middle, 2);
         town.arrowAccessoriesStore.Show();
         yield return scene.Watch(2);
     }
