@@ -14,6 +14,9 @@ public sealed class Focus
     /// <summary>So little further up or down, a widget still stands beside the other.</summary>
     const float SameLine = 0.2f;
 
+    /// <summary>What isn't straight ahead must be further off, or a shelf's tabs would lie between its goods and the cart.</summary>
+    const float SameColumn = 0.5f;
+
     /// <summary>What lies so many times further beside the way than along it is elsewhere.</summary>
     const float Elsewhere = 20;
 
@@ -186,7 +189,7 @@ public sealed class Focus
         var halves = (current.Size + widget.Size) / 2;
         var (reach, length) = way.X != 0 ? (halves.Y, halves.X) : (halves.X, halves.Y);
         var beside = MathF.Max(0, across - reach / 2);
-        return along < MathF.Max(1, length * SameLine) || beside > along * Elsewhere
+        return along < MathF.Max(1, length * (beside > 0 ? SameColumn : SameLine)) || beside > along * Elsewhere
             ? float.PositiveInfinity
             : along + beside * SidewaysCost;
     }

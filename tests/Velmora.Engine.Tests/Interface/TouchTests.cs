@@ -252,6 +252,18 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Keys_leave_a_shelf_for_what_stands_beside_it_and_not_for_its_tabs()
+    {
+        foreach (var (name, x, y) in new[] { ("goods", 20, 0), ("tab", 28, 60), ("cart", 300, 0) })
+            game.Canvas.Add(new Pressable(() => { }).Sized(34, 44).At(Anchor.BottomLeft, x, y).Named(name));
+        game.Canvas.Focus.Show(game.Canvas.Find<Pressable>("goods"));
+
+        game.Canvas.Focus.Move(Vector2.UnitX);
+
+        Assert.Equal("cart", game.Canvas.Focus.Current?.Name);
+    }
+
+    [Fact]
     public void Long_list_reuses_its_rows_and_keys_walk_through_all_of_it()
     {
         var made = 0;
