@@ -150,4 +150,17 @@ public sealed class HudTests : IDisposable
         Assert.Equal(!isDead, ScreenTutorialHighlight.Instance.IsShown);
         Assert.False(Hud.ControlsHint.IsActiveItself);
     }
+
+    /// <summary>It has just said so.</summary>
+    [Fact]
+    public void Escape_opens_the_options_also_while_the_hint_is_still_read()
+    {
+        Hud.ControlsHint.ShowChangeControlsBalloon();
+        Wait(2.5);
+        game.Input.PostKey(Key.Escape, isDown: true);
+        game.Input.PostKey(Key.Escape, isDown: false);
+        Wait(1);
+        Assert.True(ScreenOptions.Instance.IsShown);
+        Assert.False(Hud.ControlsHint.IsActiveItself);
+    }
 }

@@ -177,8 +177,12 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>An open hint goes first.</summary>
     public override void Back()
     {
-        if (!ControlsHint.TryClose())
-            ButtonOptions();
+        // Who plays by keys has just read there that this opens the options.
+        if (Game.Input.IsByKeys)
+            ControlsHint.CloseBalloon();
+        else if (ControlsHint.TryClose())
+            return;
+        ButtonOptions();
     }
 
     // ---- Layouts
