@@ -18,6 +18,9 @@ public abstract class GridThing : Resident
 {
     public Vector2Int currentPosIndex;
 
+    /// <summary>Who is visited when the player taps it: itself, somebody who answers for it, or nobody.</summary>
+    internal virtual GridThing? Host => null;
+
     /// <summary>All cells that it covers, seen from its own.</summary>
     internal (int Left, int Top, int Width, int Height) Area { get; set; } = (0, 0, 1, 1);
 

@@ -29,6 +29,8 @@ public sealed class BuildingEntrance : GridThing
 
     public Type type;
 
+    internal override GridThing Host => this;
+
     /// <summary>Where he stands when he has come out.</summary>
     public Vector2Int Outside => currentPosIndex + Direction.Down;
 

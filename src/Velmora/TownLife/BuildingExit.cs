@@ -7,6 +7,8 @@ namespace Velmora.TownLife;
 [OnGrid(TileCodes.BUILDING_EXIT, Layer.Floor, Place = "store")]
 public sealed class BuildingExit : GridThing
 {
+    internal override GridThing Host => this;
+
     /// <summary>Where he stands when he has come in.</summary>
     public Vector2Int Inside => currentPosIndex + Direction.Up;
 

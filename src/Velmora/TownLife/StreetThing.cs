@@ -4,12 +4,12 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
-/// What is light <c>wobbles</c>; doors that stay shut <c>knock</c>.
+/// What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before what is <c>kept</c> stands its keeper.
 /// </summary>
-[Template("B-Workshop", "art=workshop knock")]
-[Template("B-DungeonGate", "art=dungeon_gate knock")]
+[Template("B-Workshop", "art=workshop knock kept")]
+[Template("B-DungeonGate", "art=dungeon_gate knock kept")]
 [Template("B-Fountain", "art=fountain")]
-[Template("B-Stopwatch", "art=time_attack_arch size=3x1")]
+[Template("B-Stopwatch", "art=time_attack_arch size=3x1 kept")]
 [Template("B-MarketStall", "art=market_stall size=2x1 knock")]
 [Template("B-StreetLantern", "art=lantern light=1.1")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
@@ -22,6 +22,13 @@ public sealed class StreetThing : Block
 {
     Parameters words = Parameters.None;
     Sprite sprite = null!;
+
+    internal override GridThing? Host =>
+        words.Has("kept")
+            ? Place
+                .Object.FindAllBelow<Gatekeeper>()
+                .MinBy(keeper => Vector2.Distance(keeper.currentPosIndex.Centre, currentPosIndex.Centre))
+            : null;
 
     protected override void Build(Parameters parameters)
     {

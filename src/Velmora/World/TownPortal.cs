@@ -38,6 +38,8 @@ public sealed class TownPortal : Watchful
     /// <summary>Shown to whoever has never gone through it.</summary>
     public GuideArrow arrowTutorial = null!;
 
+    internal override GridThing Host => this;
+
     protected override int Reach => destination == Destination.Town ? 3 : 4;
     protected override float ChangeSeconds => 0.1f;
 

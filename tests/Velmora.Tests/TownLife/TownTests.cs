@@ -1,10 +1,13 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
+using Velmora.Hero;
 using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Props;
+using Velmora.Shops;
 using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -41,6 +44,53 @@ public sealed class TownTests
     {
         game.Places.MoveToTown(toPortal: true);
         Arrive(game);
+    }
+
+    // ---- A tap
+
+    static void Tap(TestCampaign game, Vector2 point)
+    {
+        var place = game.Game.Canvas.ToPixels(game.Game.Canvas.FromWorld(point));
+        game.Game.Input.PostTouch(1, place, TouchPhase.Began);
+        game.Wait(0.05);
+        game.Game.Input.PostTouch(1, place, TouchPhase.Ended);
+        game.Game.Step();
+    }
+
+    [Fact]
+    public void Whoever_taps_a_house_or_its_keeper_is_led_there_until_he_steers_himself()
+    {
+        using var game = ComeHome(world: 1);
+        var town = game.Places.town;
+        // Nobody is there.
+        Tap(game, game.Hero.Object.Position - Vector2.UnitY * 3);
+        Tap(game, town[BuildingEntrance.Type.Clothes].Middle);
+        game.WaitUntil(() => game.Places.currentLocation is Store);
+        Arrive(game);
+        game.Wait(1);
+        Tap(game, ((Store)game.Places.currentLocation!).npc!.Object.Position + Vector2.UnitY / 2);
+        game.WaitUntil(() => Screen is ScreenClothesShop);
+        game.WaitUntil(() => !ScreenManager.Instance.Animating);
+        ScreenClothesShop.Instance.ButtonClose();
+        game.Wait(1);
+        Tap(game, game.Places.currentLocation!.buildingExit.Object.Position);
+        game.WaitUntil(() => game.Places.currentLocation == town);
+        Arrive(game);
+
+        // Before the workshop stands its keeper.
+        Tap(
+            game,
+            town.Object.FindAllBelow<StreetThing>().Find(it => it.Object.Name.StartsWith("B-Workshop"))!.Object.Position
+                + 2 * Vector2.UnitY
+        );
+        game.WaitUntil(() => game.Hero.currentPosIndex.y < 10);
+        game.Press(Direction.Down);
+        game.Wait(0.5);
+        game.Release(Direction.Down);
+        game.Wait(1);
+        var stopped = game.Hero.currentPosIndex;
+        game.Wait(1);
+        Assert.Equal(stopped, game.Hero.currentPosIndex);
     }
 
     // ---- Arrivals

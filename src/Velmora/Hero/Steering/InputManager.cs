@@ -57,6 +57,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>All that a finger can hold, besides the stick that appears under it.</summary>
     Recording? recorder;
     IEnumerator<Order>? replay;
+    IEnumerator<Order>? guide;
 
     public List<Joystick> Pads { get; } = [];
 
@@ -123,6 +124,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>The player steers him again, and nobody writes it down.</summary>
     public void EndRecording() => (recorder, replay) = (null, null);
+
+    /// <summary>It steers the hero until the player does.</summary>
+    public void Lead(IEnumerator<Order> way) => guide = way;
 
     protected override void OnCreated()
     {
@@ -241,6 +245,10 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         joystickArrows.ShowHeroBelow();
         joystickDpad.ShowHeroBelow();
         var order = Read();
+        if (order.Began || guide?.MoveNext() != true)
+            guide = null;
+        else
+            order = guide.Current;
         if (replay is not null)
             order = replay.MoveNext() ? replay.Current : default;
         // Whoever looks at a key on the screen stops him. That key isn't there when he runs again.

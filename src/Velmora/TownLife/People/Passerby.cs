@@ -48,6 +48,8 @@ public sealed class Passerby : Block
     int hero;
     Patrol stroll = new([]);
 
+    internal override GridThing Host => this;
+
     protected override void Build(Parameters parameters)
     {
         hero = parameters.Number("hero");

@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.TownLife;
 
 /// <summary>Behind the counter: whoever speaks to him sees what he sells.</summary>
@@ -7,6 +9,10 @@ namespace Velmora.TownLife;
 public sealed class Storekeeper : Npc
 {
     StoreKind? store;
+
+    /// <summary>Nobody walks round his counter.</summary>
+    internal override GridThing Host =>
+        Grid.GetAboveFloorTransform(currentPosIndex + Direction.Down)?.Get<StoreDesk>() ?? (GridThing)this;
 
     protected internal override void Join(Location place)
     {
