@@ -34,7 +34,7 @@ public sealed class PlayerHouse : Component
     {
         rooms = [.. HousePlan.RoomsOf(Size).Select(plan => PlayerHouseRoom.Build(this, plan))];
         surroundings = HouseSurroundings.Put(Object, Size);
-        new Costume(SpecialEventsManager.Instance.currentEvent.eventName).PutOn(surroundings.Object);
+        Costume.OfThisSeason.PutOn(surroundings.Object);
     }
 
     /// <summary>Puts everything into its rooms, a little in each step: full ones take longer than a frame.</summary>

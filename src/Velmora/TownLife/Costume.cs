@@ -12,6 +12,9 @@ sealed class Costume(SpecialEventName season)
     readonly string colors = season.ToString().ToLowerInvariant();
     readonly Dictionary<Subject, int> palettes = [];
 
+    /// <summary>For places that are built anew for each visit.</summary>
+    public static Costume OfThisSeason => new(SpecialEventsManager.Instance.currentEvent.eventName);
+
     static PictureBook Pictures => Game.Current.Pictures;
 
     public void PutOn(SceneObject place)

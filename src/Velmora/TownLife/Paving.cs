@@ -11,7 +11,7 @@ namespace Velmora.TownLife;
 [Template("OD-Terrace", "art=terrace")]
 [Template("OD-Rug", "art=clothes_goods/rug")]
 [Template("OD-Thread", "art=clothes_goods/thread")]
-[Template("OD-Window", "art=clothes_goods/window")]
+[Template("OD-Window", "art=outdoors/window")]
 [Template("OD-Sunbeam", "art=store_frame/sunbeam")]
 [Template("OD-Portrait", "art=jewel_goods/portrait")]
 [Template("OD-SmallPortrait", "art=jewel_goods/portrait-small")]

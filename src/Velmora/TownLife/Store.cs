@@ -48,6 +48,7 @@ public sealed class Store : Location
         map = LocationManager.Instance.Campaign.StoreOf(Kind);
         base.Load();
         PutUpFrame();
+        StartRoutine(DressUp());
         tutorialArrowExit = GuideArrow.Over(this, buildingExit.currentPosIndex.Centre + Vector2.UnitY);
     }
 
@@ -55,6 +56,13 @@ public sealed class Store : Location
     {
         tutorialArrowExit.Hide();
         base.Leave();
+    }
+
+    /// <summary>When everything has found its pictures: what is seen of the outdoors looks as it does there.</summary>
+    IEnumerator<Wait> DressUp()
+    {
+        yield return Wait.NextStep;
+        Costume.OfThisSeason.PutOn(Object);
     }
 
     void PutUpFrame()

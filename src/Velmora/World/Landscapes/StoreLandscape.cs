@@ -35,7 +35,7 @@ sealed class StoreLandscape(Site site) : ILandscape
         for (var row = 2; row < site.Land.Height; row++)
         for (var x = left / Tile; x < site.Land.Width; x++)
             layout.Lay(pictures[$"ground/grass-{site.Land.Pick(8, x, row, 1)}"], x * Tile, row * Tile);
-        var hills = pictures[$"{art}/hills"];
+        var hills = pictures["outdoors/hills"];
         layout.Lay(hills, size.X - (int)hills.Size.X, 0);
         layout.Lay(pictures[$"{art}/rim"], left, 0);
         new Garden(site.Land, layout, pictures, static (_, _) => false).PutUpFences();

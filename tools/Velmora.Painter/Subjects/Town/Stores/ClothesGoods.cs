@@ -17,7 +17,7 @@ sealed class ClothesGoods : ISubjects
         album.Add("clothes_goods/mirror", () => Mirror(Wood));
         album.Add("clothes_goods/rug", Rug);
         album.Add("clothes_goods/thread", Thread);
-        album.Add("clothes_goods/window", Window);
+        album.Add("outdoors/window", Window);
     }
 
     /// <summary>Patchwork hangs over the front; on top a sewing machine, and the keeper's knitting.</summary>

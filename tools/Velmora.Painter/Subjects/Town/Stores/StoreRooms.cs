@@ -54,7 +54,7 @@ sealed class StoreRooms : ISubjects
         album.Add("rides_room/floor", Straws);
         album.Add("rides_room/trail", SnailTrail);
         album.Add("rides_room/rim", () => Draw(14, WallHeight, ShellRim));
-        album.Add("rides_room/hills", Hills);
+        album.Add("outdoors/hills", Hills);
         album.Add("rides_room/track", Track);
         album.Add("rides_room/start", () => Draw(12, 2 * Tile, StartLine));
         album.Add("arcade_room/floor", Carpet);
