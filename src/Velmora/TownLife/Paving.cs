@@ -19,7 +19,6 @@ namespace Velmora.TownLife;
 [Template("OD-FireflyJar", "art=firefly_jar")]
 [Template("OD-Rosettes", "art=stable_goods/rosettes")]
 [Template("OD-Trail", "art=rides_room/trail")]
-[Template("OD-DanceFloor", "art=arcade_goods/dance-floor")]
 [Template("OD-Repair", "art=arcade_goods/repair")]
 [Template("OD-SlimeSign", "art=neon_sign plays=Slime")]
 [Template("OD-StarSign", "art=neon_sign plays=Star")]

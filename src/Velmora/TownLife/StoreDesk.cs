@@ -27,5 +27,17 @@ public sealed class StoreDesk : InteractableProp
 
     public override void Hit() => answer.Begin();
 
-    public void ShowMessage() => Assortment.Show(store);
+    public void ShowMessage()
+    {
+        Assortment.Show(store);
+        if (store?.Shop is null)
+            WakeKeeper();
+    }
+
+    /// <summary>Nothing is sold here, but whoever sleeps behind it looks up.</summary>
+    void WakeKeeper()
+    {
+        foreach (var cell in CellsAt(currentPosIndex))
+            Grid.GetAboveFloorTransform(cell + Direction.Up)?.FindBelow<Animator>()?.Trigger("Greet");
+    }
 }

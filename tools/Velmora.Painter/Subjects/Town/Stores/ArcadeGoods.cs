@@ -16,7 +16,7 @@ sealed class ArcadeGoods : ISubjects
         album.Add("claw_machine/left", () => Claw(-3));
         album.Add("claw_machine/right", () => Claw(3));
         album.Add("arcade_goods/desk", Desk);
-        album.Add("arcade_goods/dance-floor", DanceFloor);
+        album.Add("dance_floor", DanceFloor, "rest", "up", "down", "left", "right");
         album.Add("arcade_goods/repair", Repair);
 
         album.Add("neon_sign/slime", () => Neon((Sky, Slime), (Leaf, Sprout), (Petal, Eyes)));
@@ -168,7 +168,8 @@ sealed class ArcadeGoods : ISubjects
     }
 
     /// <summary>Four arrows light up; who hops on the right one wins.</summary>
-    static Picture DanceFloor()
+    /// <param name="lit">The arrow on which somebody stands.</param>
+    static Picture DanceFloor(string lit)
     {
         string[] up = ["...aa...", "..aaaa..", ".aaaaaa.", "aaaaaaaa", "...aa...", "...aa..."];
         string[] down = [.. up.Reverse()];
@@ -178,16 +179,16 @@ sealed class ArcadeGoods : ISubjects
         fig.Part(Box(-38, -24, 38, 27, 3), Plum);
         fig.Part(Box(-38, -27, 38, 22, 3), Plum, flat: 2);
         foreach (
-            var (x, y, ramp, arrow) in new[]
+            var (name, x, y, ramp, arrow) in new[]
             {
-                (-12.5, -25, Sky, up),
-                (-12.5, 5, Gold, down),
-                (-36, -10, Petal, left),
-                (11, -10, Leaf, right),
+                ("up", -12.5, -25, Sky, up),
+                ("down", -12.5, 5, Gold, down),
+                ("left", -36, -10, Petal, left),
+                ("right", 11, -10, Leaf, right),
             }
         )
         {
-            var isLit = ramp == Petal;
+            var isLit = name == lit;
             fig.Part(Box(x, y, x + 25, y + 15, 1.5), ramp, flat: isLit ? 3 : 1);
             fig.Stamp(
                 x + 12.5 - arrow[0].Length / 2.0,

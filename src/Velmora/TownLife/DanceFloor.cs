@@ -1,0 +1,41 @@
+using Velmora.Props;
+using Velmora.World.Landscapes;
+
+namespace Velmora.TownLife;
+
+/// <summary>A mat of four arrows. The one under his feet lights up, each with a note of its own.</summary>
+[Template("OD-DanceFloor")]
+[OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
+public sealed class DanceFloor : FloorPiece
+{
+    /// <summary>By cells right and down from its own.</summary>
+    static readonly Dictionary<Vector2Int, (string Picture, float Pitch)> arrows = new()
+    {
+        [new(-1, 0)] = ("left", 1),
+        [new(0, 0)] = ("down", 9 / 8f),
+        [new(0, -1)] = ("up", 5 / 4f),
+        [new(1, 0)] = ("right", 3 / 2f),
+    };
+
+    readonly Sprite sprite = new("dance_floor/rest");
+
+    protected override void Build(Parameters parameters)
+    {
+        var picture = Object.AddChild("Picture");
+        picture.LocalPosition = Landscape.Lift;
+        picture.Add(sprite);
+    }
+
+    protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, Feel);
+
+    protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, Feel);
+
+    void Feel()
+    {
+        var feet = HeroHere?.currentPosIndex ?? default;
+        var isOn = arrows.TryGetValue(new(feet.x - currentPosIndex.x, feet.y - currentPosIndex.y), out var arrow);
+        sprite.Picture = Game.Pictures[$"dance_floor/{(isOn ? arrow.Picture : "rest")}"];
+        if (isOn)
+            Game.Mixer.Play("misc_play_xylophone", at: Object.Position, pitch: arrow.Pitch);
+    }
+}
