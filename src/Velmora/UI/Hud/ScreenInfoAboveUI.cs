@@ -110,6 +110,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         var hasTickets = workshopTickets.IsShowing || minigameTickets.IsShowing;
         var x = hasTickets && Game.Canvas.Width < WideWindow ? AsideX : 0;
         transformMoney.KillTweens();
+        Hud.Top.ShowMoney(false);
         if (!transformMoney.IsActiveItself)
             transformMoney.AnchoredPosition = new Vector2(x, HiddenY);
         transformMoney.IsActiveItself = true;
@@ -126,7 +127,11 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             .MoveAnchoredTo(transformMoney.AnchoredPosition with { Y = HiddenY }, 0.2f)
             .Ease(Ease.InQuad)
             .InRealTime()
-            .OnDone(() => transformMoney.IsActiveItself = false);
+            .OnDone(() =>
+            {
+                transformMoney.IsActiveItself = false;
+                Hud.Top.ShowMoney(true);
+            });
     }
 
     /// <summary>A screen has closed; one below it may need it still.</summary>
@@ -157,10 +162,10 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     public void CountInGems(int owed, float delay) => StartRoutine(CountIn(owed, delay, gems, Hud.CountInGems));
 
     /// <summary>Where the HUD shows his money, a second counter would only confuse him.</summary>
-    static IEnumerator<Wait> CountIn(int owed, float delay, EarnCount above, Action<int> below)
+    IEnumerator<Wait> CountIn(int owed, float delay, EarnCount above, Action<int> below)
     {
         yield return Wait.RealSeconds(delay);
-        if (Hud.ShowsMoneyNow)
+        if (Hud.ShowsMoneyNow && !transformMoney.IsActiveItself)
             below(owed);
         else
             above.Add(owed);

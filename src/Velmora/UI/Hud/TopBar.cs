@@ -38,6 +38,8 @@ public sealed class TopBar : Widget
     /// <summary>Without hearts above it.</summary>
     const float EnergyAlone = -18;
 
+    const float MoneySeconds = 0.2f;
+
     Piece layout;
     bool hasGamepad;
 
@@ -110,6 +112,16 @@ public sealed class TopBar : Widget
     {
         layout &= ~(Piece.Restart | Piece.Skip);
         Show();
+    }
+
+    /// <summary>Whoever sees his money elsewhere needs no second purse, which may count later.</summary>
+    public void ShowMoney(bool isShown)
+    {
+        foreach (var counter in (Counter[])[coins, gems])
+        {
+            counter.KillTweens();
+            counter.FadeTo(isShown ? 1 : 0, MoneySeconds).InRealTime();
+        }
     }
 
     /// <summary>Below the counter, while money counts in.</summary>
