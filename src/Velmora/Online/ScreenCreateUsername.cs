@@ -110,7 +110,7 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
         }
         var next = then;
         CreateUsernameComplete();
-        ScreenPopup.Instance.ShowPopupOk("Message", "UsernameCreated", next);
+        ScreenPopup.Instance.ShowPopupDone("UsernameCreated", next);
     }
 
     /// <summary>He is called so from now on.</summary>

@@ -86,6 +86,6 @@ public sealed class ScreenPromocode : Screen<ScreenPromocode>
         if (gift.coins > 0 || gift.gems > 0)
             ScreenPopup.Instance.ShowPopupMoney("Message", gift.coins, gift.gems, ButtonClose);
         else
-            ScreenPopup.Instance.ShowPopupOk("Message", "Done", ButtonClose);
+            ScreenPopup.Instance.ShowPopupDone("Done", ButtonClose);
     }
 }

@@ -117,7 +117,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         if (IsFull || !Save.TrySpendGems(gems))
             return;
         EnergySystem.Instance.AddEnergy(energy);
-        ScreenPopup.Instance.ShowPopupOk("Message", thanks, CloseScreen);
+        ScreenPopup.Instance.ShowPopupDone(thanks, CloseScreen);
         LogSpendVirtualCurrency(item, CurrencyName.Gems, gems);
     }
 

@@ -42,7 +42,7 @@ sealed class Basket
         }
         foreach (var piece in pieces)
             LogSpendVirtualCurrency(category, piece.referemceName, piece.priceCurrency, piece.Price);
-        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful");
+        ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful");
         Game.Current.Mixer.Play("ui_spendMoney");
         return true;
     }

@@ -300,7 +300,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
             LogSpendVirtualCurrency(Category, name, currency, price);
         }
         Game.Mixer.Play("ui_spendMoney");
-        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful");
+        ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful");
         OpenPage(previewed);
     }
 

@@ -140,7 +140,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
                 return;
             Wardrobe.Give(piece);
         }
-        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", CloseScreen);
+        ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful", CloseScreen);
         Game.Mixer.Play("ui_spendMoney");
         LogSpendVirtualCurrency(
             SpendCurrencyCategory.Accessories,

@@ -43,7 +43,7 @@ public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
             Save.AccessorySlots = 1;
         }
         ScreenInventory.Instance.UnlockSlots();
-        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", CloseScreen);
+        ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful", CloseScreen);
         Game.Mixer.Play("ui_spendMoney");
         LogSpendVirtualCurrency(SpendCurrencyItemName.OneAccessorySlot, CurrencyName.Gems, Prices.price1AccessorySlot);
     }

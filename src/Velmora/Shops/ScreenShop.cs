@@ -147,7 +147,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
                 return;
             ScreenInfoAboveUI.Instance.AnimateEarnCoins(coinPacks[index], delay: 1);
         }
-        ScreenPopup.Instance.ShowPopupOk("Message", "BuyCoinSuccess", null, coinPacks[index]);
+        ScreenPopup.Instance.ShowPopupDone("BuyCoinSuccess", null, coinPacks[index]);
         Game.Mixer.Play("ui_spendMoney");
         LogSpendVirtualCurrency(SpendCurrencyItemName.Coins, CurrencyName.Gems, price);
     }

@@ -9,6 +9,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     const float OpenSeconds = 0.38f;
     const float CloseSeconds = 0.25f;
     const float DimSeconds = 0.2f;
+    const float DoneSeconds = 2.2f;
     const float BrightenSeconds = 0.18f;
 
     Label title = null!;
@@ -52,6 +53,19 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         methodOk = ok;
         Say(titleKey, messageKey, values);
         Open();
+    }
+
+    /// <summary>His wish has come true. He may read it, but needn't answer: it goes by itself.</summary>
+    public void ShowPopupDone(
+        [ContentName(ContentKind.Text)] string messageKey,
+        Action? ok = null,
+        params object?[] values
+    )
+    {
+        if (Waits(() => ShowPopupDone(messageKey, ok, values)))
+            return;
+        ShowPopupOk("Message", messageKey, ok, values);
+        CallInRealTime(ButtonOk, DoneSeconds);
     }
 
     /// <summary>He has got coins, gems, or both.</summary>
@@ -259,6 +273,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     void ShowWaiting(bool waits)
     {
+        CancelCall(ButtonOk);
         isWarning = false;
         ShowPrice(default);
         spinner.IsActiveItself = waits;

@@ -106,7 +106,7 @@ public abstract class TicketOffer<T>(
     void Add(int quantity, string thanks, params object?[] values)
     {
         Tickets.AddTicket(quantity);
-        ScreenPopup.Instance.ShowPopupOk("Message", thanks, OnTicketsAdded, values);
+        ScreenPopup.Instance.ShowPopupDone(thanks, OnTicketsAdded, values);
     }
 
     public void OnTicketsAdded() => Screens.Hide(this);

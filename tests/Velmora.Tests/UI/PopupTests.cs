@@ -38,6 +38,24 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void News_of_a_granted_wish_go_by_themselves_but_no_question_does()
+    {
+        Popup.ShowPopupDone("Saved", () => answers.Add("saved"));
+        Wait(1);
+        Popup.ShowPopupYesNo("Shop", "Buy", () => answers.Add("bought"));
+        Popup.ShowPopupDone("Saved", () => answers.Add("seen"));
+        Wait(5);
+        Assert.Empty(answers);
+
+        Popup.ButtonNo();
+        Wait(1);
+        Assert.True(Popup.isOpen);
+        Wait(2);
+        Assert.Equal(["seen"], answers);
+        Assert.False(Popup.isOpen);
+    }
+
+    [Fact]
     public void Waiting_dialog_hears_no_key_until_it_has_something_to_tell()
     {
         Popup.PreparePopupOk("Done", "Saved {0}", "twice");

@@ -353,7 +353,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         if (work?.Cart.ConfirmBuytems() != true)
             return;
         EndWork();
-        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful");
+        ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful");
     }
 
     void ButtonCancel()
@@ -375,7 +375,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     {
         work?.PutDown();
         ConfirmCancel();
-        ScreenPopup.Instance.ShowPopupOk("Message", "HouseSaveCompleted");
+        ScreenPopup.Instance.ShowPopupDone("HouseSaveCompleted");
     }
 
     // ---- Its other keys

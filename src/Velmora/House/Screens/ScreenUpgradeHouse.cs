@@ -47,7 +47,7 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
             return;
         ButtonClose();
         Game.Mixer.Play("ui_spendMoney");
-        ScreenPopup.Instance.ShowPopupOk("Message", "PurchaseSuccessful", LocationManager.Instance.UpgradeHouse);
+        ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful", LocationManager.Instance.UpgradeHouse);
     }
 
     /// <summary>The rooms seen from above: those that he has, and the next one, which glows.</summary>
