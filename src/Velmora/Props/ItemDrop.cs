@@ -7,6 +7,8 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.ITEM, Layer.Collectible)]
 public abstract class ItemDrop : GridThing
 {
+    internal override GridThing Host => this;
+
     /// <summary>Before it has landed it can be taken.</summary>
     const float ReadySeconds = 0.35f;
     const float HopSeconds = 0.6f;

@@ -20,13 +20,19 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Somebody stands in his way, and stays there.</summary>
     const float Patience = 1;
 
+    /// <summary>A hasty press may still have been for the talk or the screen that has just closed.</summary>
+    const float Calm = 0.5f;
+
     double pressed;
+    double busy;
 
     static InputManager Input => InputManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
     public void Update()
     {
+        if (!Input.detectionEnabled)
+            busy = Game.Time.Real.Now;
         if (Game.Canvas.FreeTouches is not [var touch])
             return;
         if (touch.Phase == TouchPhase.Began)
@@ -35,6 +41,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (
             touch.Phase == TouchPhase.Ended
             && Game.Time.Real.Now - pressed <= LongestTap
+            && pressed - busy >= Calm
             && Vector2.Distance(place, Game.Canvas.FromPixels(touch.Start)) <= LongestPull
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true }
             && LocationManager.Instance.currentLocation is { IsHome: true } home

@@ -3,7 +3,6 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Props;
@@ -62,6 +61,7 @@ public sealed class TownTests
     {
         using var game = ComeHome(world: 1);
         var town = game.Places.town;
+        game.Wait(1);
         // Nobody is there.
         Tap(game, game.Hero.Object.Position - Vector2.UnitY * 3);
         Tap(game, town[BuildingEntrance.Type.Clothes].Middle);
@@ -76,6 +76,7 @@ public sealed class TownTests
         Tap(game, game.Places.currentLocation!.buildingExit.Object.Position);
         game.WaitUntil(() => game.Places.currentLocation == town);
         Arrive(game);
+        game.Wait(1);
 
         // Before the workshop stands its keeper.
         Tap(
