@@ -4,7 +4,7 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Lives in each stage with stones. Somebody has pushed one to where nobody can bring it onto a plate any more: once, the
-/// restart button is shown to him. The hint goes as soon as the stage is solved, left or begun anew.
+/// restart button is shown to him. The hint goes after a while, or when the stage is solved, left or begun anew.
 /// </summary>
 public sealed class CheckStoneStuckTutorial : Component, IUpdated
 {
@@ -12,6 +12,9 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     const float CalmSeconds = 4;
     const float LookSeconds = 0.1f;
     const float HintSeconds = 1;
+
+    /// <summary>Then he has seen it, and may want to look at his stones or press something else.</summary>
+    const float LongestHint = 6;
     const float AroundButton = 20;
 
     // Kept, so that walking makes no garbage.
@@ -87,7 +90,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
             return false;
         if (ways.IsCorner(cell) || stone is Stone && ways.IsBesideDoor(cell))
             return true;
-        return stone is Stone && !hasCarts && !ways.LeadToPlate(cell, GameManager.Instance.player.currentPosIndex);
+        return !hasCarts && !ways.LeadToPlate(cell, GameManager.Instance.player.currentPosIndex);
     }
 
     /// <summary>Beside wide windows the gamepad has that button.</summary>
@@ -113,6 +116,8 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
             handOnTop: false,
             flipHand: true
         );
+        CancelCall(TakeHintAway);
+        CallInRealTime(TakeHintAway, LongestHint);
     }
 
     void RestartStageAndDisableHighlight()

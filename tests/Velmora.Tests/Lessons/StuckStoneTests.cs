@@ -36,8 +36,10 @@ public sealed class StuckStoneTests
         Assert.True(isLost == IsHintShown, where);
     }
 
-    [Fact]
-    public void The_hint_leaves_him_free_and_goes_when_the_stage_is_won()
+    [Theory]
+    [InlineData("won", 0.1)]
+    [InlineData("looked at", 5)]
+    public void The_hint_leaves_him_free_and_goes_when_the_stage_is_won_or_after_a_while(string stage, double seconds)
     {
         using var game = Begin("######\n#@o.##\n#...x#\n#....#\n######");
         game.Wait(4.1);
@@ -53,8 +55,8 @@ public sealed class StuckStoneTests
         game.Wait(0.3);
         Assert.NotEqual(cell, game.Hero.currentPosIndex);
 
-        game.Stage.completed = true;
-        game.Wait(0.1);
+        game.Stage.completed = stage == "won";
+        game.Wait(seconds);
         Assert.False(IsHintShown);
     }
 }
