@@ -47,7 +47,8 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     protected override void OnCreated()
     {
         foreach (var pieces in catalogue.Get(Game.Pictures, Game.Outside.Log))
-            equipmentLists.Add([.. pieces]);
+            // Each game has its own: servers may change what a shield does.
+            equipmentLists.Add([.. pieces.Select(static piece => piece with { })]);
     }
 
     // ---- What there is, and what he owns

@@ -42,6 +42,15 @@ public sealed class WardrobeTests : IDisposable
     PlayerEquipment Piece(Category category, int id) => Wardrobe.GetEquipmentById(category, id)!;
 
     [Fact]
+    public void What_a_server_changes_in_one_game_stays_there()
+    {
+        using (GameScene.Create(new Outside()))
+            GameManager.Instance.SetPlayerStartWith3HP(true);
+        using var next = GameScene.Create(new Outside());
+        Assert.False(Wardrobe.equipmentLists[(int)Category.Accessory][0].cantBuy);
+    }
+
+    [Fact]
     public void What_he_wears_and_owns_is_there_again()
     {
         Start();
