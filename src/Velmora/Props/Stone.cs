@@ -27,7 +27,12 @@ public sealed class Stone : PuzzleStone
             return true;
         }
         if (isMoving)
+        {
+            // Tapped again before it rests: that counts when it does, unless a belt takes it away.
+            if (Grid.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is null)
+                hero.Steps.Wish = towards;
             hero.StartRoutine(PushOn(hero));
+        }
         else
             hero.Lean(towards);
         return false;

@@ -37,6 +37,23 @@ public class StoneTests
         Assert.Equal(after, Row(0));
     }
 
+    /// <summary>A hand taps faster than a stone moves. Held, it pushes on, and stops with the key.</summary>
+    [Theory]
+    [InlineData(3, 0.08, "...P1.....")]
+    [InlineData(2, 0.05, "..P1......")]
+    [InlineData(1, 0.75, "...P1.....")]
+    public void Each_tap_pushes_a_stone_once(int taps, double heldSeconds, string after)
+    {
+        using var game = new TestGame("#@o........#");
+        for (var i = 0; i < taps; i++)
+        {
+            game.Hold(Key.Right, heldSeconds);
+            game.Wait(0.08);
+        }
+        game.Wait(1);
+        Assert.Equal(after, Row(0));
+    }
+
     /// <summary>A stone that leaves its plate doesn't count any more; one that slides counts where it stops.</summary>
     [Fact]
     public void The_last_stone_in_place_opens_the_way_on()
