@@ -43,17 +43,17 @@ public sealed class Unveiling : Component, IUpdated
     Location? place;
     Vector2Int cell;
 
-    /// <summary>Who has a "!", and where: it changes with each of them.</summary>
-    int warnings;
+    /// <summary>Who has a "!", and where, and which stones move: it changes with each of them.</summary>
+    int changes;
 
     protected override void OnCreated() => hero = Object.Get<Player>()!;
 
     public void Update()
     {
-        var here = (LocationManager.Instance.currentLocation, hero.currentPosIndex, Warnings());
-        if ((place, cell, warnings) != here)
+        var here = (LocationManager.Instance.currentLocation, hero.currentPosIndex, Changes());
+        if ((place, cell, changes) != here)
         {
-            (place, cell, warnings) = here;
+            (place, cell, changes) = here;
             LookAround();
         }
         var change = (1 - Sheer) * Game.Time.Game.Delta / Seconds;
@@ -66,7 +66,7 @@ public sealed class Unveiling : Component, IUpdated
         }
     }
 
-    static int Warnings()
+    static int Changes()
     {
         var all = 0;
         if (LocationManager.Instance.currentStage is not { } stage)
@@ -74,6 +74,9 @@ public sealed class Unveiling : Component, IUpdated
         foreach (var enemy in stage.enemies)
             if (enemy.IsWarning)
                 all = HashCode.Combine(all, enemy, enemy.currentPosIndex);
+        foreach (var stone in stage.stones)
+            if (stone.isMoving)
+                all = HashCode.Combine(all, stone);
         return all;
     }
 
@@ -112,8 +115,13 @@ public sealed class Unveiling : Component, IUpdated
         var feet = place!.Object.Position + cell.Centre;
         for (var row = cell.y + 1; row <= cell.y + Rows; row++)
         for (var x = cell.x - Columns; x <= cell.x + Columns; x++)
+            // A stone that he pushes is still seen where he goes.
             if (place.Grid.GetAboveFloorTransform(new(x, row)) is { } thing)
-                if (thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } and not Enemy)
+                if (
+                    thing.Get<GridThing>()
+                    is { OnGrid.Stops: not Stops.Nothing }
+                        and not (Enemy or Stone { isMoving: true })
+                )
                     Gather(thing, feet);
 
         // A tree and its snow, or two trees, may do together what none does alone.

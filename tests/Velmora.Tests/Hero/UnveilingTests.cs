@@ -32,6 +32,32 @@ public class UnveilingTests
         Assert.Equal(1, tree.Alpha);
     }
 
+    /// <summary>It would look as if it were used up.</summary>
+    [Fact]
+    public void A_loudspeaker_that_he_pushes_down_stays_solid()
+    {
+        using var game = new TestGame(
+            """
+            world Music
+            [plan]
+            ###
+            #@#
+            #o#
+            #.#
+            #.#
+            ###
+            """
+        );
+        var stone = game.Stage.stones[0].Object.Child("Body")!.Get<Sprite>()!;
+        game.Hold(Key.Down, 0.05);
+        for (var i = 0; i < 60; i++)
+        {
+            game.Step();
+            Assert.Equal(1, stone.Alpha);
+        }
+        Assert.Equal(new(1, 2), game.Hero.currentPosIndex);
+    }
+
     /// <summary>The hero himself stands beside it.</summary>
     [Fact]
     public void A_tree_hides_nobody_who_is_about_to_strike()
