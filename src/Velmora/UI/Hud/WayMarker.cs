@@ -11,6 +11,9 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     /// <summary>Half of what an arrow needs, with some air around it.</summary>
     const float Reach = 16;
 
+    /// <summary>So much lower, an arrow still hangs over what is seen below it.</summary>
+    const float LowerAtMost = 24;
+
     /// <summary>An arrow's tip is its place.</summary>
     static readonly Vector2 middleOfArrow = new(0, 9);
 
@@ -79,11 +82,21 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     void PointAt(Vector2 wanted)
     {
         var edge = Half;
+        var lower = wanted with { Y = Math.Clamp(wanted.Y, -edge.Y, edge.Y) };
+        if (Math.Abs(wanted.Y - lower.Y) <= LowerAtMost && IsFree(lower))
+        {
+            Show(lower, -Vector2.UnitY);
+            return;
+        }
         var place = wanted / Math.Max(1, Math.Max(Math.Abs(wanted.X) / edge.X, Math.Abs(wanted.Y) / edge.Y));
         var inwards = -Vector2.Normalize(place) * 4;
         while (!IsFree(place) && Vector2.Dot(place, inwards) < 0)
             place += inwards;
-        var way = Vector2.Normalize(wanted - place);
+        Show(place, Vector2.Normalize(wanted - place));
+    }
+
+    void Show(Vector2 place, Vector2 way)
+    {
         arrow.Picture = pictures[(int)MathF.Round(way.VectorToAngle() * pictures.Length / 360) % pictures.Length];
         arrow.AnchoredPosition = place + way * 2 * MathF.Sin((float)Game.Time.Real.Now * 6);
     }
