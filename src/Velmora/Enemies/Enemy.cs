@@ -284,7 +284,7 @@ public abstract class Enemy : GridThing, IDanger
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
         hp = Math.Clamp(hp - damage, 0, 999);
-        if (hearts is not null)
+        if (hearts is not null && hp > 0)
         {
             HangOver(hearts.Object, HeartsHeight);
             hearts.UpdateHp(hp);
@@ -374,6 +374,7 @@ public abstract class Enemy : GridThing, IDanger
         Game.Mixer.StopAllOf(this);
         HideAlert();
         TryPlay("Die");
+        hearts?.UpdateHp(0);
         // In front of a hero who steps into its place.
         Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), Extensions.GetSortingOrder(currentPosIndex.y) + 18);
         spriteRenderer.FadeTo(0, FadeSeconds);

@@ -178,7 +178,7 @@ public sealed class Player : Component
         TryMove(towards);
         if (!InputManager.Instance.IsNews || nextMoveTarget != target)
             return;
-        if (!couldAttack && fight.FindsEnemy(towards))
+        if (!couldAttack && !sleeping && fight.FindsEnemy(towards))
             fight.Miss(towards);
         else if (isMoving || attacking)
             Steps.Wish = towards;

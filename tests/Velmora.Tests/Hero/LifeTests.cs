@@ -55,6 +55,20 @@ public class LifeTests
         Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
     }
 
+    /// <summary>He had just struck whoever sang him to sleep.</summary>
+    [Fact]
+    public void Keys_open_no_eyes_that_sleep()
+    {
+        using var game = new TestGame("[legend]\ns  E-Singer\n[plan]\n####\n#@s#\n####");
+        game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+        game.Hold(Key.Right, 0.05);
+        game.Hero.Sleep(5, forceSleep: true);
+        game.Wait(0.6);
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.1);
+        Assert.EndsWith("asleep", game.Hero.sprites[4].Picture!.Name);
+    }
+
     [Fact]
     public void Dressed_in_his_sleep_he_sleeps_on_and_breathes_in_step()
     {

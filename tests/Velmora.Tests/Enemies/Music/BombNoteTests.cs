@@ -1,4 +1,6 @@
+using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Velmora.Props;
 
 namespace Velmora.Tests.Enemies.Music;
@@ -41,6 +43,17 @@ public sealed class BombNoteTests
         using var game = Play("#.n@...#");
         game.Wait(BangSeconds + 0.2);
         Assert.Equal((true, 2), (game.Stage.completed, game.Hero.HP));
+    }
+
+    [Fact]
+    public void No_heart_stays_in_the_air_when_it_has_burst()
+    {
+        using var game = Play("#.n@...#");
+        var note = game.Stage.enemies[0];
+        note.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
+        game.Wait(BangSeconds + 0.4);
+        var hearts = note.Object.FindBelow<HealthHud>()!.Object.FindAllBelow<Sprite>();
+        Assert.Equal((true, 0), (note.dead, hearts.Sum(heart => heart.Alpha)));
     }
 
     /// <summary>Struck in its alarm it still makes one hop after the other; beaten before the bang it leaves coins.</summary>
