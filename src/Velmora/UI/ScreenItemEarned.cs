@@ -17,8 +17,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     public Label textTitle = null!;
     public Label textSubtitle = null!;
 
-    /// <summary>A world's badge is for the beaver, who waits in the town; or he goes on.</summary>
-    Widget ways = null!;
+    /// <summary>A world's badge is for the beaver, who waits there.</summary>
+    Button toTown = null!;
 
     protected override bool CoversScreens => true;
 
@@ -42,10 +42,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
             new Column(gap: 8)
             {
                 new MainButton("GoOn", ButtonSkip),
-                new Button("BackToTown", ButtonBackToTown, Tone.Plum),
-            }
-                .Wide(170)
-                .In(out ways),
+                new Button("BackToTown", ButtonBackToTown, Tone.Plum).In(out toTown),
+            }.Wide(170),
         }.Fill();
         content.Clicked += ButtonSkip;
         return content;
@@ -79,7 +77,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
             () => texts[$"ContentUnlocked{badgeWorld}Badge"],
             $"badges/{badgeWorld.ToString().ToLowerInvariant()}"
         );
-        ways.IsActiveItself = true;
+        toTown.IsActiveItself = true;
     }
 
     void Set(Func<string> title, Func<string> subtitle, string icon)
@@ -88,7 +86,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         textSubtitle.Follow(new SharedText(subtitle));
         imageIcon.Picture = Game.Pictures[icon];
         imageIcon.Palette = 0;
-        ways.IsActiveItself = false;
+        toTown.IsActiveItself = false;
     }
 
     public override void Show(float delay)
