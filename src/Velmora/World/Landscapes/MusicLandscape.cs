@@ -137,8 +137,8 @@ sealed class MusicLandscape(Site site) : ILandscape
                 break;
             default:
                 layout.Lay(pictures["lacquer/carpet-across"], door.X * Tile, top);
-                Stand("concert_door/post", middle, top + 2);
-                Stand("concert_door/post", middle, top + 32);
+                Stand("concert_door/post-low", middle, top + 2);
+                Stand("concert_door/post-low", middle, top + 32);
                 break;
         }
     }

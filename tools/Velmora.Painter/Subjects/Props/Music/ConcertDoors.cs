@@ -18,7 +18,8 @@ sealed class ConcertDoors : ISubjects
             album.Add($"concert_door_up/{name}", () => Upper(gap));
         album.Add("concert_door_down", RopeAcross, "shut", "loose", "open");
         album.Add("concert_door_side", RopeAlong, "shut", "loose", "open");
-        album.Add("concert_door/post", Post);
+        album.Add("concert_door/post", () => Post(25));
+        album.Add("concert_door/post-low", () => Post(9));
         album.Add("concert_door/beam-up", StoneDoors.BeamFromDoor);
         album.Add("concert_door/beam-down", () => StoneDoors.BeamFromGround(12, 24));
         album.Add("concert_door/beam-side", () => StoneDoors.BeamFromGround(6, 25));
@@ -99,17 +100,12 @@ sealed class ConcertDoors : ISubjects
 
     static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
 
-    public static void PaintPost(Figure fig, double x, double y)
-    {
-        fig.Part(Ellipse(x, y - 2, 6, 3), Gold, glossy: true);
-        fig.Part(Tube((x, y - 3, 2), (x, y - 25, 2)), Gold, glossy: true);
-        fig.Part(Ellipse(x, y - 28, 4, 4), Gold, glossy: true, contact: 1);
-    }
-
-    static Picture Post()
+    static Picture Post(double height)
     {
         var fig = Standing(24, 40, 36);
-        PaintPost(fig, 0, 0);
+        fig.Part(Ellipse(0, -2, 6, 3), Gold, glossy: true);
+        fig.Part(Tube((0, -3, 2), (0, -height, 2)), Gold, glossy: true);
+        fig.Part(Ellipse(0, -height - 3, 4, 4), Gold, glossy: true, contact: 1);
         return fig.Image();
     }
 
@@ -130,16 +126,19 @@ sealed class ConcertDoors : ISubjects
         return OnCell(fig);
     }
 
-    /// <summary>Between posts that stand in the cell's middle, 2 and 32 below its upper edge.</summary>
+    /// <summary>
+    /// Between posts that stand in the cell's middle, 2 and 32 below its upper edge. They are low: one behind the other they
+    /// would bar the way even without a rope.
+    /// </summary>
     static Picture RopeAlong(string pose)
     {
         var fig = Cell();
         fig.Part(
             pose switch
             {
-                "shut" => Tube((16, -21, 2.4), (20, -10, 2.6), (20, -1, 2.6), (16, 7, 2.4)),
-                "loose" => Tube((22, -8, 2.2), (24, 2, 2.4), (21, 9, 2.4), (16, 8, 2.2)),
-                _ => Tube((17, 9, 2), (21, 14, 2.2), (21, 24, 2.4)),
+                "shut" => Tube((16, -6, 2.4), (20, 3, 2.6), (20, 13, 2.6), (16, 21, 2.4)),
+                "loose" => Tube((22, 7, 2.2), (24, 17, 2.4), (21, 24, 2.4), (16, 23, 2.2)),
+                _ => Tube((17, 23, 2), (21, 27, 2.2), (21, 33, 2.4)),
             },
             Berry,
             glossy: true
