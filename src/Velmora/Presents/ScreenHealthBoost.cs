@@ -63,7 +63,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                         new Button("Accessories", ButtonAccessoriesStore, Tone.Plum).Growing(),
                     },
                 },
-                new Column(gap: 8, along: Align.Center)
+                new Column(gap: 12, along: Align.Center)
                 {
                     new Column(gap: 6)
                     {

@@ -188,7 +188,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     void ShowFrame()
     {
-        frame.IsActiveItself = Focus.Current is not null;
+        // What it surrounds may not be there yet.
+        frame.IsActiveItself = Focus.Current is not null && !ScreenManager.Instance.Animating;
         if (Focus.Current is not { } widget)
             return;
         // The gamepad beside wide windows has a size of its own.
