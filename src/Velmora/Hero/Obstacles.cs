@@ -49,7 +49,7 @@ sealed class Obstacles(Player hero)
         if (GameManager.Instance.firstStageTutorial)
             ScreenFirstTutorial.Instance.OnDoorShut();
         else
-            Places.currentStage?.PointOutWhatIsLeft();
+            Places.currentLocation?.PointOutWhatIsLeft();
     }
 
     /// <summary>He is too tired for the way on, and is offered some rest.</summary>

@@ -70,6 +70,13 @@ public sealed class Checkpoint : Location
         }
     }
 
+    /// <summary>Whoever came by the portal can't know where he came from.</summary>
+    internal override void PointOutWhatIsLeft()
+    {
+        if (WayOn is { open: true, IsBeckoning: false })
+            WayOn.Beckon();
+    }
+
     /// <summary>One for the hurt. Who leaves it finds it again.</summary>
     public void OfferHeart()
     {

@@ -123,6 +123,9 @@ public abstract class Location : Component
     /// <summary>He walks on through it, and out.</summary>
     public virtual void GoThrough(Door door) { }
 
+    /// <summary>He runs into a shut door, and sees what it waits for, or where else he can go.</summary>
+    internal virtual void PointOutWhatIsLeft() { }
+
     /// <summary>He has stepped out of a doorway into the place.</summary>
     public virtual bool ShutsBehindHim(Door door) => door.stageOrder == Door.StageOrder.Previous;
 

@@ -191,7 +191,7 @@ public class Stage : Location
     /// Somebody runs into a shut door, and sees what it waits for: bells, else plates, for the last of them wins the
     /// stage whoever still lives there, else enemies.
     /// </summary>
-    internal void PointOutWhatIsLeft()
+    internal override void PointOutWhatIsLeft()
     {
         if (bossStage)
             return;

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
+using Velmora.Hero;
 using Velmora.UI;
 using Velmora.World;
 
@@ -35,6 +36,18 @@ public sealed class DoorTests
         door.Close();
         game.Wait(0.4);
         Assert.Equal(0, door.light.Range, 0.01f);
+    }
+
+    [Fact]
+    public void Who_runs_back_into_a_rooms_shut_door_sees_the_way_on()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("Room 1");
+        var room = game.Room!;
+        game.WaitUntil(() => room.WayOn.open && InputManager.Instance.detectionEnabled && !game.Hero.isMoving);
+        Assert.False(room.WayOn.IsBeckoning);
+        game.Press(room.doors.Find(door => door != room.WayOn)!.direction);
+        game.WaitUntil(() => room.WayOn.IsBeckoning, atMost: 2);
     }
 
     /// <summary>One kind is enough: who rings all bells, or fills all plates, may leave whoever still lives there.</summary>

@@ -98,9 +98,15 @@ public class Door : GridThing
     {
         if (!open)
             return;
-        open = IsBeckoning = false;
+        open = false;
         Sound(CloseSound);
         animator.Trigger("Close");
+        HideArrow();
+    }
+
+    void HideArrow()
+    {
+        IsBeckoning = false;
         if (arrow is not null)
             arrow.IsActiveItself = false;
     }
@@ -116,6 +122,7 @@ public class Door : GridThing
     {
         open = false;
         animator.Play("Idle");
+        HideArrow();
     }
 
     protected virtual void Swing(string clip, float speed)
