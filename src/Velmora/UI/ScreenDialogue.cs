@@ -93,6 +93,14 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         return box.At(Anchor.Bottom, 0, BottomY);
     }
 
+    /// <summary>The box may stand far from the thumb: a tap beside it goes on, too.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        imageBlackMask.Add(new Pressable(ButtonDialogueBox).Fill());
+        imageBlackMask.LetsPullsPass = true;
+    }
+
     /// <param name="dialoguePrefix">Its lines are numbered from 0, as many as there are.</param>
     /// <param name="customDialogueParameters">For each line what its text asks for, or nothing.</param>
     /// <param name="anchorOnTop">What he speaks of stands below.</param>

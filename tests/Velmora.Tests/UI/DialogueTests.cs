@@ -42,7 +42,10 @@ public sealed class DialogueTests : IDisposable
         Wait(0.09);
         Assert.Equal(atComma, Words.ShownCharacters);
 
-        Dialogue.ButtonDialogueBox();
+        // Far from the box.
+        game.Input.PostTouch(1, new(5, 5), TouchPhase.Began);
+        game.Input.PostTouch(1, new(5, 5), TouchPhase.Ended);
+        Wait(0.03);
         Assert.Equal(Words.CharacterCount, Words.ShownCharacters);
         Dialogue.ButtonDialogueBox();
         Wait(0.02);
