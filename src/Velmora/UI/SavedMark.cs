@@ -32,6 +32,7 @@ public sealed class SavedMark : Manager<SavedMark>
             new Label("ProgressSaved", Lettering.Plate),
         }.Hidden();
         progressSaved.LetsTouchesPass = true;
-        ScreenManager.Instance.Above.Add(progressSaved);
+        // Whatever opens meanwhile lies above it.
+        ScreenManager.Instance.Place.Add(progressSaved);
     }
 }
