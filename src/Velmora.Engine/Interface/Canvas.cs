@@ -43,6 +43,9 @@ public sealed class Canvas : Widget
         }
     }
 
+    /// <summary>Drawn keys that write on it: who touches them goes on typing.</summary>
+    public Widget? Keyboard { get; set; }
+
     /// <summary>Pixels of the window for one unit.</summary>
     public float Factor { get; private set; }
 

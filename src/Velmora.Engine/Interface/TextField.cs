@@ -20,7 +20,6 @@ public class TextField : Pressable
     int cursor;
     double lastKey;
     long stepOfBeginning;
-    bool isMarked;
 
     /// <param name="hint">A key: what to write here, seen while it is empty.</param>
     public TextField(
@@ -70,6 +69,9 @@ public class TextField : Pressable
 
     public event Action<string>? Changed;
 
+    /// <summary>The next letter takes the place of all that stands there.</summary>
+    public bool IsMarked { get; private set; }
+
     /// <summary>Typing has ended, however it did.</summary>
     public event Action<string>? Finished;
 
@@ -82,7 +84,7 @@ public class TextField : Pressable
         if (IsTyping || !IsEnabled)
             return;
         GoOn();
-        isMarked = text != "";
+        IsMarked = text != "";
     }
 
     /// <summary>Behind what stands there.</summary>
@@ -113,7 +115,7 @@ public class TextField : Pressable
 
     protected internal override void DrawOver(Brush brush)
     {
-        if (!IsTyping || !isMarked && (Game.Time.Real.Now - lastKey) % (BlinkSeconds * 2) > BlinkSeconds)
+        if (!IsTyping || !IsMarked && (Game.Time.Real.Now - lastKey) % (BlinkSeconds * 2) > BlinkSeconds)
             return;
         var start = words.LocalPosition + words.Corner;
         var free = words.Width - words.TextSize.X;
@@ -122,7 +124,7 @@ public class TextField : Pressable
         else if (Game.Texts.Language.IsRightToLeft)
             start.X += free;
         start.Y += (words.Height - CursorSize.Y) / 2;
-        if (isMarked)
+        if (IsMarked)
         {
             brush.Rectangle(
                 start - Vector2.UnitX,
@@ -158,7 +160,7 @@ public class TextField : Pressable
     /// <summary>At the cursor, as if it were typed.</summary>
     public void Insert(string typed)
     {
-        if (isMarked && Accepted(typed) != "")
+        if (IsMarked && Accepted(typed) != "")
             Delete(0, text.Length);
         var (old, tail) = (text.Length, text.Length - cursor);
         Text = text.Insert(cursor, typed);
@@ -171,7 +173,7 @@ public class TextField : Pressable
 
     void Delete(int from, int to)
     {
-        if (isMarked)
+        if (IsMarked)
             (from, to) = (0, text.Length);
         if (from == to)
             return;
@@ -182,7 +184,7 @@ public class TextField : Pressable
 
     void MoveCursor(int to)
     {
-        isMarked = false;
+        IsMarked = false;
         cursor = to;
         lastKey = Game.Time.Real.Now;
         beforeCursor.Text = text[..cursor];
@@ -224,9 +226,15 @@ public class TextField : Pressable
     bool IsTouchedElsewhere(InputState input)
     {
         foreach (var touch in input.Touches)
-            if (touch.Phase == TouchPhase.Began && !Contains(ToLocal(Game.Canvas.FromPixels(touch.Position))))
+        {
+            var place = Game.Canvas.FromPixels(touch.Position);
+            if (touch.Phase == TouchPhase.Began && !Lies(place, this) && !Lies(place, Game.Canvas.Keyboard))
                 return true;
+        }
         return false;
+
+        static bool Lies(Vector2 place, Widget? widget) =>
+            widget is { IsActive: true } && widget.Contains(widget.ToLocal(place));
     }
 
     sealed class Keyboard(TextField field) : Component, IUpdated

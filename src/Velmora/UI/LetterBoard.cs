@@ -4,8 +4,8 @@ using Velmora.Services;
 namespace Velmora.UI;
 
 /// <summary>
-/// Letters for whoever has only a gamepad in his hands: they lie below the line that he writes on. The cross moves, its
-/// lower button writes, its left one deletes. Who has a keyboard never sees it.
+/// Letters for whoever has only fingers or a gamepad: they lie below the line that he writes on. Fingers press them. The
+/// gamepad's cross moves, its lower button writes, its left one deletes. Who types on a keyboard never sees it.
 /// </summary>
 public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
 {
@@ -59,6 +59,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         Add(Done, "icons/sign-check", width: 2);
         board.Add(frame);
         ScreenManager.Instance.Above.Add(board);
+        Game.Canvas.Keyboard = board;
     }
 
     void Add(string writes, [ContentName(ContentKind.Picture)] string? icon = null, int width = 1)
@@ -72,6 +73,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             Height = KeyHeight,
         };
         key.Last = key.Column + width - 1;
+        key.Clicked += () => Write(key);
         key.At(Anchor.TopLeft, Rim + key.Column * (KeyWidth + Gap), -Rim - key.Row * (KeyHeight + Gap));
         keys.Add(key);
         board.Add(key);
@@ -81,7 +83,8 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     {
         if (Game.Canvas.Typing != opened)
             (opened, isForPad) = (Game.Canvas.Typing, Input.Device == InputDevice.Pad);
-        var wanted = isForPad && Input.Device == InputDevice.Pad ? opened : null;
+        frame.IsActiveItself = isForPad && Input.Device == InputDevice.Pad;
+        var wanted = frame.IsActiveItself || Input.Device == InputDevice.Finger ? opened : null;
         if (wanted != line)
             Show(wanted);
         // The press that has opened the line writes nothing on it.
@@ -91,7 +94,10 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             if (Input.WasStruck(key))
                 Move(right, down);
         if (Input.WasPressed(Key.PadSouth))
-            Press(at);
+        {
+            AudioManager.Instance.PlayClick();
+            Write(at);
+        }
         else if (Input.WasStruck(Key.PadWest))
             line.DeleteBack();
         else if (Input.WasPressed(Key.PadStart))
@@ -146,9 +152,8 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         frame.At(Anchor.TopLeft, key.AnchoredPosition.X - 3, key.AnchoredPosition.Y + 3);
     }
 
-    void Press(LetterKey key)
+    void Write(LetterKey key)
     {
-        AudioManager.Instance.PlayClick();
         if (key.Writes == Done)
             line!.Submit();
         else if (key.Writes == Back)
@@ -158,7 +163,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     }
 
     /// <summary>Names begin with a capital; codes have nothing else.</summary>
-    bool IsWithinWord => line is { Letters: null, Text: [.., var last] } && char.IsLetterOrDigit(last);
+    bool IsWithinWord => line is { Letters: null, IsMarked: false, Text: [.., var last] } && char.IsLetterOrDigit(last);
 
     sealed class LetterKey : Button
     {
@@ -166,6 +171,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             : base(null, null, Tone.Cream, icon)
         {
             Writes = writes;
+            Name = $"Letter {writes}";
             if (icon is null)
                 Add(new Label(style: Lettering.Bold) { Text = writes });
         }

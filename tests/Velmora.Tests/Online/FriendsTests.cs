@@ -184,6 +184,27 @@ public sealed class FriendsTests : OnlineGame
         Find("0100");
     }
 
+    [Fact]
+    public void Fingers_write_on_drawn_letters()
+    {
+        Screens.Open<ScreenCreateUsername>();
+        WaitUntil(() => !Screens.Animating);
+        var entry = ScreenCreateUsername.Instance.contentScreen.Find<TextEntry>()!;
+        Tap(entry);
+        foreach (var letter in "MIA")
+            Tap(game.Canvas.Find<Button>($"Letter {letter}")!);
+        Assert.Equal(("Mia", true), (entry.Text, entry.IsTyping));
+
+        void Tap(Widget widget)
+        {
+            var place = game.Canvas.ToPixels(widget.ToScene(widget.Corner + widget.Size / 2));
+            game.Input.PostTouch(1, place, TouchPhase.Began);
+            game.Input.PostTouch(1, place, TouchPhase.Ended);
+            Step();
+            Step();
+        }
+    }
+
     [Theory]
     [InlineData("M", false)]
     [InlineData("Mi$ka", false)]
