@@ -10,6 +10,9 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     public const float FilmSeconds = 10;
     const float IrisSeconds = 0.6f;
 
+    /// <summary>For its width.</summary>
+    const float TallestPicture = 1.1f;
+
     /// <summary>Of the film's own pixels, so many at least are seen.</summary>
     static readonly Vector2 view = new(170, 120);
 
@@ -37,7 +40,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         projection = new Widget("Film")
         {
             new Paper().Fill(),
-            new Widget("Ground").Fill(new Vector2(0.5f, Paper.Ground), new Vector2(0.5f, Paper.Ground)).In(out ground),
+            new Widget("Ground").At(Anchor.Bottom).Sized(0, 0).In(out ground),
             new Iris().Fill().In(out iris),
             new Image("film/clock-empty") { new Image("film/clock") { Fill = Fill.CounterClockwise }.In(out clock) }.At(
                 Anchor.TopLeft,
@@ -89,11 +92,18 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         seconds += Game.Time.Real.Delta;
         clock.Amount = 1 - seconds / FilmSeconds;
         iris.Share = Math.Min(seconds, FilmSeconds - seconds) / IrisSeconds;
-        var size = Game.Canvas.Size / view;
-        ground.LocalScale = new Vector2(MathF.Floor(Math.Min(size.X, size.Y)));
+        var size = Game.Canvas.Size;
+        var zoom = size * Game.Canvas.Factor / view;
+        ground.LocalScale = new Vector2(MathF.Floor(Math.Min(zoom.X, zoom.Y)) / Game.Canvas.Factor);
+        ground.AnchoredPosition = new Vector2(0, HeightOf(Paper.Ground, size));
         if (seconds >= FilmSeconds)
             End(wasSeen: true);
     }
+
+    /// <summary>A tall window shows no taller picture: above and below it stays dark.</summary>
+    static float PictureHeight(Vector2 size) => Math.Min(size.Y, size.X * TallestPicture);
+
+    static float HeightOf(float share, Vector2 size) => MathF.Round(size.Y / 2 + (share - 0.5f) * PictureHeight(size));
 
     public override void Back() => Leave();
 
@@ -133,7 +143,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     /// <summary>Sky and ground on old paper. A scratch runs over it now and then.</summary>
     sealed class Paper : Widget
     {
-        /// <summary>Where they stand, as a share of its height.</summary>
+        /// <summary>Where they stand, as a share of the picture's height.</summary>
         public const float Ground = 0.28f;
         const float Horizon = 0.36f;
         const int ScratchesPerSecond = 9;
@@ -144,7 +154,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
         protected override void Draw(Brush brush)
         {
-            var ground = new Vector2(Size.X, MathF.Round(Size.Y * Horizon));
+            var ground = new Vector2(Size.X, HeightOf(Horizon, Size));
             brush.Rectangle(Corner, Size, sky);
             brush.Rectangle(Corner, ground, soil);
             brush.Rectangle(Corner + new Vector2(0, ground.Y), new Vector2(Size.X, 2), line);
@@ -170,7 +180,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
         protected override void Draw(Brush brush)
         {
-            var radius = Math.Clamp(Share, 0, Widest) * Size.Length() / 2;
+            var radius = Math.Clamp(Share, 0, Widest) * new Vector2(Size.X, PictureHeight(Size)).Length() / 2;
             for (var y = 0f; y < Size.Y; y += Row)
             {
                 var up = y + Row / 2 - Size.Y / 2;
