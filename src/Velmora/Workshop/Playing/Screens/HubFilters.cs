@@ -1,6 +1,8 @@
 namespace Velmora.Workshop;
 
-/// <summary>What he is looking for: a place, and in "discover" how hard it is and what it is made of.</summary>
+/// <summary>
+/// What he is looking for: a place, and in "discover" how hard it is and what it is made of. What is chosen says its name.
+/// </summary>
 sealed class HubFilters : Column
 {
     static readonly IReadOnlyList<WorkshopTheme> themes = WorkshopCatalogue.Written.Themes;
@@ -33,9 +35,9 @@ sealed class HubFilters : Column
             new Row(gap: 5)
             {
                 difficulty.High(38).Growing(2),
-                Only("workshop_icons/tab-puzzles", "OnlyPuzzles", isOn => Filter.puzzle = isOn),
-                Only("votes/fun-small", "OnlyFun", isOn => Filter.fun = isOn),
-                Only("workshop_icons/no_enemies", "NoEnemies", isOn => Filter.noEnemies = isOn),
+                Only("workshop_icons/tab-puzzles", "Puzzles", isOn => Filter.puzzle = isOn),
+                Only("votes/fun-small", "VoteFun", isOn => Filter.fun = isOn),
+                Only("workshop_icons/no_enemies", "NoCreatures", isOn => Filter.noEnemies = isOn),
             }.In(out discover)
         );
     }
@@ -66,6 +68,9 @@ sealed class HubFilters : Column
         else
             Filter.worldId = Filter.worldId == theme.world ? -1 : theme.world;
         ShowPlaces();
+        foreach (var (slot, place) in places.Zip(themes.Skip(1).Append(themes[0])))
+            if (place == theme && slot.IsChosen)
+                Tell(slot, theme.IsTestRoom ? "TestRoom" : $"WorldName{theme.WorldId}");
         changed();
     }
 
@@ -75,7 +80,13 @@ sealed class HubFilters : Column
         changed();
     }
 
-    Slot Only([ContentName(ContentKind.Picture)] string icon, string name, Action<bool> set)
+    static void Tell(Slot slot, string name) => ScreenNotifications.Instance.ShowBalloonNotification(name, slot);
+
+    Slot Only(
+        [ContentName(ContentKind.Picture)] string icon,
+        [ContentName(ContentKind.Text)] string name,
+        Action<bool> set
+    )
     {
         Slot slot = null!;
         slot = new Slot(icon, Turn);
@@ -84,6 +95,8 @@ sealed class HubFilters : Column
         void Turn()
         {
             slot.IsChosen = !slot.IsChosen;
+            if (slot.IsChosen)
+                Tell(slot, name);
             set(slot.IsChosen);
             changed();
         }

@@ -44,6 +44,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     Widget buildBeside = null!;
     Widget buildAmong = null!;
     Widget coins = null!;
+    Widget prize = null!;
     double timeRefreshed = double.NegativeInfinity;
     Vector2 fitted;
     bool isFirstLook = true;
@@ -104,7 +105,12 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                     new Column(padding: new(2, 6, 2, 2)).In(out filtersBelow),
                     new Row(gap: 6, padding: (2, 4))
                     {
-                        new Row(gap: 3) { new Image("icons/coin"), reward }.In(out coins),
+                        new Row(gap: 3)
+                        {
+                            new Label("YourPrize", Lettering.Note) { MaxLines = 1 }.In(out prize),
+                            new Image("icons/coin"),
+                            reward,
+                        }.In(out coins),
                         new Widget().Growing(),
                         new Button(null, ButtonCreateStage, icon: "workshop_icons/pieces")
                             .Sized(60, 36)
@@ -158,6 +164,8 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         buildBeside.IsActiveItself = beaver.IsActiveItself = isWide;
         var isTall = Screens.Place.Height >= TallWindow;
         (buildBelow.IsActiveItself, buildAmong.IsActiveItself) = (!isWide && isTall, !isWide && !isTall);
+        // The large key among them leaves no room for a word.
+        prize.IsActiveItself = !buildAmong.IsActiveItself;
         tabNames.ForEach(name => name.IsActiveItself = HasNames);
         (isWide ? filtersBeside : filtersBelow).Add(filters);
         ShowFilters();
