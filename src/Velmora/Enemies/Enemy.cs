@@ -82,6 +82,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Hearts and "!" hang at least so high, and over every head that is higher.</summary>
     const float HeartsHeight = 1;
     const float AlertHeight = 1.1f;
+    const float Mound = 0.6f;
 
     /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
     const float RetrySeconds = 0.05f;
@@ -433,9 +434,17 @@ public abstract class Enemy : GridThing, IDanger
             balloonExclamation.Trigger("Hide");
     }
 
-    /// <summary>Over its head, however high that is just now, so that it hides no face.</summary>
-    void HangOver(SceneObject sign, float atLeast) =>
-        sign.LocalPosition = new Vector2(0, Math.Max(atLeast, spriteRenderer.Picture!.Pivot.Y / Frame.ArtPixels));
+    void HangOver(SceneObject sign, float atLeast) => sign.LocalPosition = new Vector2(0, SignHeight(atLeast));
+
+    /// <summary>
+    /// Over its head, however high that is just now, so that it hides no face. Over a mound it hangs low, or it would seem
+    /// to mean what stands behind.
+    /// </summary>
+    internal float SignHeight(float atLeast)
+    {
+        var top = spriteRenderer.Picture!.Pivot.Y / Frame.ArtPixels;
+        return top < Mound ? Mound : Math.Max(atLeast, top);
+    }
 
     /// <summary>Its pictures know that movement.</summary>
     protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);

@@ -14,17 +14,20 @@ public sealed class EnemyIndicator : Component, IUpdated
         if (enemy.Object.FindBelow<EnemyIndicator>() is not null)
             return;
         var mark = enemy.Object.AddChild("Mark").Add<EnemyIndicator>();
-        mark.Object.LocalPosition = new Vector2(0, Height);
         mark.enemy = enemy;
-        mark.picture = mark.Object.Add(new Sprite("enemy/mark"));
+        mark.picture = mark.Object.AddChild("Arrow").Add(new Sprite("enemy/mark"));
         mark.picture.UpdateSpriteDepth(enemy.currentPosIndex.y + 3);
         enemy.OnReceiveAttackEvent += mark.OnEnemyReceiveAttack;
     }
 
-    protected override void Start() => Object.MoveLocalYTo(Height + Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
+    protected override void Start() => picture.Object.MoveLocalYTo(Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
 
-    /// <summary>Its warning takes the same place, and matters more.</summary>
-    public void Update() => picture.Alpha = enemy.IsWarning ? 0 : 1;
+    public void Update()
+    {
+        Object.LocalPosition = new Vector2(0, enemy.SignHeight(Height));
+        // Its warning takes the same place, and matters more.
+        picture.Alpha = enemy.IsWarning ? 0 : 1;
+    }
 
     void OnEnemyReceiveAttack()
     {

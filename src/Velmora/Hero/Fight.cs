@@ -25,6 +25,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>Where the player looks in a fight, what is left has to be seen; the HUD is far away.</summary>
     const float HeartsSeconds = 1.5f;
     const float HeartsHeight = 1.45f;
+    const float HeartsBelow = -0.3f;
 
     readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
     bool isCoolingDown;
@@ -206,7 +207,12 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     void ShowHearts()
     {
         hearts.MakeRoom(strength.MostHearts);
-        hearts.Object.LocalPosition = new Vector2(0, HeartsHeight);
+        // In the face of an enemy behind him they would look like its eyes.
+        var height =
+            FindsEnemy(Direction.Up) ? HeartsBelow
+            : hero.mountEnabled ? HeartsHeight + Looks.SeatHeight
+            : HeartsHeight;
+        hearts.Object.LocalPosition = new Vector2(0, height);
         hearts.UpdateDepth(hero.currentPosIndex.y + 3);
         hearts.UpdateHp(strength.Hearts);
         hero.CancelCall(hearts.Fold);
