@@ -54,11 +54,11 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         return highlight;
     }
 
-    static Widget Hand(Vector2 side, float turn)
+    /// <summary>It taps with its finger's tip, from below if it isn't turned.</summary>
+    public static Widget Hand(Vector2 side, float turn = 0)
     {
         var hand = new Image { Ground = Anchor.Center, LocalRotation = turn };
         hand.Add(new Animator("hand") { IsInRealTime = true }).Play("Tap");
-        // Its finger's tip is its place.
         return hand.At(side).Sized(0, 0);
     }
 

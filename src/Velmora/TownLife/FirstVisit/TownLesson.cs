@@ -11,6 +11,7 @@ namespace Velmora.TownLife;
 /// <summary>
 /// The first visit to the town, from beginning to end: the sheep greets him and gives him trousers, he buys shoes, the
 /// magpie gives him a sword. An arrow or a hand always shows what comes next, and nothing else can be pressed meanwhile.
+/// Only between the shelves he may look around, once he has his shoes.
 /// </summary>
 sealed class TownLesson(TutorialManager lessons, bool isKnown)
 {
@@ -171,8 +172,22 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         // He hears how it went: bought, or too dear for him.
         yield return Press(() => Shop.buttonBuy, () => ScreenPopup.Instance.isOpen);
         yield return Wait.Until(() => Screens.currentScreen == Shop);
-        yield return Close(Shop);
+        yield return Wait.Until(LookAround());
         yield return Talk(NpcName.Clothes, "DialogueAfterBuyShoes");
+    }
+
+    /// <summary>He has money left, and a shop before him. Until he presses something, a hand shows the way out.</summary>
+    static IEnumerator<Wait> LookAround()
+    {
+        var input = Game.Current.Input;
+        var hand = ScreenTutorialHighlight.Hand(Anchor.TopRight).At(Anchor.TopRight, -19, -36).Floating();
+        Shop.contentScreen.Add(hand);
+        yield return Wait.Until(() => !Screens.Animating);
+        if (input.IsByKeys)
+            Game.Current.Canvas.Focus.Show(CloseKey(Shop));
+        yield return Wait.Until(() => input.SomethingWasPressed);
+        hand.Destroy();
+        yield return Wait.Until(() => Screens.currentScreen == Hud);
     }
 
     IEnumerator<Wait> PutOnSword()
@@ -197,8 +212,9 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
             ? VirtualGamepadEnabler.Instance.panelLandscape.BagButton
             : Hud.Bottom.buttonBag;
 
-    static Wait Close(ScreenBaseModel screen) =>
-        Press(() => screen.contentScreen.Find<Button>("Close")!, () => !Screens.IsScreenOpen(screen));
+    static Button CloseKey(ScreenBaseModel screen) => screen.contentScreen.Find<Button>("Close")!;
+
+    static Wait Close(ScreenBaseModel screen) => Press(() => CloseKey(screen), () => !Screens.IsScreenOpen(screen));
 
     static Wait Press(Func<Pressable> button, Func<bool> isDone) => Press(button, () => button().Click(), isDone);
 
