@@ -3,7 +3,8 @@ namespace Velmora.Props;
 /// <summary>
 /// Large, and known from afar: no two stages have the same one. It stands in the lowest row of its cells, and is as wide as
 /// they are. <c>plays</c> names particles that rise from it, <c>from</c> a place in pixels to the right of its foot and above;
-/// <c>shines</c> says how far, in dark places. With a <c>voice</c> it is an instrument: who runs into it plays it.
+/// <c>shines</c> says how far, in dark places. With a <c>voice</c> it is an instrument: who runs into it plays it. Others may
+/// have a clip Met for him.
 /// </summary>
 [Template("B-Sundial", "art=sundial size=2x1")]
 [Template("B-StrawTarget", "art=straw_target")]
@@ -130,16 +131,21 @@ public sealed class Landmark : Block
     }
 
     /// <summary>The last of the stage's bells has been pressed.</summary>
-    internal void Ring()
+    internal void Ring() => Show("Ring");
+
+    void Show(string clip)
     {
-        if (animator?.Subject?.Clips.ContainsKey("Ring") == true)
-            animator.Trigger("Ring");
+        if (animator?.Subject?.Clips.ContainsKey(clip) == true)
+            animator.Trigger(clip);
     }
 
     protected internal override Answer Meet(Player hero, Direction towards)
     {
         if (voice == "")
+        {
+            Show("Met");
             return base.Meet(hero, towards);
+        }
         if (hero.BumpsInto(towards, isHeard: false))
         {
             hero.AnimatePlayerTarget();

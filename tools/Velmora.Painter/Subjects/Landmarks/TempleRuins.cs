@@ -12,7 +12,8 @@ sealed class TempleRuins : ISubjects
         album.Add("broken_roof/rubble", Rubble);
         album.Add("broken_roof/light", () => Beam(46, 30, 118));
         album.Add("broken_roof/drop", () => Air.Bits(["3", "4", "2"], Water));
-        album.Add("great_roots/great_roots", GreatRoots);
+        album.Add("great_roots/great_roots", () => GreatRoots(isWatched: true));
+        album.Add("great_roots/hollow", () => GreatRoots(isWatched: false));
         album.Add("ivy_arch/ivy_arch", IvyArch);
         album.Add("fallen_pillar/fallen_pillar", FallenPillar);
         album.Add("rose_window/rose_window", RoseWindow);
@@ -154,7 +155,8 @@ sealed class TempleRuins : ISubjects
     }
 
     /// <summary>A tree that nobody planted has lifted the floor.</summary>
-    static Picture GreatRoots()
+    /// <param name="isWatched">Somebody looks out of its hollow.</param>
+    static Picture GreatRoots(bool isWatched)
     {
         var fig = Standing(124, 132, 126);
         foreach (var (x, y, lean) in new[] { (-44, -3, -6), (-18, -2, 3), (22, -2, -4), (47, -4, 6) })
@@ -167,10 +169,9 @@ sealed class TempleRuins : ISubjects
         fig.Part(Tube((0, -44, 10), (-2, -22, 7), (4, -3, 4.4)), Wood, contact: 1);
         foreach (var (from, to) in new[] { (-9, -12), (-2, -3), (6, 8) })
             fig.Fill(Tube((from, -84, 0.6), (from + 1, -72, 0.6), (to, -50, 0.6)), Wood, 1, fig.Surfaces);
-        // a hollow with somebody in it
         fig.Part(Ellipse(1, -68, 8, 10), Wood, flat: 1);
         fig.Fill(Ellipse(1.4, -67, 6, 8), Ink, 0);
-        foreach (var x in new[] { -2, 3 })
+        foreach (var x in isWatched ? [-2, 3] : Array.Empty<int>())
             fig.Stamp(x, -69, ["YY", "YK"]);
         foreach (var (x, y, size) in new[] { (-39, -27, 6), (-33, -33, 4.4), (37, -32, 5.4) })
             fig.Part(Within(Ellipse(x, y, size, size * 0.9), Above(y + 1)), Violet, glossy: true);
