@@ -13,10 +13,14 @@ sealed class PrizeStage : Pressable
     const float ReadSeconds = 0.9f;
     const float PutAwaySeconds = 0.4f;
 
+    /// <summary>Who hasn't opened it by then wonders how.</summary>
+    const float HelpSeconds = 1.5f;
+
     readonly Component owner;
     readonly Widget dark;
     readonly Widget box;
     readonly Widget prize;
+    readonly Widget hand;
     readonly Image imageReward;
     readonly Label textQty;
     readonly Burst coins;
@@ -62,10 +66,14 @@ sealed class PrizeStage : Pressable
                 new Burst("gifts/Coins").At(Anchor.Center, 0, 60).In(out coins),
                 new Burst("gifts/Gems").At(Anchor.Center, 0, 60).In(out gems),
                 new Burst("gifts/Glint").At(Anchor.Center, 0, 60).In(out glint),
+                new Image { Ground = Anchor.Center }
+                    .At(Anchor.Center, 0, 6)
+                    .In(out hand),
             }.At(Anchor.Center, 0, -90)
         );
         animator = body.Add(new Animator { IsInRealTime = true });
         lid = cover.Add(new Animator { IsInRealTime = true });
+        hand.Add(new Animator("hand") { IsInRealTime = true }).Play("Tap");
         Clicked += Press;
         this.Fill().Hidden();
     }
@@ -93,7 +101,7 @@ sealed class PrizeStage : Pressable
     {
         (Reward, isBusy) = (null, true);
         IsActiveItself = true;
-        prize.IsActiveItself = false;
+        prize.IsActiveItself = hand.IsActiveItself = false;
         animator.Play("Idle");
         lid.Object.IsActiveItself = false;
         (home, smallest) = from is null ? (Vector2.Zero, 0) : (from.Position - box.Parent!.Position, 0.5f);
@@ -105,9 +113,18 @@ sealed class PrizeStage : Pressable
         dark.Alpha = 0;
         dark.FadeTo(1, DarkSeconds).InRealTime();
         owner.CallInRealTime(Rest, BringSeconds);
+        owner.CallInRealTime(ShowHand, HelpSeconds);
     }
 
     void Rest() => isBusy = false;
+
+    void ShowHand() => hand.IsActiveItself = true;
+
+    void HideHand()
+    {
+        owner.CancelCall(ShowHand);
+        hand.IsActiveItself = false;
+    }
 
     /// <summary>It opens, or goes.</summary>
     public void Press()
@@ -123,6 +140,7 @@ sealed class PrizeStage : Pressable
     void Open(Reward reward)
     {
         (Reward, isBusy) = (reward, true);
+        HideHand();
         animator.Play("Open");
         if (lid.Subject!.Clips.ContainsKey(Lid))
         {
@@ -158,6 +176,7 @@ sealed class PrizeStage : Pressable
         if (isBusy)
             return;
         isBusy = true;
+        HideHand();
         Game.Mixer.FadeOut("ui_timedchest_opened", 0.3f);
         Game.Mixer.Play("ui_timedchest_close");
         prize.ScaleTo(0, 0.15f).InRealTime();
@@ -178,7 +197,7 @@ sealed class PrizeStage : Pressable
     /// <summary>Its screen has closed meanwhile: nobody waits for the end.</summary>
     public void Clear()
     {
-        foreach (var call in (Action[])[Rest, ShowPrize, Leave])
+        foreach (var call in (Action[])[Rest, ShowHand, ShowPrize, Leave])
             owner.CancelCall(call);
         IsActiveItself = false;
     }

@@ -188,9 +188,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     void ShowFrame()
     {
-        // What it surrounds may not be there yet.
-        frame.IsActiveItself = Focus.Current is not null && !ScreenManager.Instance.Animating;
-        if (Focus.Current is not { } widget)
+        // What it surrounds may not be there yet, and what fills the window would wear it on the window's edge.
+        var widget = Focus.Current;
+        frame.IsActiveItself =
+            widget is not null && widget.Width < Game.Canvas.Size.X && !ScreenManager.Instance.Animating;
+        if (widget is null)
             return;
         // The gamepad beside wide windows has a size of its own.
         var (low, high) = (widget.ToScene(widget.Corner), widget.ToScene(widget.Corner + widget.Size));
