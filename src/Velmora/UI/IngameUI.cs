@@ -30,6 +30,17 @@ public sealed class IngameUI : Manager<IngameUI>
         textCritical = AddText("Critical Text");
         textEvasion = AddText("Evasion Text");
         textSpoken = AddText("Spoken Text");
+        LocationManager.Instance.Entered += _ => Hide();
+    }
+
+    /// <summary>What was said belongs to the place that he has left.</summary>
+    void Hide()
+    {
+        foreach (var text in (WorldText[])[textCritical, textEvasion, textSpoken])
+        {
+            text.Object.KillTweens();
+            text.Object.IsActiveItself = false;
+        }
     }
 
     /// <summary>The game stands still for a moment; who has struck is safe until it goes on.</summary>

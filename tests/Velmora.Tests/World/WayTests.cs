@@ -60,6 +60,21 @@ public sealed class WayTests
         Assert.False(game.Places.IsOnTheWay);
     }
 
+    [Fact]
+    public void What_a_sign_has_said_stays_behind()
+    {
+        using var game = new TestCampaign();
+        game.Places.LoadSpecificLevel(9);
+        game.Places.MoveToStage(game.Stage.GetExitDoor()!, delay: 0);
+        IngameUI.Instance.Say("SignWayOn", game.Hero.Object.Position);
+        var words = Game.Current.Root.Child("Spoken Text")!;
+        var isSeen = words.IsActive;
+        game.Places.Entered += _ => isSeen = words.IsActive;
+        Assert.True(isSeen);
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        Assert.False(isSeen);
+    }
+
     [Theory]
     [MemberData(nameof(Ways))]
     public void Whatever_is_pressed_or_opens_he_arrives_and_walks_on(string name)
