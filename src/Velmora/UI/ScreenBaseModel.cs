@@ -10,12 +10,16 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
 
+    /// <summary>So long somebody may still steer the hero, and not have seen that a screen came unasked.</summary>
+    const float LongestSteeringOn = 1.2f;
+
     /// <summary>Of the counters above it.</summary>
     const float MoneyHeight = 27;
 
     Routine? animation;
     Hold? player;
     double opened;
+    double hearsFrom;
 
     /// <summary>Until it has closed.</summary>
     Hold? hud;
@@ -63,7 +67,11 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Until then keys belong to what he did before.</summary>
     protected virtual float UnaskedSeconds => 0.5f;
 
-    internal bool HearsKeys => !ComesUnasked || Game.Time.Real.Now >= opened + UnaskedSeconds;
+    internal bool HearsKeys => !ComesUnasked || Game.Time.Real.Now >= hearsFrom;
+
+    /// <summary>He still steers: his next keys aren't meant for it either.</summary>
+    internal void LetHimSteerOn() =>
+        hearsFrom = Math.Max(hearsFrom, Math.Min(Game.Time.Real.Now + UnaskedSeconds, opened + LongestSteeringOn));
 
     /// <summary>
     /// Where the golden frame waits for whoever plays by keys: this widget, or the first button in it. Null for a screen
@@ -102,6 +110,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         if (!LetsPlayerWalk)
             player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
         opened = Game.Time.Real.Now + delay;
+        hearsFrom = opened + UnaskedSeconds;
         // A finger that still steers presses nothing.
         contentScreen.LetsPullsPass |= ComesUnasked;
         TakeRoom();

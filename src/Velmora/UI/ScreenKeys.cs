@@ -82,7 +82,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         var top = screens.currentScreen as ScreenBaseModel;
         ComeTo(top);
         if (top is { HearsKeys: false })
+        {
+            if (PressedWay is not null)
+                top.LetHimSteerOn();
             return;
+        }
 
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)

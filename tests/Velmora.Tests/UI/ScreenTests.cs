@@ -157,6 +157,24 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Change", game.Canvas.Focus.Current?.Name);
     }
 
+    /// <summary>Whoever fell while he steered paid with his next Enter for what he had never looked at.</summary>
+    [Fact]
+    public void Who_steers_on_chooses_nothing_on_a_screen_that_comes_unasked()
+    {
+        Press(Key.Down);
+        Screens.Open<Surprise>();
+        for (var step = 0; step < 4; step++)
+        {
+            Wait(0.2);
+            Press(Key.Down);
+        }
+        Assert.Equal("Back", game.Canvas.Focus.Current?.Name);
+
+        Wait(0.5);
+        Press(Key.Down);
+        Assert.Equal("Pay", game.Canvas.Focus.Current?.Name);
+    }
+
     void Press(Key key)
     {
         game.Input.PostKey(key, isDown: true);
@@ -192,6 +210,14 @@ public sealed class ScreenTests : IDisposable
         protected override Widget Build() => new Panel("Changing");
 
         public override void Back() => ButtonClose();
+    }
+
+    sealed class Surprise : Screen<Surprise>
+    {
+        protected override bool ComesUnasked => true;
+
+        protected override Widget Build() =>
+            new Panel("Surprise") { new Button("Back", ButtonClose), new Button("Pay", ButtonClose) };
     }
 
     sealed class Upper : Screen<Upper>
