@@ -156,9 +156,10 @@ public class Figure
             {
                 var (x, y) = Place(column, row);
                 var surface = shape.At(x, y);
-                step[row * Width + column] = flat is { } even
-                    ? Max(even, 1)
-                    : StepOf(Brightness(surface) + light, shine);
+                if (surface.Inside)
+                    step[row * Width + column] = flat is { } even
+                        ? Max(even, 1)
+                        : StepOf(Brightness(surface) + light, shine);
                 return surface.Inside;
             }
         );

@@ -36,9 +36,11 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
                 var (dx, dy) = (x - cx, y - cy);
                 var (u, v) = ((dx * cos + dy * sin) / rx, (-dx * sin + dy * cos) / high);
                 var reach = power == 2 ? u * u + v * v : Pow(Abs(u), power) + Pow(Abs(v), power);
+                if (reach >= 1)
+                    return Surface.Nothing;
                 var length = Sqrt(Clamp(reach, 0, 1) / Max(u * u + v * v, 1e-6));
                 var (nu, nv, nz) = (u * length, v * length, Sqrt(Clamp(1 - reach, 0, 1)));
-                return new(reach < 1, nz * Min(rx, high), nu * cos - nv * sin, nu * sin + nv * cos, nz);
+                return new(true, nz * Min(rx, high), nu * cos - nv * sin, nu * sin + nv * cos, nz);
             }
         );
     }
@@ -78,16 +80,18 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
         IReadOnlyList<(double X, double Y)> points,
         double bevel = 2.5,
         (double X, double Y) tilt = default
-    ) =>
-        new(
+    )
+    {
+        (double X, double Y)[] corners = [.. points, points[0]];
+        return new(
             (x, y) =>
             {
-                var (inside, nearest, edgeX, edgeY) = (false, 1e9, 0.0, 0.0);
-                for (var i = 0; i < points.Count; i++)
+                if (!IsInside(x, y))
+                    return Surface.Nothing;
+                var (nearest, edgeX, edgeY) = (1e9, 0.0, 0.0);
+                for (var i = 1; i < corners.Length; i++)
                 {
-                    var ((x1, y1), (x2, y2)) = (points[i], points[(i + 1) % points.Count]);
-                    if (y1 > y != y2 > y)
-                        inside ^= x < (x2 - x1) * (y - y1) / (y2 - y1) + x1;
+                    var ((x1, y1), (x2, y2)) = (corners[i - 1], corners[i]);
                     var (ax, ay) = (x2 - x1, y2 - y1);
                     var along = Clamp(((x - x1) * ax + (y - y1) * ay) / (ax * ax + ay * ay + 1e-9), 0, 1);
                     var (dx, dy) = (x1 + ax * along - x, y1 + ay * along - y);
@@ -98,9 +102,22 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
                 var slope = Clamp(1 - nearest / bevel, 0, 1) * 0.85;
                 var safe = Max(nearest, 1e-6);
                 var (nx, ny) = (edgeX / safe * slope + tilt.X, edgeY / safe * slope + tilt.Y);
-                return new(inside, Min(nearest, bevel), nx, ny, Sqrt(Clamp(1 - nx * nx - ny * ny, 0.02, 1)));
+                return new(true, Min(nearest, bevel), nx, ny, Sqrt(Clamp(1 - nx * nx - ny * ny, 0.02, 1)));
             }
         );
+
+        bool IsInside(double x, double y)
+        {
+            var inside = false;
+            for (var i = 1; i < corners.Length; i++)
+            {
+                var ((x1, y1), (x2, y2)) = (corners[i - 1], corners[i]);
+                if (y1 > y != y2 > y)
+                    inside ^= x < (x2 - x1) * (y - y1) / (y2 - y1) + x1;
+            }
+            return inside;
+        }
+    }
 
     public static Shape Box(double x0, double y0, double x1, double y1, double bevel = 1.2) =>
         Polygon([(x0, y0), (x1, y0), (x1, y1), (x0, y1)], bevel);
