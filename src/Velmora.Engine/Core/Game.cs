@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
@@ -21,7 +22,7 @@ public sealed class Game : IDisposable
     static Game? current;
 
     readonly Updates updates = new();
-    readonly List<object?> singles = [];
+    Component?[] singles = [];
     double unspentSeconds;
 
     public Game(Outside outside)
@@ -170,10 +171,11 @@ public sealed class Game : IDisposable
         where T : Component
     {
         var place = Place<T>.Index;
-        while (singles.Count <= place)
-            singles.Add(null);
-        if (singles[place] is T { IsDestroyed: false } known)
-            return known;
+        if (place >= singles.Length)
+            Array.Resize(ref singles, 2 * place + 1);
+        // Asked thousands of times in each step, and only its own type ever comes to a place: no need to look again.
+        if (singles[place] is { IsDestroyed: false } known)
+            return Unsafe.As<T>(known);
 
         var found = Root.FindBelow<T>();
         singles[place] = found;

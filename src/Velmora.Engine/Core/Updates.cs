@@ -5,13 +5,13 @@ sealed class Updates
 {
     readonly List<Component> fresh = [];
     readonly List<Component> starting = [];
-    readonly List<Component> updated = [];
+    readonly List<(Component Component, IUpdated Update)> updated = [];
 
     public void Add(Component component)
     {
         if (!component.IsStarted)
             fresh.Add(component);
-        else if (component is IUpdated)
+        else
             AddUpdated(component);
     }
 
@@ -25,24 +25,23 @@ sealed class Updates
             if (!component.IsRunning || component.IsStarted)
                 continue;
             component.StartOnce();
-            if (component is IUpdated)
-                AddUpdated(component);
+            AddUpdated(component);
         }
         starting.Clear();
 
         var count = updated.Count;
         for (var i = 0; i < count; i++)
-            if (updated[i].IsRunning)
-                ((IUpdated)updated[i]).Update();
+            if (updated[i].Component.IsRunning)
+                updated[i].Update.Update();
 
-        updated.RemoveAll(static component => !(component.isListedForUpdates = component.IsRunning));
+        updated.RemoveAll(static one => !(one.Component.isListedForUpdates = one.Component.IsRunning));
     }
 
     void AddUpdated(Component component)
     {
-        if (component.isListedForUpdates)
+        if (component.isListedForUpdates || component is not IUpdated update)
             return;
         component.isListedForUpdates = true;
-        updated.Add(component);
+        updated.Add((component, update));
     }
 }

@@ -83,7 +83,9 @@ public sealed class TileMap : Drawable
         place -= Object.Position;
         foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces))
             if (
-                Order + piece.Order > order
+                Math.Abs(place.X - piece.Place.X) <= piece.Reach
+                && Math.Abs(place.Y - piece.Place.Y) <= piece.Reach
+                && Order + piece.Order > order
                 && piece.Picture.Covers((place - piece.Place) * Frame.ArtPixels, piece.IsFlipped)
             )
                 return true;

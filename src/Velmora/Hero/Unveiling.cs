@@ -102,9 +102,10 @@ public sealed class Unveiling : Component, IUpdated
 
     void Outline(Sprite sprite, SceneObject owner)
     {
+        var place = owner.Position;
         for (var x = -Frame.ArtPixels / 2; x <= Frame.ArtPixels / 2; x += Grain)
         for (var y = 0; y <= 2 * Frame.ArtPixels; y += Grain)
-            if (new Vector2(x, y) / Frame.ArtPixels is var point && sprite.Covers(owner.Position + point))
+            if (new Vector2(x, y) / Frame.ArtPixels is var point && sprite.Covers(place + point))
                 if (!body.Contains(point))
                     body.Add(point);
     }

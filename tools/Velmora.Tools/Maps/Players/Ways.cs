@@ -27,13 +27,14 @@ sealed class Ways
     readonly (ushort Search, bool IsOpen)[] ground;
     readonly Queue<(Vector2Int Cell, int Steps)> next = new();
     ushort search;
+    TileGrid grid;
     bool keepsTime;
     Vector2Int restsOn;
     int restsUntil;
 
     public Ways(Sight sight, Location place)
     {
-        this.sight = sight;
+        (this.sight, grid) = (sight, place.Grid);
         (width, cells) = (place.Grid.Width, place.Grid.Width * place.Grid.Height);
         (seenBy, before, cameBy, ground) = (
             new ushort[cells * PlannedSteps],
@@ -46,8 +47,6 @@ sealed class Ways
     /// <summary>Steps and rests on the last way that was found.</summary>
     public int Length { get; private set; }
 
-    static LocationManager Places => LocationManager.Instance;
-
     /// <param name="isCautious">He enters no threatened cell.</param>
     /// <param name="onFoot">He takes no belt.</param>
     /// <returns>The first step, None when he had better wait, null when no way leads there.</returns>
@@ -56,6 +55,7 @@ sealed class Ways
         if (isCautious && from == restsOn && sight.Now < restsUntil)
             return Direction.None;
         search++;
+        grid = LocationManager.Instance.Grid;
         keepsTime = isCautious && sight.KnowsBeats;
         next.Clear();
         next.Enqueue((from, 0));
@@ -113,23 +113,19 @@ sealed class Ways
         return cell;
     }
 
-    static DirectionalFloor? BeltAt(Vector2Int cell) => Places.Grid.GetFloorTransform(cell)?.Get<DirectionalFloor>();
+    DirectionalFloor? BeltAt(Vector2Int cell) => grid.GetFloorTransform(cell)?.Get<DirectionalFloor>();
 
     /// <summary>Bushes are no obstacle. Doors and portals lead away.</summary>
     bool CanEnter(Vector2Int cell)
     {
-        if (!Places.Grid.CanMove(cell))
+        if (!grid.CanMove(cell))
             return false;
         ref var known = ref ground[cell.y * width + cell.x];
         if (known.Search != search)
             known = (
                 search,
-                (
-                    Places.Grid.AboveFloorIsEmpty(cell)
-                    || Places.Grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP
-                )
-                    && Places.Grid.GetFloorId(cell)
-                        is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL)
+                (grid.AboveFloorIsEmpty(cell) || grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
+                    && grid.GetFloorId(cell) is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL)
             );
         return known.IsOpen;
     }
