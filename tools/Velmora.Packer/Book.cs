@@ -121,8 +121,11 @@ public sealed class Book
             File.Delete(old);
 
         var (text, pages) = Pack(page => !without.Contains(page));
-        foreach (var (number, page) in pages.Index())
-            page.Write(File.Create(Path.Combine(folder, PictureBook.PageName(number))));
+        Parallel.For(
+            0,
+            pages.Count,
+            number => pages[number].Write(File.Create(Path.Combine(folder, PictureBook.PageName(number))))
+        );
         // Last, so that a build that was interrupted is done again.
         File.WriteAllText(Path.Combine(folder, PictureBook.FileName + ".txt"), text);
     }

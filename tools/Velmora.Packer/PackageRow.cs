@@ -68,12 +68,15 @@ public sealed record PackedWorld(
                 $"packages.txt, row {Row.Row}: {Row.Name} has changed since players got version {Row.Version}. "
                     + $"Write version={Row.Version + 1}, and take \"published\" away."
             );
-        var pages = Pages.Select(page =>
-        {
-            using var packed = new MemoryStream();
-            page.Write(packed);
-            return packed.ToArray();
-        });
+        var pages = Pages
+            .AsParallel()
+            .AsOrdered()
+            .Select(page =>
+            {
+                using var packed = new MemoryStream();
+                page.Write(packed);
+                return packed.ToArray();
+            });
         var file = Package.Write(Row.Name, Row.Version, Text, [.. pages], Scores, key);
         File.WriteAllBytes(Path.Combine(folder, Row.Name + Package.Ending), file);
     }

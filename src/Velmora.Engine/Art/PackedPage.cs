@@ -22,7 +22,8 @@ public static class PackedPage
             colors.TryAdd(pixel, colors.Count);
 
         using var packed = new ZLibStream(file, CompressionLevel.SmallestSize);
-        using var writer = new BinaryWriter(packed);
+        // Byte by byte, packing would take three times as long.
+        using var writer = new BinaryWriter(new BufferedStream(packed, StripBytes));
         writer.Write(pixels.Length);
         writer.Write(colors.Count);
         foreach (var color in colors.Keys)
