@@ -111,6 +111,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             foreach (var side in host.CellsAt(host.currentPosIndex))
                 costs[side.x, side.y] = Location.PlainCost;
             var goal = host.CellsAt(host.currentPosIndex).MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
+            // He waits in the portal's arch: the worlds lie further in.
+            if (cell == goal && straight == Direction.None)
+                return Direction.Up;
             var finder = new PathFinder(costs);
             finder.Find(cell, goal, path);
             if (path is not [var first, ..])

@@ -209,7 +209,7 @@ public sealed class TownTests
 
     /// <summary>The key that he still holds doesn't choose for him.</summary>
     [Fact]
-    public void Who_walks_on_in_the_arch_chooses_a_world()
+    public void Who_walks_on_in_the_arch_or_taps_it_chooses_a_world()
     {
         using var game = ComeHome();
         game.Press(Direction.Up);
@@ -220,6 +220,12 @@ public sealed class TownTests
         game.Wait(0.1);
         Assert.NotNull(offered);
         Assert.Same(offered, game.Game.Canvas.Focus.Current);
+
+        game.Release(Direction.Up);
+        ScreenManager.Instance.PressCancel();
+        game.Wait(1);
+        Tap(game, game.Hero.Object.Position + Vector2.UnitY);
+        game.WaitUntil(() => Screen is ScreenWorldSelection);
     }
 
     [Fact]
