@@ -14,9 +14,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>A longer press is a hand on the stick.</summary>
     const float LongestTap = 0.4f;
 
-    /// <summary>Units of the canvas. Who pulls further steers.</summary>
-    const float LongestPull = 5;
-
     /// <summary>Somebody stands in his way, and stays there.</summary>
     const float Patience = 1;
 
@@ -42,8 +39,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             touch.Phase == TouchPhase.Ended
             && Game.Time.Real.Now - pressed <= LongestTap
             && pressed - busy >= Calm
-            && Vector2.Distance(place, Game.Canvas.FromPixels(touch.Start)) <= LongestPull
+            && JoystickSwipe.IsStill(touch.Position - touch.Start, touch.IsMouse)
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true }
+            && !Input.IsBesideGame(place)
             && LocationManager.Instance.currentLocation is { IsHome: true } home
             && ThingAt(home, Game.Canvas.ToWorld(place))?.Host is { } host
         )

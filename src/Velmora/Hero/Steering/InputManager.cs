@@ -345,7 +345,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     }
 
     /// <summary>On the gamepad, but on none of its parts.</summary>
-    bool IsBesideGame(Vector2 place) => Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
+    public bool IsBesideGame(Vector2 place) =>
+        Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
 
     /// <returns>None for the middle of keys and crosses; null where nothing new is said.</returns>
     Direction? ReadDirection()

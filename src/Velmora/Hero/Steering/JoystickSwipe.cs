@@ -23,6 +23,9 @@ public sealed class JoystickSwipe : JoystickAnalog
 
     public JoystickSwipe() => IsActiveItself = false;
 
+    /// <param name="way">In the window's pixels, since it was pressed.</param>
+    public static bool IsStill(Vector2 way, bool isMouse) => way.Length() < (isMouse ? MouseRest : FingerRest);
+
     /// <summary>A larger stick needs a longer pull.</summary>
     public void SetJoystickSensitivity(float multiplier)
     {
@@ -46,7 +49,7 @@ public sealed class JoystickSwipe : JoystickAnalog
 
     public override void OnDrag(Vector2 place, bool isMouse)
     {
-        if (Vector2.Distance(place, Position) * Game.Canvas.Factor < (isMouse ? MouseRest : FingerRest))
+        if (IsStill((place - Position) * Game.Canvas.Factor, isMouse))
         {
             base.OnRelease();
             return;
