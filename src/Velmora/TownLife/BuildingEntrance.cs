@@ -3,11 +3,11 @@ using Velmora.Props;
 namespace Velmora.TownLife;
 
 /// <summary>A house in the town, and the cell of its door.</summary>
-[Template("BEN-ClothesStore", "type=Clothes art=clothes_store")]
-[Template("BEN-AccessoriesStore", "type=Accessories art=accessories_store plays=Glints from=0,4.2")]
-[Template("BEN-RidesStore", "type=Mounts art=rides_store plays=Snores from=2.9,1.2")]
-[Template("BEN-Arcade", "type=Minigames art=arcade")]
-[Template("BEN-House", "type=PlayerHouse art=house plays=Smoke from=1.3,4.5")]
+[Template("BEN-ClothesStore", "type=Clothes art=clothes_store light=1")]
+[Template("BEN-AccessoriesStore", "type=Accessories art=accessories_store light=1 plays=Glints from=0,4.2")]
+[Template("BEN-RidesStore", "type=Mounts art=rides_store light=1 plays=Snores from=2.9,1.2")]
+[Template("BEN-Arcade", "type=Minigames art=arcade light=1")]
+[Template("BEN-House", "type=PlayerHouse art=house light=1 plays=Smoke from=1.3,4.5")]
 [OnGrid(TileCodes.BUILDING_ENTRANCE, Layer.Floor, Place = "town")]
 public sealed class BuildingEntrance : GridThing
 {

@@ -6,8 +6,8 @@ namespace Velmora.TownLife;
 /// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
 /// What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before what is <c>kept</c> stands its keeper.
 /// </summary>
-[Template("B-Workshop", "art=workshop knock kept")]
-[Template("B-DungeonGate", "art=dungeon_gate knock kept")]
+[Template("B-Workshop", "art=workshop knock kept light=1")]
+[Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
 [Template("B-Fountain", "art=fountain")]
 [Template("B-Stopwatch", "art=time_attack_arch size=3x1 kept")]
 [Template("B-MarketStall", "art=market_stall size=2x1 knock")]
