@@ -76,7 +76,10 @@ public class Scroll : Widget
     protected internal override void Reveal(Widget inner)
     {
         ArrangeNow();
-        var corner = inner.ToScene(inner.Corner) - ToScene(Corner);
+        // Counted from its own corner: in the scene it may be tiny yet, for a panel grows as it opens.
+        var corner = inner.Corner - Corner;
+        for (SceneObject part = inner; part != this; part = part.Parent!)
+            corner += part.LocalPosition;
         var (start, end) = isAcross
             ? (corner.X, corner.X + inner.Width)
             : (Height - corner.Y - inner.Height, Height - corner.Y);

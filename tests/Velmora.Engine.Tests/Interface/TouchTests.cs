@@ -130,6 +130,22 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void List_that_opens_under_keys_begins_with_its_first_row()
+    {
+        var rows = Enumerable.Range(0, 20).Select(_ => new Pressable(() => { }).High(50)).ToList();
+        var list = new Scroll();
+        rows.ForEach(list.Add);
+        // As small as a panel is when it begins to open.
+        game.Canvas.Add(new Widget { list.Fill() }.Fill());
+        ((Widget)game.Canvas.Children[^1]).LocalScale = Vector2.Zero;
+
+        game.Canvas.Focus.Show(rows[0]);
+        Assert.Equal(0, list.Offset);
+        game.Canvas.Focus.Show(rows[19]);
+        Assert.Equal(list.LargestOffset, list.Offset);
+    }
+
+    [Fact]
     public void Highlight_lets_only_the_lit_button_be_touched()
     {
         foreach (var x in new[] { 20, 200 })
