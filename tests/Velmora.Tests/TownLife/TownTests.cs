@@ -65,7 +65,7 @@ public sealed class TownTests
         // Nobody is there.
         Tap(game, game.Hero.Object.Position - Vector2.UnitY * 3);
         Tap(game, town[BuildingEntrance.Type.Clothes].Middle);
-        game.WaitUntil(() => game.Places.currentLocation is Store);
+        game.WaitUntil(() => game.Places.currentLocation is Store, atMost: 30);
         Arrive(game);
         game.Wait(1);
         Tap(game, ((Store)game.Places.currentLocation!).npc!.Object.Position + Vector2.UnitY / 2);
