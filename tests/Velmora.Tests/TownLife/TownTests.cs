@@ -64,8 +64,10 @@ public sealed class TownTests
         game.Wait(1);
         // Nobody is there.
         Tap(game, game.Hero.Object.Position - Vector2.UnitY * 3);
+        game.StandOn(new(9, 14));
+        game.Wait(2);
         Tap(game, town[BuildingEntrance.Type.Clothes].Middle);
-        game.WaitUntil(() => game.Places.currentLocation is Store, atMost: 30);
+        game.WaitUntil(() => game.Places.currentLocation is Store);
         Arrive(game);
         game.Wait(1);
         Tap(game, ((Store)game.Places.currentLocation!).npc!.Object.Position + Vector2.UnitY / 2);
