@@ -8,13 +8,10 @@ public sealed class BossHealthBar : Component
     const float TickSeconds = 0.05f;
 
     /// <summary>Its middle, from the window's edge inwards.</summary>
-    const float Shown = 9;
+    const float Shown = 13;
 
     /// <inheritdoc cref="Shown"/>
     const float Hidden = -14;
-
-    /// <summary>Below the arena nothing else lies at the window's edge.</summary>
-    const float Air = 4;
 
     float inwards = Hidden;
 
@@ -47,7 +44,7 @@ public sealed class BossHealthBar : Component
         bar.AnchoredPosition = PlaceOf(from);
     }
 
-    Vector2 PlaceOf(float from) => new(0, bar.AnchorMin == Anchor.Bottom ? from + Air : -from);
+    Vector2 PlaceOf(float from) => new(0, bar.AnchorMin == Anchor.Bottom ? from : -from);
 
     Tween Slide(float to)
     {
