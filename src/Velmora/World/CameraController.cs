@@ -105,6 +105,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     public Vector2 ViewSize =>
         2 * _camera.HalfHeight * new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1);
 
+    /// <summary>Whether somebody who looks at the window sees what stands there.</summary>
+    public bool Shows(Vector2 place) =>
+        Vector2.Abs(place - Object.Position) is var away && away.X < ViewSize.X / 2 && away.Y < ViewSize.Y / 2;
+
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
     public Color CameraBackgroundColor

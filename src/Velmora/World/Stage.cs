@@ -187,21 +187,7 @@ public class Stage : Location
         LocationManager.Instance.TellOpened(this);
     }
 
-    /// <summary>
-    /// Somebody runs into a shut door, and sees what it waits for: bells, else plates, for the last of them wins the
-    /// stage whoever still lives there, else enemies.
-    /// </summary>
-    internal override void PointOutWhatIsLeft()
-    {
-        if (bossStage)
-            return;
-        if (qtyButtonsUnlockDoorPressed < qtyButtonsUnlockDoor)
-            buttonsUnlockDoor.FindAll(bell => !bell.pressed).ForEach(bell => bell.PointOut());
-        else if (qtyPuzzleFloorsEnabled < qtyPuzzleFloors)
-            puzzleFloors.FindAll(plate => !plate.IsPressed).ForEach(plate => plate.PointOut());
-        else
-            enemies.FindAll(enemy => !enemy.dead).ForEach(EnemyIndicator.Mark);
-    }
+    internal override void PointOutWhatIsLeft() => Reminder.Show(this);
 
     public void OpenDoors()
     {

@@ -81,6 +81,31 @@ public sealed class DoorTests
     }
 
     [Fact]
+    public void What_lies_out_of_view_is_pointed_at_until_he_comes_there()
+    {
+        using var game = new TestGame(
+            $"""
+            out  Up
+            [legend]
+            b  BUD-ButtonUnlockDoor
+            [plan]
+            #:#
+            #O#
+            #@#
+            {string.Join("\n", Enumerable.Repeat("#.#", 25))}
+            #b#
+            ###
+            """
+        );
+        game.Hold(Key.Up, 0.05);
+        game.Wait(0.1);
+        Assert.NotNull(game.Hero.Object.FindBelow<Reminder>());
+        CameraController.Instance.Object.Position = game.Stage.buttonsUnlockDoor[0].Object.Position;
+        game.Step();
+        Assert.Null(game.Hero.Object.FindBelow<Reminder>());
+    }
+
+    [Fact]
     public void The_towns_gate_opens_for_whoever_comes_near_and_shuts_behind_him()
     {
         using var game = new TestGame("[legend]\ng  DT-TownGate\n[plan]\n############\n#@.....g...#\n############");
