@@ -38,6 +38,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     Row finders = null!;
     Widget tools = null!;
     Widget filtersBeside = null!;
+    Widget besideList = null!;
     Widget filtersBelow = null!;
     Widget beaver = null!;
     Widget buildBelow = null!;
@@ -96,7 +97,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                         }.Growing(),
                     }.In(out finders),
                     new Column().In(out filtersBeside),
-                    new Widget().Growing(),
+                    new Widget().Growing().In(out besideList),
                     BuildKey().In(out buildBeside),
                 }.In(out tools),
                 new Column
@@ -161,7 +162,8 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         fitted = Screens.Place.Size;
         var isWide = Screens.Place.Width >= WideWindow;
         (body.IsColumn, finders.IsColumn) = (!isWide, isWide);
-        buildBeside.IsActiveItself = beaver.IsActiveItself = isWide;
+        foreach (var beside in (Widget[])[beaver, filtersBeside, besideList, buildBeside])
+            beside.IsActiveItself = isWide;
         var isTall = Screens.Place.Height >= TallWindow;
         (buildBelow.IsActiveItself, buildAmong.IsActiveItself) = (!isWide && isTall, !isWide && !isTall);
         // The large key among them leaves no room for a word.
