@@ -24,6 +24,9 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>A screen that he was to play with is closed soon: so often it comes again.</summary>
     const int StepsToNextShow = 4 * GameTime.StepsPerSecond;
 
+    /// <summary>So many seconds in a row nothing moves, and nobody sees the screen that holds him.</summary>
+    const int LongestUnseen = 3;
+
     /// <summary>Where few come by chance alone.</summary>
     static readonly string[] remote =
     [
@@ -46,6 +49,7 @@ sealed class ChanceGame(int seed, string[] words)
     Game game = null!;
     ServerWithin server = null!;
     string scene = "";
+    int unseen;
 
     public int Seed => seed;
 
@@ -89,6 +93,8 @@ sealed class ChanceGame(int seed, string[] words)
                 Step();
                 if (game.Time.Steps % GameTime.StepsPerSecond == 0)
                     Look();
+                if (unseen == LongestUnseen)
+                    return $"He sees nothing of the screen before him. {Scene()}";
                 if (game.Time.Steps % StepsToNextShow == 0 && CanWalk)
                     new Options(shown).Apply(server);
             }
@@ -265,7 +271,16 @@ sealed class ChanceGame(int seed, string[] words)
     {
         Seen.Add(LocationManager.Instance.currentLocation?.Object.Name ?? "");
         Seen.UnionWith(ScreenManager.Instance.OpenScreens.Select(screen => screen.GetType().Name));
+        unseen = IsUnseen ? unseen + 1 : 0;
     }
+
+    static bool IsUnseen =>
+        ScreenManager.Instance
+            is {
+                Animating: false,
+                currentScreen: ScreenBaseModel { LetsPlayerWalk: false, contentScreen: { } content }
+            }
+        && (content.Alpha < 1 || content.LocalScale.X < 1);
 
     static string Scene()
     {
