@@ -9,7 +9,7 @@ namespace Velmora.Engine.Interface;
 public sealed class Focus
 {
     /// <summary>A widget beside the way counts as so many times further off.</summary>
-    const float SidewaysCost = 2.5f;
+    const float SidewaysCost = 3;
 
     /// <summary>So little further up or down, a widget still stands beside the other.</summary>
     const float SameLine = 0.2f;

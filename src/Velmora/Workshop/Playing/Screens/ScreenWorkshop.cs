@@ -51,6 +51,9 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     bool isFirstLook = true;
 
     public override bool ShowsMoney => true;
+
+    /// <summary>Whoever talked to the beaver and presses on neither pays nor leaves.</summary>
+    public override Widget FirstForKeys => tabs;
     protected override bool HidesHud => true;
     protected override bool CoversScreens => true;
 
