@@ -147,19 +147,23 @@ public sealed class ItemManager : Manager<ItemManager>
         if (qty <= 0)
             return 0;
         var dropped = Math.Min(qty, place.Grid.GetNeighborhoodEmptyTiles(around, distance).Count);
-        // Behind a hedge or a tree nobody would find them: they rather hop a cell further.
-        var left = dropped - Fill(distance, dropped, isSeen: true);
-        left -= Fill(distance + 1, left, isSeen: true);
-        Fill(distance, left, isSeen: false);
+        // Behind a hedge or a tree nobody would find them, and a belt carries off whoever picks them up: they rather hop a
+        // cell further.
+        var left = dropped - Fill(distance, dropped, isChoosy: true);
+        left -= Fill(distance + 1, left, isChoosy: true);
+        Fill(distance, left, isChoosy: false);
         return dropped;
 
-        int Fill(int reach, int most, bool isSeen)
+        int Fill(int reach, int most, bool isChoosy)
         {
             var placed = 0;
             if (most > 0)
                 foreach (var cell in place.Grid.GetNeighborhoodEmptyTiles(around, reach))
                 {
-                    if (isSeen && !place.Grid.IsInSight(cell))
+                    if (
+                        isChoosy
+                        && (!place.Grid.IsInSight(cell) || place.Grid.GetFloorId(cell) == TileCodes.FLOOR_TRIGGER)
+                    )
                         continue;
                     var drop = Put(place, item, from, cell, isDiffuse);
                     drop.isOwed = areOwed;

@@ -44,17 +44,22 @@ public class DropTests
         public override bool DropsCoins => false;
     }
 
-    /// <summary>The tall tree covers the cell behind it: they hop a cell further.</summary>
-    [Fact]
-    public void Nothing_hides_the_coins()
+    /// <summary>The tall tree covers the cell behind it, a belt is in a hurry: they hop a cell further.</summary>
+    [Theory]
+    [InlineData(".......", "...T...")]
+    [InlineData("...>...", ".......")]
+    public void Coins_lie_where_he_sees_and_reaches_them(string row, string below)
     {
         using var game = new TestGame(
-            """
+            $"""
+            [legend]
+            >  FTR-DirectionalFloor face=Right
+            [plan]
             #########
             #.......#
             #.......#
-            #.......#
-            #...T...#
+            #{row}#
+            #{below}#
             #.......#
             #......@#
             #########
