@@ -139,11 +139,17 @@ public abstract class ScreenBaseModel : Component, IScreen
             Game.Canvas.Focus.Show(close);
     }
 
-    /// <summary>Without a golden frame there is nothing yet that Enter could choose.</summary>
+    /// <summary>
+    /// Without a golden frame Enter presses the one large button. Where there is none, or it comes after something else, he
+    /// sees first what there is to choose.
+    /// </summary>
     public virtual void Confirm()
     {
-        if (FirstForKeys is { } first)
-            Game.Canvas.Focus.Show(first);
+        if (FirstForKeys is not { } first)
+            return;
+        Game.Canvas.Focus.Show(first);
+        if (first is MainButton)
+            Game.Canvas.Focus.Submit();
     }
 
     /// <summary>What the close key does: nothing while any screen still moves.</summary>

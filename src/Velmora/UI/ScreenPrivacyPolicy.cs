@@ -13,7 +13,7 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
             new MainButton("PrivacyAccept", ButtonAccept),
         };
 
-    /// <summary>Neither Escape nor Enter alone answers: it wants a choice.</summary>
+    /// <summary>Escape is no answer.</summary>
     public void ButtonAccept()
     {
         var loading = LoadingManager.Instance;

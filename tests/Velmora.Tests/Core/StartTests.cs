@@ -54,12 +54,17 @@ public sealed class StartTests : IDisposable
         Assert.True(IsInPlay);
     }
 
-    /// <summary>Before all else he may have a keyboard in his hands.</summary>
-    [Fact]
-    public void The_very_first_Enter_agrees()
+    /// <summary>Also right after he has clicked the game's icon.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_very_first_Enter_agrees(bool byMouse)
     {
         Start();
-        Wait(2);
+        Wait(1);
+        if (byMouse)
+            game.Input.PostTouch(InputState.MouseFinger, new(10, 10), TouchPhase.Held);
+        Wait(1);
         game.Input.PostKey(Key.Enter, isDown: true);
         Wait(2);
         Assert.True(IsInPlay);
