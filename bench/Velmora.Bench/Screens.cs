@@ -42,6 +42,8 @@ sealed class Screens : IMeasurement
 
     static double Open(Game game, Frame frame, Type type)
     {
+        // Nobody opens them all in a row: what the others have left is cleared away before, not in this one's first frame.
+        GC.Collect();
         var slowest = 0.0;
         for (var i = 0; i < FramesToOpen; i++)
         {

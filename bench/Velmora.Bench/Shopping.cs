@@ -36,6 +36,8 @@ sealed class Shopping : IMeasurement
         while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
             DrawFrame(game);
 
+        // As for everybody whose server answers: without one, the game would ask it again and again meanwhile.
+        ServerTime.Instance.SetServerTime(game.Outside.Clock.Now);
         foreach (var type in screens)
         {
             var screen = ScreenManager.Instance.Screen(type);
