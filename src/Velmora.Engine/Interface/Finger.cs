@@ -20,6 +20,8 @@ public sealed class Finger
     /// <summary>The widget that it drags.</summary>
     public Widget? Dragged { get; internal set; }
 
+    /// <summary>While it scrolls a list: what it would rather drag.</summary>
+    internal Widget? held;
     internal bool isOver;
     internal bool isSeen;
 }

@@ -87,6 +87,7 @@ sealed class Fingers(Canvas canvas)
         var finger = resting.TryPop(out var rested) ? rested : new Finger();
         (finger.Id, finger.Start, finger.Position, finger.Moved) = (id, place, place, Vector2.Zero);
         (finger.Pressed, finger.Dragged, finger.isOver, finger.isSeen) = (widget, null, true, true);
+        finger.held = null;
         taken.Add(finger);
         widget.OnPressed(finger);
     }
@@ -95,7 +96,13 @@ sealed class Fingers(Canvas canvas)
     {
         if (finger.Dragged is { } dragged)
         {
-            if (dragged.IsActive)
+            if (finger.held is { IsActive: true } held && held.WantsDrag(WayOut(dragged, finger.Position)))
+            {
+                dragged.OnDragEnded(finger);
+                (finger.Dragged, finger.held) = (held, null);
+                held.OnDragBegan(finger);
+            }
+            else if (dragged.IsActive)
                 dragged.OnDragged(finger);
             return;
         }
@@ -105,6 +112,7 @@ sealed class Fingers(Canvas canvas)
         {
             finger.Pressed = null;
             finger.Dragged = found;
+            finger.held = found != pressed && pressed.ComesOutOfLists ? pressed : null;
             pressed.OnReleased(finger);
             found.OnDragBegan(finger);
             return;
@@ -150,6 +158,13 @@ sealed class Fingers(Canvas canvas)
             if (finger.Id == id)
                 return finger;
         return null;
+    }
+
+    /// <summary>From its edge to a place outside.</summary>
+    static Vector2 WayOut(Widget widget, Vector2 place)
+    {
+        var point = widget.ToLocal(place);
+        return point - Vector2.Clamp(point, widget.Corner, widget.Corner + widget.Size);
     }
 
     static Widget? Dragging(Widget? widget, Vector2 way)

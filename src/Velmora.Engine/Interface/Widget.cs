@@ -101,6 +101,9 @@ public class Widget : Box, IEnumerable
     /// <summary>Whether a finger that goes this way drags it; else whatever it lies in is asked.</summary>
     protected internal virtual bool WantsDrag(Vector2 way) => DragBegan is not null || Dragged is not null;
 
+    /// <summary>A finger that scrolls the list around it, and then leaves that list, drags it all the same.</summary>
+    protected internal virtual bool ComesOutOfLists => false;
+
     /// <summary>Whether fingers stop here instead of reaching what lies behind.</summary>
     protected internal virtual bool TakesTouches => IsSolid || IsPressable || WantsDrag(Vector2.Zero);
 

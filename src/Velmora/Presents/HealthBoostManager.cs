@@ -57,6 +57,11 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
 
     public bool HaveBoost() => left > TimeSpan.Zero;
 
+    /// <summary>Whoever is hurt where others fight gets an empty heart, and should know before he pays.</summary>
+    public bool FillsHeart => Hero.IsHpFull || HealsHere;
+
+    static bool HealsHere => LocationManager.Instance.currentLocation is { IsPeaceful: true };
+
     /// <summary>Whether a present has been paid since the boost began: coins, gems, the gift.</summary>
     public bool IsPaid(int step) => Save.RewardsReceived.Split(',').ElementAtOrDefault(step) == bool.TrueString;
 
@@ -128,7 +133,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
             AnalyticsManager.LogEvent("boost_begin");
 
         // Where nobody fights, every portion heals.
-        if (LocationManager.Instance.currentLocation is { IsPeaceful: true } || (isFirst && wasWell))
+        if (HealsHere || (isFirst && wasWell))
             Hero.RecoverHP();
         else
             Hero.FollowBoost();

@@ -15,6 +15,8 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     BoostRing ring = null!;
     Image imageRewardsIcon = null!;
+    Widget fullHeart = null!;
+    Widget emptyHeart = null!;
     Widget buttonsBoost = null!;
     Burst particleCoins = null!;
     Burst particleGems = null!;
@@ -67,7 +69,8 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                 {
                     new Column(gap: 6)
                     {
-                        About("icons/heart_gold", "BoostHeart"),
+                        About("icons/heart_gold", "BoostHeart").In(out fullHeart),
+                        About("icons/heart_gold_empty", "BoostHeartEmpty").In(out emptyHeart),
                         About("icons/star", "BoostExperience"),
                         About("icons/gift", "BoostRewards"),
                     },
@@ -149,6 +152,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
         for (var step = 0; step < 3; step++)
             ring.ShowPaid(step, Boost.IsPaid(step));
         ring.SetBoostFill(Full);
+        (fullHeart.IsActiveItself, emptyHeart.IsActiveItself) = (Boost.FillsHeart, !Boost.FillsHeart);
         shownSeconds = -1;
         ShowTime();
     }

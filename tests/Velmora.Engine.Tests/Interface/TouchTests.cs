@@ -146,6 +146,32 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void What_a_finger_takes_along_comes_out_of_its_list_however_slanting_it_is_pulled()
+    {
+        var row = new Row { new Piece(news).Sized(600, 40) };
+        game.Canvas.Add(new Scroll(row, isAcross: true).Sized(360, 40).At(Anchor.BottomLeft));
+
+        Touch(TouchPhase.Began, 200, 20);
+        Touch(TouchPhase.Held, 180, 30);
+        Assert.Empty(news);
+        Touch(TouchPhase.Held, 140, 60);
+        Touch(TouchPhase.Ended, 100, 90);
+
+        Assert.Equal(["out", "put down"], news);
+    }
+
+    sealed class Piece(List<string> news) : Pressable
+    {
+        protected internal override bool ComesOutOfLists => true;
+
+        protected internal override bool WantsDrag(Vector2 way) => way.Y > MathF.Abs(way.X);
+
+        protected internal override void OnDragBegan(Finger finger) => news.Add("out");
+
+        protected internal override void OnDragEnded(Finger finger) => news.Add("put down");
+    }
+
+    [Fact]
     public void Highlight_lets_only_the_lit_button_be_touched()
     {
         foreach (var x in new[] { 20, 200 })

@@ -39,6 +39,8 @@ public sealed class ButtonCollectionItem : Card
     /// <summary>Whoever wants to pull it out sees first what there is.</summary>
     protected override bool WantsDrag(Vector2 way) => !IsChosen && PullOut.IsTowards(toRoom, way);
 
+    protected override bool ComesOutOfLists => true;
+
     protected override void OnDragBegan(Finger finger) => Click();
 
     protected override void OnDragged(Finger finger) { }

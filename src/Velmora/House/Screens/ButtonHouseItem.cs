@@ -86,6 +86,8 @@ public sealed class ButtonHouseItem : Card
 
     protected override bool WantsDrag(Vector2 way) => pull.Wants(way);
 
+    protected override bool ComesOutOfLists => true;
+
     protected override void OnDragBegan(Finger finger)
     {
         qtyClicks = -1;

@@ -32,6 +32,8 @@ public sealed class ButtonWorkshopObject : Slot
 
     protected override bool WantsDrag(Vector2 way) => PullOut.IsTowards(toStage, way);
 
+    protected override bool ComesOutOfLists => true;
+
     protected override void OnDragBegan(Finger finger)
     {
         pull = PullIt();
