@@ -30,7 +30,8 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     /// <summary>The race is over, and he hears how he was.</summary>
     public bool showingLevelComplete { get; private set; }
 
-    public override bool LetsPlayerWalk => !showingLevelComplete;
+    /// <summary>Keys that are still held from the last blow choose nothing before there is something to choose.</summary>
+    public override bool LetsPlayerWalk => popupCompleted is not { IsActiveItself: true };
 
     /// <summary>The restart key is the HUD's.</summary>
     public override Widget KeysReach => Game.Canvas;
@@ -250,13 +251,13 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     public override void Back()
     {
-        if (showingLevelComplete && !Screens.Animating)
+        if (!LetsPlayerWalk && !Screens.Animating)
             ButtonBackToTown();
     }
 
     public override void Confirm()
     {
-        if (showingLevelComplete && !Screens.Animating)
+        if (!LetsPlayerWalk && !Screens.Animating)
             ButtonRestart();
     }
 

@@ -58,7 +58,7 @@ public sealed class Panel : Column
 
     protected override Vector2 AskContents(float room)
     {
-        var wide = room < ScreenManager.TwoColumnsWidth ? width : Math.Min(widest, room - 2 * Rim);
+        var wide = Game.Canvas.Size.X < ScreenManager.TwoColumnsWidth ? width : Math.Min(widest, room - 2 * Rim);
         return base.AskContents(widest == 0 ? room : wide) with { X = widest == 0 ? room : wide };
     }
 
