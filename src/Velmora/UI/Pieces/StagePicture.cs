@@ -9,10 +9,9 @@ public sealed class StagePicture : Widget
     public const int Cell = 8;
     const int WallColours = 5;
 
-    /// <summary>What templates show that name no sheet, or one for each side, or one that is too flat to be seen.</summary>
+    /// <summary>What templates show that name no sheet, or one for each side.</summary>
     static readonly Dictionary<string, string> others = new()
     {
-        ["FT-FloorSpike"] = "thorn",
         ["AB-ForestTree"] = "forest_tree",
         ["MI-Minecart"] = "cart",
         ["FTR-DirectionalFloor"] = "pusher_floor",

@@ -68,15 +68,15 @@ sealed class Minis : ISubjects
         033rr330 nuubbuun nsbbbssn KkUuuUkK lfrfffel Eoooo88E 02222110 XhXXXXxX .llllll. ZuuuuuuZ ZuWuuWuZ
         03333330 nzzzzzzn nsbbsssn KUukkuUK lefffeel .E8o88E. 01111110 XhhhxxxX ..XhxX.. ZzzzzzzZ GyyyyggG
         .000000. .nnnnnn. nnnnnnnn KKKKKKKK .llllll. ..EEEE.. .000000. XXX..XXX ..XXXX.. ZZZZZZZZ .GGGGGG.
-        toy_ball toy_tree crayon_lamp music_bush music_tree iron_pole cart rails-left-right rails-right-down rails-right thorn
-        ........ ...GG... ...Yy... ........ ..wwww.. ...nn... ........ ........ ........ ........ ........
-        ..BBBB.. ..GYyG.. ...yo... ..aaaa.. .wVVvvw. ...nsn.. BBBBBBB. ........ ........ .nn..... ...a....
-        .BRCCbB. ..lFfl.. ..ZUuZ.. .aYYYYa. wVVvVvqw ...nDn.. BRbbbbbB DDDDDDDD ...DDDDD .nDDDDDD ..aJa...
-        BRbCCbbB .lFffel. ..LCcL.. aYJjjYja wVvvvvqw ...nDn.. BbYbbYbB .h..h..h ..D.h..h .nnh..h. ..aja.a.
-        BRCCCCrB .llffll. ..LCcL.. ayjjjyja wvvvqqqw ...nDn.. BrrrrrrB .h..h..h ..Dh...h .nnh..h. .ajjaaJa
-        BbbCCbrB lFfffeel ..ZUuZ.. bbjjbbAa ywwwwwwy ...nDn.. BBBBBBBB DDDDDDDD ..D...DD .nDDDDDD .ajAajja
-        .BbCcrB. llllllll .XhhhhX. ajjjAAAa ..XhxX.. ..nDDDn. BDDBBDDB ........ ..Dhh.D. .nn..... aaAAajAa
-        ..BBBB.. ..XhhX.. ..XXXX.. .aaaaaa. ..XXXX.. ..nnnnn. .BB..BB. ........ ..D...D. ........ .aaaaaa.
+        toy_ball toy_tree crayon_lamp music_bush music_tree iron_pole cart rails-left-right rails-right-down rails-right floor_spike
+        ........ ...GG... ...Yy... ........ ..wwww.. ...nn... ........ ........ ........ ........ ..W..W..
+        ..BBBB.. ..GYyG.. ...yo... ..aaaa.. .wVVvvw. ...nsn.. BBBBBBB. ........ ........ .nn..... .0D00D0.
+        .BRCCbB. ..lFfl.. ..ZUuZ.. .aYYYYa. wVVvVvqw ...nDn.. BRbbbbbB DDDDDDDD ...DDDDD .nDDDDDD 03D22D20
+        BRbCCbbB .lFffel. ..LCcL.. aYJjjYja wVvvvvqw ...nDn.. BbYbbYbB .h..h..h ..D.h..h .nnh..h. 02W22W20
+        BRCCCCrB .llffll. ..LCcL.. ayjjjyja wvvvqqqw ...nDn.. BrrrrrrB .h..h..h ..Dh...h .nnh..h. 02D22D20
+        BbbCCbrB lFfffeel ..ZUuZ.. bbjjbbAa ywwwwwwy ...nDn.. BBBBBBBB DDDDDDDD ..D...DD .nDDDDDD 02D22D20
+        .BbCcrB. llllllll .XhhhhX. ajjjAAAa ..XhxX.. ..nDDDn. BDDBBDDB ........ ..Dhh.D. .nn..... 01111110
+        ..BBBB.. ..XhhX.. ..XXXX.. .aaaaaa. ..XXXX.. ..nnnnn. .BB..BB. ........ ..D...D. ........ .000000.
         arrow_trap
         .000000.
         03333320
