@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Hero;
@@ -85,6 +86,36 @@ public sealed class DuelTests : OnlineGame
             Screens.IsScreenOpen<ScreenMinigameEnd>()
             || Screens.IsScreenOpen<ScreenMinigame>()
             || ScreenPopup.Instance.isOpen;
+    }
+
+    [Fact]
+    public void A_tap_on_a_target_strikes_it()
+    {
+        OpenDuels();
+        MeetSomebody();
+        WaitUntil(() => Arena is { updateTime: true } && InputManager.Instance.detectionEnabled);
+        var cell = Arena!.map.Start!.Value;
+        for (var tries = 0; tries < 40 && Arena.Score.User == 0; tries++)
+        {
+            foreach (var (_, way) in keys)
+                if (
+                    Places.Grid.GetAboveFloorTransform(cell + way)?.Get<ObjectMG1>() is
+                    { isShowing: true, isPositive: true }
+                )
+                    Tap(GameManager.Instance.player.Object.Position + way.ToVector2());
+            Wait(0.25);
+        }
+
+        Assert.Equal(1, Arena.Score.User);
+    }
+
+    void Tap(Vector2 place)
+    {
+        var pixel = game.Canvas.ToPixels(game.Canvas.FromWorld(place));
+        game.Input.PostTouch(1, pixel, TouchPhase.Began);
+        Step();
+        game.Input.PostTouch(1, pixel, TouchPhase.Ended);
+        Step();
     }
 
     [Fact]

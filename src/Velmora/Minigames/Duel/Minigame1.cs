@@ -18,6 +18,13 @@ public sealed class Minigame1 : Minigame, IUpdated
     /// <summary>Above everybody.</summary>
     const int ConfettiOrder = 2000;
 
+    /// <summary>A finger that has gone further than this, in units of the canvas, has swiped.</summary>
+    const float SteadyHand = 8;
+
+    /// <summary>His targets stand that far from him, in cells.</summary>
+    const float NearestTap = 0.4f;
+    const float FurthestTap = 2;
+
     static readonly Vector2 leaf = new(0, 1.1f);
 
     readonly Hold onFoot = GameManager.Instance.player.FootHolds.Take();
@@ -108,6 +115,8 @@ public sealed class Minigame1 : Minigame, IUpdated
     {
         if (!updateTime || Game.Time.IsPaused)
             return;
+        if (!executingReplay)
+            FollowTaps();
         // In the same step the one who answers is first.
         if (currentMatchInfo.playerIsOwner)
             ReplayRival();
@@ -119,6 +128,26 @@ public sealed class Minigame1 : Minigame, IUpdated
         Clock++;
         mine.RaiseTargets(Clock);
         his.RaiseTargets(Clock);
+    }
+
+    /// <summary>Whoever sees something pop up taps it, in place of a swipe to its side.</summary>
+    void FollowTaps()
+    {
+        var touches = Game.Canvas.FreeTouches;
+        for (var i = 0; i < touches.Count; i++)
+        {
+            if (touches[i].Phase != TouchPhase.Ended)
+                continue;
+            var (start, end) = (Game.Canvas.FromPixels(touches[i].Start), Game.Canvas.FromPixels(touches[i].Position));
+            var offset = Game.Canvas.ToWorld(end) - Player.Object.Position;
+            if (Vector2.Distance(start, end) > SteadyHand || offset.Length() is < NearestTap or > FurthestTap)
+                continue;
+            var towards = InputManager.GetAnalogDirection(offset.VectorToAngle());
+            if (Player.isMoving || Player.attacking)
+                Player.Steps.Wish = towards;
+            else
+                Player.TryMove(towards);
+        }
     }
 
     void ReplayRival()
