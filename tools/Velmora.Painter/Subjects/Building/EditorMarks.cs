@@ -48,13 +48,14 @@ sealed class EditorMarks : ISubjects
         frame.Frame(0, 0, Size, Size, Colour(Gold, 0), Colour(Gold, 3));
         frame.Frame(2, 2, 28, 28, Colour(Gold, 2), Colour(Gold, 0), []);
         var drawn = frame.Image();
+        // Corners alone are lost on grass.
         return new(
             Size,
             Size,
             (x, y) =>
-                (x is > 10 and < 21 || y is > 10 and < 21) || (x is > 3 and < 28 && y is > 3 and < 28)
-                    ? Rgba.Clear
-                    : drawn[x, y]
+                x is > 3 and < 28 && y is > 3 and < 28 ? Faint(Cream, 4, 35)
+                : x is > 10 and < 21 || y is > 10 and < 21 ? Rgba.Clear
+                : drawn[x, y]
         );
     }
 
