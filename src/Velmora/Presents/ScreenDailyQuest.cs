@@ -87,9 +87,6 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         CallEvery(realSeconds: 1, ShowTime);
     }
 
-    /// <inheritdoc cref="ScreenRateGame.Back"/>
-    public override void Back() => Game.Canvas.Focus.Show(contentScreen.Find<SignButton>("Close")!);
-
     public override void Show(float delay)
     {
         Quests.LoadFirstQuests();

@@ -136,6 +136,15 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         var close = contentScreen.FindAll<Button>().FirstOrDefault(key => key is { Name: "Close", IsActive: true });
         if (close is not null)
+            LeaveBy(close);
+    }
+
+    /// <summary>What no hasty key may close: the first leads to the button that does, the next presses it.</summary>
+    protected void LeaveBy(Button close)
+    {
+        if (Game.Canvas.Focus.Current == close)
+            close.Click();
+        else
             Game.Canvas.Focus.Show(close);
     }
 

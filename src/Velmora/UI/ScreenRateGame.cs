@@ -64,9 +64,8 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
         SendBehavior();
     }
 
-    /// <summary>Closes nothing: keys are led to the one that does.</summary>
     public override void Back() =>
-        Game.Canvas.Focus.Show(
+        LeaveBy(
             contentScreen.Children.OfType<Panel>().Last(static panel => panel.IsActiveItself).Find<SignButton>("Close")!
         );
 

@@ -118,6 +118,22 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_hasty_key_only_leads_to_the_way_out_and_the_next_one_takes_it()
+    {
+        Press(Key.Enter);
+        Screens.Open<Careful>();
+        Wait(1);
+
+        Press(Key.Escape);
+        Assert.Equal("Close", game.Canvas.Focus.Current?.Name);
+        Assert.True(Careful.Instance.IsShown);
+
+        Press(Key.Escape);
+        Wait(1);
+        Assert.False(Careful.Instance.IsShown);
+    }
+
+    [Fact]
     public void Who_plays_by_keys_finds_the_frame_where_he_left_it()
     {
         Press(Key.Enter);
@@ -218,6 +234,13 @@ public sealed class ScreenTests : IDisposable
 
         protected override Widget Build() =>
             new Panel("Surprise") { new Button("Back", ButtonClose), new Button("Pay", ButtonClose) };
+    }
+
+    sealed class Careful : Screen<Careful>
+    {
+        protected override Widget Build() => new Panel("Careful", close: ButtonClose) { new MainButton("Ok", Nothing) };
+
+        static void Nothing() { }
     }
 
     sealed class Upper : Screen<Upper>
