@@ -128,14 +128,21 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             var facing = hero.lastDirection.ToVector2() * ahead;
             var (min, max) = (minCameraPosition, maxCameraPosition);
             var x = Clamp(target.X + facing.X, min.X, max.X);
-            if (min.Y > max.Y)
-            {
-                var below = IsWide ? 0 : BelowHero * _camera.HalfHeight / UsualHalfHeight;
-                return new Vector2(x, Clamp(target.Y - below + facing.Y, max.Y, min.Y));
-            }
-            return new Vector2(x, IsWide ? (min.Y + max.Y) / 2 : min.Y);
+            return new Vector2(x, min.Y > max.Y ? Clamp(target.Y - Below + facing.Y, max.Y, min.Y) : Rest);
         }
     }
+
+    /// <summary>From what should be seen to the window's middle: a tall one has a bar below.</summary>
+    float Below => IsWide ? 0 : BelowHero * _camera.HalfHeight / UsualHalfHeight;
+
+    /// <summary>
+    /// Where it stands before a place that is lower than the window. A tall one begins with the place's upper edge, unless
+    /// that leaves half of it empty.
+    /// </summary>
+    float Rest =>
+        (minCameraPosition.Y + maxCameraPosition.Y) / 2 is var middle && IsWide
+            ? middle
+            : Math.Max(minCameraPosition.Y, middle - Below);
 
     Vector2 Goal => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
 
@@ -151,11 +158,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             point = Vector2.Clamp(from, point - room, point + room);
         }
         var (min, max) = (minCameraPosition, maxCameraPosition);
-        var y =
-            min.Y > max.Y ? Clamp(point.Y, max.Y, min.Y)
-            : IsWide ? (min.Y + max.Y) / 2
-            : min.Y;
-        return new Vector2(Clamp(point.X, min.X, max.X), y);
+        return new Vector2(Clamp(point.X, min.X, max.X), min.Y > max.Y ? Clamp(point.Y, max.Y, min.Y) : Rest);
     }
 
     /// <summary>In a wide window giants are small, so a scene comes closer until the result is disposed of.</summary>
