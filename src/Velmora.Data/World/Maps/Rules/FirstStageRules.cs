@@ -35,6 +35,13 @@ static class FirstStageRules
         if (StageText.Read(text) is not { } built || StageText.Write(built) != text || !IsSame(map, built))
             yield return new(map, "who builds it in the game gets something else.");
 
+        foreach (var creature in map.Things.Where(thing => thing.Parameters.Has("path")))
+        {
+            var path = MapPath.Read(creature.Parameters.Text("path"));
+            if (Placement.ValidSteps(map.Take(creature), creature.Cell, path) is var steps && steps < path.Length)
+                yield return new(creature, map, $"after {steps} steps of its path it runs against something for ever.");
+        }
+
         var level = Publication.GenerateStageData(map, userId: 0).contentLevel;
         var builder = Rival.All.FirstOrDefault(rival => rival.Name == map.Head.Text("builder"));
         if (builder is null)
