@@ -286,6 +286,19 @@ public sealed class GiftsTests : IDisposable
         Assert.False(Boost.IsPaid(0));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Whoever_is_hurt_knows_before_he_pays_that_the_heart_comes_empty(int lost)
+    {
+        var hero = GameManager.Instance.player;
+        hero.RecoverHP();
+        hero.HP -= lost;
+        var (hearts, isPromised) = (hero.HP, Boost.FillsHeart);
+        Boost.AddBoost();
+        Assert.Equal((lost == 0, isPromised), (isPromised, hero.HP > hearts));
+    }
+
     /// <summary>It stands still during films, also during the one that prolongs it; no turned clock makes it endless.</summary>
     [Fact]
     public void A_boosts_time_is_neither_lost_nor_won()
