@@ -4,9 +4,7 @@ namespace Velmora.UI;
 public sealed class Banner : Image
 {
     const float WriteSeconds = 0.2f;
-    const float EraseSeconds = 0.15f;
     const float RollUpSeconds = 0.3f;
-    const float RollUpDelay = 0.1f;
 
     float width;
     readonly float unrollSeconds;
@@ -43,8 +41,8 @@ public sealed class Banner : Image
     public void Close()
     {
         KillAll();
-        Text.FadeTo(0, EraseSeconds);
-        this.WidthTo(0, RollUpSeconds).Delay(RollUpDelay).OnDone(() => IsActiveItself = false);
+        Text.FadeTo(0, RollUpSeconds);
+        this.WidthTo(0, RollUpSeconds).OnDone(() => IsActiveItself = false);
     }
 
     void KillAll()
