@@ -56,6 +56,9 @@ public sealed class ScreenControls : Screen<ScreenControls>
 
     static InputManager Input => InputManager.Instance;
 
+    /// <summary>The page that is open.</summary>
+    public override Widget? FirstForKeys => (Widget)devices.Children[devices.Chosen];
+
     protected override Widget Build()
     {
         var choices = new Row(gap: 6);
