@@ -11,6 +11,9 @@ sealed class Fingers(Canvas canvas)
     /// <summary>Whoever moves further than this drags; less is a click by an unsteady hand.</summary>
     const float DragDistance = 8;
 
+    /// <summary>Whoever lets go further from where he began has swiped: that buys nothing, however wide the key is.</summary>
+    const float SwipeDistance = 24;
+
     readonly List<Finger> taken = [];
     readonly Stack<Finger> resting = new();
     readonly List<Touch> free = [];
@@ -64,7 +67,7 @@ sealed class Fingers(Canvas canvas)
         if (finger.Moved != Vector2.Zero)
             Move(finger);
         if (touch.Phase == TouchPhase.Ended)
-            End(finger, isClick: !isInterrupted && !IsPulledOff(finger));
+            End(finger, isClick: !isInterrupted && !IsPulledOff(finger) && finger.Way.Length() <= SwipeDistance);
         else if (IsPulledOff(finger))
         {
             End(finger, isClick: false);

@@ -28,6 +28,17 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Swiping_over_a_wide_key_presses_nothing_but_an_unsteady_finger_does()
+    {
+        game.Canvas.Add(new Pressable(() => news.Add("click")).Sized(300, 40).At(Anchor.BottomLeft));
+
+        Drag(new Vector2(100, 20), new Vector2(160, 20));
+        Assert.Empty(news);
+        Drag(new Vector2(100, 20), new Vector2(115, 25));
+        Assert.Equal(["click"], news);
+    }
+
+    [Fact]
     public void Button_put_out_of_use_under_the_finger_rises_and_stays_silent()
     {
         var button = new Pressable(() => news.Add("click")).Sized(100, 40).At(Anchor.BottomLeft);
