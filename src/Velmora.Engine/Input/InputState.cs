@@ -45,6 +45,9 @@ public sealed class InputState
     /// <summary>A key or a gamepad was used last, neither mouse nor finger.</summary>
     public bool IsByKeys => Device is InputDevice.Keys or InputDevice.Pad;
 
+    /// <summary>Nobody knows yet what he plays with.</summary>
+    public bool IsUntouched { get; private set; } = true;
+
     /// <summary>A text field has the keyboard. Elsewhere input methods must not swallow the game's keys.</summary>
     public bool IsTyping { get; set; }
 
@@ -133,6 +136,8 @@ public sealed class InputState
             };
         else if (what.Kind is Kind.Touch or Kind.Move)
             Device = what.Finger == MouseFinger ? InputDevice.Mouse : InputDevice.Finger;
+        // A window often opens below the mouse, and hears of it.
+        IsUntouched &= what.Kind is not (Kind.Press or Kind.Touch);
         switch (what.Kind)
         {
             case Kind.Press:

@@ -161,7 +161,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (Focus.Scope != top?.KeysReach)
             Focus.Hide();
         Focus.Scope = top?.KeysReach;
-        if (!Input.IsByKeys || top is null or { LetsPlayerWalk: true })
+        // Before all else a key must find something to press.
+        if (!(Input.IsByKeys || Input.IsUntouched) || top is null or { LetsPlayerWalk: true })
             return;
         if ((LastPlaceOn(top) ?? top.FirstForKeys) is { } place)
             Focus.Show(place);

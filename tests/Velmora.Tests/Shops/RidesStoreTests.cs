@@ -93,8 +93,7 @@ public sealed class RidesStoreTests
     {
         using var game = ComeHome();
         OpenShop(game);
-        // The first one only shows where he is.
-        Assert.Equal([0, 0, 0, 0, 1, 1, 1, 2], Enumerable.Repeat(Key.Right, 8).Select(Press));
+        Assert.Equal([0, 0, 0, 1, 1, 1, 2], Enumerable.Repeat(Key.Right, 7).Select(Press));
         Assert.Equal([1, 1, 1, 0], Enumerable.Repeat(Key.Left, 4).Select(Press));
         // From the key with which one tries the animal they go on to the one that buys it.
         Press(Key.Down);
