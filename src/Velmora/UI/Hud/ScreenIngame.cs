@@ -51,9 +51,11 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     const float BannerYWide = -8;
     const float BannerWidth = 143;
 
-    /// <summary>Among enemies it fits between the hearts and the keys: below, it would hide who shoots already.</summary>
-    const float NarrowBannerWidth = 112;
-    static readonly Vector2 narrowBannerPlace = new(9, -29);
+    /// <summary>
+    /// Among enemies it fits between the energy, with its clock, and the keys: below, it would hide who shoots already.
+    /// </summary>
+    const float NarrowBannerWidth = 100;
+    static readonly Vector2 narrowBannerPlace = new(29, -29);
 
     const float BannerSeconds = 2.5f;
 
