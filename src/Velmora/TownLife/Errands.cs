@@ -5,7 +5,7 @@ using Velmora.World.Landscapes;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Whoever taps a house or somebody at home is led there: the hero walks up to it as if the player held his direction keys.
+/// Whoever taps a house, somebody at home or the arrow that points there is led there: the hero walks up to it as if the player held his direction keys.
 /// Any other wish of the player ends it.
 /// </summary>
 [After(typeof(ScreenKeys))]
@@ -43,10 +43,16 @@ public sealed class Errands : Manager<Errands>, IUpdated
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true }
             && !Input.IsBesideGame(place)
             && LocationManager.Instance.currentLocation is { IsHome: true } home
-            && ThingAt(home, Game.Canvas.ToWorld(place))?.Host is { } host
+            && ThingMeant(home, place)?.Host is { } host
         )
             Input.Lead(WayTo(host, home));
     }
+
+    /// <summary>An arrow hangs over what it means, or before its upper part.</summary>
+    GridThing? ThingMeant(Location home, Vector2 place) =>
+        WayMarker.Instance.MeantBy(place) is { } tip
+            ? ThingAt(home, tip) ?? ThingAt(home, tip - Vector2.UnitY)
+            : ThingAt(home, Game.Canvas.ToWorld(place));
 
     static IEnumerable<GridThing> ThingsToVisit(Location home) =>
         home.Object.FindAllBelow<GridThing>().Where(thing => thing.Host is not null);

@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Lessons;
@@ -51,6 +52,21 @@ public sealed class FirstVisitTests
         var light = ScreenTutorialHighlight.Instance.rectHighlightArea;
         Assert.True(InputManager.Instance.landscapeMode);
         Assert.True(light.Contains(light.ToLocal(bag.ToScene(bag.Corner + bag.Size / 2))));
+    }
+
+    [Fact]
+    public void Whoever_taps_the_arrow_at_the_rim_is_led_where_it_points()
+    {
+        using var game = Greeted();
+        game.Wait(1);
+        var arrow = ScreenIngame
+            .Instance.contentGroup.Children.OfType<Image>()
+            .Single(image => Enumerable.Range(0, 8).Any(way => image.Picture == game.Game.Pictures[$"pointer/{way}"]));
+        var place = game.Game.Canvas.ToPixels(arrow.AnchoredPosition);
+        game.Game.Input.PostTouch(1, place, TouchPhase.Began);
+        game.Wait(0.05);
+        game.Game.Input.PostTouch(1, place, TouchPhase.Ended);
+        game.WaitUntil(() => game.Place == "Clothes Store");
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     /// <summary>Half of what an arrow needs, with some air around it.</summary>
     const float Reach = 16;
 
+    const float FingerReach = 24;
+
     /// <summary>So much lower, an arrow still hangs over what is seen below it.</summary>
     const float LowerAtMost = 24;
 
@@ -23,6 +25,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     readonly Picture[] pictures;
     Stage? opened;
     Vector2? goal;
+    Vector2 meant;
     bool isShown;
 
     static Vector2 Half => ScreenManager.Instance.Place.Size / 2 - new Vector2(Reach);
@@ -44,9 +47,13 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
         var place = Game.Canvas.FromWorld(tip) + middleOfArrow;
         if (IsFree(place))
             return true;
-        goal = place;
+        (goal, meant) = (place, tip);
         return false;
     }
+
+    /// <summary>What the rim's arrow points at, in the scene, for a finger that comes down on that arrow.</summary>
+    public Vector2? MeantBy(Vector2 finger) =>
+        isShown && Vector2.Distance(finger, arrow.AnchoredPosition) <= FingerReach ? meant : null;
 
     public void Update()
     {
