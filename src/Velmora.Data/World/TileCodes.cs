@@ -8,10 +8,10 @@ public static class TileCodes
     public const string PLAYER = "P";
 
     /// <summary>Looks like a hero, but isn't the player.</summary>
-    public const string GUEST = "PF";
+    public const string PLAYER_FRIEND = "PF";
 
     /// <summary>Duels with the player.</summary>
-    public const string RIVAL = "PM";
+    public const string PLAYER_MINIGAME = "PM";
 
     /// <summary>Where a race begins.</summary>
     public const string TIME_ATTACK_SPAWN = "TAS";

@@ -235,7 +235,7 @@ public abstract class Boss : Enemy
         dead = true;
         FreeCells();
         OnDie();
-        Stage!.Lose(this);
+        Stage!.RemoveEnemy(this);
     }
 
     protected void FreeCells()

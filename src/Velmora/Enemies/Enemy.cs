@@ -354,7 +354,7 @@ public abstract class Enemy : GridThing, IDanger
         if (dead)
             return;
         dead = true;
-        Stage?.Lose(this);
+        Stage?.RemoveEnemy(this);
         Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.ENEMY);
         OnDie();
     }

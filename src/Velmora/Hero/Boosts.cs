@@ -30,14 +30,14 @@ sealed class Boosts
 
     public int Critical { get; private set; }
     public int Evasion { get; private set; }
-    public bool HasShield { get; private set; }
+    public bool shieldBoostDungeonEnabled { get; private set; }
 
     public bool Has(DungeonManager.BoostType boostType) =>
         boostType switch
         {
             DungeonManager.BoostType.Critical => Critical > 0,
             DungeonManager.BoostType.Evasion => Evasion > 0,
-            _ => HasShield,
+            _ => shieldBoostDungeonEnabled,
         };
 
     public void Set(DungeonManager.BoostType boostType, bool enabled)
@@ -53,11 +53,11 @@ sealed class Boosts
                 Show(evasion, enabled);
                 break;
             case DungeonManager.BoostType.Shield when enabled:
-                HasShield = true;
+                shieldBoostDungeonEnabled = true;
                 Raise();
                 break;
             case DungeonManager.BoostType.Shield:
-                HasShield = false;
+                shieldBoostDungeonEnabled = false;
                 Burst();
                 break;
         }

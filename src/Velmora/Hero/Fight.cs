@@ -65,7 +65,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         hero.PlayMoveAnimation(1);
 
         var way = towards.ToVector2();
-        var isCritical = strength.RollCritical();
+        var isCritical = strength.WillDealCriticalDamage();
         if (enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical))
         {
             Places.AttackEffect((hero.currentPosIndex + towards).Centre, way);
@@ -172,13 +172,13 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     public bool WardsOff(bool mayEvade)
     {
         var above = hero.Object.LocalPosition + Vector2.UnitY;
-        if (boosts.HasShield)
+        if (boosts.shieldBoostDungeonEnabled)
         {
             boosts.Set(DungeonManager.BoostType.Shield, enabled: false);
             IngameUI.Instance.AnimateBlocked(above);
             return true;
         }
-        if (!mayEvade || !strength.RollEvasion())
+        if (!mayEvade || !strength.WillEvadeAttack())
             return false;
         IngameUI.Instance.AnimateEvasion(above);
         return true;

@@ -8,7 +8,7 @@ namespace Velmora.Hero;
 /// Somebody who looks like a hero and isn't the player: the host of a house, the rival of a duel. He does what others tell
 /// him; keys, hearts, save and news belong to the player alone.
 /// </summary>
-[OnGrid(TileCodes.GUEST, Layer.Above)]
+[OnGrid(TileCodes.PLAYER_FRIEND, Layer.Above)]
 public class Guest : GridThing
 {
     const float StepSeconds = 0.2f;
@@ -100,7 +100,7 @@ public class Guest : GridThing
         Face(towards);
         Hop();
         IsMoving = true;
-        Grid.ChangeObjectPosition(currentPosIndex, target, TileCodes.GUEST, Object);
+        Grid.ChangeObjectPosition(currentPosIndex, target, TileCodes.PLAYER_FRIEND, Object);
         currentPosIndex = target;
         Object.MoveLocalTo(target.Centre, SecondsACell).Ease(Ease.Linear).OnDone(endStep);
         UpdateDepth(target.y);

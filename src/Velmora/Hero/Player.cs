@@ -451,7 +451,7 @@ public sealed class Player : Component
     public new void Reset()
     {
         StopStep();
-        Steps.EndLeaning();
+        Steps.EnableMoveAgain();
         EndToughness();
         Gestures.Rest();
         body.IsActiveItself = true;
@@ -511,7 +511,7 @@ public sealed class Player : Component
     /// <summary>An enemy dies and drops coins: twice as many?</summary>
     public bool WillHaveLucky()
     {
-        var isLucky = strength.RollLuck();
+        var isLucky = strength.WillHaveLucky();
         if (isLucky)
             Particles.Burst("hero/Lucky", Object, Looks.Crown, Extensions.GetSortingOrder(currentPosIndex.y + 1));
         return isLucky;

@@ -248,12 +248,12 @@ sealed class Steps
     {
         isLeaning = true;
         hero.currentMoveTime = hero.moveTimePushingStone;
-        hero.Call(EndLeaning, hero.moveTime * 0.4f);
+        hero.Call(EnableMoveAgain, hero.moveTime * 0.4f);
     }
 
-    public void EndLeaning()
+    public void EnableMoveAgain()
     {
-        hero.CancelCall(EndLeaning);
+        hero.CancelCall(EnableMoveAgain);
         isLeaning = false;
         hero.ResetMoveTime();
     }

@@ -72,13 +72,13 @@ sealed class Strength(Player hero, Boosts boosts)
             _ => 0,
         };
 
-    public bool RollCritical() => Roll(Player.Attribute.Critical);
+    public bool WillDealCriticalDamage() => Roll(Player.Attribute.Critical);
 
-    public bool RollEvasion() => Roll(Player.Attribute.Evasion);
+    public bool WillEvadeAttack() => Roll(Player.Attribute.Evasion);
 
     bool Roll(Player.Attribute attribute) => hero.Game.Random.Percent(this[attribute] + Lent(attribute));
 
-    public bool RollLuck() => Roll(Player.Attribute.Luck);
+    public bool WillHaveLucky() => Roll(Player.Attribute.Luck);
 
     /// <summary>What the levels so far have given him.</summary>
     public void Learn()

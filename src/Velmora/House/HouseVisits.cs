@@ -35,7 +35,7 @@ public sealed class HouseVisits : Manager<HouseVisits>
             showPopup: true
         );
 
-    public void VisitNextHouse()
+    public void ButtonNextFriendHouse()
     {
         if (Places.IsOnTheWay)
             return;

@@ -35,13 +35,13 @@ public sealed class Home(SceneObject places)
     }
 
     /// <summary>The house in which he is, or was last.</summary>
-    public BuildingEntrance? Building { get; set; }
+    public BuildingEntrance? currentBuildingEntrance { get; set; }
 
     /// <summary>Where he appears when he doesn't come through the portal; as long as there is none, he does.</summary>
-    public Vector2Int? ReturnPoint { get; set; }
+    public Vector2Int? lastPositionInTown { get; set; }
 
     /// <summary>Where he began a game in a store.</summary>
-    public Vector2Int? PlaceInside { get; set; }
+    public Vector2Int? lastPositionInHouse { get; set; }
 
     /// <summary>What the town and its stores need of the HUD; in the first lesson little of it.</summary>
     internal static void Furnish(ScreenIngame hud, ScreenIngame.BottomBarTypes keys)

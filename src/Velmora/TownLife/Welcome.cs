@@ -18,16 +18,16 @@ static class Welcome
         if (left is DungeonRoom)
             ScreenManager.Instance.Open<ScreenDungeon>();
         else if (lessons.focusOnTownPortal)
-            town.StartRoutine(ShowPortal(town));
+            town.StartRoutine(FocusOnTownPortal(town));
         else if (Save.ComingFromTreasureRoom)
         {
             Save.ComingFromTreasureRoom = false;
             ScreenManager.Instance.Open<ScreenWorldSelection>();
         }
         else if (Save.FocusOnDungeon)
-            town.StartRoutine(ShowDungeon(town));
+            town.StartRoutine(FocusOnDungeonNpc(town));
         else if (left is Checkpoint && Save.FocusOnWorkshopAndTimeAttack)
-            town.StartRoutine(ShowWorkshopAndTimeAttack(town));
+            town.StartRoutine(FocusOnWorkshopAndTimeAttackNpcs(town));
         else if (left is null && HasSeenTheGame && !Save.AlreadyShowNews)
             ScreenManager.Instance.Open<ScreenNews>();
         else if (DailyRewardManager.Instance.CanGetReward())
@@ -62,7 +62,7 @@ static class Welcome
     // ---- Scenes
 
     /// <summary>It lights up for him, though he stands far away. Its arrow stays until he goes there.</summary>
-    static IEnumerator<Wait> ShowPortal(Town town)
+    static IEnumerator<Wait> FocusOnTownPortal(Town town)
     {
         TutorialManager.Instance.focusOnTownPortal = false;
         var portal = town.townPortal!;
@@ -78,7 +78,7 @@ static class Welcome
         portal.isDisabled = false;
     }
 
-    static IEnumerator<Wait> ShowDungeon(Town town)
+    static IEnumerator<Wait> FocusOnDungeonNpc(Town town)
     {
         using (Save.Together())
             Save.FocusOnDungeon = Save.FocusOnWorkshopAndTimeAttack = false;
@@ -91,7 +91,7 @@ static class Welcome
         yield return scene.Return(2);
     }
 
-    static IEnumerator<Wait> ShowWorkshopAndTimeAttack(Town town)
+    static IEnumerator<Wait> FocusOnWorkshopAndTimeAttackNpcs(Town town)
     {
         Save.FocusOnWorkshopAndTimeAttack = false;
         var (hare, beaver) = (town.npcTimeAttack, town.npcWorkshop);

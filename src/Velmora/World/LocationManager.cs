@@ -154,7 +154,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     /// <summary>The kind of house in which he is.</summary>
     public BuildingEntrance.Type currentBuilding =>
-        (currentLocation is Store ? Home.Building?.type : null) ?? BuildingEntrance.Type.None;
+        (currentLocation is Store ? Home.currentBuildingEntrance?.type : null) ?? BuildingEntrance.Type.None;
 
     /// <summary>What leads him from stage to stage. At home that is the campaign again.</summary>
     public IRun Run { get; set; } = null!;
@@ -443,7 +443,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
             new BuildingMove(
                 this,
                 Stores.Of(Store.StoreType.Minigames),
-                Home.Building,
+                Home.currentBuildingEntrance,
                 returnToLastPosition: true,
                 dontFadeIn: false
             ).Run()
@@ -693,11 +693,12 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     public void SetPlayerLastPositionInTown()
     {
         if (currentLocation is Town)
-            Home.ReturnPoint = GameManager.Instance.player.currentPosIndex;
+            Home.lastPositionInTown = GameManager.Instance.player.currentPosIndex;
     }
 
     /// <inheritdoc cref="SetPlayerLastPositionInTown"/>
-    public void SetPlayerLastPositionInHouse() => Home.PlaceInside = GameManager.Instance.player.currentPosIndex;
+    public void SetPlayerLastPositionInHouse() =>
+        Home.lastPositionInHouse = GameManager.Instance.player.currentPosIndex;
 
     internal void ShowToCamera(Location place)
     {

@@ -283,7 +283,7 @@ public class Stage : Location
     }
 
     /// <summary>One of them has died.</summary>
-    internal void Lose(Enemy enemy)
+    internal void RemoveEnemy(Enemy enemy)
     {
         currentQtyEnemies--;
         LocationManager.Instance.TellBeaten(enemy);

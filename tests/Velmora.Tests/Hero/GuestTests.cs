@@ -38,7 +38,7 @@ public class GuestTests
         Assert.False(guest.Step(Direction.Left));
         game.Wait(0.3);
         Assert.Equal((new Vector2Int(3, 3), false), (guest.currentPosIndex, guest.IsMoving));
-        Assert.Equal((TileCodes.EMPTY_FLOOR, TileCodes.GUEST), (At(4, 3), At(3, 3)));
+        Assert.Equal((TileCodes.EMPTY_FLOOR, TileCodes.PLAYER_FRIEND), (At(4, 3), At(3, 3)));
         Assert.False(guest.Step(Direction.Down));
         guest.Strike(Direction.Right);
         guest.Sleep(1);

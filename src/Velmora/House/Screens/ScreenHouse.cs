@@ -180,7 +180,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                 ? new HouseKey(
                     "house_icons/visit",
                     "NextHouse",
-                    HouseVisits.Instance.VisitNextHouse,
+                    HouseVisits.Instance.ButtonNextFriendHouse,
                     Tone.Sky
                 ).Growing()
                 : null,

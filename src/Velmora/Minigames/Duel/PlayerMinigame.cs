@@ -5,7 +5,7 @@ namespace Velmora.Minigames;
 
 /// <summary>The other duellist. Only his recording moves him.</summary>
 [Template("PM-Rival")]
-[OnGrid(TileCodes.RIVAL, Layer.Above)]
+[OnGrid(TileCodes.PLAYER_MINIGAME, Layer.Above)]
 public sealed class PlayerMinigame : Guest
 {
     /// <summary>As his record tells; what isn't known is left out.</summary>

@@ -54,7 +54,7 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         lessons.StartTutorial(TutorialName.VisitAccessories);
         Places.ExitBuilding();
         yield return Wait.Until(() => Places is { currentLocation: Town, IsOnTheWay: false });
-        yield return Wait.Until(ShowAccessoriesStore(town));
+        yield return Wait.Until(FocusAccessoriesStore(town));
         Hud.SetVisible(true);
         yield return In(Store.StoreType.Accessories);
         yield return Wait.Until(Give("IT-TutorialAccessory", swordCell, NpcName.Accessories, "DialogueAccessories"));
@@ -112,7 +112,7 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         Hud.SetVisible(true);
     }
 
-    static IEnumerator<Wait> ShowAccessoriesStore(Town town)
+    static IEnumerator<Wait> FocusAccessoriesStore(Town town)
     {
         GameManager.Instance.player.FaceDirectionNow(Direction.Right);
         using var scene = new Sightseeing();

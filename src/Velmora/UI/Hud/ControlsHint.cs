@@ -24,7 +24,7 @@ public sealed class ControlsHint : Widget
             new Button("Controls", ButtonOptionsChangeControls, Tone.Plum, "icons/pad").In(out change)
         );
         changeControlsBalloon.Add(new Image("icons/pad").In(out pad));
-        changeControlsBalloon.Clicked += () => TryClose();
+        changeControlsBalloon.Clicked += () => ButtonHideControlsBalloon();
         Add(changeControlsBalloon);
         IsActiveItself = false;
     }
@@ -83,7 +83,7 @@ public sealed class ControlsHint : Widget
 
     /// <summary>By the player.</summary>
     /// <returns>Whether there was one.</returns>
-    public bool TryClose()
+    public bool ButtonHideControlsBalloon()
     {
         if (!IsActiveItself)
             return false;

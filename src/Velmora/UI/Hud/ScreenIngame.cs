@@ -182,7 +182,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         // Who plays by keys has just read there that this opens the options.
         if (Game.Input.IsByKeys)
             ControlsHint.CloseBalloon();
-        else if (ControlsHint.TryClose())
+        else if (ControlsHint.ButtonHideControlsBalloon())
             return;
         ButtonOptions();
     }

@@ -19,8 +19,8 @@ sealed class BuildingMove(
     {
         using (new Journey())
         {
-            places.Home.Building = entrance;
-            places.Home.ReturnPoint = entrance?.Outside;
+            places.Home.currentBuildingEntrance = entrance;
+            places.Home.lastPositionInTown = entrance?.Outside;
             places.Music.FadeAway();
             if (entrance is not null)
                 places.Game.Mixer.Play("misc_door_building_open", at: entrance.Object.Position);
@@ -37,7 +37,7 @@ sealed class BuildingMove(
             }
             var inside = places.currentLocation!;
             places.Music.Enter(inside);
-            if (returnToLastPosition && places.Home.PlaceInside is { } cell)
+            if (returnToLastPosition && places.Home.lastPositionInHouse is { } cell)
                 GameManager.Instance.MovePlayerTo(cell, Direction.Up);
             else
                 GameManager.Instance.MovePlayerTo(inside.buildingExit.Inside, Direction.Up);

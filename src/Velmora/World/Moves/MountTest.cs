@@ -32,7 +32,7 @@ sealed class MountTest(LocationManager places, PlayerEquipment mount)
             ScreenFade.Instance.FadeInScreenToWhite(FadeSeconds);
             yield return Wait.Seconds(FadeSeconds);
 
-            places.Home.Building = places.town[BuildingEntrance.Type.Mounts];
+            places.Home.currentBuildingEntrance = places.town[BuildingEntrance.Type.Mounts];
             var paddock = places.Replace(places.Home[Store.StoreType.Mounts]);
             GameManager.Instance.MovePlayerTo(start, Direction.Right);
             places.ShowToCamera(paddock);

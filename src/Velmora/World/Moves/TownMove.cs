@@ -86,7 +86,7 @@ sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntran
             places.Music.GoHome(fromStore: false);
 
         var town = places.EnterTown();
-        if (toPortal || places.Home.ReturnPoint is not { } cell)
+        if (toPortal || places.Home.lastPositionInTown is not { } cell)
             GameManager.Instance.MovePlayerToPortal();
         else
             GameManager.Instance.MovePlayerTo(cell, Direction.Down);

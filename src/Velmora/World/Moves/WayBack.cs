@@ -7,7 +7,7 @@ sealed class WayBack(LocationManager places)
 {
     readonly Vector2Int cell = Hero.currentPosIndex;
     readonly Direction facing = Hero.Looks.Facing;
-    readonly BuildingEntrance? building = places.Home.Building;
+    readonly BuildingEntrance? building = places.Home.currentBuildingEntrance;
 
     /// <summary>The place that he has left.</summary>
     public Location Left { get; } = places.currentLocation!;
@@ -17,7 +17,7 @@ sealed class WayBack(LocationManager places)
     /// <summary>What ends behind him, such as a stage, he can't come back to: then it is the town's portal.</summary>
     public Location Return()
     {
-        places.Home.Building = building;
+        places.Home.currentBuildingEntrance = building;
         var place = places.ComeBackTo(Left);
         GameManager.Instance.MovePlayerTo(place == Left ? cell : place.townPortal!.currentPosIndex, facing);
         places.ShowToCamera(place);
