@@ -53,7 +53,7 @@ sealed class Building : IMeasurement
         yield return new("slowest frame while its size changes", resizing, "ms", Most: 16);
         yield return new("slowest frame as its test begins and ends", testing, "ms", Most: 16);
 
-        Manager.Bench.Select(Manager.Map.Things.First(thing => thing.Code == "E"));
+        Manager.Bench.SetSelectedItem(Manager.Map.Things.First(thing => thing.Code == "E"));
         foreach (var way in (Direction[])[Direction.Right, Direction.Down, Direction.Down])
             Manager.Bench.Selected!.AddPath(way);
         Run(600);

@@ -64,7 +64,7 @@ public sealed class SaveMatchMinigame1 : SavingRequest<int>
     public int result;
 
     public override string Path => "minigames/SaveMatchMinigame1.php";
-    public override float TimeoutSeconds => 4;
+    public override float secondsToTimeout => 4;
     public override Feature Feature => Feature.Duels;
     public override bool Changes => true;
     public override Format<int> Answer => Formats.Number;

@@ -19,7 +19,7 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
 
     public override string Path => "SyncAccountV4.php";
     public override string NetworkToken => networkToken;
-    public override float TimeoutSeconds => 6;
+    public override float secondsToTimeout => 6;
     public override bool IsPersonal => userId != 0;
     public override int Speaker => userId;
     public override bool Changes => true;

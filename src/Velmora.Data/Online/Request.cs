@@ -17,7 +17,7 @@ public abstract class Request
     /// <summary>Below <see cref="Folder"/>.</summary>
     public abstract string Path { get; }
 
-    public virtual float TimeoutSeconds => 7;
+    public virtual float secondsToTimeout => 7;
 
     /// <summary>What is closed with it, when a part of the server is.</summary>
     public virtual Feature Feature => Feature.None;

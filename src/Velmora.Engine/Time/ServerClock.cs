@@ -12,19 +12,19 @@ public sealed class ServerClock(IWallClock device)
     TimeSpan toldAt;
     DateTime deviceThen;
 
-    public bool IsKnown { get; private set; }
+    public bool receivedServerTime { get; private set; }
 
     /// <summary>The device has slept since, or its clock was turned: only the server knows how late it is now.</summary>
-    public bool IsDoubtful => IsKnown && (device.UtcNow - deviceThen - Passed).Duration() > Tolerance;
+    public bool IsDoubtful => receivedServerTime && (device.UtcNow - deviceThen - Passed).Duration() > Tolerance;
 
     /// <summary>The device's time as long as nothing better is known.</summary>
-    public DateTime Now => IsKnown ? told.Shifted(Passed) : device.UtcNow;
+    public DateTime GetUpdatedServerTime() => receivedServerTime ? told.Shifted(Passed) : device.UtcNow;
 
     TimeSpan Passed => device.Running - toldAt;
 
     public void Set(DateTime now)
     {
         (told, toldAt, deviceThen) = (now, device.Running, device.UtcNow);
-        IsKnown = true;
+        receivedServerTime = true;
     }
 }

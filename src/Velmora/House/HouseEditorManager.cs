@@ -72,7 +72,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     }
 
     /// <summary>As its owner has left it. What this game doesn't know, or doesn't fit, nobody misses.</summary>
-    public static PlayerHouse BuildFriendHouse(SceneObject places, FriendHouseInfo owner, bool isOnTour = false) =>
+    public static PlayerHouse LoadFriendHouse(SceneObject places, FriendHouseInfo owner, bool isOnTour = false) =>
         places
             .AddChild("Friend House")
             .Add(
@@ -159,7 +159,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             LogEvent("player_house_leave", ("time_spent", (int)(Game.Time.Game.Now - entered)));
         }
         if (haveMadeChanges && AccountManager.Instance.AlreadySignup)
-            ServerManager.Instance.Ask(
+            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
                 new SaveHouse
                 {
                     userId = AccountManager.Instance.UserId,

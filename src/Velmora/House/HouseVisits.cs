@@ -10,7 +10,7 @@ public sealed class HouseVisits : Manager<HouseVisits>
 
     /// <summary>By the owner's number.</summary>
     public void VisitHouse(int playerId) =>
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetHouseById { userId = playerId },
             found =>
             {
@@ -24,7 +24,7 @@ public sealed class HouseVisits : Manager<HouseVisits>
 
     /// <summary>A new tour begins where the last one has ended.</summary>
     public void VisitRandomHouse() =>
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetRandomHouses(),
             found =>
             {

@@ -22,7 +22,7 @@ public sealed class PlayerHouse : Component
     public bool IsOnTour { get; init; }
 
     /// <summary>The owner, if there is room for him.</summary>
-    public PlayerFriend? Host { get; set; }
+    public PlayerFriend? playerFriend { get; set; }
 
     /// <summary>The first one has the way out.</summary>
     public PlayerHouseRoom[] rooms { get; private set; } = [];

@@ -27,7 +27,6 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     /// <summary>Another list, or another duel in it.</summary>
     public event Action? Changed;
 
-    static ServerManager Server => ServerManager.Instance;
     static int Me => AccountManager.Instance.UserId;
 
     static Purse Coins => SaveManager.Instance.Wallet.Coins;
@@ -46,7 +45,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             return;
         IsLoading = true;
         Changed?.Invoke();
-        Server.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetMatchesMinigame1 { userId = Me },
             answer => StartRoutine(SetMatches(answer)),
             showPopup,

@@ -4,7 +4,7 @@ namespace Velmora.Online;
 
 /// <summary>
 /// The game's one way to its server. Whoever wants to know something there writes
-/// <c>ServerManager.Instance.Ask(new GetNewestStages(), Show)</c>; docs/server.md says more.
+/// <c>InternetChecker.Instance.CheckInternetAndExecuteOnServer(new GetNewestStages(), Show)</c>; docs/server.md says more.
 /// </summary>
 public sealed class ServerManager : Manager<ServerManager>
 {
@@ -20,18 +20,9 @@ public sealed class ServerManager : Manager<ServerManager>
     public bool IsWithin => Addresses.Instance.Server == "";
 
     /// <summary>
-    /// Asks, and hands over the answer when it comes. Who has pressed a button waits meanwhile before a pop-up, which is
-    /// gone when <paramref name="onAnswer"/> is called, or tells why it failed.
+    /// What <see cref="InternetChecker.CheckInternetAndExecuteOnServer"/> does, for who goes on when it is over, and for who
+    /// reads more from the answer than its text.
     /// </summary>
-    /// <param name="onFailure">Gets what came back, or null if nothing could be sent.</param>
-    public void Ask<T>(
-        Request<T> request,
-        Action<T>? onAnswer = null,
-        bool showPopup = false,
-        Action<Sent<T>?>? onFailure = null
-    ) => StartRoutine(Asking(request, sent => onAnswer?.Invoke(sent.Answer), showPopup, onFailure));
-
-    /// <summary>The same for who goes on when it is over, and for who reads more from the answer than its text.</summary>
     public IEnumerator<Wait> Asking<T>(
         Request<T> request,
         Action<Sent<T>> onAnswer,
@@ -73,7 +64,7 @@ public sealed class ServerManager : Manager<ServerManager>
     {
         var address = Address + Request.Folder + request.Path;
         if (request is GetServerTime)
-            return new(request, Game.Outside.Web.Get(address, request.TimeoutSeconds));
+            return new(request, Game.Outside.Web.Get(address, request.secondsToTimeout));
         var headers = new List<(string, string)>
         {
             ("Authorization", $"Bearer {accountKey ?? AccountKey.Of(Game.Outside, Address)}"),
@@ -85,7 +76,7 @@ public sealed class ServerManager : Manager<ServerManager>
         if (state != "")
             headers.Add(("If-Match", $"\"{state}\""));
         var form = request.ToForm(Addresses.Instance.SigningKey);
-        return new(request, Game.Outside.Web.Post(address, form, request.TimeoutSeconds, headers));
+        return new(request, Game.Outside.Web.Post(address, form, request.secondsToTimeout, headers));
     }
 
     /// <summary>For who has waited without a pop-up.</summary>

@@ -14,10 +14,10 @@ public sealed class ServerTime : Manager<ServerTime>
     /// <summary>For what can't open without it: asks if it must, and waits for the answer before the player's eyes.</summary>
     public void GetServerTimeAndCallMethod(Action method)
     {
-        if (Game.ServerClock.IsKnown)
+        if (Game.ServerClock.receivedServerTime)
             method();
         else
-            ServerManager.Instance.Ask(
+            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
                 new GetServerTime(),
                 now =>
                 {
@@ -31,7 +31,7 @@ public sealed class ServerTime : Manager<ServerTime>
     /// <summary>Other answers tell it, too.</summary>
     public void SetServerTime(DateTime now)
     {
-        if (!Game.ServerClock.IsKnown || Game.ServerClock.IsDoubtful)
+        if (!Game.ServerClock.receivedServerTime || Game.ServerClock.IsDoubtful)
             Game.ServerClock.Set(now);
     }
 
@@ -41,8 +41,8 @@ public sealed class ServerTime : Manager<ServerTime>
         yield return Wait.NextStep;
         while (true)
         {
-            if (!Game.ServerClock.IsKnown || Game.ServerClock.IsDoubtful)
-                ServerManager.Instance.Ask(new GetServerTime(), SetServerTime);
+            if (!Game.ServerClock.receivedServerTime || Game.ServerClock.IsDoubtful)
+                InternetChecker.Instance.CheckInternetAndExecuteOnServer(new GetServerTime(), SetServerTime);
             yield return Wait.RealSeconds(RetrySeconds);
         }
     }

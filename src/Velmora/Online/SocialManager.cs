@@ -139,7 +139,7 @@ public sealed class SocialManager : Manager<SocialManager>
             return;
         IsLoadingFriends = true;
         FriendsChanged?.Invoke();
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetUsersInfoById
             {
                 userIds = Save.friendsIds.Count == 0 ? "" : Save.FriendsIds,
@@ -202,7 +202,7 @@ public sealed class SocialManager : Manager<SocialManager>
         else if (!isNew && TryGetLoadedUserById(playerId) is { } known)
             ScreenUserProfile.Instance.Open(known);
         else
-            ServerManager.Instance.Ask(
+            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
                 new GetUserInfoById { userId = playerId.ToString(CultureInfo.InvariantCulture) },
                 found =>
                 {

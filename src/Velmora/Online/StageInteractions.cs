@@ -128,7 +128,7 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
     {
         // Acts count once for each account: whoever has just begun gets his now.
         yield return Wait.Until(AccountManager.Instance.TrySignupUser());
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new SubmitStageInteraction
             {
                 stageId = sent.StageId,

@@ -26,7 +26,8 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
         timeAttackTimeRetrieved
             ? (int)
                 (
-                    dateStartTimeAttack.Shifted(TimeSpan.FromHours(eventDurationInHours)) - Game.ServerClock.Now
+                    dateStartTimeAttack.Shifted(TimeSpan.FromHours(eventDurationInHours))
+                    - Game.ServerClock.GetUpdatedServerTime()
                 ).TotalSeconds
             : 0;
 
@@ -117,7 +118,7 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
 
     // ---- News from the server
 
-    protected void Accept(GetTimeAttackInfo.Info info)
+    protected void SetTimeAttackInfo(GetTimeAttackInfo.Info info)
     {
         var isAnother = Week != new RaceWeek(info.race.start);
         (timeAttackResult, bestTime) = (info.result, TimeSpan.Zero);

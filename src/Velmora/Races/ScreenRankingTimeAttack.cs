@@ -269,7 +269,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     }
 
     void GetGlobalRecords() =>
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetTimeAttackScoresGlobal { userId = AccountManager.Instance.UserId },
             answer =>
             {
@@ -295,7 +295,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
             return;
         }
         var me = AccountManager.Instance.UserId;
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetTimeAttackScoresFriends { userId = me, friendsIds = $"{SaveManager.Instance.FriendsIds},{me}" },
             answer =>
             {
@@ -341,7 +341,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     {
         contentNoInternetConnection.IsActiveItself = false;
         contentLoadingRanking.IsActiveItself = true;
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetTimeAttackScores
             {
                 userId = AccountManager.Instance.UserId,

@@ -164,7 +164,6 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     // ---- The week's race
 
     static SaveManager Save => SaveManager.Instance;
-    static ServerManager Server => ServerManager.Instance;
     static int Me => AccountManager.Instance.UserId;
 
     /// <summary>The last run was faster than all before it.</summary>
@@ -203,7 +202,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     /// <summary>The player wants to race: he waits until the server has told all there is to know.</summary>
     public void GetTimeAttackInfo() =>
         ForAccount(() =>
-            Server.Ask(
+            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
                 new GetTimeAttackInfo { userId = Me },
                 info =>
                 {
@@ -212,7 +211,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
                         ScreenPopup.Instance.ShowPopupOk("Message", "UpdateGameVersion");
                         return;
                     }
-                    Accept(info);
+                    SetTimeAttackInfo(info);
                     TrySavePendingScore();
                     if (bestTime > TimeSpan.FromSeconds(1))
                         NotificationManager.Instance.Schedule(
@@ -227,7 +226,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
 
     /// <summary>For the news: silently.</summary>
     public void GetTimeAttackTimeInfo(Action known) =>
-        Server.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetTimeAttackTimeInfo { userId = Me },
             times =>
             {
@@ -289,7 +288,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         if (Unsent is not { } score)
             return;
         (score.userId, score.leagueId, score.groupId) = (Me, CurrentLeague, currentGroup);
-        Server.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             score,
             standing =>
             {
@@ -333,7 +332,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
                 CultureInfo.InvariantCulture,
                 $"{prize.qtyCoins},{prize.qtyGems},{prize.decoration?.id ?? 0}"
             );
-        Server.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetTimeAttackReward { userId = Me },
             _ =>
             {

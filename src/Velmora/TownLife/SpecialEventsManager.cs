@@ -18,7 +18,7 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
     /// <summary>One of them, in the server's present year.</summary>
     public sealed record SpecialEventInfo(SpecialEventName eventName, int startDay, int startMonth, int durationDays)
     {
-        public DateTime StartDate => new(Game.Current.ServerClock.Now.Year, startMonth, startDay);
+        public DateTime StartDate => new(Game.Current.ServerClock.GetUpdatedServerTime().Year, startMonth, startDay);
 
         /// <summary>The first moment after it.</summary>
         public DateTime EndDate => StartDate.Shifted(TimeSpan.FromDays(durationDays));
@@ -55,12 +55,15 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
     /// <summary>In days as long as there are more than two, then to the second. Empty when it is over.</summary>
     public string TimeRemaining()
     {
-        var left = currentEvent.EndDate - Game.ServerClock.Now;
+        var left = currentEvent.EndDate - Game.ServerClock.GetUpdatedServerTime();
         return left <= TimeSpan.Zero ? ""
             : left.TotalDays > 2 ? Game.Texts.Format("DaysCountdown", left.Days, left.Hours, left.Minutes)
             : Game.Texts.Format("TimeCountdown", (int)left.TotalHours, left.Minutes, left.Seconds);
     }
 
     bool IsNow(SpecialEventInfo season) =>
-        Game.ServerClock is { IsKnown: true, Now: var now } && season.StartDate < now && now < season.EndDate;
+        Game.ServerClock.receivedServerTime
+        && Game.ServerClock.GetUpdatedServerTime() is var now
+        && season.StartDate < now
+        && now < season.EndDate;
 }

@@ -26,7 +26,7 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         get
         {
             var least = AgeOfNow;
-            var age = Game.Current.ServerClock.IsKnown ? AgeOnServer() : AgeOnDevice();
+            var age = Game.Current.ServerClock.receivedServerTime ? AgeOnServer() : AgeOnDevice();
             if (age is null || age >= least)
                 return age;
             SetNow();
@@ -56,7 +56,10 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     {
         using var together = Stored.Together();
         Stored.Set(localKey, Device.Now.Shifted(-age).ToDateText());
-        Stored.Set(serverKey, Server.IsKnown ? Server.Now.Shifted(-age).ToDateText() : "");
+        Stored.Set(
+            serverKey,
+            Server.receivedServerTime ? Server.GetUpdatedServerTime().Shifted(-age).ToDateText() : ""
+        );
     }
 
     public void Forget()
@@ -74,13 +77,13 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         {
             // It happened on another device, whose clock says nothing here.
             if (Stored.Text(localKey) == "")
-                Stored.Set(localKey, Device.Now.Shifted(moment - Server.Now).ToDateText());
-            return Server.Now - moment;
+                Stored.Set(localKey, Device.Now.Shifted(moment - Server.GetUpdatedServerTime()).ToDateText());
+            return Server.GetUpdatedServerTime() - moment;
         }
         if (AgeOnDevice() is not { } age)
             return null;
         // It happened before the server told its time. Now that can be worked out, once.
-        if (Server.Now.Shifted(-age) is var workedOut && workedOut > longAgo)
+        if (Server.GetUpdatedServerTime().Shifted(-age) is var workedOut && workedOut > longAgo)
             Stored.Set(serverKey, workedOut.ToDateText());
         return age;
     }

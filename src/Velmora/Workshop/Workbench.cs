@@ -119,7 +119,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         if (!held.IsNew)
             return;
         if (held.workshopObject.type == WorkshopObject.Type.Minecart)
-            Select(thing);
+            SetSelectedItem(thing);
         Added?.Invoke(held.workshopObject, thing);
     }
 
@@ -152,7 +152,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         if (held.workshopObject.category == WorkshopObject.Category.Player)
             EndEdit();
         else
-            Select(held.Thing);
+            SetSelectedItem(held.Thing);
     }
 
     public void TapBeside() => EndEdit();
@@ -202,7 +202,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         return frame;
     }
 
-    public void Select(MapThing thing)
+    public void SetSelectedItem(MapThing thing)
     {
         if (Selected?.Thing == thing)
             return;

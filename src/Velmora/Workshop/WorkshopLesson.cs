@@ -54,7 +54,7 @@ static class WorkshopLesson
         Lessons.StartTutorial(TutorialName.WorkshopSelectEnemy);
         Light.Set(
             manager.workshopStage.Shown(creature),
-            () => manager.Bench.Select(creature),
+            () => manager.Bench.SetSelectedItem(creature),
             aroundCreature,
             handOnTop: false
         );

@@ -243,7 +243,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
                 yield break;
         }
         var stage = Publication.GenerateStageData(map, account.UserId);
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             stage,
             number =>
             {

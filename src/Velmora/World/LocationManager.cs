@@ -655,9 +655,9 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>His own house waits for him just as it is.</summary>
     internal IEnumerator<Wait> EnterFriendHouse(FriendHouseInfo owner, bool isOnTour)
     {
-        var house = HouseEditorManager.BuildFriendHouse(placesRoot, owner, isOnTour);
+        var house = HouseEditorManager.LoadFriendHouse(placesRoot, owner, isOnTour);
         yield return Wait.Until(house.Furnish(HouseLayout.Read(owner.stringHouse), []));
-        house.Host = PlayerFriend.MoveIn(house.CurrentRoom, owner);
+        house.playerFriend = PlayerFriend.MoveIn(house.CurrentRoom, owner);
         StepOut();
         Enter(house);
     }

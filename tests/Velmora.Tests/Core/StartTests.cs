@@ -102,15 +102,15 @@ public sealed class StartTests : IDisposable
             }
         );
         Wait(16);
-        Assert.False(game.ServerClock.IsKnown);
+        Assert.False(game.ServerClock.receivedServerTime);
         isOpen = true;
         Wait(15);
-        Assert.Equal(2030, game.ServerClock.Now.Year);
+        Assert.Equal(2030, game.ServerClock.GetUpdatedServerTime().Year);
 
         // Whoever turns his clock ahead wins nothing.
         device.Skipped = TimeSpan.FromDays(30);
         device.Now += device.Skipped;
-        Assert.Equal(2030, game.ServerClock.Now.Year);
+        Assert.Equal(2030, game.ServerClock.GetUpdatedServerTime().Year);
         Assert.True(game.ServerClock.IsDoubtful);
         Wait(15);
         Assert.False(game.ServerClock.IsDoubtful);

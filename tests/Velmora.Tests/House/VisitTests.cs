@@ -43,14 +43,14 @@ public sealed class VisitTests
 
         places.MoveToFriendHouse(Of(50, "0-0|2;2;0,23,2,3,3/0,23,2,3,3/7,7,7/&"));
         Arrive(home);
-        var first = Here(home).Host!;
+        var first = Here(home).playerFriend!;
         Assert.Single(Here(home).CurrentRoom.addedItems);
         Assert.True(WearsTrousers(first));
         Assert.Equal(new(5, 9), home.Life.Hero.currentPosIndex);
 
         places.MoveToFriendHouse(Of(51, "1-1|1;1;&1;1;&", worn: "2||||||"));
         Arrive(home);
-        var second = Here(home).Host!;
+        var second = Here(home).playerFriend!;
         Assert.True(first.IsDestroyed);
         Assert.False(WearsTrousers(second));
 

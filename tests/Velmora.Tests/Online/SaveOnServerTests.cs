@@ -78,7 +78,7 @@ public sealed class SaveOnServerTests : OnlineGame
         void Rename(string name)
         {
             var isOver = false;
-            ServerManager.Instance.Ask(
+            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
                 new CreateUsername { userId = Account.UserId, username = name },
                 _ => isOver = true,
                 onFailure: _ => isOver = true

@@ -44,7 +44,10 @@ public sealed class PublishingTests : OnlineGame
         OpenServer();
         game = Start();
         List<WorkshopStageData>? stages = null;
-        ServerManager.Instance.Ask(new GetUserStages { userId = Account.UserId }, answer => stages = answer);
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
+            new GetUserStages { userId = Account.UserId },
+            answer => stages = answer
+        );
         WaitUntil(() => stages is not null);
         Assert.Equal([text], stages!.Select(stage => stage.stringStage));
 

@@ -7,7 +7,7 @@ namespace Velmora.Minigames;
 public readonly record struct DuelHit(int Step, Direction Towards)
 {
     /// <summary>Each target of each round once.</summary>
-    public const int Most = RoundInfo.Count * 4;
+    public const int Most = RoundInfo.qtyRounds * 4;
 
     /// <summary>"1520,3/840,0/": each with the milliseconds since the one before.</summary>
     public static string Write(IReadOnlyList<DuelHit> hits)

@@ -18,7 +18,7 @@ public static class DuelJudge
         try
         {
             var rounds = RoundInfo.ParseAll(duel.stringRoundsInfo);
-            return rounds.Count < RoundInfo.Count ? "too few rounds"
+            return rounds.Count < RoundInfo.qtyRounds ? "too few rounds"
                 : Finish(rounds, duel.ownerMoves) is null ? "unfinished duel"
                 : duel.result != 0 && duel.result != (int)Winner(duel) ? "another winner"
                 : null;

@@ -35,7 +35,11 @@ public sealed class Matchmaker : Manager<Matchmaker>
     public void FindRandomMatch()
     {
         if (IsFree && Tickets.CanSpendTicket())
-            ServerManager.Instance.Ask(new GetRandomMatchMinigame1 { userId = Me }, Meet, showPopup: true);
+            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
+                new GetRandomMatchMinigame1 { userId = Me },
+                Meet,
+                showPopup: true
+            );
     }
 
     void Meet(List<DuelRecord> found)
@@ -140,7 +144,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
         (match.matchId, match.userMoves, match.result) = (number, outcome.Moves, outcome.Result);
         if (isNew)
         {
-            match.dateCreated = Game.ServerClock.Now;
+            match.dateCreated = Game.ServerClock.GetUpdatedServerTime();
             Duels.AddMatch(match);
         }
         else

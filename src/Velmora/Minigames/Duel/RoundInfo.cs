@@ -6,7 +6,7 @@ namespace Velmora.Minigames;
 public sealed class RoundInfo
 {
     /// <summary>Of a duel: a lantern each.</summary>
-    public const int Count = 6;
+    public const int qtyRounds = 6;
 
     const int Targets = 4;
     const float ShortestDelay = 1;
@@ -25,7 +25,7 @@ public sealed class RoundInfo
     public static string Draw(GameRandom chance)
     {
         var text = new StringBuilder();
-        for (var round = 0; round < Count; round++)
+        for (var round = 0; round < qtyRounds; round++)
         {
             var delay = chance.Between(2, 6) * 0.5f;
             var kinds = new bool[Targets];
@@ -36,7 +36,7 @@ public sealed class RoundInfo
                 kinds[3] = !kinds[0];
             foreach (var isPositive in kinds)
                 text.Append(isPositive ? "p," : "n,");
-            text.Append(CultureInfo.InvariantCulture, $"{delay}").Append(round < Count - 1 ? "/" : "");
+            text.Append(CultureInfo.InvariantCulture, $"{delay}").Append(round < qtyRounds - 1 ? "/" : "");
         }
         return text.ToString();
     }
@@ -45,10 +45,10 @@ public sealed class RoundInfo
     /// <exception cref="FormatException">Nobody could play that.</exception>
     public static List<RoundInfo> ParseAll(string text)
     {
-        var rounds = text.Split('/', Count + 1);
-        return rounds.Length <= Count
+        var rounds = text.Split('/', qtyRounds + 1);
+        return rounds.Length <= qtyRounds
             ? [.. rounds.Select(Parse)]
-            : throw new FormatException($"There are more than {Count} rounds.");
+            : throw new FormatException($"There are more than {qtyRounds} rounds.");
     }
 
     static RoundInfo Parse(string text)

@@ -49,7 +49,8 @@ public sealed class ContainerMinigameMatch : Row
     static string DaysLeft(MatchInfo match)
     {
         var game = Game.Current;
-        var left = match.dateCreated.AddDays(MinigamesManager.daysToExpireMatch) - game.ServerClock.Now;
+        var left =
+            match.dateCreated.AddDays(MinigamesManager.daysToExpireMatch) - game.ServerClock.GetUpdatedServerTime();
         var days = SharedCounters.GetDaysRemainingString((int)left.TotalSeconds);
         return days == "" ? "" : $"{game.Texts["ExpiresIn"]} {days}";
     }

@@ -91,7 +91,7 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
         readonly string lantern;
         readonly AvatarIcon portrait = new(isLarge: true);
         readonly PlayerLabel textUsername = new(Lettering.Bold);
-        readonly Image[] lanterns = [.. Enumerable.Range(0, RoundInfo.Count).Select(static _ => new Image())];
+        readonly Image[] lanterns = [.. Enumerable.Range(0, RoundInfo.qtyRounds).Select(static _ => new Image())];
 
         public Side([ContentName(ContentKind.Picture)] string lantern)
             : base(gap: 5, across: Align.Center)

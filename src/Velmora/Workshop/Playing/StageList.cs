@@ -32,7 +32,7 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
         }
         isOutdated = false;
         Wait(true);
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             question(),
             found =>
             {

@@ -16,7 +16,7 @@ sealed class HouseRoomMove(LocationManager places, HouseRoomChanger door)
 
         var house = ((PlayerHouseRoom)door.Place).House;
         // His host stays in the first room, and rests as long as nobody is there.
-        house.Host?.StopRandomMove();
+        house.playerFriend?.StopRandomMove();
         var moved = house.SetCurrentRoom(door.targetRoomIndex);
         var room = places.Enter(house.CurrentRoom);
         var (cell, way) = (room.FindTargetHouseRoomChanger(door).currentPosIndex, door.direction);
@@ -32,6 +32,6 @@ sealed class HouseRoomMove(LocationManager places, HouseRoomChanger door)
         hero.MoveOneTileToDirection(way);
         yield return Wait.Seconds(hero.currentMoveTime);
         if (house.currentRoomIndex == 0)
-            house.Host?.BeginRandomMove();
+            house.playerFriend?.BeginRandomMove();
     }
 }

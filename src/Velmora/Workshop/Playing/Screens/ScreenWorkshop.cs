@@ -293,7 +293,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     }
 
     static void Search(int number) =>
-        ServerManager.Instance.Ask(
+        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetStageById { stageId = number },
             found =>
             {
@@ -317,7 +317,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             !Screens.Animating
             && AssetBundleManager.Instance.CheckIfMultipleBundlesAreCachedAndAskToDownload(needed, ButtonCreateStage)
         )
-            ServerManager.Instance.Ask(
+            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
                 new CanCreateWorkshopStage(),
                 _ =>
                 {
