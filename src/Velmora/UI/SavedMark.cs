@@ -12,8 +12,10 @@ public sealed class SavedMark : Manager<SavedMark>
     {
         CancelCall(DisableProgressSaved);
         progressSaved.KillTweens();
-        _ = ScreenIngame.Instance.Bottom.Current is Tray { IsColumn: true }
-            ? progressSaved.At(Anchor.BottomRight, -80, 8)
+        var hud = ScreenIngame.Instance;
+        _ =
+            hud.Bottom.Current is Tray { IsColumn: true } ? progressSaved.At(Anchor.BottomRight, -80, 8)
+            : hud.Floating.buttonBoost.IsActive ? progressSaved.At(Anchor.BottomRight, -64, 72)
             : progressSaved.At(Anchor.BottomRight, -8, 72);
         progressSaved.Alpha = 0;
         progressSaved.IsActiveItself = true;
