@@ -8,8 +8,10 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 {
     const float LookSeconds = 1;
     const float PopSeconds = 0.45f;
+    const float KeysSeconds = 0.2f;
 
     Widget gift = null!;
+    Widget keys = null!;
     bool canSkip;
     Action? methodAfterSkip;
 
@@ -43,7 +45,9 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
             {
                 new MainButton("GoOn", ButtonSkip),
                 new Button("BackToTown", ButtonBackToTown, Tone.Plum).In(out toTown),
-            }.Wide(170),
+            }
+                .Wide(170)
+                .In(out keys),
         }.Fill();
         content.Clicked += ButtonSkip;
         return content;
@@ -103,6 +107,9 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         contentScreen.FadeTo(1, 0.2f).InRealTime();
         gift.LocalScale = Vector2.Zero;
         gift.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
+        // No key is seen before it works.
+        keys.Alpha = 0;
+        keys.FadeTo(1, KeysSeconds).Delay(LookSeconds - KeysSeconds).InRealTime();
         yield return Wait.RealSeconds(LookSeconds);
         canSkip = true;
     }
