@@ -11,7 +11,6 @@ static class BoostLesson
     const int FirstStage = 7;
     const float WaitSeconds = 0.5f;
 
-    static readonly Vector2 aroundKey = new(30);
     static readonly Vector2 aroundPortion = new(16, 12);
 
     static ScreenTutorialHighlight Hand => ScreenTutorialHighlight.Instance;
@@ -25,7 +24,8 @@ static class BoostLesson
     {
         yield return Wait.RealSeconds(WaitSeconds);
         var key = ScreenIngame.Instance.Floating.buttonBoost;
-        Hand.Set(key, Open, key.Size + aroundKey, handOnTop: false);
+        // More than that would lie outside a tall window.
+        Hand.Set(key, Open, key.Size, handOnTop: false);
         // He may as well walk on: then it comes another time.
         yield return Wait.Until(static () => LocationManager.Instance.IsOnTheWay || Boost.IsShown);
         if (!Boost.IsShown)
