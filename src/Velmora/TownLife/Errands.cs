@@ -104,14 +104,20 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 .Select(thing => thing.currentPosIndex),
         ];
 
+        /// <summary>Nobody gets over their backs.</summary>
+        readonly List<Vector2Int> benches =
+        [
+            .. home.Object.FindAllBelow<Bench>().SelectMany(bench => bench.CellsAt(bench.currentPosIndex)),
+        ];
+
         public bool LeadsIn(Vector2Int cell) => host.CellsAt(host.currentPosIndex).Contains(cell);
 
         /// <summary>Straight on as long as that is no longer.</summary>
         public Direction? Next(Vector2Int cell, Direction straight)
         {
             var costs = (float[,])home.Grid.tilesInfoPathFinding.Clone();
-            foreach (var door in doors)
-                costs[door.x, door.y] = Location.Impassable;
+            foreach (var closed in doors.Concat(benches))
+                costs[closed.x, closed.y] = Location.Impassable;
             foreach (var side in host.CellsAt(host.currentPosIndex))
                 costs[side.x, side.y] = Location.PlainCost;
             var goal = host.CellsAt(host.currentPosIndex).MinBy(side => Vector2.Distance(side.Centre, cell.Centre));

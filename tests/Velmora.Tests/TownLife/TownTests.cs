@@ -96,6 +96,21 @@ public sealed class TownTests
         Assert.Equal(stopped, game.Hero.currentPosIndex);
     }
 
+    [Fact]
+    public void Nobody_is_led_over_the_back_of_a_bench()
+    {
+        using var game = ComeHome(world: 1);
+        var house = game.Places.town[BuildingEntrance.Type.PlayerHouse];
+        game.Wait(1);
+        var bench = game
+            .Places.town.Object.FindAllBelow<Bench>()
+            .MinBy(it => Vector2.Distance(it.Object.Position, house.Middle))!;
+        game.StandOn(bench.currentPosIndex + Direction.Up);
+        game.Wait(2);
+        Tap(game, house.Middle);
+        game.WaitUntil(() => game.Places.currentLocation != game.Places.town);
+    }
+
     // ---- Arrivals
 
     /// <summary>Much awaits him at once.</summary>
