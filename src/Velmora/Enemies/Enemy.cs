@@ -223,11 +223,8 @@ public abstract class Enemy : GridThing, IDanger
         if (isSpawning)
             return Answer.GoOn;
         if (isHidden)
-        {
-            hero.Bump(towards);
-            hero.AnimatePlayerTarget();
-        }
-        else if (!hero.canAttack)
+            return hero.RunInto(towards);
+        if (!hero.canAttack)
             hero.Steps.MoveAgain(RetrySeconds);
         else
         {

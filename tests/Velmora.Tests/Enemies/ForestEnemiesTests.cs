@@ -41,6 +41,22 @@ public class ForestEnemiesTests
     }
 
     [Fact]
+    public void He_runs_into_a_closed_hole_as_into_a_stone()
+    {
+        using var game = Play(
+            """
+            #####
+            #m@.#
+            #####
+            """
+        );
+        var thuds = 0;
+        Game.Current.Mixer.Asked += name => thuds += name == "player_hitWall" ? 1 : 0;
+        game.Hold(Key.Left, 0.05);
+        Assert.Equal((2, 1), (game.Hero.currentPosIndex.x, thuds));
+    }
+
+    [Fact]
     public void A_mushroom_jumps_every_2_4_s_and_a_blow_wakes_it_early()
     {
         using var game = Play(
