@@ -12,6 +12,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     /// <summary>The last present fills the screen. The clips of its box last so long.</summary>
     const float GiftOpens = 2;
+    const float CalmSeconds = 0.8f;
 
     BoostRing ring = null!;
     Image imageRewardsIcon = null!;
@@ -24,6 +25,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     Reward? won;
     int indexChangeReward;
     int shownSeconds = -1;
+    double presented = double.NegativeInfinity;
 
     public Button buttonVideo = null!;
     public Button buttonBoostFree = null!;
@@ -93,7 +95,9 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                             }
                         ),
                     }.In(out buttonsBoost),
+                    // As high as both, whose place it takes: the way out stays where it is.
                     Portion(Tone.Meadow, ButtonBoostFree, "icons/gift", new Label("Free", Lettering.On(Tone.Meadow)))
+                        .High(96)
                         .Hidden()
                         .In(out buttonBoostFree),
                 },
@@ -183,10 +187,13 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     // ---- Adding time
 
+    /// <summary>A second press on the present would meet the keys that have taken its place.</summary>
+    bool IsHasty => Screens.Animating || Game.Time.Real.Now - presented < CalmSeconds;
+
     public void ButtonBoostWithGems()
     {
         using var together = SaveManager.Instance.Together();
-        if (Screens.Animating || !SaveManager.Instance.TrySpendGems(HealthBoostManager.priceGemsToAdd))
+        if (IsHasty || !SaveManager.Instance.TrySpendGems(HealthBoostManager.priceGemsToAdd))
             return;
         Add();
         LogSpendVirtualCurrency(
@@ -198,7 +205,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     public void ButtonBoostWithVideo()
     {
-        if (!Screens.Animating)
+        if (!IsHasty)
             AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.HealthBoost, Add);
     }
 
@@ -207,6 +214,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
         if (Screens.Animating)
             return;
         SetEnableFreeBoost(false);
+        presented = Game.Time.Real.Now;
         Add();
         Game.Canvas.Focus.Show(buttonVideo);
     }

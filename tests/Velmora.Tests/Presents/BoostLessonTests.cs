@@ -35,13 +35,17 @@ public sealed class BoostLessonTests
         Screens.PressCancel();
         game.WaitUntil(() => ScreenTutorialHighlight.Instance.canClick);
         Assert.True(ScreenHealthBoost.Instance.IsShown);
+        game.Save.Gems = 5;
         Screens.PressConfirm();
-        game.Wait(1);
+        game.Wait(0.3);
+        // A finger that presses twice meets what has a price.
+        ScreenHealthBoost.Instance.ButtonBoostWithGems();
+        game.Wait(0.7);
         Assert.Equal(
             (120, hearts + 1, hearts + 1),
             (HealthBoostManager.Instance.remainingSeconds, game.Hero.MaxHP, game.Hero.HP)
         );
-        Assert.Equal((true, 0), (game.Save.ShowedBoostTutorial, game.Save.Gems));
+        Assert.Equal((true, 5), (game.Save.ShowedBoostTutorial, game.Save.Gems));
         Screens.PressCancel();
         game.Wait(1);
         Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
