@@ -57,6 +57,9 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     const float NarrowBannerWidth = 100;
     static readonly Vector2 narrowBannerPlace = new(29, -29);
 
+    /// <summary>In a wide window the woods beside the hearts have room for it.</summary>
+    const float BesideHearts = 112;
+
     const float BannerSeconds = 2.5f;
 
     readonly SharedText place = new();
@@ -333,12 +336,18 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 
     void PlaceBanner()
     {
-        var isWide = Game.Outside.Screen.IsLandscape;
-        var isNarrow = !isWide && LocationManager.Instance.currentLocation is Stage;
+        var (isWide, isAmongEnemies) = (
+            Game.Outside.Screen.IsLandscape,
+            LocationManager.Instance.currentLocation is Stage
+        );
+        var isNarrow = !isWide && isAmongEnemies;
         transformCurrentLocation.Fit(isNarrow ? NarrowBannerWidth : BannerWidth);
-        transformCurrentLocation.AnchoredPosition = isNarrow
-            ? narrowBannerPlace
-            : new Vector2(0, isWide ? BannerYWide : BannerY);
+        if (isWide && isAmongEnemies)
+            transformCurrentLocation.At(Anchor.TopLeft, BesideHearts, BannerYWide);
+        else if (isNarrow)
+            transformCurrentLocation.At(Anchor.Top, narrowBannerPlace.X, narrowBannerPlace.Y);
+        else
+            transformCurrentLocation.At(Anchor.Top, 0, isWide ? BannerYWide : BannerY);
     }
 
     Vector2 BottomPlace =>
