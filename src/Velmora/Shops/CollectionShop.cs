@@ -245,12 +245,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         {
             var (price, currency, _) = Offer(Page.Goods[i]);
             variants[i].Price.Number = price;
-            // The first one's price stands on its page.
-            if (i == 0 && NeedsFirst)
-                variants[i].Price.Text = "";
             variants[i].Current =
                 IsOwned(Page.Goods[i]) ? Card.State.Owned
-                : i == 0 && NeedsFirst ? Card.State.Held
                 : currency == Prices.PriceCurrency.Gem ? Card.State.ForGems
                 : Card.State.ForCoins;
             variants[i].IsChosen = Page.Goods[i] == previewed;
