@@ -98,10 +98,14 @@ public sealed class RaceTests : IDisposable
         race.MeetHare();
         race.Start();
         Press(Key.Right);
-        ScreenIngame.Instance.ButtonRestart();
+        var frame = Game.Current.Canvas.Focus;
+        frame.Show(ScreenIngame.Instance.Top.buttonRestart);
+        frame.Submit();
         Step();
         ScreenIngame.Instance.ButtonRestart();
         race.Wait(0.75);
+        // Keys steer him, not the frame.
+        Assert.Null(frame.Current);
         Assert.False(Places.IsOnTheWay);
         var stage = Places.currentStage;
         race.Wait(2);

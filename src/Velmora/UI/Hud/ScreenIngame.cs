@@ -575,8 +575,11 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 
     public void ButtonRestart()
     {
-        if (Places.currentStage is { CanRestart: true } stage)
-            stage.Restart();
+        if (Places.currentStage is not { CanRestart: true } stage)
+            return;
+        stage.Restart();
+        // Direction keys steer at once.
+        ScreenKeys.Instance.GoToGame();
     }
 
     /// <summary>Who has paid for it once may always pass.</summary>
