@@ -58,7 +58,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     static readonly Vector2 narrowBannerPlace = new(29, -29);
 
     /// <summary>In a wide window the woods beside the hearts have room for it.</summary>
-    const float BesideHearts = 112;
+    const float BesideHearts = 134;
 
     const float BannerSeconds = 2.5f;
 
