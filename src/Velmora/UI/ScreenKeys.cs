@@ -5,10 +5,10 @@ namespace Velmora.UI;
 
 /// <summary>
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
-/// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's
-/// Select begins it, more Tabs lead on to the last button, and Cancel ends it, too. Whoever takes the mouse or a finger needs no frame. It comes back to where it
-/// was on a screen when those above have closed. The pad's shoulders turn pages, its Start opens and closes the options, its
-/// upper button the bag.
+/// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the
+/// pad's Select begins it, more Tabs lead on to the last button, and Cancel ends it, too. Whoever takes the mouse or a
+/// finger needs no frame. It comes back to where it was on a screen when those above have closed. The pad's shoulders
+/// turn pages, its Start opens and closes the options, its upper button the bag.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {

@@ -55,7 +55,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// Among enemies it fits between the energy, with its clock, and the keys: below, it would hide who shoots already.
     /// </summary>
     const float NarrowBannerWidth = 100;
-    static readonly Vector2 narrowBannerPlace = new(29, -29);
+    const float NarrowBannerX = 29;
+    const float NarrowBannerY = -29;
 
     /// <summary>In a wide window the woods beside the hearts have room for it.</summary>
     const float BesideHearts = 134;
@@ -336,18 +337,16 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 
     void PlaceBanner()
     {
-        var (isWide, isAmongEnemies) = (
-            Game.Outside.Screen.IsLandscape,
-            LocationManager.Instance.currentLocation is Stage
-        );
-        var isNarrow = !isWide && isAmongEnemies;
-        transformCurrentLocation.Fit(isNarrow ? NarrowBannerWidth : BannerWidth);
-        if (isWide && isAmongEnemies)
-            transformCurrentLocation.At(Anchor.TopLeft, BesideHearts, BannerYWide);
-        else if (isNarrow)
-            transformCurrentLocation.At(Anchor.Top, narrowBannerPlace.X, narrowBannerPlace.Y);
-        else
-            transformCurrentLocation.At(Anchor.Top, 0, isWide ? BannerYWide : BannerY);
+        var isWide = Game.Outside.Screen.IsLandscape;
+        var isAmongEnemies = LocationManager.Instance.currentLocation is Stage;
+        transformCurrentLocation.Fit(isAmongEnemies && !isWide ? NarrowBannerWidth : BannerWidth);
+        var (anchor, x, y) = (isAmongEnemies, isWide) switch
+        {
+            (true, true) => (Anchor.TopLeft, BesideHearts, BannerYWide),
+            (true, false) => (Anchor.Top, NarrowBannerX, NarrowBannerY),
+            _ => (Anchor.Top, 0, isWide ? BannerYWide : BannerY),
+        };
+        transformCurrentLocation.At(anchor, x, y);
     }
 
     Vector2 BottomPlace =>
