@@ -41,7 +41,7 @@ public sealed class Panel : Column
                     .Floating()
                     .Named("Close")
             );
-        (this.width, this.widest) = (width + side * 2, widest + side * 2);
+        (this.width, this.widest) = (width + side * 2, widest == 0 ? 0 : widest + side * 2);
         if (closeKey is not null)
             Ribbon?.Widest = this.width - side - closeKey.Ask(this.width).X;
         if (widest == 0)
