@@ -192,8 +192,7 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// A round pool of light, seen where <see cref="Frame.Ambient"/> is dark. It weakens in a few steps that melt into each
-    /// other, pixel by pixel.
+    /// A round pool of light, seen where <see cref="Frame.Ambient"/> is dark. It weakens in a few steps with clear rims.
     /// </summary>
     /// <param name="place">In the list's space, as the radius.</param>
     /// <param name="color">Its opacity is the light's strength.</param>

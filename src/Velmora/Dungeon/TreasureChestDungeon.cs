@@ -14,7 +14,7 @@ public sealed class TreasureChestDungeon : TreasureChest
 
     /// <summary>Where its lid opens, and so far the piece rises from there.</summary>
     static readonly Vector2 opening = new(0, 0.7f);
-    const float Rise = 0.43f;
+    const float Rise = 1.75f;
 
     ChestReward reward = null!;
     SceneObject contentParent = null!;

@@ -50,6 +50,8 @@ public sealed class DestructibleProp : GridThing
         Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
         looks = parameters.Text("looks", art).Split(',');
         sprite = Object.AddChild("Picture").Add(new Sprite());
+        if (Game.Pictures.Has($"{art}/glow"))
+            Object.AddChild("Glow").Add(new Sprite($"{art}/glow") { IsUnlit = true });
     }
 
     public override void Set(Vector2Int cell)

@@ -1,3 +1,4 @@
+using Velmora.TownLife;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Props;
@@ -25,7 +26,7 @@ public sealed class Scenery : Block
 
     protected override void Build(Parameters parameters)
     {
-        pictures = [.. Game.Pictures.Subject(parameters.Text("picture")).Pictures.Values];
+        pictures = [.. Costume.LooksOf(Game.Pictures.Subject(parameters.Text("picture")))];
         (words, look) = (parameters, parameters.Number("look"));
         Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
         sprite = Object.AddChild("Picture").Add(new Sprite());

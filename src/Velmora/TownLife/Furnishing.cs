@@ -26,7 +26,8 @@ static class Furnishing
             var air = thing.AddChild("Air");
             if (parameters.Text("from").Split(',') is [var right, var up])
                 air.LocalPosition = new Vector2(Cells(right), Cells(up));
-            air.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
+            var plays = parameters.Text("plays");
+            air.Add(new Particles(plays.Contains('/') ? plays : $"{art}/{plays}")).Play();
         }
         return sprite;
     }

@@ -16,7 +16,7 @@ public sealed class Store : Location
 
     const float FrameWidth = 9f / Frame.ArtPixels;
 
-    static readonly Color dim = Color.Parse("#b0a4cc");
+    static readonly Color dim = Color.Parse("#f0eaf7");
 
     public StoreType storeType => Kind.Type;
 
@@ -48,6 +48,16 @@ public sealed class Store : Location
         map = LocationManager.Instance.Campaign.StoreOf(Kind);
         base.Load();
         PutUpFrame();
+        if (Game.Pictures.Subject(Kind.Room).Pictures.TryGetValue("light", out var light))
+            PutUp(
+                "Light",
+                new Sprite
+                {
+                    Picture = light,
+                    Glows = true,
+                    Order = Layout.OnFloor,
+                }
+            );
         StartRoutine(DressUp());
         tutorialArrowExit = GuideArrow.Over(this, buildingExit.currentPosIndex.Centre + Vector2.UnitY);
     }
@@ -67,16 +77,21 @@ public sealed class Store : Location
 
     void PutUpFrame()
     {
-        var frame = Object.AddChild("Frame");
-        frame.LocalPosition = new Vector2(Grid.Width / 2f, 1 - Grid.Height / 2f) + Landscape.Lift;
-        var sprite = frame.Add(
-            new Sprite("store_frame/frame")
-            {
-                Size = new Vector2(Grid.Width, Grid.Height) + new Vector2(2 * FrameWidth),
-                Order = -1,
-            }
-        );
+        var sprite = new Sprite("store_frame/frame")
+        {
+            Size = new Vector2(Grid.Width, Grid.Height) + new Vector2(2 * FrameWidth),
+            Order = -1,
+        };
+        PutUp("Frame", sprite);
         if (Kind.Frame != "")
             ColorSwapTool.Instance.Dye(sprite, Kind.Frame);
+    }
+
+    /// <summary>Its middle comes to the room's.</summary>
+    void PutUp(string name, Sprite sprite)
+    {
+        var thing = Object.AddChild(name);
+        thing.LocalPosition = new Vector2(Grid.Width / 2f, 1 - Grid.Height / 2f) + Landscape.Lift;
+        thing.Add(sprite);
     }
 }

@@ -19,9 +19,6 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
     /// <summary>From drawn pixels to the map: factors in X and Y, shifts in Z and W.</summary>
     public Vector4 Place { get; private set; }
 
-    /// <summary>From the map to the world's art pixels, whose patterns must not move with the view.</summary>
-    public Vector4 Grid { get; private set; }
-
     /// <summary>Clears the map to the surrounding darkness; what comes back is to be added.</summary>
     public Quads Begin(Frame frame)
     {
@@ -30,7 +27,6 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
         var shift = new Vector2(Shift(view.Matrix.M31), Shift(view.Matrix.M32));
         Size = new Vector2(view.Width / zoom + 2, view.Height / zoom + 2);
         Place = new Vector4(1 / (zoom * Size.X), 1 / (zoom * Size.Y), shift.X / Size.X, shift.Y / Size.Y);
-        Grid = new Vector4(1, 1, Whole(view.Matrix.M31), Whole(view.Matrix.M32));
 
         device.SetRenderTarget(target.OfSize((int)Size.X, (int)Size.Y));
         device.Clear(new Xna.Color(frame.Ambient.R, frame.Ambient.G, frame.Ambient.B));
@@ -47,9 +43,6 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
 
         // Where the first whole art pixel begins, in texels: the one before it is cut by the view's edge.
         float Shift(float origin) => 1 - (origin / zoom - MathF.Floor(origin / zoom));
-
-        // The pattern repeats after four; small numbers stay exact.
-        float Whole(float origin) => 4 - (MathF.Floor(origin / zoom) + 1) % 4;
     }
 
     public void Dispose() => target.Dispose();

@@ -106,7 +106,6 @@ sealed class Renderer : IDisposable
         if (pools.Count > 0)
         {
             Prepare(brighten);
-            shaders.SetLightPlace(lightMap.Grid);
             shaders.Use(shaders.Pool, lightMap.Size);
             buffer.Fill(pools);
             buffer.Draw(0, pools.Count);

@@ -59,12 +59,8 @@ sealed class Shaders : IDisposable
     {
         haze.SetValue(new Xna.Vector4(darkness.R, darkness.G, darkness.B, 1));
         lightMap.SetValue(map);
-        SetLightPlace(place);
-    }
-
-    /// <summary>From drawn pixels to those of the light map; for pools of light, to art pixels of the world.</summary>
-    public void SetLightPlace(Vector4 place) =>
         lightPlace.SetValue(new Xna.Vector4(place.X, place.Y, place.Z, place.W));
+    }
 
     /// <param name="size">Pixels of the target.</param>
     public void Use(EffectTechnique technique, Vector2 size)
@@ -160,19 +156,12 @@ sealed class Shaders : IDisposable
         }
         """;
 
-    /// <summary>
-    /// Five steps of light. Where one ends and the next begins, their pixels mix in a pattern that lies still on the ground.
-    /// </summary>
+    /// <summary>Three steps of light with clear rims, as everything is drawn.</summary>
     const string PoolOfLight = """
-        float pattern2(vec2 at) { at = floor(at); return fract(at.x / 2.0 + at.y * at.y * 0.75); }
-        float pattern4(vec2 at) { return pattern2(at * 0.5) * 0.25 + pattern2(at) + 0.03; }
-
         void main()
         {
-            float steps = 5.0 * (1.0 - smoothstep(0.3, 1.0, length(onSheet)));
-            float mixed = clamp((fract(steps) - 0.25) * 2.0, 0.0, 1.0);
-            float strength = floor(steps) + (mixed > pattern4(mod(onLightMap, 4.0)) ? 1.0 : 0.0);
-            gl_FragColor = vec4(tinted.rgb * strength / 5.0, 1.0);
+            float steps = 3.0 * (1.0 - smoothstep(0.2, 1.0, length(onSheet)));
+            gl_FragColor = vec4(tinted.rgb * floor(steps + 0.5) / 3.0, 1.0);
         }
         """;
 }

@@ -22,9 +22,6 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>A way's upper wall reaches so far above it.</summary>
     const int WayWall = 44;
 
-    /// <summary>They are as dark as all around them.</summary>
-    static readonly Color inCaves = Color.Parse("#8a8a8a");
-
     /// <summary>An empty cave, and what stands in it: pixels right of its middle, and above its lower edge.</summary>
     readonly record struct Scene(string Hollow, params (string Name, int X, int Up)[] Things);
 
@@ -33,7 +30,14 @@ sealed class Caves(Site site) : ISurroundings
     {
         ["cavern"] =
         [
-            new("tall", ("snoring_tree", 0, 96), ("fern", -93, 88), ("fern", 90, 84), ("caps-red", 24, 48)),
+            new(
+                "tall",
+                ("snoring_tree", 0, 146),
+                ("fern", -86, 120),
+                ("fern", 88, 112),
+                ("caps-blue", -48, 92),
+                ("caps-red", 34, 76)
+            ),
             new(
                 "wide",
                 ("pool", 29, 66),
@@ -44,7 +48,7 @@ sealed class Caves(Site site) : ISurroundings
                 ("fern", -80, 60)
             ),
             new(
-                "wide",
+                "wide-2",
                 ("roots", 56, 138),
                 ("barrel", -74, 100),
                 ("barrel", -48, 92),
@@ -53,7 +57,7 @@ sealed class Caves(Site site) : ISurroundings
                 ("lamp", -16, 120)
             ),
             new("low", ("barrel", -67, 40), ("lamp", -37, 48), ("caps-red", 32, 36), ("fern", 78, 36)),
-            new("low", ("fern", -74, 36), ("skulls", 0, 38), ("caps-blue", 67, 36)),
+            new("low-2", ("fern", -74, 36), ("skulls", 0, 38), ("caps-blue", 67, 36)),
         ],
         ["cavern_1"] =
         [
@@ -66,9 +70,9 @@ sealed class Caves(Site site) : ISurroundings
                 ("barrel", 3, 74),
                 ("caps-blue", 74, 74)
             ),
-            new("wide", ("pool", -16, 60), ("caps-blue", -77, 114), ("lamp", 16, 116), ("caps-red", 74, 92)),
+            new("wide-2", ("pool", -16, 60), ("caps-blue", -77, 114), ("lamp", 16, 116), ("caps-red", 74, 92)),
             new("low", ("nightcaps", 19, 30), ("caps-red", -75, 40)),
-            new("low", ("barrel", -77, 42), ("caps-blue", -32, 34), ("lamp", 24, 40), ("caps-red", 74, 38)),
+            new("low-2", ("barrel", -77, 42), ("caps-blue", -32, 34), ("lamp", 24, 40), ("caps-red", 74, 38)),
         ],
         ["cavern_2"] =
         [
@@ -76,6 +80,8 @@ sealed class Caves(Site site) : ISurroundings
                 "tall",
                 ("column", -83, 160),
                 ("column", 83, 160),
+                ("lamp", -56, 300),
+                ("lamp", 56, 300),
                 ("stone_cat", 0, 74),
                 ("kitten", -90, 40),
                 ("kitten", -35, 30),
@@ -90,17 +96,24 @@ sealed class Caves(Site site) : ISurroundings
                 ("crystals-violet", -80, 44),
                 ("crystals-blue", 80, 44)
             ),
-            new("wide", ("roost", 0, 160), ("column", -86, 74), ("column-broken", 86, 74), ("pool", 0, 56)),
+            new(
+                "wide-2",
+                ("roost", 0, 164),
+                ("lamp", 0, 104),
+                ("column", -86, 74),
+                ("column-broken", 86, 74),
+                ("pool", 0, 56)
+            ),
             new("low", ("column-broken", -83, 34), ("kitten", -32, 36), ("crystals-blue", 24, 36), ("barrel", 83, 36)),
-            new("low", ("crystals-violet", -56, 36), ("skulls", 40, 38)),
+            new("low-2", ("crystals-violet", -56, 36), ("skulls", 40, 38)),
         ],
         ["cavern_3"] =
         [
-            new("tall", ("furnace_cat", 0, 142), ("pool", 0, 98), ("basalt", -86, 74), ("basalt-low", 85, 62)),
+            new("tall", ("furnace_cat", 0, 156), ("lava", 0, 22), ("basalt", -82, 96), ("basalt-low", 84, 84)),
             new("wide", ("basalt", -70, 122), ("basalt-low", 66, 120), ("pool", 0, 76)),
-            new("wide", ("kettle", 24, 92), ("skulls", -50, 82), ("basalt-low", 85, 110), ("barrel", -90, 96)),
+            new("wide-2", ("kettle", 24, 92), ("skulls", -50, 82), ("basalt-low", 85, 110), ("barrel", -90, 96)),
             new("low", ("barrel", -83, 38), ("kettle", -19, 36), ("skulls", 56, 36)),
-            new("low", ("basalt-low", -64, 38), ("lamp", 0, 36), ("basalt-low", 69, 36)),
+            new("low-2", ("basalt-low", -64, 38), ("lamp", 0, 36), ("basalt-low", 69, 36)),
         ],
     };
 
@@ -125,11 +138,11 @@ sealed class Caves(Site site) : ISurroundings
     {
         layout.Light = LitBy.Itself;
         layout.Surround(pictures[$"{site.World.Rock}/far"]);
-        layout.Light = LitBy.Dusk;
-        foreach (var side in (int[])[-1, 1])
+        // The largest cave goes where no way needs room.
+        foreach (var side in ((int[])[-1, 1]).OrderBy(side => WaysTo(side).Count()))
         {
             var (top, bottom) = (-Beyond, land.Height * Tile + Beyond);
-            foreach (var door in land.Doors.Where(door => (int)door.Side.ToVector2().X == side))
+            foreach (var door in WaysTo(side))
             {
                 Fill(side, top, door.Row * Tile - WayWall);
                 top = (door.Row + 1) * Tile;
@@ -138,34 +151,44 @@ sealed class Caves(Site site) : ISurroundings
         }
     }
 
+    IEnumerable<Doorway> WaysTo(int side) => land.Doors.Where(door => (int)door.Side.ToVector2().X == side);
+
     /// <summary>As many caves as find room, none of them twice.</summary>
     void Fill(int side, int top, int bottom)
     {
         while (Choose(side, bottom - top - Between, top) is { } scene)
         {
             left.Remove(scene);
-            var hollow = pictures[$"{site.World.Rock}/hollow-{scene.Hollow}"];
-            var height = (int)hollow.Size.Y;
+            var height = HeightOf(scene);
             // The last one stands in the middle of what is left.
             var free = bottom - top - height;
             var space = free > height / 2 + Between * 3 ? Between : free / 2;
             var foot = top + space + height;
-            LayOut(scene, hollow, Middle(side, top), foot);
+            LayOut(scene, Middle(side, top), foot);
             top = foot;
         }
     }
 
+    /// <summary>One of the largest that find room: so what a depth is remembered by stands beside each of its rooms.</summary>
     Scene? Choose(int side, int height, int salt)
     {
-        var fitting = left.FindAll(scene => pictures[$"{site.World.Rock}/hollow-{scene.Hollow}"].Size.Y <= height);
-        return fitting.Count == 0 ? null : fitting[land.Pick(fitting.Count, side, salt, 61)];
+        var fitting = left.FindAll(scene => HeightOf(scene) <= height);
+        if (fitting.Count == 0)
+            return null;
+        var largest = fitting.Max(HeightOf);
+        fitting.RemoveAll(scene => HeightOf(scene) < largest);
+        return fitting[land.Pick(fitting.Count, side, salt, 61)];
     }
+
+    int HeightOf(Scene scene) => (int)HollowOf(scene).Size.Y;
+
+    Picture HollowOf(Scene scene) => pictures[$"{site.World.Rock}/hollow-{scene.Hollow}"];
 
     int Middle(int side, int salt) => middle + side * (Away + land.Pick(2 * Stray, side, salt, 62) - Stray);
 
-    void LayOut(Scene scene, Picture hollow, int middle, int foot)
+    void LayOut(Scene scene, int middle, int foot)
     {
-        Put(hollow, middle, foot);
+        Put(HollowOf(scene), middle, foot);
         foreach (var (name, x, up) in scene.Things.OrderByDescending(thing => thing.Up))
             switch (name)
             {
@@ -205,7 +228,7 @@ sealed class Caves(Site site) : ISurroundings
             foot,
             sight =>
             {
-                sight.Add(new Sprite { Tint = inCaves, IsUnlit = true });
+                sight.Add(new Sprite { IsUnlit = true });
                 sight.Add(new Animator(name));
             }
         );

@@ -62,23 +62,32 @@ sealed class DungeonLandscape(Site site) : ILandscape
     {
         if (door.Side == Direction.Up)
             return;
-        layout.Light = LitBy.Lamps;
-        var (middle, top, post) = (
-            door.X * Tile + Tile / 2,
-            door.Row * Tile,
-            site.Pictures[$"{site.World.ArtOf(site.World.Gate)}/post"]
-        );
+        var (middle, top) = (door.X * Tile + Tile / 2, door.Row * Tile);
         if (door.Side == Direction.Down)
         {
-            layout.Stand(post, middle - Tile / 2 - 6, top + Tile - 4);
-            layout.Stand(post, middle + Tile / 2 + 6, top + Tile - 4);
+            PutUpPost(middle - Tile / 2 - 6, top + Tile - 4);
+            PutUpPost(middle + Tile / 2 + 6, top + Tile - 4);
         }
         else
         {
-            layout.Stand(post, middle, top + 4);
-            layout.Stand(post, middle, top + Tile + 14);
+            PutUpPost(middle, top + 4);
+            PutUpPost(middle, top + Tile + 14);
         }
+    }
+
+    /// <summary>At some depths something shines on it.</summary>
+    void PutUpPost(int middle, int foot)
+    {
+        var gate = site.World.ArtOf(site.World.Gate);
+        var post = site.Pictures[$"{gate}/post"];
+        layout.Light = LitBy.Lamps;
+        layout.Stand(post, middle, foot);
         layout.Light = LitBy.Itself;
+        if (!site.Pictures.Has($"{gate}/glow"))
+            return;
+        var glow = site.Pictures[$"{gate}/glow"];
+        var shift = post.Pivot - glow.Pivot - post.Size with { X = (int)post.Size.X / 2 };
+        layout.Stand(glow, middle + (int)shift.X, foot + (int)shift.Y, foot);
     }
 
     // ---- floor

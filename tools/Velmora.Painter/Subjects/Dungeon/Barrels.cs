@@ -11,12 +11,17 @@ sealed class Barrels : ISubjects
     /// <summary>Leaves, caps, chips and embers.</summary>
     static readonly Ramp[] growths = [Leaf, Sky, Steel, Ember];
 
+    /// <summary>What of them is seen in the dark, too.</summary>
+    static readonly Ramp?[] shining = [null, Sky, null, Ember];
+
     public void AddTo(Album album)
     {
         for (var i = 0; i < Depths.Count; i++)
         {
             var (depth, sheet) = (i, Depths.Sheet("dungeon_barrel", i));
             album.Add($"{sheet}/{sheet}", () => Draw(depth));
+            if (shining[i] is { } light)
+                album.Add($"{sheet}/glow", () => Gloom.LightsOf(Draw(depth), light));
             album.Add($"{sheet}/stave", () => Air.Bits(["33....", "2233..", ".12233", "...122"], woods[depth]));
             album.Add($"{sheet}/stave-small", () => Air.Bits(["33..", "2233", "..12"], woods[depth]));
             album.Add($"{sheet}/hoop", () => Air.Bits([".333.", "2...2", ".1..."], hoops[depth]));

@@ -30,6 +30,8 @@ sealed class CaveGates : ISubjects
                 album.Add($"{sheet}_down/{name}", () => LowBars(depth, share));
             }
             album.Add($"{sheet}/post", () => Post(depth));
+            if (depth > 1)
+                album.Add($"{sheet}/glow", () => Gloom.LightsOf(Post(depth), depth == 2 ? Sky : Ember));
             album.Add($"{sheet}/chip", () => Air.Bits([".33", "332", "21."], Frames[depth]));
             album.Add($"{sheet}/spark", () => Air.Bits(["33", "32"], glows[depth]));
             album.Add($"{sheet}/dust", () => Air.Puff(4.5));

@@ -5,9 +5,19 @@ sealed class CaveSights : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("snoring_tree", name => SnoringTree(name == "out"), "in", "out");
-        album.Add("mother_mushroom", name => MotherMushroom(name == "out"), "in", "out");
-        album.Add("stone_cat", name => StoneCat(name == "out"), "in", "out");
+        album.Add(
+            "snoring_tree",
+            name => Gloom.Falls(SnoringTree(name == "out"), [Gold], (-71, -136, 52), (80, -126, 52), (0, -50, 64)),
+            "in",
+            "out"
+        );
+        album.Add(
+            "mother_mushroom",
+            name => Gloom.Falls(MotherMushroom(name == "out"), [Water], (0, -60, 76)),
+            "in",
+            "out"
+        );
+        album.Add("stone_cat", name => Gloom.Falls(StoneCat(name == "out"), [Sky, Water], (0, -44, 62)), "in", "out");
         album.Add("furnace_cat", name => FurnaceCat(name == "out"), "in", "out");
     }
 
@@ -174,7 +184,7 @@ sealed class CaveSights : ISubjects
                 (42, -69, 8, 5),
             }
         )
-            fig.Part(Ellipse(x, brim + y, wide, high), Cream, seam: Seam.Shade, clip: cap);
+            fig.Part(Ellipse(x, brim + y, wide, high), FeltRose, seam: Seam.Shade, clip: cap);
         fig.Stamp(-62, brim - 58, [".WW", "WWW", "WW."]);
     }
 

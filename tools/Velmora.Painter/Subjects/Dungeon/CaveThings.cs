@@ -5,22 +5,26 @@ sealed class CaveThings : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("cave_things/roots", Roots);
-        album.Add("cave_things/fern", Fern);
+        void Add(string name, Func<Picture> draw, params Ramp[] shining) =>
+            album.Add($"cave_things/{name}", () => Gloom.Falls(draw(), shining));
+
+        Add("roots", Roots);
+        Add("fern", Fern);
         foreach (var (name, first, second) in new[] { ("caps-red", Berry, Sky), ("caps-blue", Sky, Berry) })
-            album.Add($"cave_things/{name}", () => Caps(first, second));
+            Add(name, () => Caps(first, second), Sky, Water);
         foreach (var (name, ramp) in new[] { ("crystals-violet", Violet), ("crystals-blue", Sky) })
-            album.Add($"cave_things/{name}", () => Crystals(ramp));
-        album.Add("cave_things/basalt", () => Basalt(58, 36, 70, 30));
-        album.Add("cave_things/basalt-low", () => Basalt(34, 50, 26, 18));
-        album.Add("cave_things/kitten", Kitten);
-        album.Add("cave_things/roost", Roost);
-        album.Add("cave_things/stairs", Stairs);
-        album.Add("cave_things/nightcaps", Nightcaps);
-        album.Add("cave_things/kettle", Kettle);
-        album.Add("cave_things/skulls", Skulls);
-        album.Add("cave_things/column", () => Column(isBroken: false));
-        album.Add("cave_things/column-broken", () => Column(isBroken: true));
+            Add(name, () => Crystals(ramp), Sky, Water, Violet);
+        Add("basalt", () => Basalt(58, 36, 70, 30), Ember);
+        Add("basalt-low", () => Basalt(34, 50, 26, 18), Ember);
+        Add("kitten", Kitten);
+        Add("roost", Roost);
+        Add("stairs", Stairs);
+        Add("nightcaps", Nightcaps, Sky, Water);
+        Add("kettle", Kettle, Ember, Gold);
+        Add("skulls", Skulls, Ember);
+        Add("column", () => Column(isBroken: false));
+        Add("column-broken", () => Column(isBroken: true));
+        Add("lava", Lava, Ember, Gold);
     }
 
     // ---- forest
@@ -252,6 +256,24 @@ sealed class CaveThings : ISubjects
             );
             fig.Stroke([(x - 1, -3), (x, -7), (x + 2, -12)], Ember, 2, 0.7);
         }
+        return fig.Image();
+    }
+
+    /// <summary>What runs out of the furnace, down to a pool.</summary>
+    static Picture Lava()
+    {
+        var fig = Standing(176, 160, 150);
+        Hollows.PaintLava(
+            fig,
+            fig.Mask(
+                    Union(
+                        Tube((0, -146, 26), (2, -112, 24), (-10, -78, 26), (4, -44, 32)),
+                        Ellipse(-8, -34, 62, 26),
+                        Ellipse(26, -28, 44, 20)
+                    )
+                )
+                .Smoothed()
+        );
         return fig.Image();
     }
 

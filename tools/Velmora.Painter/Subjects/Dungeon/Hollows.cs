@@ -2,38 +2,108 @@ namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
 /// Caves beside the rooms, empty: a floor, the front of the rock above it, and a rim. At the third depth somebody has
-/// squared them. They are placed by the middle of their lower edge.
+/// squared them. They are placed by the middle of their lower edge. The light of what shines in them is painted on floor
+/// and rock, in steps: it costs nothing, and never falls through a wall.
 /// </summary>
 sealed class Hollows : ISubjects
 {
     /// <summary>Around the hollow itself, for its rim.</summary>
     const int Margin = 12;
 
-    static readonly (string Name, int Width, int Height)[] sizes =
+    /// <summary>Something that shines: pixels right of the middle, and above the lower edge.</summary>
+    /// <param name="Reach">So far it is seen on the floor.</param>
+    readonly record struct Shine(int X, int Up, int Reach);
+
+    /// <summary>Where the game's caves have their lamps, fires and crystals, by depth.</summary>
+    static readonly (string Name, int Width, int Height, Shine[][] Shines)[] hollows =
     [
-        ("tall", 284, 420),
-        ("wide", 284, 262),
-        ("low", 284, 160),
+        (
+            "tall",
+            284,
+            420,
+            [
+                [new(-71, 284, 104), new(80, 272, 104), new(0, 112, 136)],
+                [new(0, 196, 136), new(0, 60, 96)],
+                [new(0, 116, 150), new(-56, 330, 64), new(56, 330, 64)],
+                [new(0, 170, 150), new(0, 60, 110)],
+            ]
+        ),
+        (
+            "wide",
+            284,
+            262,
+            [
+                [new(55, 140, 116)],
+                [new(-74, 90, 62), new(74, 80, 62)],
+                [new(-80, 54, 70), new(80, 54, 70)],
+                [new(0, 80, 118)],
+            ]
+        ),
+        (
+            "wide-2",
+            284,
+            262,
+            [
+                [new(-14, 146, 116)],
+                [new(16, 136, 70), new(-16, 60, 92), new(-77, 120, 50)],
+                [new(0, 134, 92)],
+                [new(24, 100, 104), new(-50, 110, 50)],
+            ]
+        ),
+        (
+            "low",
+            284,
+            160,
+            [
+                [new(-35, 76, 76)],
+                [new(-33, 60, 60), new(70, 60, 60)],
+                [new(24, 50, 78)],
+                [new(-19, 44, 86)],
+            ]
+        ),
+        (
+            "low-2",
+            284,
+            160,
+            [
+                [new(0, 70, 60)],
+                [new(24, 66, 74), new(-32, 50, 50)],
+                [new(-56, 50, 78), new(40, 70, 44)],
+                [new(0, 56, 84)],
+            ]
+        ),
+    ];
+
+    /// <summary>The floor, from where no light falls on it to where most does.</summary>
+    static readonly Tone[][] floors =
+    [
+        [(HallMoss, 1), (Pine, 1), (Leaf, 1), (Pine, 2)],
+        [(HallViolet, 1), (HallViolet, 2), (HallViolet, 3), (Ink, 3)],
+        [(Steel, 0), (HallTeal, 2), (HallTeal, 3), (Steel, 1)],
+        [(Soil, 0), (Chestnut, 1), (Wood, 1), (Soil, 2)],
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (name, width, height) in sizes)
-            album.AddForEachDepth("cavern", (_, depth) => Draw(depth, width, height), $"hollow-{name}");
+        foreach (var (name, width, height, shines) in hollows)
+            album.AddForEachDepth("cavern", (_, depth) => Draw(depth, width, height, shines[depth]), $"hollow-{name}");
         album.AddForEachDepth("cavern", (_, depth) => Pool(depth, 130, 58), "pool");
     }
 
-    static Picture Draw(int depth, int width, int height)
+    static Picture Draw(int depth, int width, int height, Shine[] shines)
     {
         var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin, Margin));
-        var (floor, rim, wobble) = (Rock.Floor(depth), Rock.Rim(depth), new Hills(depth * 7 + height, 34));
+        var (rim, wobble) = (Rock.Rim(depth), new Hills(depth * 7 + height, 34));
         var hollow = depth == 2 ? Hall(fig, width, height) : Cave(fig, width, height, wobble);
-        PaintFloor(fig, hollow, depth, floor);
+        int LightAt(double x, double y) => Brightness(shines, x - width / 2.0, height - y, wobble);
+        PaintFloor(fig, hollow, depth, LightAt);
         var down = DepthsBelow(hollow);
         var front = new Area(fig.Width, fig.Height, (x, y) => hollow[x, y] && down[x, y] <= Rock.FrontHeight);
         Rock.PaintFront(fig, front, depth, 0, (x, y) => down[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)]);
+        var darkest = depth == 0 ? 0 : 1;
+        fig.Change(front, dot => (dot.Ramp, Min(dot.Step, Max(darkest, dot.Step - 2 + LightAt(dot.X, dot.Y)))));
         // Its shadow on the floor.
-        fig.Shade(hollow & ~front & front.Shifted(0, 5), floor.Step - 1);
+        fig.Change(hollow & ~front & front.Shifted(0, 5), dot => floors[depth][Max(0, LightAt(dot.X, dot.Y) - 1)]);
         var edge = hollow;
         foreach (var (ramp, step) in rim)
         {
@@ -46,9 +116,25 @@ sealed class Hollows : ISubjects
         return fig.Image().At(Margin + width / 2.0, Margin + height);
     }
 
-    /// <summary>Water has washed it out: wider below than above.</summary>
-    static Area Cave(Figure fig, int width, int height, Hills wobble) =>
-        fig.Mask(
+    /// <summary>Steps of light, up to the last of <see cref="floors"/>. Where two pools meet they become one.</summary>
+    static int Brightness(Shine[] shines, double x, double up, Hills wobble)
+    {
+        var light = shines.Sum(shine =>
+            Max(0, 1 - Hypot(x - shine.X, (up - shine.Up) * 1.15) / shine.Reach + 0.05 * wobble.At(x * 2, up * 2))
+        );
+        return light switch
+        {
+            > 0.62 => 3,
+            > 0.34 => 2,
+            > 0.08 => 1,
+            _ => 0,
+        };
+    }
+
+    /// <summary>Water has washed it out: wider below than above, and without ledges.</summary>
+    static Area Cave(Figure fig, int width, int height, Hills wobble)
+    {
+        var washed = fig.Mask(
                 (x, y) =>
                 {
                     var (u, v) = (x / width * 2 - 1, y / height * 2 - 1);
@@ -58,6 +144,13 @@ sealed class Hollows : ISubjects
                 }
             )
             .Smoothed(3);
+        var spans = Enumerable
+            .Range(0, washed.Width)
+            .Select(x => Enumerable.Range(0, washed.Height).Where(y => washed[x, y]).ToList())
+            .Select(rows => rows.Count == 0 ? (Top: 0, Bottom: -1) : (Top: rows[0], Bottom: rows[^1]))
+            .ToList();
+        return new Area(washed.Width, washed.Height, (x, y) => y >= spans[x].Top && y <= spans[x].Bottom);
+    }
 
     /// <summary>Hewn, with steps at its corners.</summary>
     static Area Hall(Figure fig, int width, int height) =>
@@ -79,24 +172,15 @@ sealed class Hollows : ISubjects
         return down;
     }
 
-    static void PaintFloor(Figure fig, Area hollow, int depth, Tone floor)
+    static void PaintFloor(Figure fig, Area hollow, int depth, Func<double, double, int> lightAt)
     {
-        var patches = new Hills(depth + 30, 46);
-        fig.Paint(
-            hollow,
-            floor.Ramp,
-            (x, y) =>
-                patches.At(x, y) switch
-                {
-                    > 0.42 => floor.Step + 1,
-                    < -0.45 => floor.Step - 1,
-                    _ => floor.Step,
-                }
-        );
-        if (depth != 2)
-            return;
-        fig.Paint(hollow, floor.Ramp, floor.Step);
-        fig.Shade(hollow & fig.Mask((x, y) => Mod(y, 24) < 1 || Mod(x + Floor(y / 24) * 17, 34) < 1), floor.Step - 1);
+        var tones = floors[depth];
+        fig.Change(hollow, dot => tones[lightAt(dot.X, dot.Y)]);
+        if (depth == 2)
+            fig.Change(
+                hollow & fig.Mask((x, y) => Mod(y, 24) < 1 || Mod(x + Floor(y / 24) * 17, 34) < 1),
+                dot => lightAt(dot.X, dot.Y) is > 0 and var light ? tones[light - 1] : (Ink, 1)
+            );
     }
 
     /// <summary>Water, water under mushrooms, something black, and lava.</summary>
@@ -105,21 +189,42 @@ sealed class Hollows : ISubjects
         var (fig, wobble) = (new Figure(176, 88, origin: (88, 44)), new Hills(depth + 5, 22));
         var pool = fig.Mask((x, y) => Hypot(x / width * 2, y / height * 2) + wobble.At(x + 90, y + 50) * 0.3 < 0.95)
             .Smoothed();
+        if (depth == 3)
+        {
+            PaintLava(fig, pool);
+            return fig.Image().At(88, 44);
+        }
         Tone[] tones = depth switch
         {
-            0 => [(Water, 0), (Water, 1), (Water, 1), (Water, 3)],
+            0 => [(HallTeal, 1), (HallTeal, 2), (HallTeal, 3), (Water, 2)],
             1 => [(Sky, 0), (Sky, 1), (Sky, 2), (Water, 4)],
-            2 => [(Ink, 0), (Ink, 1), (Ink, 0), (Stone, 2)],
-            _ => [(Ember, 1), (Ember, 2), (Ember, 2), (Gold, 2)],
+            _ => [(Ink, 0), (Ink, 1), (Ink, 0), (Stone, 2)],
         };
         fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, 0);
         fig.Paint(pool, tones[2].Ramp, tones[2].Step);
         fig.Paint(pool & ~pool.Shifted(0, 6), tones[0].Ramp, tones[0].Step);
         fig.Paint(pool & pool.Shifted(0, 6) & ~pool.Shifted(0, 10), tones[1].Ramp, tones[1].Step);
-        if (depth == 3)
-            fig.Paint(pool & fig.Mask((x, y) => wobble.At(x * 1.3 + 200, y * 1.6) > 0.4), Gold, 2);
         foreach (var (x, y, length) in new[] { (-40, 2, 12), (-14, 14, 9), (18, -4, 14), (34, 10, 8), (-26, -8, 6) })
             fig.Fill(Box(x, y, x + length, y + 1), tones[3].Ramp, tones[3].Step, pool);
         return fig.Image().At(88, 44);
+    }
+
+    /// <summary>Hottest in its middle, with a crust along the bank.</summary>
+    public static void PaintLava(Figure fig, Area lava)
+    {
+        var wobble = new Hills(8, 18);
+        Area Within(int rim)
+        {
+            var inner = lava;
+            for (var i = 0; i < rim; i++)
+                inner &= ~(~inner).Beside();
+            return inner;
+        }
+        var bank = lava.Beside();
+        fig.Paint(bank.Beside() & ~lava, Ember, 0);
+        fig.Paint(lava, Ember, 1);
+        fig.Paint(Within(2), Ember, 2);
+        fig.Paint(Within(8) & fig.Mask((x, y) => wobble.At(x, y * 1.6) > -0.35), Gold, 2);
+        fig.Paint(Within(13) & fig.Mask((x, y) => wobble.At(x + 60, y * 1.8) > 0.1), Gold, 3);
     }
 }

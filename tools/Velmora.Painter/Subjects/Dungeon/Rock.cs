@@ -96,7 +96,12 @@ sealed class Rock : ISubjects
         fig.Paint(vein, look.Vein.Ramp, look.Vein.Step);
         // In the deepest rock some still glow.
         if (depth == 3)
-            fig.Paint(vein & fig.Mask((x, y) => breaks.At(x, y) > 0.45), Ember, 1);
+        {
+            var hot = vein & fig.Mask((x, y) => breaks.At(x, y) > 0.4);
+            fig.Paint(hot.Beside(), Ember, 0);
+            fig.Paint(hot, Ember, 1);
+            fig.Paint(hot & fig.Mask((x, y) => breaks.At(x, y) > 0.6), Ember, 2);
+        }
         return fig.Image();
     }
 

@@ -202,12 +202,12 @@ sealed class JewelGoods : ISubjects
     {
         var fig = Standing(32, 56, 50);
         fig.Stroke([(0, -48), (0, -26)], Path, 1, 0.6);
-        fig.Part(Ellipse(0, -12, 9, 11, 3), Gold, flat: 1, outline: Gold);
+        fig.Part(Ellipse(0, -12, 9, 11, 3), Gold, flat: 2, outline: Gold);
         foreach (var (i, (x, y)) in new[] { (-4, -14), (2, -9), (3, -17), (-2, -6) }.Index())
         {
             var isDim = glow > 0 && i % 2 == glow - 1;
-            fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, 2);
-            fig.Stamp(x, y, ["**", "**"], new() { ['*'] = (Gold, isDim ? 3 : 4) });
+            fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, 3);
+            fig.Stamp(x, y, ["**", "**"], new() { ['*'] = isDim ? (Gold, 4) : (White, 0) });
         }
         fig.Part(Box(-6, -27, 6, -22, 1), Wood);
         fig.Fill(Box(-7, -18, -6, -8), Cream, 4);
