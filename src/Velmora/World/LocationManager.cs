@@ -3,6 +3,7 @@ using Velmora.Enemies;
 using Velmora.House;
 using Velmora.Lessons;
 using Velmora.Minigames;
+using Velmora.Props;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.Shops;
@@ -283,6 +284,17 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
                 return;
         }
         TellArrived();
+    }
+
+    /// <summary>As if the boss of the world being played had just fallen, and he were on his way to the next.</summary>
+    internal void TryOutTreasureRoom()
+    {
+        var room = EnterTreasureRoom(PlayedWorld);
+        TreasureChestOfTreasureRoom.Owe(currentPlayingWorldId++, playingHardStage);
+        GameManager.Instance.MovePlayerToTreasureRoomDoor();
+        ShowToCamera(room);
+        TellArrived();
+        GameManager.Instance.player.TryMove(Direction.Up);
     }
 
     /// <summary>As if the campaign had led him to this boss.</summary>

@@ -10,8 +10,27 @@ public sealed class TreasureRoom : Location
 {
     const int Carpet = -900;
 
+    /// <summary>The whole room lies in its light; the way there begins in the dark.</summary>
+    const float Bright = 11;
+
+    /// <summary>Above all that stands in the room.</summary>
+    const int InTheAir = 1900;
+
     /// <summary>So far the way there is laid with it: no camera sees the end.</summary>
     const int Way = 13;
+
+    static readonly Color dusk = Color.Parse("#8c789e");
+
+    /// <summary>Along the back wall, from the chest: cells to the right, and art pixels below the wall's foot.</summary>
+    static readonly (string Heap, float Right, int Down)[] heaps =
+    [
+        ("heap-low", -3, 5),
+        ("heap-low", 2.8f, 5),
+        ("heap-wide", 1.2f, 7),
+        ("heap-high", -0.9f, 8),
+    ];
+
+    readonly List<Sprite> piles = [];
 
     public Door door = null!;
     public TreasureChestOfTreasureRoom treasureChest = null!;
@@ -23,6 +42,10 @@ public sealed class TreasureRoom : Location
     public override bool IsSmall => true;
     public override string Sign => "TreasureRoom";
     public override Color Background => Color.Black;
+    public override WorldKind WorldAround => World;
+
+    /// <summary>Only torches and gold shine here.</summary>
+    public override Color Light => dusk;
 
     public override void Load()
     {
@@ -42,6 +65,12 @@ public sealed class TreasureRoom : Location
             vase.Object.IsActiveItself = false;
             LocationManager.Instance.Grid.RemoveObjectFromPosition(vase.currentPosIndex, TileCodes.DESTRUCTIBLE_PROP);
         }
+        foreach (var pile in piles)
+        {
+            pile.Picture = Game.Pictures["hoard/heap-rest"];
+            pile.IsFlipped = piles.IndexOf(pile) % 2 == 1;
+            pile.Object.FindBelow<Particles>()!.Clear();
+        }
         treasureChest.SetStateOpen();
     }
 
@@ -53,8 +82,10 @@ public sealed class TreasureRoom : Location
         var chest = treasureChest.currentPosIndex;
         for (var row = chest.y; row < door.currentPosIndex.y + Way; row++)
             Lay(row == chest.y ? $"treasure_room/carpet-{colors}-end" : $"treasure_room/carpet-{colors}", chest.x, row);
-        foreach (var side in (int[])[-2, 2])
+        foreach (var side in (int[])[-3, 3])
             Lay($"treasure_room/banner-{colors}", chest.x + side, chest.y - 1);
+        PileUp(chest);
+        Shine();
 
         void Lay(string picture, int x, int row)
         {
@@ -62,5 +93,32 @@ public sealed class TreasureRoom : Location
             piece.LocalPosition = new Vector2Int(x, row).Centre + Landscapes.Landscape.Lift;
             piece.Add(new Sprite(picture) { Order = Carpet });
         }
+    }
+
+    void PileUp(Vector2Int chest)
+    {
+        foreach (var (heap, right, down) in heaps)
+        {
+            var pile = tilemapObjectsFloor.AddChild("Heap");
+            pile.LocalPosition =
+                chest.Centre + Landscapes.Landscape.Lift + new Vector2(right, 0.5f - down / (float)Frame.ArtPixels);
+            piles.Add(pile.Add(new Sprite($"hoard/{heap}") { Order = Carpet + 1 }));
+            var sparkle = pile.AddChild("Sparkle").Add(new Particles("hoard/Sparkle") { Order = Carpet + 2 });
+            sparkle.Object.LocalPosition = new Vector2(0, 0.4f);
+            sparkle.Play();
+        }
+    }
+
+    /// <summary>The gold brightens the room, and dust dances in the light that falls through the roof.</summary>
+    void Shine()
+    {
+        var light = treasureChest.Object.AddChild("Light");
+        light.LocalPosition = new Vector2(0, -1.5f);
+        light.Add(new PointLight { Range = Bright });
+        var beam = treasureChest.Object.AddChild("Beam");
+        beam.Add(new Sprite("hoard/beam") { Order = InTheAir, Glows = true });
+        var dust = treasureChest.Object.AddChild("Dust").Add(new Particles("hoard/Dust") { Order = InTheAir });
+        dust.Object.LocalPosition = new Vector2(-0.5f, 1.5f);
+        dust.Play();
     }
 }

@@ -35,6 +35,16 @@ public class TreasureRoomTests
         }
     }
 
+    /// <summary>Who only wants to see it doesn't have to beat anybody.</summary>
+    [Fact]
+    public void Tried_out_alone_it_is_as_full_as_after_a_victory()
+    {
+        using var game = new TestCampaign(stage: "treasure-room");
+        game.Wait(0.5);
+        Assert.Equal((13, 3), Open(game));
+        Assert.Equal(1215, game.Save.Wallet.Coins.Owed);
+    }
+
     /// <summary>Whoever closes the game in this room finds in his purse what he hasn't taken.</summary>
     [Theory]
     [InlineData(0)]

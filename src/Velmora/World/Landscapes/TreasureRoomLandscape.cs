@@ -1,24 +1,68 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Where bosses keep what they guard: a paved cellar deep among the roots.</summary>
+/// <summary>Where bosses keep what they guard: a paved vault deep in the earth, amid what time has buried.</summary>
 sealed class TreasureRoomLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
+
+    /// <summary>What the world has lost here.</summary>
+    const string Keepsake = "keepsake";
+
+    /// <summary>From the vault's middle. Wide windows show what lies beside it, tall ones what lies above and below.</summary>
+    static readonly (string Name, int Right, int Down)[] buried =
+    [
+        ("dragon", -254, 34),
+        ("gems", 244, -46),
+        (Keepsake, 226, 64),
+        ("stones", -262, -98),
+        ("bone", 214, -118),
+        ("roots-long", -84, -226),
+        ("roots", 76, -214),
+        ("snail", 6, -198),
+        ("stones-left", -106, 168),
+        ("gems-small", 106, 158),
+        ("bone", -98, 256),
+        ("stones", 104, 286),
+        ("snail", -412, -40),
+        ("gems", -430, 112),
+        ("stones-left", 404, -84),
+        ("bone", 424, 52),
+    ];
 
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
     readonly Area area = site.Area;
-    readonly Masonry walls = new(site, "treasure_room");
+    readonly Masonry walls = new(site, "treasure_room") { HasOutside = true };
+
+    /// <summary>Inside the walls.</summary>
+    readonly Area floor = FloorOf(site.Land);
+
+    static Area FloorOf(Terrain land)
+    {
+        var cells = new Area(0, 0, land.Width, land.Height)
+            .Cells.Where(cell => land.IsInside(cell.X, cell.Row))
+            .ToList();
+        return new(
+            cells.Min(cell => cell.X),
+            cells.Min(cell => cell.Row),
+            cells.Max(cell => cell.X) + 1,
+            cells.Max(cell => cell.Row) + 1
+        );
+    }
 
     public void Build()
     {
         foreach (var door in land.Doors)
-            land.Open(door.X, door.Row);
+            for (var row = door.Row; row < land.Height; row++)
+                land.Open(door.X, row);
         LayFloor();
+        layout.Lay(pictures["hoard/light"], floor.Left * Tile, floor.Top * Tile);
         LayFronts();
         layout.Light = LitBy.Dusk;
         walls.LayTops([.. area.Points]);
+        LayJoints();
+        LayEarth();
         HangRoots();
     }
 
@@ -26,13 +70,8 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
     {
         foreach (var (x, row) in area.Cells)
             if (!land.IsWall(x, row))
-                layout.Lay(pictures[$"treasure_room/floor-{SlabAt(x, row)}"], x * Tile, row * Tile);
+                layout.Lay(pictures[$"temple/floor-{land.Pick(8, x, row, 3)}"], x * Tile, row * Tile);
     }
-
-    string SlabAt(int x, int row) =>
-        (x + row) % 2 == 0 ? "light"
-        : land.Chance(x, row, 1) < 0.3f ? "sign"
-        : "dark";
 
     void LayFronts()
     {
@@ -45,6 +84,39 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
                     x,
                     row
                 );
+    }
+
+    /// <summary>Its walls are hewn stones, seen from above.</summary>
+    void LayJoints()
+    {
+        const int rim = 6;
+        var back = (floor.Top - 2) * Tile;
+        for (var x = floor.Left; x <= floor.Right; x++)
+        {
+            layout.LayWall(pictures["treasure_room/joint"], x * Tile - Tile / 2, back + rim);
+            if (land.IsWall(x, floor.Bottom) && land.IsWall(x - 1, floor.Bottom))
+                layout.LayWall(pictures["treasure_room/joint"], x * Tile, floor.Bottom * Tile + rim - 1);
+        }
+        for (var row = floor.Top - 1; row <= floor.Bottom; row++)
+            foreach (var x in (int[])[floor.Left - 1, floor.Right])
+                layout.LayWall(pictures["treasure_room/joint-flat"], x * Tile + rim, row * Tile - Tile / 4);
+    }
+
+    void LayEarth()
+    {
+        layout.Surround(pictures["earth/far"]);
+        // The back wall is seen from the front: it takes a row more.
+        var (middle, height) = ((floor.Left + floor.Right) * Tile / 2, (floor.Top - 1 + floor.Bottom) * Tile / 2);
+        layout.SetBeneath(pictures["earth/near"], middle, height);
+        foreach (var (name, right, down) in buried)
+        {
+            var thing = name == Keepsake ? $"{name}-{site.World.Name.ToLowerInvariant()}" : name;
+            layout.SetBeneath(pictures[$"earth/{thing}"], middle + right, height + down);
+            if (name.StartsWith("gems"))
+                layout.Inhabit(middle + right, height + down, height + down, Glint);
+        }
+
+        static void Glint(SceneObject gems) => gems.Add(new Particles("earth/Glint")).Play();
     }
 
     /// <summary>They have broken in at both ends of the back wall.</summary>

@@ -18,6 +18,8 @@ public sealed class SingleStage(StageTemplate stage) : IRun
             Places.TryOutMinigame(stage.Map);
         else if (stage.Map.IsHome)
             Places.TryOutAtHome(stage.Map);
+        else if (stage.Map.IsTreasureRoom)
+            Places.TryOutTreasureRoom();
         else
             Places.Arrive(stage);
     }

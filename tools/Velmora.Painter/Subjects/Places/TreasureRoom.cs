@@ -66,19 +66,12 @@ sealed class TreasureRoom : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (
-            var (name, isDark, hasSign) in new[]
-            {
-                ("floor-light", false, false),
-                ("floor-dark", true, false),
-                ("floor-sign", true, true),
-            }
-        )
-            album.Add($"treasure_room/{name}", () => Floor(isDark, hasSign));
         album.Add("treasure_room/front", () => Front());
         album.Add("treasure_room/front-left", () => Front(endsLeft: true));
         album.Add("treasure_room/front-right", () => Front(endsRight: true));
-        Temple.AddTops(album, "treasure_room", Soil);
+        Temple.AddTops(album, "treasure_room", Stone);
+        album.Add("treasure_room/joint", () => Joint(2, 14));
+        album.Add("treasure_room/joint-flat", () => Joint(20, 2));
         album.Add("treasure_room/root", () => Root(1));
         album.Add("treasure_room/root-right", () => Root(-1));
         foreach (var (world, cloth, sign) in Worlds)
@@ -90,19 +83,6 @@ sealed class TreasureRoom : ISubjects
     }
 
     // ---- stone
-
-    /// <summary>Light and dark cells take turns.</summary>
-    static Picture Floor(bool isDark, bool hasSign)
-    {
-        var fig = new Figure(Tile, Tile);
-        Area Where(Func<int, int, bool> condition) => new(Tile, Tile, condition);
-
-        fig.Paint(Where((_, _) => true), Path, isDark ? 2 : 3);
-        if (hasSign)
-            fig.Paint(Where((x, y) => Abs(x - 15.5) + Abs(y - 15.5) < 5), Path, 3);
-        fig.Paint(Where((x, y) => x == Tile - 1 || y == Tile - 1), Path, 1);
-        return fig.Image();
-    }
 
     /// <summary>A pale ledge, bricks that get darker downwards, a plinth, and their shadow on the floor.</summary>
     static Picture Front(bool endsLeft = false, bool endsRight = false)
@@ -130,6 +110,10 @@ sealed class TreasureRoom : ISubjects
         var front = fig.Image();
         return new(Tile, high + 5, (x, y) => y < high ? front[x, y] : Colour(Ink, 0, 110));
     }
+
+    /// <summary>Between two stones of a wall, from above: a line, and a lit edge beside it.</summary>
+    static Picture Joint(int wide, int high) =>
+        new(wide, high, (x, y) => Colour(Stone, (wide < high ? x : y) == 0 ? 0 : 2));
 
     /// <summary>Comes out of the earth, and has found its way through the wall.</summary>
     /// <param name="way">Where it grows: 1 to the right.</param>

@@ -1,0 +1,166 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>What a boss has piled up behind his chest, and the light in which it glitters.</summary>
+sealed class Hoard : ISubjects
+{
+    const int CoinWide = 9;
+
+    public void AddTo(Album album)
+    {
+        album.Add("hoard/heap-high", () => Heap(52, 42, 3, goblet: (-16, -36)));
+        album.Add("hoard/heap-wide", () => Heap(46, 32, 8, crown: (-6, -28)));
+        album.Add("hoard/heap-low", () => Heap(25, 15, 5));
+        album.Add("hoard/heap-rest", () => Heap(18, 8, 11));
+        album.Add("hoard/light", Light);
+        album.Add("hoard/beam", Beam);
+        album.Add("hoard/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
+        album.Add("hoard/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
+        album.Add("hoard/mote", () => Air.Bits("YY", "YY"));
+    }
+
+    /// <summary>Coin upon coin, from the crest down to the floor. What is worth more sticks out.</summary>
+    /// <param name="half">From its middle to its end.</param>
+    static Picture Heap(int half, int high, int seed, (int X, int Y)? goblet = null, (int X, int Y)? crown = null)
+    {
+        var (fig, dice) = (Standing(2 * half + 16, high + 32, high + 26), new Dice(seed));
+        var bumps = new Hills(seed, half / 2.5);
+        double Crest(double x) =>
+            Abs(x) >= half ? 0 : high * Pow(Cos(x / half * PI / 2), 0.85) * (0.9 + 0.18 * bumps.At(x, 0.5));
+
+        if (goblet is { } cup)
+            AddGoblet(fig, cup.X, cup.Y);
+        if (crown is { } jewel)
+            AddCrown(fig, jewel.X, jewel.Y);
+        fig.Part(Where((x, y) => y <= 0 && -y < Crest(x)), Gold, flat: 1);
+        for (var up = high; up >= 1; up -= 3)
+        for (var x = -half + dice.Between(0, CoinWide); x < half; x += CoinWide * dice.Between(0.75, 1.15))
+        {
+            if (Crest(x) < up)
+                continue;
+            // Brightest above and to the left, where the light comes from; the foot lies in its own shade.
+            var light = 0.34 * up / high - 0.3 * x / half - 0.18;
+            fig.Part(Ellipse(x, -up, CoinWide / 2.0, 2.6), Gold, glossy: true, light: light, seam: Seam.Shade);
+        }
+        for (var x = -half + 2.0; x < half - 2; x += dice.Between(9, 17))
+            fig.Part(
+                Ellipse(x, dice.Between(0, 2.4), CoinWide / 2.0, 2.6),
+                Gold,
+                glossy: true,
+                light: -0.1,
+                seam: Seam.Shade
+            );
+        Ramp[] gems = [Berry, Sky, Violet, Meadow];
+        var count = (half - 12) / 12;
+        for (var k = 0; k < count; k++)
+        {
+            var x = half * (1.3 * (k + 0.5) / count - 0.65);
+            AddGem(fig, x, -Crest(x) * dice.Between(0.3, 0.7), gems[(k + seed) % gems.Length]);
+        }
+        return fig.Image();
+    }
+
+    static void AddGem(Figure fig, double x, double y, Ramp ramp)
+    {
+        fig.Part(
+            Polygon([(x - 4, y - 1), (x - 2, y - 4), (x + 2, y - 4), (x + 4, y - 1), (x, y + 4)], 2),
+            ramp,
+            glossy: true
+        );
+        fig.Mark(Box(x - 2, y - 3, x, y - 2), ramp, 4);
+    }
+
+    static void AddGoblet(Figure fig, double x, double y)
+    {
+        fig.Part(Box(x - 1.6, y - 3, x + 1.6, y + 8), Gold, glossy: true);
+        fig.Part(Polygon([(x - 7, y - 14), (x + 7, y - 14), (x + 4, y - 3), (x - 4, y - 3)], 3), Gold, glossy: true);
+        fig.Mark(Ellipse(x, y - 8, 2, 2), Berry, 2);
+    }
+
+    static void AddCrown(Figure fig, double x, double y)
+    {
+        fig.Part(
+            Polygon(
+                [
+                    (x - 9, y + 4),
+                    (x - 10, y - 8),
+                    (x - 5, y - 3),
+                    (x, y - 11),
+                    (x + 5, y - 3),
+                    (x + 10, y - 8),
+                    (x + 9, y + 4),
+                ],
+                2.4
+            ),
+            Gold,
+            glossy: true
+        );
+        foreach (var (dx, ramp) in new[] { (-5, Berry), (0, Sky), (5, Berry) })
+            fig.Mark(Ellipse(x + dx, y, 1.5, 1.5), ramp, 2);
+    }
+
+    // ---- light
+
+    /// <summary>
+    /// All that lies on the vault's floor: gold around the chest in the middle of its upper end, fire around the torches in
+    /// both corners, and the dark that they leave, each in steps.
+    /// </summary>
+    static Picture Light()
+    {
+        const int wide = 9 * Edges.Tile;
+        const int high = 4 * Edges.Tile;
+        const int torch = Edges.Tile / 2;
+        const int foot = 26;
+        const int shine = 92;
+        const int glow = 68;
+        const double soft = 14;
+        Rgba[] gold = [Colour(Gold, 3, 150), Colour(Gold, 3, 105), Colour(Gold, 3, 55)];
+        Rgba[] fire = [Colour(Ember, 2, 120), Colour(Ember, 2, 85), Colour(Ember, 2, 45)];
+        Rgba[] dark = [Rgba.Clear, Colour(Soil, 0, 44), Colour(Soil, 0, 84), Colour(Plum, 0, 118)];
+        return new(
+            wide,
+            high,
+            (x, y) =>
+            {
+                // Seen from above at a slant, pools are wider than high.
+                double Away(double middle) => Hypot(x + 0.5 - middle, (y + 0.5 - foot) * 1.7);
+                var (chest, flame) = (Away(wide / 2.0), Min(Away(torch), Away(wide - torch)));
+                if (chest < shine)
+                    return gold[(int)(chest / shine * gold.Length)];
+                if (flame < glow)
+                    return fire[(int)(flame / glow * fire.Length)];
+                // Where two pools meet, the rim of the dark runs smoothly from one to the other.
+                var depth = -soft * Log(Exp((shine - chest) / soft) + Exp((glow - flame) / soft));
+                return dark[Clamp((int)(depth / 22), 0, dark.Length - 1)];
+            }
+        );
+    }
+
+    /// <summary>Daylight falls through a crack in the roof. It has its own place on the floor.</summary>
+    static Picture Beam()
+    {
+        const int strength = 12;
+        const int floor = 170;
+        var (from, middle, wide, high) = (14.0, 112.0, 58, 25);
+        return new Picture(
+            (int)middle + wide + 1,
+            floor + high + 1,
+            (x, y) =>
+            {
+                // It leans like all light, from the upper left, and widens on its way down.
+                var along = Min((y + 0.5) / floor, 1);
+                var across = x + 0.5 - (from + along * (middle - from));
+                var half = 8 + along * (wide - 8);
+                bool IsLit(double share) =>
+                    y < floor
+                        ? Abs(across) < half * share
+                        : Hypot(across / (wide * share), (y + 0.5 - floor) / (high * share)) < 1;
+                var lit = (IsLit(1) ? 1 : 0) + (IsLit(0.6) ? 1 : 0);
+                var fresh =
+                    along > 0.45 ? 3
+                    : along > 0.2 ? 2
+                    : 1;
+                return lit == 0 ? Rgba.Clear : Colour(Gold, 3, lit * strength * fresh / 2);
+            }
+        ).At((int)middle, floor);
+    }
+}
