@@ -1,3 +1,4 @@
+using Velmora.TownLife;
 using Velmora.World.Landscapes;
 
 namespace Velmora.House;
@@ -11,10 +12,21 @@ public sealed class HouseSurroundings : Component
     const int Tile = Frame.ArtPixels;
     const int Rim = 8;
 
-    /// <summary>So many cells the garden is wide at least, and beside the house.</summary>
-    const int Width = 25;
+    /// <summary>So far the roof reaches beyond the walls.</summary>
+    const int Eaves = 12;
 
-    /// <inheritdoc cref="Width"/>
+    /// <summary>
+    /// The garden is laid out for more than one room, and the house grows into it. Only the largest ones need more ground.
+    /// </summary>
+    const int GardenLeft = -148;
+
+    /// <inheritdoc cref="GardenLeft"/>
+    const int GardenRight = 684;
+
+    /// <summary>Behind the roof.</summary>
+    const int GardenBack = -94;
+
+    /// <summary>So many cells are left beside the house, whatever its size.</summary>
     const int Beside = 2;
 
     /// <summary>Rows of garden before the front door.</summary>
@@ -27,16 +39,58 @@ public sealed class HouseSurroundings : Component
     const float Dimness = 0.6f;
     const float DimSeconds = 0.5f;
 
+    /// <summary>What stands where other rooms will be built one day, from back to front; they take its place.</summary>
+    static readonly (string Picture, int X, int Y)[] things =
+    [
+        ("house_trees/leaf", -92, 26),
+        ("house_trees/leaf", 380, 22),
+        ("house_trees/young-1", -36, 34),
+        ("house_trees/blossom", 604, 40),
+        ("house_trees/young-2", 648, 62),
+        ("house_garden/bench", 496, 60),
+        ("house_garden/lantern", 548, 66),
+        ("house_garden/scarecrow", -56, 104),
+        ("house_garden/vegetables", -56, 150),
+        ("house_trees/bush", 646, 170),
+        ("house_trees/young-0", 612, 186),
+        ("house_garden/washing-still", 516, 262),
+        ("house_trees/leaf", 642, 306),
+        ("house_garden/well", -84, 312),
+        ("house_garden/lantern", -20, 316),
+        ("house_garden/picnic", 588, 328),
+        ("house_trees/bush", 478, 340),
+        ("house_trees/leaf", -106, 408),
+        ("house_trees/bush", -62, 416),
+    ];
+
+    static readonly string[] blooms = ["cream", "petal", "violet"];
+
+    /// <summary>From the front door around the corner to the pond.</summary>
+    static readonly (int X, int Y)[] stones =
+    [
+        (346, 350),
+        (368, 334),
+        (388, 314),
+        (402, 292),
+        (412, 268),
+        (420, 244),
+        (428, 220),
+        (438, 196),
+        (452, 174),
+    ];
+
     readonly List<Sprite> shade = [];
 
     enum Order
     {
         Woods = -3000,
+        Trees,
         Lawn,
-        Light,
         Flat,
+        Light,
         Chimney,
         Standing,
+        Air,
         Shade,
         Beam = RoomPicture.OrderOfFrame,
         Roof,
@@ -58,15 +112,17 @@ public sealed class HouseSurroundings : Component
         var foot = BottomOf(first);
 
         var woods = Object.AddChild("Woods").Add(new ScrollingPicture { Order = (int)Order.Woods });
-        woods.Picture = Game.Pictures["house_garden/around"];
+        woods.Picture = Game.Pictures["house_woods/around"];
         woods.Size = new Vector2(2 * HalfSight);
         woods.Object.LocalPosition = PlaceOf((left + right) / 2, foot / 2);
 
-        PlantWoods();
-
-        var beside = Math.Max(Beside * Tile, (Width * Tile - (right - left)) / 2);
-        var (lawnLeft, lawnRight, lawnFoot) = (left - beside, right + beside, foot + Front * Tile);
-        Stretch("house_garden/lawn", lawnLeft, -4 * Tile, lawnRight, lawnFoot, Order.Lawn);
+        var lawnLeft = Math.Min(left - Beside * Tile, GardenLeft);
+        var lawnRight = Math.Max(right + Beside * Tile, GardenRight);
+        var lawnFoot = foot + Front * Tile + Rim;
+        PlantWoods(lawnLeft, lawnRight, lawnFoot, door);
+        Stretch("house_garden/lawn", lawnLeft, GardenBack, lawnRight, lawnFoot, Order.Lawn);
+        Stretch("house_garden/sun", lawnLeft, GardenBack, lawnRight, lawnFoot, Order.Lawn);
+        LayPatches(lawnLeft, lawnRight, lawnFoot);
 
         foreach (var (room, next) in rooms.Zip(rooms.Skip(1)))
             Stretch(
@@ -78,10 +134,12 @@ public sealed class HouseSurroundings : Component
                 Order.Beam
             );
         PutUpRoof(rooms, left, right);
+        foreach (var room in rooms)
+            Plant(room, door);
         LayPath(door, foot, lawnFoot);
-        foreach (var room in rooms.Where(room => room != first))
-            Plant(room);
-        Furnish(EdgesOf(first), foot, lawnLeft, lawnRight);
+        LightSides(left, right);
+        Furnish(rooms, foot);
+        FillAir((lawnLeft + lawnRight) / 2, foot);
         Shade(Stretch("house_room/white", left - Far, -Far, right + Far, Far, Order.Shade));
     }
 
@@ -94,36 +152,65 @@ public sealed class HouseSurroundings : Component
         shade.Add(sprite);
     }
 
-    /// <summary>Dark firs, here and there.</summary>
-    void PlantWoods()
+    /// <summary>Firs all around, and a way through them.</summary>
+    void PlantWoods(int left, int right, int foot, int door)
     {
-        const int apart = 5;
-        var trees = Object.AddChild("Trees").Add(new TileMap { Order = (int)Order.Woods + 1 });
-        for (var row = -4; row <= 7; row++)
-        for (var column = -8; column <= 9; column++)
+        const int apart = 44;
+        const int deep = 9;
+        const int high = 70;
+        const int way = 48;
+        var trees = Object.AddChild("Trees").Add(new TileMap { Order = (int)Order.Trees });
+        for (var row = GardenBack / apart - deep; row <= foot / apart + deep; row++)
+        for (var column = left / apart - deep; column <= right / apart + deep; column++)
         {
-            var kind = Chance.Of(column, row, 0) < 0.5f ? "fir" : "tall";
-            var place = new Vector2(column + Chance.Of(column, row, 1), row + Chance.Of(column, row, 2)) * apart * Tile;
-            trees.Lay(
-                Game.Pictures[$"house_garden/{kind}"],
-                0,
-                0,
-                PlaceOf(place.X, place.Y) * Tile - new Vector2(Tile / 2)
-            );
+            var x = (int)((column + Chance.Of(column, row, 1) * 0.7f) * apart);
+            var y = (int)((row + Chance.Of(column, row, 2) * 0.5f) * apart);
+            var isInGarden = x > left - 12 && x < right + 12 && y > GardenBack + 12 && y < foot + high;
+            if (isInGarden || Math.Abs(x - door) < way && y > foot || Chance.Of(column, row, 3) < 0.3f)
+                continue;
+            Lay(trees, $"house_woods/{(Chance.Of(column, row, 0) < 0.5f ? "fir" : "tall")}", x, y);
+        }
+    }
+
+    /// <summary>The last sun, where nothing throws a shadow.</summary>
+    void LayPatches(int left, int right, int foot)
+    {
+        const int across = 84;
+        const int down = 50;
+        const int rim = 70;
+        var patches = Object.AddChild("Patches").Add(new TileMap { Order = (int)Order.Lawn });
+        for (var row = 0; GardenBack + rim + row * down < foot - rim / 2; row++)
+        for (var column = 0; left + rim + column * across < right - rim; column++)
+        {
+            var x = left + rim + column * across + (int)(Chance.Of(column, row, 4) * across / 2);
+            var y = GardenBack + rim + row * down + (int)(Chance.Of(column, row, 5) * down / 2);
+            if (x < right - rim && Chance.Of(column, row, 7) < 0.35f)
+                Lay(patches, $"house_garden/patch-{(int)(Chance.Of(column, row, 6) * 6)}", x, y);
+            else if (x < right - rim)
+                Lay(patches, $"house_garden/meadow-{blooms[(int)(Chance.Of(column, row, 8) * blooms.Length)]}", x, y);
         }
     }
 
     static (int Left, int Right) EdgesOf(HouseRoom room) =>
         ((room.Left + 1) * Tile - Rim, (room.Left + room.Width - 1) * Tile + Rim);
 
+    /// <summary>In cells.</summary>
+    internal static (float Left, float Right) EdgesOfRoof(int size)
+    {
+        var edges = HousePlan.RoomsOf(size).Select(EdgesOf).ToList();
+        return (
+            (edges.Min(one => one.Left) - Eaves) / (float)Tile,
+            (edges.Max(one => one.Right) + Eaves) / (float)Tile
+        );
+    }
+
     static int BottomOf(HouseRoom room) => (room.Height - 1) * Tile + Rim;
 
     void PutUpRoof(List<HouseRoom> rooms, int left, int right)
     {
-        const int over = 12;
         const int high = 54;
         const int foot = 2 - Rim;
-        Sprite Cover(Order order) => Stretch("house_roof/roof", left - over, foot - high, right + over, foot, order);
+        Sprite Cover(Order order) => Stretch("house_roof/roof", left - Eaves, foot - high, right + Eaves, foot, order);
 
         Cover(Order.Roof);
         Shade(Cover(Order.RoofShade));
@@ -134,7 +221,7 @@ public sealed class HouseSurroundings : Component
         }
         var hearth = HousePlan.Rooms[0].Width * Tile / 2 - 20;
         Stand("house_roof/chimney", hearth, foot - high + 8, Order.Chimney);
-        Particles("house_roof/Smoke", hearth, foot - high - 46, Order.Roof);
+        Particles("house_roof/Smoke", hearth, foot - high - 32, Order.Roof);
         if (rooms.Count > 1)
             Stand("house_roof/chimney", right - 3 * Tile, foot - high + 8, Order.Chimney);
     }
@@ -143,40 +230,87 @@ public sealed class HouseSurroundings : Component
     {
         Stretch("house_garden/path", door - 22, foot - 2, door + 22, lawnFoot + 4 * Tile, Order.Flat);
         foreach (var side in new[] { -1, 1 })
-        {
-            Stand("house_garden/light", door + side * 50, foot + 40, Order.Light);
-            Stand("house_garden/lantern", door + side * 50, foot + 42, Order.Standing);
-        }
-        Stand("house_garden/mailbox", door + 98, foot + 44, Order.Standing);
+            Put("house_garden/lantern", door + side * 50, foot + 42);
+        Put("house_garden/pot", door - 98, foot + 46);
+        Put("house_garden/mailbox", door + 86, foot + 46);
+    }
+
+    /// <summary>A lantern shines, and the wind is in the washing.</summary>
+    void Put(string picture, int x, int y)
+    {
+        var thing = Stand(picture, x, y, Order.Standing);
+        if (picture == "house_garden/lantern")
+            Stand("house_garden/light", x, y - 2, Order.Light);
+        if (picture == "house_garden/washing-still")
+            thing.Object.Add(new Animator("house_garden"));
     }
 
     /// <summary>Flowers below a room's front, in the light of its windows.</summary>
-    void Plant(HouseRoom room)
+    void Plant(HouseRoom room, int door)
     {
         const int bed = 62;
         var ((left, right), foot) = (EdgesOf(room), BottomOf(room));
         var count = (right - left + bed / 2) / bed;
         Stand("house_garden/light-wide", (left + right) / 2, foot + 12, Order.Light);
         for (var i = 0; i < count; i++)
-            Stand("house_garden/flowers", left + (right - left) * (2 * i + 1) / (2 * count), foot + 16, Order.Standing);
+            if (left + (right - left) * (2 * i + 1) / (2 * count) is var x && Math.Abs(x - door) > bed / 2 + 16)
+                Stand("house_garden/flowers", x, foot + 16, Order.Standing);
     }
 
-    /// <summary>What people leave in a garden, to both sides of the first room: below its neighbours, if it has any.</summary>
-    void Furnish((int Left, int Right) house, int foot, int lawnLeft, int lawnRight)
+    /// <summary>A window in each of the outer walls, and what falls out of it.</summary>
+    void LightSides(int left, int right)
     {
-        var (east, west) = (
-            MiddleOf(room: 1, (lawnRight + house.Right) / 2),
-            MiddleOf(room: 2, (lawnLeft + house.Left) / 2)
-        );
-        Stand("house_garden/bench", west - 20, foot - 2, Order.Standing);
-        Stand("house_garden/tree-0", house.Left - 30, foot + 14, Order.Standing);
-        Stand("house_garden/tree-2", lawnLeft + 44, foot + 30, Order.Standing);
-        Stand("house_garden/tree-1", lawnRight - 40, foot + 6, Order.Standing);
-        Stand("house_garden/washing-still", east, foot + 18, Order.Standing).Object.Add(new Animator("house_garden"));
-        Particles("house_garden/Fireflies", (lawnLeft + lawnRight) / 2, foot + 20, Order.Standing);
+        const int middle = 186;
+        Stand("house_garden/light-left", left, middle, Order.Light);
+        Stand("house_garden/light-right", right, middle, Order.Light);
+        foreach (var wall in new[] { left + Rim / 4, right - Rim / 4 })
+            Stand("house_roof/side-window", wall, middle, Order.Window);
+    }
 
-        int MiddleOf(int room, int otherwise) =>
-            room <= Size && EdgesOf(HousePlan.Rooms[room]) is var (left, right) ? (left + right) / 2 : otherwise;
+    /// <summary>What people leave in a garden: beside the first room, and below its neighbours.</summary>
+    void Furnish(List<HouseRoom> rooms, int foot)
+    {
+        if (Size == 0)
+        {
+            Stand("house_garden/pond", 524, 124, Order.Flat);
+            foreach (var (x, y) in stones)
+                Stand("house_garden/stone", x, y, Order.Flat);
+        }
+        foreach (var (picture, x, y) in things)
+            if (!rooms.Exists(room => IsTaken(room, x, y)))
+                Put(picture, x, y);
+        foreach (var room in rooms.Where(room => BottomOf(room) < foot))
+        {
+            var (left, right) = EdgesOf(room);
+            Put("house_trees/young-0", left + 30, foot + 14);
+            if (room.Left < 0)
+                Put("house_garden/bench", (left + right) / 2 - 40, foot - 2);
+            else
+                Put("house_garden/washing-still", (left + right) / 2, foot + 18);
+        }
+
+        static bool IsTaken(HouseRoom room, int x, int y)
+        {
+            const int near = 50;
+            var (left, right) = EdgesOf(room);
+            return x > left - near && x < right + near && y < BottomOf(room) + near && room.FrontDoor is null;
+        }
+    }
+
+    /// <summary>What flies at this time of the year. No roof lets it in.</summary>
+    void FillAir(int middle, int foot)
+    {
+        const int cloud = 6 * Tile;
+        var season = SpecialEventsManager.Instance.currentEvent.eventName;
+        if (season == SpecialEventsManager.SpecialEventName.Christmas)
+            for (var y = GardenBack - cloud / 2; y < foot; y += cloud)
+            for (var column = -1; column <= 1; column++)
+                Particles("snow/Falling", middle + column * 10 * Tile, y, Order.Air);
+        else
+            Particles("house_garden/Fireflies", middle, foot / 2, Order.Air);
+        if (season == SpecialEventsManager.SpecialEventName.Halloween)
+            foreach (var (x, y) in new[] { (-110, 190), (436, 70), (560, 210) })
+                Stand("bat/up", x, y, Order.Air).Object.Add(new Animator("bat"));
     }
 
     // ---- places, in art pixels from the upper left corner of the first room's cell {0, 0}
@@ -189,6 +323,9 @@ public sealed class HouseSurroundings : Component
         sprite.Object.LocalPosition = PlaceOf(x, y);
         return sprite;
     }
+
+    void Lay(TileMap map, string picture, int x, int y) =>
+        map.Lay(Game.Pictures[picture], 0, 0, PlaceOf(x, y) * Tile - new Vector2(Tile / 2));
 
     Sprite Stretch(string picture, int left, int top, int right, int bottom, Order order)
     {

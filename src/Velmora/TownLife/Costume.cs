@@ -3,19 +3,31 @@ using static Velmora.TownLife.SpecialEventsManager;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Shows a place as it looks in a season: in the colours and clips that its pictures have under the season's name, at
+/// Shows a place as it looks in a season: in the pictures, colours and clips that its sheets have under the season's name, at
 /// Christmas below snow.
 /// </summary>
 sealed class Costume(SpecialEventName season)
 {
+    static readonly string[] endings =
+    [
+        .. Enum.GetNames<SpecialEventName>().Select(name => $"-{name.ToLowerInvariant()}"),
+    ];
+
     readonly string name = season.ToString();
     readonly string colors = season.ToString().ToLowerInvariant();
     readonly Dictionary<Subject, int> palettes = [];
+    readonly Dictionary<Picture, Picture> changed = [];
 
     /// <summary>For places that are built anew for each visit.</summary>
     public static Costume OfThisSeason => new(SpecialEventsManager.Instance.currentEvent.eventName);
 
     static PictureBook Pictures => Game.Current.Pictures;
+
+    /// <summary>How a thing may look all year: what a season puts in another's place is none of them.</summary>
+    public static IEnumerable<Picture> LooksOf(Subject subject) =>
+        subject.Pictures.Values.Where(picture =>
+            !endings.Any(end => picture.Name.EndsWith(end, StringComparison.Ordinal))
+        );
 
     public void PutOn(SceneObject place)
     {
@@ -41,12 +53,15 @@ sealed class Costume(SpecialEventName season)
             sprite.Palette = palette;
     }
 
-    /// <summary>What has a shape of its own below snow.</summary>
-    Picture Changed(Picture picture) =>
-        season != SpecialEventName.Christmas ? picture
-        : picture.Name == "fir/fir" ? Pictures["fir/snowy"]
-        : picture.Name == "fir/tall" ? Pictures["fir/snowy-tall"]
-        : picture;
+    /// <summary>What looks different has a picture that ends with the season's name, on the same sheet.</summary>
+    Picture Changed(Picture picture)
+    {
+        if (!changed.TryGetValue(picture, out var other))
+            changed[picture] = other = Pictures
+                .SubjectOf(picture)
+                .Pictures.GetValueOrDefault($"{picture.Name.Split('/')[^1]}-{colors}", picture);
+        return other;
+    }
 
     static Picture? CapOf(Picture picture) =>
         Pictures.Subject("snow_cap").Pictures.GetValueOrDefault(Pictures.SubjectOf(picture).Name);

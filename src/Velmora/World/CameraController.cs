@@ -370,7 +370,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
         if (fixOnTop)
             max.Y = min.Y;
-        (minCameraPosition, maxCameraPosition) = (min, max);
+        SetLimits(min, max);
     }
 
     /// <summary>So much higher it looks to show the upper walls, unless somebody may stand in a lower gate.</summary>
@@ -400,6 +400,13 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             min.Y += (UsualHalfHeight - size) * 0.1f;
         if (fixOnTop)
             max.Y = min.Y;
+        SetLimits(min, max);
+    }
+
+    void SetLimits(Vector2 min, Vector2 max)
+    {
+        if (LocationManager.Instance.currentLocation?.MiddleOfView(ViewSize.X) is { } middle)
+            min.X = max.X = middle;
         (minCameraPosition, maxCameraPosition) = (min, max);
     }
 

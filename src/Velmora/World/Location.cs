@@ -51,6 +51,9 @@ public abstract class Location : Component
     public Vector2 maxCameraPositionFix = Landscape.Lift;
     public bool fixCameraOnTop;
 
+    /// <summary>Where the middle of a window rests that shows so many columns; null where the limits say it.</summary>
+    public virtual float? MiddleOfView(float columns) => null;
+
     // ---- What kind of place it is. A new kind says only where it differs.
 
     /// <summary>Nobody fights here: a new heart comes filled.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Engine.Sprites;
 using Velmora.TownLife;
 using Velmora.World;
 
@@ -28,6 +29,23 @@ public sealed class AtHomeTests
         home.Go(Direction.Right);
         home.Go(Direction.Right);
         Assert.Equal((new(7, 3), Vector2.Zero), (life.Hero.currentPosIndex, life.Hero.body.LocalPosition));
+    }
+
+    /// <summary>Only the largest house is too wide.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_wide_window_shows_the_whole_roof(int size)
+    {
+        using var home = new Household($"{size}-{size}");
+        home.Life.Game.Outside.Screen.Resize(1280, 720);
+        var camera = CameraController.Instance;
+        var roof = home.House.Object.FindAllBelow<Sprite>().First(one => one.Picture?.Name == "house_roof/roof");
+        foreach (var side in new[] { -0.5f, 0.5f })
+            Assert.True(
+                camera.Shows(new(roof.Object.Position.X + side * roof.Size!.Value.X, camera.Object.Position.Y))
+            );
     }
 
     [Fact]

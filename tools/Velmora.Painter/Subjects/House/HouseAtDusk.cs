@@ -1,11 +1,11 @@
 using Velmora.Painter.Subjects.Places;
-using Velmora.Painter.Subjects.Places.Music;
+using Velmora.Painter.Subjects.Town;
 
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
-/// What lies around the rooms: a roof over all of them, and a garden in which the light goes. Lawn, roof and path stretch
-/// with the house.
+/// What lies around the rooms: a roof over all of them, and a garden in which the sun has just gone. Lawn, roof and path
+/// stretch with the house. A picture with a season's name after its own takes its place in that season.
 /// </summary>
 sealed class HouseAtDusk : ISubjects
 {
@@ -13,68 +13,138 @@ sealed class HouseAtDusk : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("house_garden/around", () => Dusk(album["crown/far"]));
-        album.Add("house_garden/lawn", Lawn);
-        album.Add("house_garden/path", Path);
-        album.Add("house_garden/flowers", () => Dim(album["flower_bed/flower_bed"]));
-        album.Add("house_garden/bench", () => Shadowed(album["bench/bench"]));
-        album.Add("house_garden/mailbox", () => Shadowed(album["mailbox/mailbox"]));
-        foreach (var wind in new[] { "still", "windy" })
-            album.Add($"house_garden/washing-{wind}", () => Shadowed(album[$"washing_line/{wind}"]));
+        album.Add("house_woods/around", () => Woods.Dim(album["crown/far"]));
+        foreach (var fir in new[] { "fir", "tall" })
+        {
+            album.Add($"house_woods/{fir}", () => Dim(album[$"fir/{fir}"].Swapped((Pine, Leaf))));
+            album.Add($"house_woods/{fir}-halloween", () => Dim(album[$"fir/{fir}"]));
+            album.Add($"house_woods/{fir}-christmas", () => Dim(album[$"fir/{fir}-christmas"]));
+        }
+
+        foreach (var tree in new[] { "leaf", "blossom" })
+            album.Add($"house_trees/{tree}", () => InEvening(Low(album[$"forest_tree/{tree}"])));
         for (var i = 0; i < 4; i++)
         {
             var variant = i;
-            album.Add($"house_garden/tree-{variant}", () => Dusk(album[$"young_tree/{variant}"]));
+            album.Add($"house_trees/young-{variant}", () => InEvening(Low(album[$"young_tree/{variant}"])));
         }
-        foreach (var fir in new[] { "fir", "tall" })
-            album.Add($"house_garden/{fir}", () => Silhouette(album[$"fir/{fir}"]));
+        album.Add("house_trees/bush", () => InEvening(Low(album["berry_bush/plain"])));
+
+        album.Add("house_garden/lawn", Lawn);
+        album.Add("house_garden/sun", () => Sun(Meadow, 3, 60));
+        album.Add("house_garden/sun-halloween", () => Sun(Leaf, 2));
+        album.Add("house_garden/sun-christmas", () => Sun(Leaf, 2));
+        for (var i = 0; i < 6; i++)
+        {
+            var variant = i;
+            album.Add($"house_garden/patch-{variant}", () => Patch(album[$"ground/sunny-{variant}"], Gold, 3, 60));
+            foreach (var season in new[] { "halloween", "christmas" })
+                album.Add(
+                    $"house_garden/patch-{variant}-{season}",
+                    () => Patch(album[$"ground/sunny-{variant}"], Leaf, 3)
+                );
+        }
+        foreach (var (name, ramp) in new[] { ("cream", Cream), ("petal", Petal), ("violet", Violet) })
+        {
+            album.Add($"house_garden/meadow-{name}", () => Blossoms(ramp));
+            album.Add($"house_garden/meadow-{name}-christmas", () => Blossoms(Steel));
+        }
+        album.Add("house_garden/path", () => Path(Soil, 3));
+        album.Add("house_garden/path-halloween", () => Path(Plum, 3));
+        album.Add("house_garden/path-christmas", () => Path(Steel, 2));
+        album.Add("house_garden/stone", SteppingStone);
+        album.Add("house_garden/flowers", () => album["flower_bed/flower_bed"]);
+        album.Add("house_garden/flowers-halloween", () => Bed(Pumpkins));
+        album.Add("house_garden/flowers-christmas", () => Bed(Holly, isSnowy: true));
+        album.Add("house_garden/vegetables", () => Vegetables(Cabbage));
+        album.Add("house_garden/vegetables-halloween", () => Vegetables(Pumpkin));
+        album.Add("house_garden/vegetables-christmas", () => Vegetables(Kale, isSnowy: true));
+        album.Add("house_garden/pond", () => Pond());
+        album.Add("house_garden/pond-christmas", () => Pond(isFrozen: true));
+        album.Add("house_garden/picnic", () => Dim(album["picnic/picnic"]));
+        album.Add("house_garden/picnic-halloween", () => InEvening(album["ghost/ghost"]));
+        album.Add("house_garden/picnic-christmas", () => InEvening(album["snowman/snowman"]));
+        album.Add("house_garden/pot", () => InEvening(album["planter/planter"]));
+        album.Add("house_garden/pot-halloween", () => InEvening(album["pumpkin/large"]));
+        album.Add("house_garden/pot-christmas", () => InEvening(album["gift/large"]));
+        foreach (
+            var (name, picture) in new[]
+            {
+                ("well", "old_well/old_well"),
+                ("scarecrow", "scarecrow/scarecrow"),
+                ("bench", "bench/bench"),
+                ("mailbox", "mailbox/mailbox"),
+            }
+        )
+        {
+            album.Add($"house_garden/{name}", () => InEvening(Low(album[picture])));
+            album.Add($"house_garden/{name}-christmas", () => Snowy(InEvening(Low(album[picture]))));
+        }
+        foreach (var wind in new[] { "still", "windy" })
+            album.Add($"house_garden/washing-{wind}", () => Dim(album[$"washing_line/{wind}"]));
         album.Add("house_garden/lantern", Lantern);
-        album.Add("house_garden/light", () => Light(88, 52));
-        album.Add("house_garden/light-wide", () => Light(288, 60));
+        album.Add("house_garden/lantern-christmas", () => Snowy(Lantern()));
+        // on snow gold would look green
+        foreach (var (season, glow) in new[] { ("", Gold), ("-christmas", Ember) })
+        {
+            album.Add($"house_garden/light{season}", () => Light(96, 56, glow));
+            album.Add($"house_garden/light-wide{season}", () => Light(320, 84, glow));
+            album.Add($"house_garden/light-left{season}", () => WindowLight(-1, glow));
+            album.Add($"house_garden/light-right{season}", () => WindowLight(1, glow));
+        }
         album.Add("house_garden/firefly", () => Air.Bits("Y"));
         album.Add("house_garden/firefly-large", () => Air.Bits(".y.", "yYy", ".y."));
-        album.Add("house_roof/roof", Roof);
+
+        album.Add("house_roof/roof", () => Roof());
+        album.Add("house_roof/roof-christmas", () => Roof(isSnowy: true));
         album.Add("house_roof/window", AtticWindow);
-        album.Add("house_roof/chimney", Chimney);
-        album.Add("house_roof/smoke", () => Dim(album["house/smoke"]));
-        album.Add("house_roof/smoke-large", () => Dim(album["house/smoke-large"]));
+        album.Add("house_roof/side-window", SideWindow);
+        album.Add("house_roof/chimney", () => Chimney());
+        album.Add("house_roof/chimney-christmas", () => Chimney(isSnowy: true));
+        album.Add("house_roof/smoke", () => album["house/smoke"]);
+        album.Add("house_roof/smoke-large", () => album["house/smoke-large"]);
     }
 
-    // ---- the light goes
+    static Picture Dim(Picture day) => Woods.Dim(day);
 
-    /// <summary>Green turns into the colour of pines; what is lit keeps a little more.</summary>
-    static Picture Dusk(Picture day) =>
+    /// <summary>The low sun still reaches what was brightest; all else lies in the shade.</summary>
+    static Picture Low(Picture day) =>
         new(
             day.Width,
             day.Height,
             (x, y) =>
                 day[x, y].A > 0 && ToneOf(day[x, y]) is var (ramp, step)
-                    ? ramp is Leaf or Meadow or Pine
-                        ? Colour(step < 2 ? Pine : Leaf, step < 3 ? 0 : 1)
-                        : Colour(Ink, Min(step, 2))
-                    : Rgba.Clear
+                    ? Colour(ramp, step > 2 ? 3 : Max(0, step - 1))
+                    : day[x, y]
         )
         {
             Pivot = day.Pivot,
         };
 
-    /// <summary>In the woods only shapes are left.</summary>
-    static Picture Silhouette(Picture day) =>
-        new(
-            day.Width,
-            day.Height,
+    /// <summary>With the long shadow of the evening.</summary>
+    static Picture InEvening(Picture thing)
+    {
+        const int longer = 20;
+        var (foot, half) = (thing.Pivot!.Value, Clamp(thing.Width / 3, 7, 22));
+        return new(
+            thing.Width + longer,
+            thing.Height + 5,
             (x, y) =>
-                day[x, y].A == 0 ? Rgba.Clear
-                : ToneOf(day[x, y]) is (_, > 2) ? Colour(Leaf, 0)
-                : Colour(Ink, 0)
+                x < thing.Width && y < thing.Height && thing[x, y].A > 0 ? thing[x, y]
+                : Hypot((x - foot.X - half * 0.5) / (half * 1.5), (y - foot.Y) / 5.0) < 1 ? Colour(Ink, 0, 84)
+                : Rgba.Clear
         )
         {
-            Pivot = day.Pivot,
+            Pivot = foot,
         };
+    }
 
-    static Picture Dim(Picture day) => Woods.Dim(day);
-
-    static Picture Shadowed(Picture day) => Night.Falls(day.Swapped((Ramp.Path, Cream), (Soil, Chestnut)));
+    static Picture Snowy(Picture thing)
+    {
+        var snowy = new Picture(thing.Width, thing.Height, (x, y) => thing[x, y]) { Pivot = thing.Pivot };
+        snowy.Add(SnowCaps.Cap(thing), 0, 0);
+        return snowy;
+    }
 
     // ---- the garden
 
@@ -85,16 +155,7 @@ sealed class HouseAtDusk : ISubjects
         const int size = 2 * rim + 2 * Tile;
         var fig = new Figure(size, size);
         double Depth(double x, double y) => Min(Min(x, y), size - Max(x, y));
-        var all = fig.Mask((_, _) => true);
-        fig.Paint(all & fig.Mask((x, y) => Depth(x, y) > 12), Leaf, 1);
-        var dice = new Dice(6);
-        for (var tuft = 0; tuft < 7; tuft++)
-            fig.Stamp(
-                dice.Whole(rim, size - rim - 8),
-                dice.Whole(rim, size - rim - 6),
-                ["b..b", ".bb."],
-                new() { ['b'] = (Leaf, 0) }
-            );
+        fig.Paint(fig.Mask((x, y) => Depth(x, y) > 12), Leaf, 1);
         // puffs in rows; they repeat with every cell
         for (var pass = 0; pass < 2; pass++)
         for (var i = -1; i <= size / 8; i++)
@@ -115,21 +176,172 @@ sealed class HouseAtDusk : ISubjects
         void Puff(double x, double y)
         {
             fig.Fill(Ellipse(x, y, 6.4, 5.4), Pine, 0);
-            fig.Fill(Ellipse(x, y - 0.6, 5, 3.8), Leaf, 0);
-            fig.Fill(Ellipse(x - 1, y - 2, 3, 1.3), Pine, 1);
+            fig.Fill(Ellipse(x, y - 0.6, 5, 3.8), Pine, 1);
+            fig.Fill(Ellipse(x - 1, y - 2, 3, 1.3), Pine, 2);
         }
     }
 
-    /// <summary>From the front door into the dark.</summary>
-    static Picture Path()
+    /// <summary>What the woods leave of the evening's light: their crowns are the rim of its shadow.</summary>
+    static Picture Sun(Ramp ramp, int step, byte alpha = 255)
+    {
+        const int rim = 3 * Tile;
+        const int size = 2 * rim + 2 * Tile;
+        // three crowns, and the same again after two cells
+        (double Middle, double Half, double Deep)[] crowns = [(13, 17, 15), (36, 13, 7), (54, 13, 11)];
+        double Crown(double along) =>
+            crowns.Max(crown =>
+                Abs(Mod(along - crown.Middle + Tile, 2 * Tile) - Tile) / crown.Half is < 1 and var aside
+                    ? Sqrt(1 - aside * aside) * crown.Deep
+                    : 0
+            );
+        var sun = new Area(
+            size,
+            size,
+            (x, y) =>
+                x > 44 + Crown(y)
+                && y > 38 + Crown(x)
+                && x < size - 28 - Crown(y + Tile) / 2
+                && y < size - 30 - Crown(x) / 2
+        ).Blades(3);
+        return new Picture(size, size, (x, y) => sun[x, y] ? Colour(ramp, step, alpha) : Rgba.Clear).Sliced(
+            rim,
+            rim,
+            rim,
+            rim
+        );
+    }
+
+    /// <summary>Where the last sun lies on the grass, or deeper snow.</summary>
+    static Picture Patch(Picture sunny, Ramp ramp, int step, byte alpha = 255) =>
+        new(sunny.Width, sunny.Height, (x, y) => sunny[x, y].A > 0 ? Colour(ramp, step, alpha) : Rgba.Clear)
+        {
+            Pivot = sunny.Pivot,
+        };
+
+    /// <summary>Blades, and what blooms between them.</summary>
+    static Picture Blossoms(Ramp bloom)
+    {
+        var fig = new Figure(22, 14, origin: (11, 7));
+        foreach (var (x, y) in new[] { (-9, 1), (-1, 4), (5, -1) })
+            fig.Stamp(x, y, ["g..g", ".gg."], new() { ['g'] = (Leaf, 1) });
+        foreach (var (x, y) in new[] { (-7, -3), (1, 0), (6, -5) })
+            fig.Stamp(
+                x,
+                y,
+                [".f.", "fYf", ".f."],
+                new() { ['f'] = (bloom, bloom == Steel ? 4 : 2), ['Y'] = (bloom, 4) }
+            );
+        return fig.Image().At(11, 7);
+    }
+
+    static Picture SteppingStone()
+    {
+        var fig = new Figure(24, 16, origin: (12, 8));
+        fig.Part(Ellipse(0, 0, 7.4, 3.8, 2.6), Stone, flat: 2);
+        fig.Fill(Ellipse(-1, -1, 4.6, 1.4), Stone, 3);
+        return fig.Image().At(12, 8);
+    }
+
+    /// <summary>From the front door into the woods.</summary>
+    static Picture Path(Ramp ramp, int step)
     {
         var fig = new Figure(44, 3 * Tile);
         double Edge(double y) => 15 + 2 * Sin(y * PI / 16);
-        fig.Paint(fig.Mask((x, y) => Abs(x - 22) < Edge(y)), Soil, 3);
-        fig.Shade(fig.Mask((x, y) => Abs(x - 22) < Edge(y) && Abs(x - 22) > Edge(y) - 2), 2);
+        fig.Paint(fig.Mask((x, y) => Abs(x - 22) < Edge(y)), ramp, step);
+        fig.Shade(fig.Mask((x, y) => Abs(x - 22) < Edge(y) && Abs(x - 22) > Edge(y) - 2), step - 1);
         foreach (var (x, y) in new[] { (14, 9), (25, 20), (17, 41), (26, 52), (15, 73), (24, 84) })
-            fig.Fill(Ellipse(x, y, 3, 1.6), Soil, 2);
+            fig.Fill(Ellipse(x, y, 3, 1.6), ramp, step - 1);
         return fig.Image().Sliced(0, Tile, 0, Tile);
+    }
+
+    /// <summary>Below a wall, as long as the flowers that grow there in summer.</summary>
+    static Picture Bed(Action<Figure> plants, bool isSnowy = false)
+    {
+        var fig = new Figure(70, 32, origin: (35, 22));
+        fig.Part(Ellipse(0, 0, 30, 5.4, 3), isSnowy ? Steel : Soil, flat: isSnowy ? 4 : 1);
+        plants(fig);
+        return fig.Image().At(35, 22);
+    }
+
+    static void Pumpkins(Figure fig)
+    {
+        foreach (var (x, y, size) in new[] { (-23, -3, 5), (-1, -2, 5), (21, -3, 5), (-12, 0, 6), (11, 0, 6) })
+            PumpkinAt(fig, x, y, size);
+    }
+
+    static void PumpkinAt(Figure fig, double x, double y, double size)
+    {
+        var pumpkin = fig.Part(Ellipse(x, y, size, size * 0.8), Ember);
+        fig.Shade(pumpkin & fig.Mask((px, _) => Abs(Abs(px - x) - size * 0.4) < 0.5), 1);
+        fig.Fill(Box(x - 1, y - size * 0.8 - 2, x + 1, y - size * 0.8 + 1), Leaf, 1);
+    }
+
+    static void Holly(Figure fig)
+    {
+        foreach (var x in new[] { -22, -8, 7, 21 })
+        {
+            fig.Part(Ellipse(x, -4, 6, 5), Pine);
+            fig.Fill(Ellipse(x - 1, -7, 4, 1.6), Steel, 4);
+            fig.Stamp(x - 3, -4, ["BB..", "BB.B", "...B"], new() { ['B'] = (Berry, 2) });
+        }
+    }
+
+    /// <summary>Three rows of what is in season.</summary>
+    static Picture Vegetables(Action<Figure, double, double> plant, bool isSnowy = false)
+    {
+        var fig = new Figure(116, 76, origin: (58, 40));
+        fig.Part(Box(-50, -24, 50, 26, 5), Wood, flat: 2);
+        fig.Fill(Box(-47, -21, 47, 22, 3), isSnowy ? Steel : Soil, isSnowy ? 4 : 1);
+        foreach (var y in new[] { -10, 5, 20 })
+        {
+            fig.Fill(Box(-45, y - 1, 45, y + 1, 1), isSnowy ? Steel : Soil, isSnowy ? 3 : 0);
+            for (var x = -36; x <= 36; x += 18)
+                plant(fig, x, y - 4);
+        }
+        return fig.Image().At(58, 66);
+    }
+
+    static void Cabbage(Figure fig, double x, double y)
+    {
+        fig.Part(Ellipse(x, y, 6.4, 4.8), Leaf);
+        fig.Part(Ellipse(x, y - 1, 3.4, 2.8), Meadow, seam: Seam.Shade);
+    }
+
+    static void Pumpkin(Figure fig, double x, double y)
+    {
+        if (Mod(x + y * 2, 36) < 18)
+            PumpkinAt(fig, x, y, 7);
+        else
+            fig.Part(Ellipse(x, y + 1, 6, 3.4), Leaf);
+    }
+
+    static void Kale(Figure fig, double x, double y)
+    {
+        fig.Part(Ellipse(x, y, 6.4, 5), Pine);
+        fig.Fill(Ellipse(x - 0.5, y - 3, 4.4, 2), Steel, 4);
+    }
+
+    /// <summary>With the evening sky in it.</summary>
+    static Picture Pond(bool isFrozen = false)
+    {
+        var fig = new Figure(180, 100, origin: (90, 50));
+        var pond = fig.Mask(Union(Ellipse(-14, 2, 58, 28), Ellipse(28, 8, 48, 22)));
+        fig.Paint(pond.Beside() & ~pond, Pine, 0);
+        fig.Paint(pond, isFrozen ? Steel : Water, isFrozen ? 2 : 1);
+        fig.Paint(pond & ~pond.Shifted(0, 7), Soil, 1);
+        fig.Paint(pond & pond.Shifted(0, 7) & ~pond.Shifted(0, 11), isFrozen ? Steel : Water, isFrozen ? 1 : 0);
+        fig.Paint(pond & ~pond.Shifted(0, -2), isFrozen ? Steel : Water, isFrozen ? 4 : 3);
+        foreach (var (x, y, length) in new[] { (-48, 4, 16), (-8, 16, 20), (30, 6, 14), (-16, -4, 12), (42, 18, 12) })
+            fig.Fill(Box(x, y, x + length, y + 1), isFrozen ? Steel : Water, isFrozen ? 4 : 3, pond);
+        if (!isFrozen)
+            foreach (var (x, y) in new[] { (-36, 14), (-24, 19), (50, 12), (10, -4) })
+                fig.Part(Ellipse(x, y, 6.4, 3.8), Leaf, flat: 3);
+        foreach (var (x, y, high) in new[] { (64, 2, 22), (70, 5, 29), (76, 4, 18), (-68, 4, 20), (-62, 8, 14) })
+        {
+            fig.Part(Box(x - 0.5, y - high, x + 1, y, 0.5), Leaf, flat: 2);
+            fig.Part(Ellipse(x + 0.3, y - high, 2, 4), Wood);
+        }
+        return fig.Image().At(90, 50);
     }
 
     /// <summary>It burns as soon as the sun is down.</summary>
@@ -144,23 +356,43 @@ sealed class HouseAtDusk : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Falls on the grass and lets it be seen.</summary>
-    static Picture Light(int width, int height) =>
+    /// <summary>Out of windows and lanterns, on whatever lies there.</summary>
+    static Picture Light(int width, int height, Ramp glow) =>
         new Picture(
             width,
             height,
             (x, y) =>
                 Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) switch
                 {
-                    < 0.66 => Colour(Meadow, 3, 104),
-                    < 1 => Colour(Meadow, 2, 84),
+                    < 0.68 => Colour(glow, 3, 124),
+                    < 1 => Colour(glow, 3, 64),
                     _ => Rgba.Clear,
                 }
         );
 
+    /// <summary>A window in a side wall, as it lies on the grass: four panes that widen. It begins at its place.</summary>
+    /// <param name="side">-1 falls to the left.</param>
+    static Picture WindowLight(int side, Ramp glow)
+    {
+        const int far = 72;
+        const int high = 92;
+        var picture = new Picture(
+            far,
+            high,
+            (x, y) =>
+            {
+                var reach = side < 0 ? far - x : x + 1;
+                var (upper, lower) = (8 + reach / 4, 46 + reach * 5 / 8);
+                var isBar = Abs(y - (upper + lower) / 2) < 2 || Abs(reach - 30) < 2;
+                return y < upper || y > lower || isBar ? Rgba.Clear : Colour(glow, 3, reach < 30 ? 150 : 96);
+            }
+        );
+        return picture.At(side < 0 ? far : 0, 26);
+    }
+
     // ---- the roof
 
-    static Picture Roof()
+    static Picture Roof(bool isSnowy = false)
     {
         const int end = 40;
         const int high = 54;
@@ -181,7 +413,22 @@ sealed class HouseAtDusk : ISubjects
         );
         fig.Part(Box(15, 1, wide - 15, 7, 1), Wood, light: 0.3);
         fig.Part(Box(1, 46, wide - 1, 53, 1), Wood, light: 0.1, contact: 1);
+        if (isSnowy)
+        {
+            // deep on the ridge, a little on the eaves; its waves repeat with the roof's middle
+            double Wave(double x) => Sin(x * PI / 16) * 2 + Sin(x * PI / 32) * 2;
+            Snow(fig, fig.Mask((x, y) => x > 13 && x < wide - 13 && y < 22 + Wave(x) - Max(0, 24 - Min(x, wide - x))));
+            Snow(fig, fig.Mask((x, y) => x > 1 && x < wide - 1 && y > 43 && y < 48 + Wave(x) / 2));
+        }
         return fig.Image().Sliced(end, 0, end, 0);
+    }
+
+    /// <summary>White, with a soft lower rim.</summary>
+    static void Snow(Figure fig, Area snow)
+    {
+        fig.Paint(snow, Steel, 4);
+        fig.Shade(snow & ~snow.Shifted(0, -3), 3);
+        fig.Shade(snow & ~(snow.Shifted(0, -1) & snow.Shifted(0, 1)), 2);
     }
 
     static Picture AtticWindow()
@@ -195,11 +442,23 @@ sealed class HouseAtDusk : ISubjects
         return fig.Image();
     }
 
-    static Picture Chimney()
+    /// <summary>In a side wall, seen from above.</summary>
+    static Picture SideWindow()
+    {
+        var fig = new Figure(14, 50, origin: (7, 25));
+        fig.Part(Box(-4, -22, 4, 22, 1), Wood, light: 0.2);
+        fig.Fill(Box(-2, -19, 2, 19), Gold, 3);
+        fig.Fill(Box(-2, -1, 2, 1), Wood, 1);
+        return fig.Image().At(7, 25);
+    }
+
+    static Picture Chimney(bool isSnowy = false)
     {
         var fig = Standing(40, 60, 56);
-        fig.Bricks(fig.Part(Box(-13, -46, 13, 0, 1.5), Stone, smooth: 0), -13, -46, 12, 8);
-        fig.Part(Box(-16, -54, 16, -46, 1.5), Stone, light: 0.3, contact: 2);
+        fig.Bricks(fig.Part(Box(-13, -30, 13, 0, 1.5), Stone, smooth: 0), -13, -30, 12, 8);
+        fig.Part(Box(-16, -37, 16, -30, 1.5), Stone, light: 0.3, contact: 2);
+        if (isSnowy)
+            Snow(fig, fig.Mask((x, y) => Abs(x) < 16 && y > -38 && y < -32 + Sin(x / 4)));
         return fig.Image();
     }
 }

@@ -119,8 +119,8 @@ sealed class NewsPictures : ISubjects
     static void PaintChristmas(Scene scene, Album album)
     {
         PaintSquare(scene, album, "christmas-1", 136);
-        scene.Lay("snow/patch-0", 92, 28);
-        scene.Stand("fir/snowy", 10, 40);
+        scene.Lay("ground/dry-0-christmas", 92, 28);
+        scene.Stand("fir/fir-christmas", 10, 40);
         scene.Stand("snowman/snowman", 22, 68);
         scene.Stand("gift/large", 116, 60);
         scene.Stand(album["gift/small"].Swapped((Berry, Sky), (Gold, Berry)), 132, 66);

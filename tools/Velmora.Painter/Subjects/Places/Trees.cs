@@ -15,8 +15,8 @@ sealed class Trees : ISubjects
         );
         album.Add("fir/fir", () => Foliage.Fir());
         album.Add("fir/tall", () => Foliage.Fir(52, 74));
-        album.Add("fir/snowy", () => Foliage.Fir(snow: true));
-        album.Add("fir/snowy-tall", () => Foliage.Fir(52, 74, snow: true));
+        album.Add("fir/fir-christmas", () => Foliage.Fir(snow: true));
+        album.Add("fir/tall-christmas", () => Foliage.Fir(52, 74, snow: true));
         album.Add("berry_bush/berry_bush", BerryBush);
         album.Add("stump/stump", Stump);
         foreach (var sheet in new[] { "forest_tree", "berry_bush" })

@@ -23,11 +23,23 @@ sealed class Seasons : ISubjects
         album.Add("snow/flake", () => Air.Bits(".W.", "WWW", ".W."));
         album.Add("snow/flake-small", () => Air.Bits("WW", "WW"));
         album.Add("snow/flake-tiny", () => Air.Bits("W"));
-        for (var k = 0; k < 4; k++)
+        for (var k = 0; k < 2; k++)
         {
             var variant = k;
-            album.Add($"snow/patch-{variant}", () => SnowPatch(variant));
+            album.Add($"ground/dry-{variant}-christmas", () => SnowPatch(variant));
         }
+        for (var k = 0; k < 6; k++)
+        {
+            var variant = k;
+            album.Add($"ground/sunny-{variant}-christmas", () => Mound(variant));
+        }
+        // what takes the place of all that blooms
+        foreach (var plant in new[] { "flowers-cream", "flowers-violet" })
+            album.Add($"undergrowth/{plant}-christmas", () => Prints(["#.#.#", ".###.", "..#.."], 7));
+        foreach (var thing in new[] { "flowers-petal", "pebbles" })
+            album.Add($"undergrowth/{thing}-christmas", () => Prints(["#.#", "...", "###", "###"], 6));
+        album.Add("toadstools/toadstools-christmas", SnowBalls);
+        album.Add("market_stall/flowers-christmas", () => album["market_stall/cakes"]);
 
         album.Add("balloons/balloons", Balloons);
         album.Add("drum/drum", Drum);
@@ -199,15 +211,39 @@ sealed class Seasons : ISubjects
     /// <summary>What was left on paving and paths: flat, with a soft lower rim.</summary>
     static Picture SnowPatch(int variant)
     {
-        var (fig, dice) = (new Figure(64, 32, origin: (32, 16)), new Dice(variant + 20));
-        var patch = fig.Mask((_, _) => false);
-        for (var k = 0; k < 3; k++)
-            patch |= fig.Mask(
-                Ellipse(dice.Between(-14, 14), dice.Between(-5, 5), dice.Between(9, 16), dice.Between(5, 8))
-            );
-        patch = patch.Smoothed();
-        fig.Paint(patch, Steel, 4);
-        fig.Shade(patch & ~(patch.Shifted(0, -1) & patch.Shifted(-1, 0)), 3);
+        var fig = new Figure(64, 32, origin: (32, 16));
+        fig.Drift(0, 0, 30 - variant * 2, 10 + variant, variant);
+        return fig.Image();
+    }
+
+    static Picture Mound(int variant)
+    {
+        var fig = new Figure(96, 32, origin: (48, 16));
+        fig.Mound(0, 0, 32 + variant * 2.5, 13 - variant * 0.8, variant + 5);
+        return fig.Image();
+    }
+
+    /// <summary>Somebody small went by: three steps, left and right in turns.</summary>
+    static Picture Prints(string[] foot, int apart)
+    {
+        var fig = new Figure(18, 16, origin: (1, 1));
+        for (var step = 0; step < 3; step++)
+        for (var y = 0; y < foot.Length; y++)
+        for (var x = 0; x < foot[y].Length; x++)
+            if (foot[y][x] == '#')
+                fig[1 + step * (apart - 1) + x, 1 + (2 - step) * 4 + step % 2 * 3 + y] = (Steel, 3);
+        return fig.Image();
+    }
+
+    /// <summary>Ready for the next fight.</summary>
+    static Picture SnowBalls()
+    {
+        var fig = Standing(40, 36, 34);
+        foreach (var (x, y) in new[] { (-9, -5), (9, -5), (0, -5), (-4.5, -13), (4.5, -13), (0, -21) })
+        {
+            var ball = fig.Part(Ellipse(x, y, 5.4, 5), Steel, flat: 4, glossy: true);
+            fig.Shade(ball & ~fig.Mask(Ellipse(x - 1.5, y - 1.5, 5.4, 5)), 3);
+        }
         return fig.Image();
     }
 

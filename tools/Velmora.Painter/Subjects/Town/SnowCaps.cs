@@ -1,67 +1,264 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Town;
 
 /// <summary>
-/// What lies on the roofs at Christmas. A cap has the name and the place of its house, and is drawn before it.
+/// What lies on roofs, on paving and on all that stands about at Christmas. A cap has the name and the place of its thing, and
+/// is drawn before it.
 /// </summary>
 sealed class SnowCaps : ISubjects
 {
-    static readonly (string House, string Picture)[] Houses =
+    /// <summary>Room around a thing, for snow piles up above its edges.</summary>
+    const int Rim = 4;
+
+    /// <summary>So high it lies above the edge that carries it.</summary>
+    const int Pile = 2;
+
+    /// <summary>What is narrower carries none: needles, flags, hooks.</summary>
+    const int LeastWidth = 9;
+
+    /// <summary>An edge that carries snow, from left to right, seen from the thing's place.</summary>
+    /// <param name="Deep">So far it hangs down.</param>
+    readonly record struct Ledge(double Deep, params (double X, double Y)[] Points);
+
+    /// <summary>Snow lies on its whole upper outline.</summary>
+    static readonly (string Picture, double Deep)[] Outlined =
     [
-        ("clothes_store", "clothes_store"),
-        ("accessories_store", "accessories_store"),
-        ("rides_store", "rides_store"),
-        ("arcade", "arcade"),
-        ("house", "house"),
-        ("workshop", "workshop"),
-        ("time_attack_arch", "tick-1"),
-        ("dungeon_gate", "dungeon_gate"),
-        ("world_portal", "arch"),
-        ("market_stall", "fruit"),
-        ("town_gate", "open"),
-        ("lantern", "lantern"),
-        ("bench", "bench"),
+        ("rides_store/rides_store", 11),
+        ("time_attack_arch/tick-1", 7),
+        ("world_portal/arch", 6),
+        ("market_stall/fruit", 7),
+        ("town_gate/open", 7),
+        ("lantern/lantern", 5),
+        ("bench/bench", 4),
+        ("barrel/barrel", 5),
+        ("crate/crate", 5),
+        ("stump/stump", 6),
+        ("mailbox/mailbox", 5),
+        ("signpost/left", 5),
+    ];
+
+    /// <summary>These have more than one roof, or something on it that stays free.</summary>
+    static readonly (string Picture, Ledge[] Ledges)[] Houses =
+    [
+        (
+            "clothes_store/clothes_store",
+            [new(12, (-57, -95), (-50, -107), (-40, -118), (-20, -128), (-3, -132), (14, -130), (38, -118), (52, -101))]
+        ),
+        ("accessories_store/accessories_store", [new(8, (-52, -117), (-34, -120), (34, -120), (52, -117))]),
+        (
+            "arcade/arcade",
+            [new(9, (-61, -158), (61, -158)), new(5, (-61, -69), (-38, -69)), new(5, (46, -69), (61, -69))]
+        ),
+        (
+            "house/house",
+            [
+                new(13, (-52, -125), (53, -125)),
+                new(7, (31, -147), (54, -147)),
+                new(10, (-33, -59), (-1, -98), (31, -59)),
+            ]
+        ),
+        (
+            "dungeon_gate/dungeon_gate",
+            [
+                new(8, (-19, -114), (-4, -117), (19, -113)),
+                new(7, (-26, -91), (-17, -96), (17, -96), (25, -92)),
+                new(9, (-63, -75), (-55, -86), (-44, -90)),
+                new(9, (44, -90), (55, -86), (63, -75)),
+                new(7, (-68, -50), (-60, -55), (-46, -56)),
+                new(7, (46, -56), (58, -55), (67, -49)),
+                new(6, (-71, -28), (-62, -33), (-51, -31)),
+                new(6, (54, -31), (62, -33), (73, -28)),
+            ]
+        ),
+        ("workshop/workshop", [new(12, (-58, -119), (57, -119)), new(5, (18, -125), (95, -125))]),
+    ];
+
+    /// <summary>Coloured lamps below the eaves: where a string hangs, left to right.</summary>
+    static readonly Dictionary<string, (double X, double Y, int Wide)[]> strings = new()
+    {
+        ["clothes_store/clothes_store"] = [(-58, -52, 36), (20, -52, 36)],
+        ["accessories_store/accessories_store"] = [(-47, -106, 32), (-15, -106, 30), (15, -106, 32)],
+        ["house/house"] = [(-71, -55, 34), (37, -55, 34)],
+        ["workshop/workshop"] = [(-72, -71, 35), (-37, -71, 36), (-1, -71, 36), (35, -71, 35)],
+    };
+
+    static readonly Ramp[] lamps = [Berry, Gold, Sky, Leaf];
+
+    /// <summary>Where snow was left on what is paved: its middle, and half its size.</summary>
+    static readonly (string Picture, (double X, double Y, double Wide, double High)[] Drifts)[] Paved =
+    [
+        (
+            "square/square",
+            [
+                (-92, -52, 34, 17),
+                (84, -66, 30, 13),
+                (-74, 58, 30, 12),
+                (98, 34, 26, 15),
+                (12, 88, 40, 9),
+                (-36, -82, 22, 8),
+            ]
+        ),
+        ("terrace/terrace", [(-82, -14, 26, 9), (78, 16, 30, 8), (-20, 25, 26, 5)]),
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (house, picture) in Houses)
-            album.Add($"snow_cap/{house}", () => Cap(album[$"{house}/{picture}"]));
+        foreach (var (name, deep) in Outlined)
+            Add(name, thing => Cap(WithRim(thing), deep));
+        foreach (var (name, ledges) in Houses)
+            Add(name, thing => Cap(WithRim(thing), ledges));
+        foreach (var (name, drifts) in Paved)
+            Add(
+                name,
+                thing =>
+                {
+                    var fig = new Figure(thing.Width, thing.Height, origin: (thing.Width / 2.0, thing.Height / 2.0));
+                    foreach (var (i, (x, y, wide, high)) in drifts.Index())
+                        fig.Drift(x, y, wide, high, i);
+                    fig.Erase(new(thing.Width, thing.Height, (x, y) => thing[x, y].A == 0));
+                    return fig.Image();
+                }
+            );
+
+        void Add(string name, Func<Picture, Picture> draw) =>
+            album.Add(
+                $"snow_cap/{name.Split('/')[0]}",
+                () =>
+                {
+                    var cap = draw(album[name]);
+                    foreach (var (left, top, wide) in strings.GetValueOrDefault(name, []))
+                        HangLamps(cap, left, top, wide);
+                    return cap;
+                }
+            );
     }
 
-    /// <summary>Follows the upper outline; it is thinner where that is steep.</summary>
-    static Picture Cap(Picture house)
-    {
-        var foot = house.Pivot!.Value.Y;
-        var tops = Enumerable
-            .Range(0, house.Width)
-            .Select(x => Enumerable.Range(0, house.Height).FirstOrDefault(y => house[x, y].A > 0, house.Height))
-            .ToArray();
-        int Top(int x) => tops[Clamp(x, 0, tops.Length - 1)];
+    /// <summary>Snow on the whole upper outline of a thing, on a picture of the same size.</summary>
+    public static Picture Cap(Picture thing, double deep = 9) =>
+        Cap(thing, body => Lying(body, Outline(body, (int)thing.Pivot!.Value.Y), deep));
 
-        var snow = new Area(
-            house.Width,
-            house.Height,
-            (x, y) =>
-            {
-                var steep = Min(Abs(Top(x - 2) - Top(x + 2)), 8);
-                var deep = (house.Width > 100 ? 6.6 : 4.6) + 1.4 * Sin(x * 0.5) + Sin(x * 0.23) - steep * 0.4;
-                return Top(x) < foot - 16 && y >= Top(x) - 1 && y < Top(x) + deep;
-            }
+    static Picture Cap(Picture thing, Ledge[] ledges) =>
+        Cap(
+            thing,
+            body =>
+                ledges
+                    .Select(ledge => Lying(body, Heights(ledge, thing), ledge.Deep))
+                    .Aggregate((all, snow) => all | snow)
         );
-        snow = snow.Smoothed(1);
-        var soft = snow & ~snow.Shifted(0, -1);
-        var line = snow & ~snow.Shifted(0, 1);
+
+    static Picture WithRim(Picture thing) => thing.Crop(-Rim, -Rim, thing.Width + Rim, thing.Height + Rim);
+
+    static Picture Cap(Picture thing, Func<Area, Area> lie)
+    {
+        var body = new Area(thing.Width, thing.Height, (x, y) => thing[x, y].A > 0);
+        var snow = lie(body).Smoothed(1);
+        var line = snow.Beside() & ~snow & ~body;
+        var rim = snow & ~snow.Shifted(0, -1);
+        var soft = snow & ~(snow.Shifted(0, -3) & snow.Shifted(-1, -1));
         return new(
-            house.Width,
-            house.Height,
+            thing.Width,
+            thing.Height,
             (x, y) =>
-                !snow[x, y] ? Rgba.Clear
-                : line[x, y] ? Colour(Steel, 2)
+                line[x, y] ? Colour(Steel, 0)
+                : !snow[x, y] ? Rgba.Clear
+                : rim[x, y] ? Colour(Steel, 2)
                 : soft[x, y] ? Colour(Steel, 3)
                 : Colour(Steel, 4)
         )
         {
-            Pivot = house.Pivot,
+            Pivot = thing.Pivot,
         };
+    }
+
+    /// <summary>Hangs a string of lamps on the house that wears the cap.</summary>
+    static void HangLamps(Picture cap, double left, double top, int wide)
+    {
+        const int Sag = 4;
+        const int Apart = 9;
+        var (pivotX, pivotY) = cap.Pivot!.Value;
+        for (var i = 0; i < wide; i++)
+        {
+            var (x, part) = ((int)(left + pivotX) + i, i / (wide - 1.0));
+            var y = (int)(top + pivotY + 4 * Sag * part * (1 - part));
+            cap[x, y] = Colour(Pine, 1);
+            if (i % Apart == Apart / 2)
+                cap.Add(Air.Bits(["343", "333", ".2."], lamps[i / Apart % lamps.Length]), x - 1, y + 1);
+        }
+    }
+
+    /// <summary>The upper outline, column by column, without what is too narrow. Nothing lies near the ground.</summary>
+    static double[] Outline(Area body, int ground)
+    {
+        var tops = Enumerable
+            .Range(0, body.Width)
+            .Select(x => Enumerable.Range(0, body.Height).FirstOrDefault(y => body[x, y], body.Height))
+            .ToArray();
+        var wide = Around(Around(tops, Enumerable.Max), Enumerable.Min);
+        return [.. wide.Select(y => y < ground - 14 ? y : double.NaN)];
+
+        static int[] Around(int[] heights, Func<IEnumerable<int>, int> choose) =>
+            [
+                .. heights.Select(
+                    (_, x) =>
+                        choose(
+                            Enumerable
+                                .Range(x - LeastWidth / 2, LeastWidth)
+                                .Select(near => heights[Clamp(near, 0, heights.Length - 1)])
+                        )
+                ),
+            ];
+    }
+
+    static double[] Heights(Ledge ledge, Picture thing)
+    {
+        var ((left, top), points) = (thing.Pivot!.Value, ledge.Points);
+        return [.. Enumerable.Range(0, thing.Width).Select(x => At(x - left) + top)];
+
+        double At(double x)
+        {
+            for (var i = 1; i < points.Length; i++)
+                if (points[i - 1].X <= x && x <= points[i].X)
+                {
+                    var (a, b) = (points[i - 1], points[i]);
+                    return a.Y + (b.Y - a.Y) * (x - a.X) / (b.X - a.X);
+                }
+            return double.NaN;
+        }
+    }
+
+    /// <summary>Hangs down in round tongues; it is thinner where its edge is steep, and at its ends.</summary>
+    static Area Lying(Area body, double[] edge, double deep)
+    {
+        var (thick, hangs) = (new double[edge.Length], new double[edge.Length]);
+        for (var x = 3; x < edge.Length - 3; x++)
+            if (!double.IsNaN(edge[x]))
+                thick[x] = double.IsNaN(edge[x + 3] - edge[x - 3])
+                    ? 0.5
+                    : Clamp(1.2 - Abs(edge[x + 3] - edge[x - 3]) / 12, 0, 1);
+        // Crumbs between two steep places fall down.
+        for (var (x, start) = (0, 0); x < thick.Length; x++)
+            if (thick[x] < 0.25)
+            {
+                if (x - start < LeastWidth)
+                    Array.Clear(thick, start, x - start);
+                start = x + 1;
+            }
+
+        var dice = new Dice(edge.Length);
+        for (var x = 0; x < edge.Length; )
+        {
+            var (start, wide, low) = (x, dice.Between(1, 1.8) * deep + 2, dice.Between(0.2, 0.5));
+            for (; x < Min(start + wide, edge.Length); x++)
+            {
+                var aside = Min(1, (x - start + 0.5) / wide * 2 - 1);
+                hangs[x] = deep * thick[x] * (0.5 + low * Sqrt(1 - aside * aside));
+            }
+        }
+        return new(
+            body.Width,
+            body.Height,
+            (x, y) => hangs[x] >= 1 && y >= edge[x] - Pile * thick[x] && y < edge[x] + hangs[x]
+        );
     }
 }

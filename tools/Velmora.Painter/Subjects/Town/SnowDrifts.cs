@@ -1,0 +1,38 @@
+namespace Velmora.Painter.Subjects.Town;
+
+/// <summary>Snow that lies flat, with an uneven rim.</summary>
+static class SnowDrifts
+{
+    /// <summary>The rest of what fell on paving and paths.</summary>
+    public static void Drift(this Figure fig, double x, double y, double wide, double high, int seed)
+    {
+        var drift = fig.Lying(x, y, wide, high, seed);
+        fig.Paint(drift, Steel, 4);
+        fig.Shade(drift & ~drift.Shifted(0, -1), 3);
+    }
+
+    /// <summary>The wind has heaped it on the lawn: white in the light, a blue hollow at its lower right.</summary>
+    public static void Mound(this Figure fig, double x, double y, double wide, double high, int seed)
+    {
+        var mound = fig.Lying(x, y, wide, high, seed);
+        var hollow = mound.Shifted(2, 2) & ~mound & fig.Mask((i, j) => (i - x) / wide + (j - y) / high > 0.2);
+        fig.Paint(mound, White, 0);
+        fig.Paint(hollow.Smoothed(1), Steel, 3);
+    }
+
+    static Area Lying(this Figure fig, double x, double y, double wide, double high, int seed)
+    {
+        var dice = new Dice(seed + 20);
+        var waves = new[] { 2, 3, 5 }.Select(count => (Count: count, Start: dice.Between(0, 2 * PI))).ToArray();
+        return fig.Mask(
+                (i, j) =>
+                {
+                    var (u, v) = ((i - x) / wide, (j - y) / high);
+                    var turn = Atan2(v, u);
+                    return Hypot(u, v)
+                        < 0.8 + waves.Sum(wave => Sin(turn * wave.Count + wave.Start) * 0.3 / wave.Count);
+                }
+            )
+            .Smoothed();
+    }
+}
