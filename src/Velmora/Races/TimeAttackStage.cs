@@ -11,12 +11,19 @@ public sealed class TimeAttackStage : Stage
 
     readonly Hold onFoot = GameManager.Instance.player.FootHolds.Take();
     readonly Hold unhurt = GameManager.Instance.player.InvencibleHolds.Take();
+    RaceCrowd crowd = null!;
 
     public override bool Teaches => false;
     public override bool DropsCoins => false;
     public override bool IsEqualForAll => true;
     public override bool LosesByLeaving => false;
     public override bool LeavesTime => false;
+
+    public override void Load()
+    {
+        base.Load();
+        crowd = Object.Add<RaceCrowd>();
+    }
 
     public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.OnlyRestart);
 
@@ -26,7 +33,11 @@ public sealed class TimeAttackStage : Stage
     public override void Restart() => ScreenTimeAttack.Instance.ButtonRestart();
 
     /// <summary>The next one waits, or the race is over.</summary>
-    public override void Reward(bool dontReceivePuzzleXp) => LocationManager.Instance.MoveToTimeAttackStage();
+    public override void Reward(bool dontReceivePuzzleXp)
+    {
+        crowd.Cheer();
+        LocationManager.Instance.MoveToTimeAttackStage();
+    }
 
     /// <summary>The race begins anew.</summary>
     public override IEnumerator<Wait> AfterDeath(Defeat defeat)

@@ -1,12 +1,14 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Online;
 using Velmora.Races;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Races;
 
@@ -36,6 +38,29 @@ public sealed class RaceTests : IDisposable
         Hero.HP = 0;
         Hero.ReceiveAttack(Vector2.Zero, "Blue Slime");
         Assert.True(Hero.dead);
+    }
+
+    [Fact]
+    public void People_jump_where_he_passes_and_all_of_them_when_a_stage_is_won()
+    {
+        race.MeetHare();
+        race.Start();
+        var people = Places.currentLocation!.Object.FindAllBelow<Onlooker>();
+        Press(Key.Right);
+        Assert.InRange(WhoJumps(), 1, people.Count / 2);
+        Places.currentStage!.Reward(dontReceivePuzzleXp: true);
+        Assert.Equal(people.Count, WhoJumps());
+
+        int WhoJumps()
+        {
+            var jumping = new HashSet<Onlooker>();
+            for (var steps = 0; steps < GameTime.StepsPerSecond / 2; steps++)
+            {
+                Step();
+                jumping.UnionWith(people.Where(one => one.Object.LocalPosition.Y > 0));
+            }
+            return jumping.Count;
+        }
     }
 
     [Fact]

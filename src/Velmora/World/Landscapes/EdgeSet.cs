@@ -120,7 +120,7 @@ sealed class EdgeSet
     }
 
     int Crossing(int x, int row, int question) =>
-        land.Contains(x, row) ? (int)(Chance.Of(x, row, question) * Crossings) : Crossings / 2;
+        land.Contains(x, row) || land.IsAround(x, row) ? (int)(Chance.Of(x, row, question) * Crossings) : Crossings / 2;
 
     public readonly record struct Placed(Corners Corners, Picture? Picture);
 }

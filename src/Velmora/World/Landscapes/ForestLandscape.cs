@@ -30,12 +30,12 @@ sealed class ForestLandscape : ILandscape
     public ForestLandscape(Site site)
         : this(site, hasCliffs: !site.Map.IsBuilt) { }
 
-    public ForestLandscape(Site site, bool hasCliffs, bool hasOnlookers = false)
+    public ForestLandscape(Site site, bool hasCliffs)
     {
         this.site = site;
         (map, land, layout, pictures, area, _) = site;
         cliffFeet = hasCliffs ? CliffFeet() : [.. Enumerable.Repeat(int.MinValue, land.Width)];
-        woods = new Woods(site, IsRock, hasOnlookers);
+        woods = new Woods(site, IsRock);
         cells = woods.LeaveInSight(area.Cells);
         points = woods.LeaveInSight(area.Points);
     }
@@ -51,7 +51,7 @@ sealed class ForestLandscape : ILandscape
         if (!map.IsBuilt)
             garden.PutUpFences();
         garden.PutUpPosts();
-        new Ponds(land, layout, pictures).Fill();
+        new Ponds(land, layout, pictures).Fill(cells.FindAll(IsDrawn));
         new Tracks(site).Lay();
         layout.Light = LitBy.Dusk;
         woods.Grow(garden.PlantTrees());
@@ -59,7 +59,12 @@ sealed class ForestLandscape : ILandscape
 
     bool IsRock(int x, int row) => row < cliffFeet[Math.Clamp(x, 0, land.Width - 1)];
 
-    bool IsHedge(int x, int row) => land.IsWall(x, row) && !IsRock(x, row);
+    bool IsHedge(int x, int row) =>
+        land.IsWall(x, row) && !IsRock(x, row) && (!land.HasSurroundings || land.Contains(x, row));
+
+    /// <summary>Somebody has drawn it, here or around the place.</summary>
+    bool IsDrawn((int X, int Row) cell) =>
+        land.Contains(cell.X, cell.Row) || land.IsAround(cell.X, cell.Row) && !IsRock(cell.X, cell.Row);
 
     /// <summary>Nothing of the ground is seen there: hedges or the cliff's turf cover the cell.</summary>
     bool IsBuried(int x, int row)
@@ -84,11 +89,21 @@ sealed class ForestLandscape : ILandscape
             Variants("ground/sunny", 6),
             Variants("ground/moss", 6)
         );
+        var calm = Variants(land.HasSurroundings ? "runners_fair/grass" : "ground/grass", 8);
         foreach (var (x, row) in cells)
             if (!IsBuried(x, row))
-                layout.Lay(grass[land.Pick(grass.Length, x, row, 1)], x * Tile, row * Tile);
+                layout.Lay(
+                    (land.Contains(x, row) ? grass : calm)[land.Pick(grass.Length, x, row, 1)],
+                    x * Tile,
+                    row * Tile
+                );
         foreach (var (x, row) in cells)
-            if (x % 3 == 0 && row % 2 == 0 && land.Chance(x, row, 2) < 0.62f)
+            if (
+                x % 3 == 0
+                && row % 2 == 0
+                && land.Chance(x, row, 2) < 0.62f
+                && (!land.HasSurroundings || land.Contains(x - 1, row) && land.Contains(x + 3, row))
+            )
                 layout.Lay(
                     sunny[land.Pick(sunny.Length, x, row, 3)],
                     (int)((x + land.Chance(x, row, 4) * 2 - 1) * Tile),
@@ -100,7 +115,7 @@ sealed class ForestLandscape : ILandscape
         LayEdges("edges/earth", 10, Floor.Earth);
         LayEdges("edges/path", 13, Floor.Path);
         LayEdges("edges/water", 16, Floor.Water);
-        new Dressing(land, layout, pictures).Lay(cells.FindAll(cell => land.Contains(cell.X, cell.Row)));
+        new Dressing(land, layout, pictures).Lay(cells.FindAll(IsDrawn));
     }
 
     void LayEdges(string set, int salt, Floor floor) => LayEdges(set, salt, (x, row) => land.FloorAt(x, row) == floor);

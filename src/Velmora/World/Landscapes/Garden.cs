@@ -73,7 +73,12 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
             if (isRock(x, row - 1) || !land.IsWall(x, row) || !land.IsWall(x, row - 1) || !land.IsWall(x, row - 2))
                 continue;
             var (openLeft, openRight) = (!land.IsWall(x - 1, row), !land.IsWall(x + 1, row));
-            if (row % 4 != (int)(land.Chance(x, 0, 70) * 6) || openLeft == openRight || IsNearGate(x, row))
+            if (
+                row % 4 != (int)(land.Chance(x, 0, 70) * 6)
+                || openLeft == openRight
+                || IsNearGate(x, row)
+                || land.HasSurroundings
+            )
                 continue;
 
             var (middle, foot) = (x * Tile + 16 + (openLeft ? 10 : -10), row * Tile + 34);

@@ -5,10 +5,9 @@ sealed class Ponds(Terrain land, Layout layout, PictureBook pictures)
 {
     const int Tile = Layout.Tile;
 
-    public void Fill()
+    public void Fill(List<(int X, int Row)> cells)
     {
-        for (var row = 0; row < land.Height; row++)
-        for (var x = 0; x < land.Width; x++)
+        foreach (var (x, row) in cells)
         {
             if (!IsWater(x, row))
                 continue;

@@ -24,11 +24,15 @@ sealed class Terrain
     readonly string?[,] arrows;
     readonly bool[,] inside;
     readonly int number;
+    Func<int, int, Floor>? beyond;
 
     public Terrain(MapFile map)
     {
-        // The dungeon's rooms have names instead.
-        number = map.IsDungeon ? map.Name.Sum(letter => letter * 7) : map.Number;
+        // Rooms of the dungeon and stages of races have names instead.
+        number =
+            map.IsDungeon ? map.Name.Sum(letter => letter * 7)
+            : map.IsRace ? map.Name.Aggregate(0, (sum, letter) => sum * 31 + letter)
+            : map.Number;
         marks = new MapMark[map.Width, map.Height];
         floors = new Floor[map.Width, map.Height];
         arrows = new string?[map.Width, map.Height];
@@ -65,6 +69,14 @@ sealed class Terrain
     /// <summary>Somebody has drawn it; beyond, ways lead on.</summary>
     public bool Contains(int x, int row) => x >= 0 && row >= 0 && x < Width && row < Height;
 
+    /// <summary>Beyond the map lies open ground, wherever that isn't nothing.</summary>
+    public void Surround(Func<int, int, Floor> floorAt) => beyond = floorAt;
+
+    /// <summary>Open ground around the place itself.</summary>
+    public bool IsAround(int x, int row) => !Contains(x, row) && beyond?.Invoke(x, row) > Floor.Nothing;
+
+    public bool HasSurroundings => beyond is not null;
+
     /// <summary>Ground of the place itself, neither a gate nor the way behind it.</summary>
     public bool IsInside(int x, int row) => Contains(x, row) && inside[x, row];
 
@@ -75,6 +87,8 @@ sealed class Terrain
 
     public Floor FloorAt(int x, int row)
     {
+        if (IsAround(x, row))
+            return beyond!(x, row);
         Reach(ref x, ref row);
         return floors[x, row];
     }
@@ -101,6 +115,8 @@ sealed class Terrain
 
     MapMark MarkAt(int x, int row)
     {
+        if (IsAround(x, row))
+            return MapMark.None;
         Reach(ref x, ref row);
         return marks[x, row];
     }

@@ -39,37 +39,20 @@ sealed class Wilds
         (4, 3, (wilds, x, y) => wilds.Clear("bare", x, y)),
     ];
 
-    static readonly (int Across, int Down, Action<Wilds, int, int> LayOut) picnic = (
-        4,
-        3,
-        (wilds, x, y) =>
-        {
-            wilds.Clear("bare", x, y);
-            wilds.layout.SetAbove(wilds.pictures["picnic/picnic"], x, y + 14);
-            Onlooker.Settle(wilds.layout, "hedgehog", x + 2, y - 4);
-            Onlooker.Settle(wilds.layout, "raccoon", x - 46, y + 14);
-            Onlooker.Settle(wilds.layout, "magpie", x + 46, y + 16);
-        }
-    );
-
     readonly Site site;
     readonly Terrain land;
     readonly Layout layout;
     readonly PictureBook pictures;
 
     /// <param name="isFar">Whether a cell, and all so near to it, are nothing but woods.</param>
-    /// <param name="hasOnlookers">Some of them have brought a cake.</param>
-    public Wilds(Site site, Func<int, int, int, int, bool> isFar, bool hasOnlookers)
+    public Wilds(Site site, Func<int, int, int, int, bool> isFar)
     {
         (this.site, land, layout, pictures) = (site, site.Land, site.Layout, site.Pictures);
         var (free, number) = (Spots(), Number(site));
         for (var i = 0; i < Most; i++)
         {
             // All places begin with another one; the second round goes on in other steps.
-            var sight =
-                hasOnlookers && i == 0
-                    ? picnic
-                    : sights[(number * 3 + i * (1 + 2 * (number / sights.Length))) % sights.Length];
+            var sight = sights[(number * 3 + i * (1 + 2 * (number / sights.Length))) % sights.Length];
             var spot = free.FindIndex(cell => isFar(cell.X, cell.Row, sight.Across, sight.Down));
             if (spot < 0)
                 continue;

@@ -64,8 +64,7 @@ sealed class Woods : ISurroundings
         : this(site, (_, _) => false) { }
 
     /// <param name="isRock">Cliffs are covered like walls, but a little less far.</param>
-    /// <param name="hasOnlookers">They stand above the place, and here and there in the woods.</param>
-    public Woods(Site site, Func<int, int, bool> isRock, bool hasOnlookers = false)
+    public Woods(Site site, Func<int, int, bool> isRock)
     {
         this.site = site;
         (_, land, layout, var pictures, area, _) = site;
@@ -84,13 +83,13 @@ sealed class Woods : ISurroundings
             MarkAround(x, row, isWay ? DeepBesideWay : Deep);
         }
 
-        for (var x = 0; x < land.Width && hasOnlookers; x++)
+        foreach (var x in land.HasSurroundings ? Columns() : [])
         {
             open.Add(new(x, -1, -OnlookersHigh, IsWay: false));
             MarkAround(x, -1, Deep);
         }
 
-        wilds = new Wilds(site, IsFar, hasOnlookers);
+        wilds = new Wilds(site, IsFar);
         foreach (var (x, y, wide, high) in wilds.Ovals)
             MarkCrowns(x, y, wide + Tile, high + Tile);
 
@@ -98,6 +97,10 @@ sealed class Woods : ISurroundings
         free = new bool[(area.Right - area.Left) * Tile + 2 * Overhang];
         light = new bool[free.Length];
     }
+
+    /// <summary>Those below which there is something to see.</summary>
+    IEnumerable<int> Columns() =>
+        Enumerable.Range(area.Left, area.Right - area.Left).Where(x => land.Contains(x, 1) || land.IsAround(x, 1));
 
     /// <summary>No open ground lies within so many cells.</summary>
     bool IsFar(int x, int row, int across, int down) =>

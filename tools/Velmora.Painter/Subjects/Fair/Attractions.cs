@@ -74,21 +74,24 @@ sealed class Attractions : ISubjects
 
     // ---- tents
 
-    static Picture Tent(Ramp ramp, double half, int beat)
+    const double Eaves = -62;
+    const double Top = -134;
+
+    /// <summary>The cloth hangs through between its top and the eaves.</summary>
+    static double SideOfTent(double half, double y) => 3 + (half - 3) * Pow((y - Top) / (Eaves - Top), 1.5);
+
+    /// <summary>As it looks by day.</summary>
+    internal static Figure Tent(Ramp ramp, double half)
     {
-        const double Eaves = -62;
-        const double Top = -134;
-        var (fig, lights) = Pair((int)half * 2 + 24, 160);
+        var fig = Pair((int)half * 2 + 24, 160).Thing;
         var wall = fig.Part(Box(8 - half, Eaves + 4, half - 8, 0, 1), Cream, flat: 2);
         fig.Change(wall, dot => (Mod(Floor((dot.X + half) / 11), 2) == 0 ? ramp : Cream, dot.X > half * 0.4 ? 1 : 2));
-        // The cloth hangs through between its top and the eaves.
-        double Side(double y) => 3 + (half - 3) * Pow((y - Top) / (Eaves - Top), 1.5);
-        var roof = fig.Part(Where((x, y) => y is > Top and < Eaves && Abs(x) < Side(y)), Cream, flat: 2);
+        var roof = fig.Part(Where((x, y) => y is > Top and < Eaves && Abs(x) < SideOfTent(half, y)), Cream, flat: 2);
         fig.Change(
             roof,
             dot =>
             {
-                var across = dot.X / Side(dot.Y);
+                var across = dot.X / SideOfTent(half, dot.Y);
                 var isStripe = Mod(Floor((across + 1) * 5.5), 2) == 0;
                 return (
                     isStripe ? ramp : Cream,
@@ -109,14 +112,22 @@ sealed class Attractions : ISubjects
         fig.Part(Tube((0, Top, 1), (0, Top - 16, 1)), Wood);
         fig.Part(Polygon([(1, Top - 16), (16, Top - 11), (1, Top - 6)], 1), Gold);
         fig.Part(Ellipse(0, Top, 4), Gold);
+        return fig;
+    }
 
+    static Picture Tent(Ramp ramp, double half, int beat)
+    {
+        var (fig, lights) = (Tent(ramp, half), Pair((int)half * 2 + 24, 160).Lights);
         PaintGlow(lights, Opening(0, 0, 28, 46, 0), -10);
         lights.Lamps(
             Enumerable.Range(0, 13).Select(k => (-half + 2 + k * (2 * half - 4) / 12, Eaves + 8 - Abs(k - 6) * 0.5)),
             beat
         );
         foreach (var side in new[] { -1, 1 })
-            lights.Lamps(Enumerable.Range(1, 5).Select(k => Top + 4 + k * 12.0).Select(y => (side * Side(y), y)), beat);
+            lights.Lamps(
+                Enumerable.Range(1, 5).Select(k => Top + 4 + k * 12.0).Select(y => (side * SideOfTent(half, y), y)),
+                beat
+            );
         return Dusk.Lit(fig, lights);
     }
 

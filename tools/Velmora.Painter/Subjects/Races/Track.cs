@@ -22,13 +22,22 @@ sealed class Track : ISubjects
     /// <summary>A chequered board, a little larger than its cell.</summary>
     static Picture StartPlate()
     {
-        var fig = new Figure(46, 40, origin: (23, 18));
+        var fig = new Figure(62, 60, origin: (31, 38));
         fig.Part(Box(-21, -15, 21, 16, 0.8), Cream, flat: 1);
         var board = fig.Fill(Box(-21, -15, 21, 13), Cream, 3);
         fig.Paint(board & fig.Mask((x, y) => Mod(Floor((x + 21) / 7) + Floor((y + 15) / 7), 2) == 0), Ink, 2);
         fig.Fill(Box(-21, 12, 21, 13), Cream, 0);
         fig.Tint(Box(-21, -15, 21, -14), lighter: 1);
-        return fig.Image().At(23, 18 + Props.Puzzles.Feet);
+        // Low ones: whoever walks behind it hides them.
+        foreach (var (side, ramp) in new[] { (-1, Berry), (1, Sky) })
+        {
+            fig.Part(Box(side * 23 - 1, -32, side * 23 + 1, -11, 0.6), Cream);
+            fig.Part(
+                Polygon([(side * 23 - side, -32), (side * 23 - side * 12, -28), (side * 23 - side, -23)], 0.6),
+                ramp
+            );
+        }
+        return fig.Image().At(31, 38 + Props.Puzzles.Feet);
     }
 
     /// <param name="time">Of one wave, 0 to 1.</param>
