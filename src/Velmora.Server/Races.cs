@@ -42,8 +42,8 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         },
     ];
 
-    /// <summary>Each run takes a processor for a moment; others wait for their turn.</summary>
-    readonly SemaphoreSlim running = new(Environment.ProcessorCount);
+    /// <summary>Each run takes a processor for a moment. The other half of them goes on answering.</summary>
+    readonly SemaphoreSlim running = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     public void Open(Desks desks)
     {
@@ -193,7 +193,13 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         await running.WaitAsync();
         try
         {
-            request.Objection = judges.Race(request);
+            // On a thread of its own: those that answer are few.
+            request.Objection = await Task.Factory.StartNew(
+                () => judges.Race(request),
+                CancellationToken.None,
+                TaskCreationOptions.LongRunning,
+                TaskScheduler.Default
+            );
         }
         finally
         {

@@ -7,18 +7,22 @@ namespace Velmora.Server.Tests;
 /// <summary>The server as a program of its own, as <c>./serve</c> starts it.</summary>
 public sealed class Alone : IDisposable
 {
+    /// <summary>Without a published one it is the server that was built beside the tests.</summary>
+    static readonly string[] built = ["dotnet", Path.Combine(AppContext.BaseDirectory, "Velmora.Host.dll")];
+
     readonly Process process;
     readonly string watch;
 
     bool isOver;
 
-    public Alone(string folder, string? database = null, params string[] more)
+    public Alone(string folder, string? database = null, string? program = null)
     {
         Folder = folder;
         for (var tries = 1; ; tries++)
         {
             (Address, watch) = ($"http://localhost:{FreePort()}", $"http://localhost:{FreePort()}");
-            process = Start(folder, ["--Address", Address, "--Watch", watch, .. more], database);
+            string[] command = program is null ? built : [program];
+            process = Start(folder, [.. command, "--Address", Address, "--Watch", watch], database);
             // It says so when it is ready, or why it isn't.
             var line = process.StandardOutput.ReadLine();
             if (line?.Contains("ready") == true)
@@ -50,7 +54,7 @@ public sealed class Alone : IDisposable
     /// <returns>The exit code, and what it said.</returns>
     public static (int Code, string Said) Run(string folder, params string[] words)
     {
-        using var process = Start(folder, words, null);
+        using var process = Start(folder, [.. built, .. words], null);
         var said = process.StandardOutput.ReadToEnd() + process.StandardError.ReadToEnd();
         process.WaitForExit();
         return (process.ExitCode, said);
@@ -67,13 +71,13 @@ public sealed class Alone : IDisposable
         process.Dispose();
     }
 
-    static Process Start(string folder, string[] words, string? database)
+    static Process Start(string folder, string[] command, string? database)
     {
-        var program = Path.Combine(AppContext.BaseDirectory, "Velmora.Host.dll");
-        var start = new ProcessStartInfo("dotnet", [program, .. words])
+        var start = new ProcessStartInfo(command[0], command[1..])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
+            WorkingDirectory = folder,
         };
         start.Environment["STATE_DIRECTORY"] = folder;
         if (database is not null)

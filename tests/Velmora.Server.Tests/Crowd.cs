@@ -35,13 +35,20 @@ public sealed class Crowd : IDisposable
             async (i, _) =>
             {
                 var player = new Player();
-                var request = new CreateUser { userData = new string('@', 31) };
-                using var reply = await Send(servers[i % servers.Length], player, request);
-                player.number = request.Answer.Read(await reply.Content.ReadAsStringAsync()).userId;
+                var request = new CreateUser { userData = UserData.NoChanges };
+                player.number = (await Ask(servers[i % servers.Length], player, request)).userId;
                 players.Add(player);
             }
         );
         return [.. players];
+    }
+
+    /// <summary>One of them asks, and has all the time in the world.</summary>
+    /// <exception cref="HttpRequestException">It was no answer.</exception>
+    public async Task<T> Ask<T>(string server, Player player, Request<T> request)
+    {
+        using var reply = await Send(server, player, request);
+        return request.Answer.Read(await reply.Content.ReadAsStringAsync());
     }
 
     /// <summary>All save without a pause, a record of 1 KB each time, until the time is over or the server is gone.</summary>
@@ -81,7 +88,7 @@ public sealed class Crowd : IDisposable
         foreach (var player in players)
         {
             // Nothing builds on such a state: the server tells which one it has.
-            var request = new SaveUserData { userId = player.number, userData = new string('@', 31) };
+            var request = new SaveUserData { userId = player.number, userData = UserData.NoChanges };
             using var reply = await Send(server, new Player { key = player.key }, request);
             var known = StateOf(reply);
             lost += Math.Max(0, player.state - known);

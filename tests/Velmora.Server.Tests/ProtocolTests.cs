@@ -98,17 +98,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
 
         // ---- Workshop
         Assert.True(mia.Ask(new CanCreateWorkshopStage()));
-        // The hero and a slime.
-        var text = $"2|5,6|_4,1,3,0,/_0,11,3,0,{new string('/', 28)}";
-        var published = new SaveWorkshopStage
-        {
-            userId = mia.Number,
-            worldId = 2,
-            stringStage = text,
-            width = 5,
-            height = 6,
-            qtyEnemies = 1,
-        };
+        var published = TestStage.Of(mia.Number);
         var number = mia.Ask(published);
         Assert.Equal(46656, number);
         Assert.Equal(46657, mia.Ask(published));
@@ -127,7 +117,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.True(ben.Ask(new SubmitStageInteraction { stageId = 5, liked = 1 }));
         var stage = ben.Ask(new GetStageById { stageId = number }).Single();
         Assert.Equal(
-            ("Mia M", 5, 6, 1, text),
+            ("Mia M", 5, 6, 1, published.stringStage),
             (stage.username, stage.width, stage.height, stage.qtyEnemies, stage.stringStage)
         );
         Assert.Equal((1, 1, 1, 100), (stage.qtyPlays, stage.qtyCompleted, stage.qtyLikes, stage.GetLabelPercent(3)));
@@ -172,7 +162,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.Equal("error", mia.Send(new GetTimeAttackReward { userId = mia.Number }).Text);
 
         // ---- Duels
-        var duel = mia.Ask(TestDuel.Begun(mia));
+        var duel = mia.Ask(TestDuel.Begun(mia.Number));
         // Nobody meets himself.
         var rivals = mia.Ask(new GetRandomMatchMinigame1 { userId = mia.Number }).Single();
         Assert.True(Rival.Has(rivals.ownerId));

@@ -29,20 +29,7 @@ public sealed class RaceTests : IDisposable
 
     GetTimeAttackInfo.Info Info => mia.Ask(new GetTimeAttackInfo { userId = mia.Number });
 
-    /// <summary>What somebody has really run, the fastest first.</summary>
-    SaveTimeAttackScore Run(int race, int place)
-    {
-        var (milliseconds, run) = RivalRuns.Of(race).ElementAt(place);
-        var parts = run.ToString().Split(';');
-        parts[1] = $"{RivalRuns.Rules}";
-        return new()
-        {
-            userId = mia.Number,
-            timeAttackId = race,
-            score = milliseconds,
-            run = string.Join(';', parts),
-        };
-    }
+    SaveTimeAttackScore Run(int race, int place) => TestRun.Of(mia.Number, new(monday.AddDays(7 * (race - 1))), place);
 
     [Fact]
     public void A_real_run_joins_a_group_and_a_week_later_it_is_paid_for_once()

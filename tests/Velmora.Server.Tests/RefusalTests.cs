@@ -38,7 +38,7 @@ public sealed class RefusalTests : IDisposable
         Assert.Equal(401, stranger.Send(new SubmitStageInteraction { stageId = 1, liked = 1 }).Status);
 
         // A duel that mia holds for ben: nobody else may answer it, ben only once.
-        var duel = mia.Ask(TestDuel.Begun(mia, ben));
+        var duel = mia.Ask(TestDuel.Begun(mia.Number, ben.Number));
         var answer = new SaveMatchMinigame1
         {
             matchId = duel,

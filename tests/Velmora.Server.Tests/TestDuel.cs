@@ -7,12 +7,12 @@ static class TestDuel
     public static readonly string Slow = string.Concat(Enumerable.Repeat("1300,0/", 6));
     public static readonly string Quick = string.Concat(Enumerable.Repeat("1200,0/", 6));
 
-    /// <param name="opponent">Null for anybody.</param>
-    public static SaveMatchMinigame1 Begun(Caller owner, Caller? opponent = null) =>
+    /// <param name="opponent">0 for anybody.</param>
+    public static SaveMatchMinigame1 Begun(int owner, int opponent = 0) =>
         new()
         {
-            userId = owner.Number,
-            opponentId = opponent?.Number ?? 0,
+            userId = owner,
+            opponentId = opponent,
             matchInfo = Rounds,
             userMoves = Slow,
         };
