@@ -137,7 +137,10 @@ static class Program
 
     static WebApplication Build(HostSettings settings)
     {
-        var builder = WebApplication.CreateSlimBuilder();
+        // Else it would watch the folder in which it was started, and all below: as a service the whole disk.
+        var builder = WebApplication.CreateSlimBuilder(
+            new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory }
+        );
         builder.Logging.ClearProviders();
         builder.Host.UseSystemd();
         builder.WebHost.UseUrls(settings.Address, settings.Watch);
