@@ -50,7 +50,7 @@ public sealed class Picture
         isEvenDown ??= IsEven(Sheet.Width * 4, Slice.Top, Source.Height - Slice.Bottom, Source.Width);
 
     /// <summary>A frame with nothing between its margins.</summary>
-    internal bool IsHollow => isHollow ??= IsEmptyBetweenMargins();
+    public bool IsHollow => isHollow ??= IsEmptyBetweenMargins();
 
     /// <summary>
     /// Nothing shines through any of its visible pixels, and nobody paints on them. Not worth reading a sheet for.

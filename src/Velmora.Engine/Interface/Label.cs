@@ -11,6 +11,9 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public class Label : Widget
 {
+    /// <summary>A line may end so far over its room: the system's fonts are rounded up, word by word.</summary>
+    const float Overhang = 3;
+
     static readonly TextStyle Plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };
 
     readonly TextPicture words;
@@ -75,9 +78,24 @@ public class Label : Widget
     /// <summary>The room that the words take.</summary>
     public Vector2 TextSize => words.Size;
 
+    /// <summary>Their lower left corner, as <see cref="Box.Corner"/> is that of all its room.</summary>
+    public Vector2 TextCorner
+    {
+        get
+        {
+            var share = words.Style.Align switch
+            {
+                TextAlign.Middle => 0.5f,
+                TextAlign.Start => Game.Texts.Language.IsRightToLeft ? 1 : 0,
+                _ => Game.Texts.Language.IsRightToLeft ? 0 : 1,
+            };
+            return Corner + (Size - words.Size) * new Vector2(share, 0.5f);
+        }
+    }
+
     /// <summary>Whoever wrote it must find shorter words, or whoever built the screen more room.</summary>
     public bool IsTooLong =>
-        words.IsSqueezed || TextSize.X > Size.X + 1 || (words.LineCount > 1 && TextSize.Y > Size.Y + 1);
+        words.IsSqueezed || TextSize.X > Size.X + Overhang || (words.LineCount > 1 && TextSize.Y > Size.Y + 1);
 
     /// <summary>Characters without tags, and how many of them are seen already.</summary>
     public int CharacterCount => words.CharacterCount;
@@ -136,17 +154,7 @@ public class Label : Widget
 
     protected internal override void OnResized() => Fit(Size.X);
 
-    protected internal override void Draw(Brush brush)
-    {
-        var free = Size - words.Size;
-        var share = words.Style.Align switch
-        {
-            TextAlign.Middle => 0.5f,
-            TextAlign.Start => Game.Texts.Language.IsRightToLeft ? 1 : 0,
-            _ => Game.Texts.Language.IsRightToLeft ? 0 : 1,
-        };
-        brush.Text(words, Corner + free * new Vector2(share, 0.5f), new Look(Color));
-    }
+    protected internal override void Draw(Brush brush) => brush.Text(words, TextCorner, new Look(Color));
 
     /// <summary>Lines break only when they must.</summary>
     Vector2 Fit(float width)

@@ -3,6 +3,9 @@ using System.ComponentModel;
 using Velmora.Characters;
 using Velmora.Core.Trials;
 using Velmora.Dungeon;
+using Velmora.Minigames;
+using Velmora.Races;
+using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.Workshop;
 using Category = Velmora.Characters.PlayerEquipment.Category;
@@ -47,19 +50,40 @@ public static class DeveloperOptions
         // Whoever opens it has been in the town.
         [typeof(ScreenWarp)] = () => _ = LocationManager.Instance.town,
         [typeof(ScreenItemEarned)] = () => ScreenItemEarned.Instance.Set(LocationManager.World.Forest),
+        [typeof(ScreenChoice)] = () => ScreenChoice.Instance.Ask(["Easy", "Medium", "Hard"], 1, static _ => { }),
+        [typeof(ScreenPopup)] = () => ScreenPopup.Instance.ShowPopupYesNo("Shop", "NotEnoughGems", static () => { }),
+        [typeof(ScreenDialogue)] = () =>
+            ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.Raccoon, "Greeting"),
+        [typeof(ScreenDownloadContent)] = () =>
+            ScreenDownloadContent.Instance.Ask([AssetBundleManager.BundleName.Toy], static () => { }),
+        [typeof(ScreenDungeonPrize)] = () => ScreenDungeonPrize.Instance.Set(DungeonContent.All[0]),
+        [typeof(ScreenUserWorkshopStages)] = () =>
+            ScreenUserWorkshopStages.Instance.Open(SocialManager.Instance.TryGetLoadedUserById(Builder)!),
         [typeof(ScreenStageCreated)] = () => ScreenStageCreated.Instance.Set("VE1M", WorkshopManager.Instance.Map),
         [typeof(ScreenWorkshopStageCompleted)] = () =>
             ScreenWorkshopStageCompleted.Instance.SetScreen(StagePlay.Instance.loadedStageData!),
     };
 
-    /// <summary>Some screens have keys that lead on from one place only: he goes there first.</summary>
+    /// <summary>What comes before some screens: he goes to the only place from which they lead on, or asks the server.</summary>
     static readonly Dictionary<Type, Action> ways = new()
     {
+        [typeof(ScreenEnterTimeAttack)] = AskForRace,
+        [typeof(ScreenLeagues)] = AskForRace,
+        [typeof(ScreenRacePrizes)] = AskForRace,
+        [typeof(ScreenRankingTimeAttack)] = AskForRace,
+        [typeof(ScreenMinigame)] = static () =>
+            AccountManager.Instance.StartRoutine(AccountManager.Instance.TrySignupUser(showPopup: true)),
+        [typeof(ScreenUserWorkshopStages)] = static () => SocialManager.Instance.ShowProfile(Builder),
         [typeof(ScreenStageCreated)] = static () => LocationManager.Instance.MoveToWorkshopCreateMode(),
         [typeof(ScreenReviveWorkshop)] = PlayFirstStage,
         [typeof(ScreenStageLost)] = PlayFirstStage,
         [typeof(ScreenWorkshopStageCompleted)] = PlayFirstStage,
     };
+
+    /// <summary>Somebody who has built stages.</summary>
+    static int Builder => FirstStages.All.First().Stage.userID;
+
+    static void AskForRace() => TimeAttackManager.Instance.GetTimeAttackInfo();
 
     static void PlayFirstStage() => StagePlay.Instance.Play(FirstStages.All.First().Stage, list: null);
 
@@ -157,6 +181,7 @@ public static class DeveloperOptions
         {
             yield return Wait.Until(() => LocationManager.Instance.currentLocation is not null);
             yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading() && !LocationManager.Instance.IsOnTheWay);
+            yield return Wait.Until(() => !ScreenManager.Instance.IsScreenOpen<ScreenPopup>());
             action();
         }
     }

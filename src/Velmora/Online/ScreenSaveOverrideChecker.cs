@@ -20,7 +20,7 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
     {
         var newer = new Badge();
         newer.Label.Say("Newer");
-        server.Add(newer.At(Anchor.TopRight, -6, 7).Floating());
+        server.Add(newer.At(Anchor.TopRight, -3, -23).Floating());
         return new Panel("WhichSave", width: ScreenOptions.PanelWidth, widest: 400)
         {
             new Row(gap: 12)

@@ -10,9 +10,15 @@ namespace Velmora.Tools.Sheets;
 sealed class Board(Game game, int width, int zoom = 2)
 {
     const int Margin = 5;
-    const int Gap = 6;
     const int HeadHeight = 15;
-    readonly int nameHeight = 18 / zoom;
+
+    /// <summary>Between two figures.</summary>
+    public const int Gap = 6;
+
+    readonly int nameHeight = NameRoom / zoom;
+
+    /// <summary>Pixels below a figure.</summary>
+    public const int NameRoom = 18;
 
     static readonly Color Back = Color.Parse("#4c3361");
     static readonly Color Line = Color.Parse("#2a203e");

@@ -10,6 +10,19 @@ sealed record Figure(string Name, params IReadOnlyList<FigurePart> Parts)
     public Figure(string name, Picture picture)
         : this(name, new FigurePart(picture)) { }
 
+    public Figure(string name, Shot shot)
+        : this(
+            name,
+            new Picture
+            {
+                Name = "",
+                Sheet = new Sheet(shot.Width, shot.Height, () => shot.Pixels),
+                Source = new PixelArea(0, 0, shot.Width, shot.Height),
+                Size = new Vector2(shot.Width, shot.Height),
+                Pivot = new Vector2(0, shot.Height),
+            }
+        ) { }
+
     /// <summary>Art pixels from its point to its upper edge and so on, y upwards.</summary>
     public float Left => Parts.Min(part => part.Left);
     public float Right => Parts.Max(part => part.Right);

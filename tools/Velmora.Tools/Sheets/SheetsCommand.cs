@@ -1,7 +1,5 @@
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Online;
 using Velmora.Packer;
@@ -24,14 +22,11 @@ sealed class SheetsCommand : ICommand
 
         // What stands there decides who is shown, so nobody has to keep a list.
         var seen = new HashSet<string>();
-        var places = MapFolder
-            .Read([])
-            .Select(map => new Figure(map.Name, Picture(MapPictures.Draw(map, LookAround))))
-            .ToList();
+        var places = MapFolder.Read([]).Select(map => new Figure(map.Name, MapPictures.Draw(map, LookAround))).ToList();
 
         var homes = Rival
             .All.Where(owner => owner.House != "")
-            .Select(owner => new Figure(owner.Name, Picture(Homes.Draw(owner))))
+            .Select(owner => new Figure(owner.Name, Homes.Draw(owner)))
             .ToList();
 
         using var game = GameScene.Create(new Outside());
@@ -68,14 +63,4 @@ sealed class SheetsCommand : ICommand
         var sheet = Pixels.Read(file);
         return sheet.Count(sheet.Colors().Where(color => !palette.Has(Palette.Hex(color))).ToHashSet());
     }
-
-    static Picture Picture(Shot shot) =>
-        new()
-        {
-            Name = "",
-            Sheet = new Sheet(shot.Width, shot.Height, () => shot.Pixels),
-            Source = new PixelArea(0, 0, shot.Width, shot.Height),
-            Size = new Vector2(shot.Width, shot.Height),
-            Pivot = new Vector2(0, shot.Height),
-        };
 }

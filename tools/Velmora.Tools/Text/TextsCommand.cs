@@ -18,7 +18,7 @@ sealed partial class TextsCommand : ICommand
             return 0;
         }
 
-        var faults = Missing(folder).Concat(Faults(folder)).Concat(ScreenTexts.Faults(folder)).ToList();
+        var faults = Missing(folder).Concat(Faults(folder)).ToList();
         foreach (var fault in faults)
             Console.Error.WriteLine(fault);
         var keys = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default))).Count;

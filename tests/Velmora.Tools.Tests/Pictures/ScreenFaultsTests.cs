@@ -1,0 +1,50 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Tools.Pictures;
+using Velmora.UI;
+
+namespace Velmora.Tools.Tests.Pictures;
+
+public sealed class ScreenFaultsTests : IDisposable
+{
+    readonly Game game = GameScene.Create(new Outside());
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Each spoils a panel on which all is well.</summary>
+    static readonly Dictionary<string, Action<Panel>> spoilers = new()
+    {
+        [""] = static _ => { },
+        ["\"Options\" is too long"] = static panel => panel.Add(new Label("Options", Lettering.Text).Wide(20)),
+        ["the key \"Play\" hangs over the edge of the picture panels/panel"] = static panel =>
+            panel.Find<Button>("Play")!.MoveAnchoredTo(new(0, -30), 0),
+        ["the key \"Shop\" hangs over the edge of the window"] = static panel =>
+            ((Widget)panel.Parent!).Add(new Button("Shop").At(Anchor.TopLeft, -20)),
+        ["\"Back\" lies on \"OK\""] = static panel =>
+            panel.Add(new Label("Back", Lettering.Text).At(Anchor.Center).Floating()),
+        ["the picture panels/plate lies on \"OK\""] = static panel =>
+            panel.Add(
+                new Plate { new Image("icons/coin") }
+                    .At(Anchor.Center)
+                    .Floating()
+            ),
+        ["50 % of its panel are empty"] = static panel => panel.Add(new Widget().High(90)),
+    };
+
+    public static TheoryData<string> Faults => [.. spoilers.Keys];
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void A_fault_that_somebody_makes_is_found(string fault)
+    {
+        var panel = new Panel("Options") { new Label("Ok", Lettering.Text), new Button("Play") };
+        var screen = new Widget { panel }.Fill();
+        game.Canvas.Add(screen);
+        game.Step();
+        spoilers[fault](panel);
+        game.Step();
+
+        Assert.Equal(fault == "" ? [] : [fault], ScreenFaults.In(screen));
+    }
+}

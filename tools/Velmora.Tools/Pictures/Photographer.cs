@@ -1,0 +1,152 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Text;
+using Velmora.Engine.Time;
+using Velmora.Online;
+using Velmora.Services;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Pictures;
+
+/// <summary>
+/// Comes to a place without a window, opens a screen there, and takes its picture: with a server, a save and all else that
+/// a player has. It takes him a tenth of a second.
+/// </summary>
+sealed class Photographer : IDisposable
+{
+    const int LongestWay = 40;
+    const int Friends = 12;
+
+    /// <summary>By then balloons have closed that tell a tab's name.</summary>
+    const float SecondsToSettle = 3.5f;
+
+    /// <summary>Somebody who has played for some days, at noon in summer.</summary>
+    const string Beginning = """
+        --device-time 2026-07-01T12:00:00 --server-time 2026-07-01T12:00:00
+        --set AcceptedPrivacyPolicy=1 --set VisitedTown=1 --set AlreadyVisitedHouse=1 --set AlreadyRateGame=1
+        --set CurrentWorld=1 --set CurrentStage=4 --set Coins=2480 --set Gems=35
+        """;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("velmora-pictures-");
+    readonly List<string> faults = [];
+    readonly ServerWithin server;
+    readonly Game game;
+    readonly bool isOutOfPlace;
+
+    /// <param name="words">What else the game is started with, as <c>./play</c> takes it.</param>
+    public Photographer(Subject subject, WindowSize size, Language language, params IEnumerable<string> words)
+    {
+        var clock = new DeviceClock();
+        var key = Addresses.Installed().GetValueOrDefault(nameof(Addresses.SigningKey), "");
+        server = new ServerWithin(Path.Combine(folder.FullName, "server.db"), clock, key, static _ => { });
+        var screen = new ScreenState();
+        screen.Resize(size.Width, size.Height);
+        game = LoadingManager.Begin(
+            new Outside
+            {
+                Clock = clock,
+                Screen = screen,
+                Web = Web.Online(() => server),
+                IsOnline = static () => true,
+                Log = NoteMissingText,
+            }
+        );
+        string[] all =
+        [
+            .. Beginning.Split(),
+            "--set",
+            $"FriendsIdsBase36={string.Join(',', Rival.All.Take(Friends).Select(friend => Base36.Encode(friend.Number)))}",
+            "--set",
+            $"Language={language.Name}",
+            "--stage",
+            subject.Place,
+            .. words,
+        ];
+        new Options(all).Apply(server);
+        while (!HasArrived && game.Time.Real.Now < LongestWay)
+            Wait(0.5f);
+        Wait(SecondsToSettle);
+        CloseAll();
+        if (subject.Screen is null)
+            return;
+        DeveloperOptions.Show(subject.Screen.Name);
+        Wait(SecondsToSettle);
+        // Such a one belongs to its own place, and is seen there.
+        isOutOfPlace = Open.LetsPlayerWalk;
+    }
+
+    static ScreenBaseModel Open => (ScreenBaseModel)ScreenManager.Instance.currentScreen!;
+
+    static bool HasArrived =>
+        LocationManager.Instance.currentLocation is not null
+        && !LocationManager.Instance.IsOnTheWay
+        && !ScreenLoading.Instance.IsLoading();
+
+    /// <summary>Turns to each page of the screen before him, if it has tabs.</summary>
+    public IEnumerable<int> Pages()
+    {
+        if (isOutOfPlace)
+            yield break;
+        yield return 1;
+        var tabs = Open.contentScreen.Find<Tabs>();
+        for (var page = 1; page < tabs?.Count; page++)
+        {
+            tabs.Chosen = (tabs.Chosen + 1) % tabs.Count;
+            Wait(SecondsToSettle);
+            yield return page + 1;
+        }
+    }
+
+    public Shot Shoot() => Offscreen.Draw(game.Outside.Screen.Width, game.Outside.Screen.Height, game.Draw);
+
+    /// <summary>What is wrong with the screen before him, in any language.</summary>
+    public IEnumerable<string> FindFaults()
+    {
+        foreach (var _ in Pages())
+        foreach (var language in Language.All)
+        {
+            game.Texts.Language = language;
+            game.Canvas.Draw(new DrawList());
+            var found = ScreenFaults.In((Widget)Open.Object, ScreenManager.Instance.Above);
+            faults.AddRange(found.Select(fault => $"{language.Name}: {fault}."));
+        }
+        return faults.Distinct();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    void NoteMissingText(string line)
+    {
+        if (line.StartsWith("texts/"))
+            faults.Add(line);
+    }
+
+    /// <summary>News, gifts and questions come by themselves.</summary>
+    void CloseAll()
+    {
+        while (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false } unasked)
+        {
+            ScreenManager.Instance.Hide(unasked);
+            Wait(0.5f);
+        }
+    }
+
+    void Wait(float seconds)
+    {
+        for (var i = 0; i < seconds * GameTime.StepsPerSecond; i++)
+        {
+            game.Step();
+            game.Outside.Web.WaitForAnswers();
+            game.Outside.Screen.TakeShots(Shot.Blank);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Text;
+using Velmora.Tools.Sheets;
+
+namespace Velmora.Tools.Pictures;
+
+/// <summary>Lays out screens and places beside each other, for whoever judges whether one hand has made them all.</summary>
+sealed class PicturesCommand : ICommand
+{
+    /// <summary>Of a sheet, in pixels: large monitors show it whole.</summary>
+    const int Across = 3880;
+    const int Down = 2200;
+
+    public string Usage =>
+        """
+            pictures [NAMES] [--size 1280x720,…] [--language German,…] [WORDS FOR ./play]   shows all screens, or what is named, on sheets: artifacts/pictures
+            names are those of screens and maps, such as ScreenShop, town, forest-04; "places" are all maps
+            """;
+
+    public int Run(string[] words)
+    {
+        var names = words.TakeWhile(word => !word.StartsWith("--")).ToList();
+        var rest = words.Skip(names.Count).ToList();
+        var sizes = Take(rest, "--size", WindowSize.Parse) ?? [.. WindowSize.Usual];
+        var languages = Take(rest, "--language", Find) ?? [Language.Default];
+        var folder = Path.GetFullPath(Path.Combine(ContentFolder.Of("art"), "../../artifacts/pictures"));
+        Directory.CreateDirectory(folder);
+
+        var subjects = names.Count == 0 ? [.. Subject.All] : names.SelectMany(Subject.Named).ToList();
+        foreach (var language in languages)
+        foreach (var size in sizes)
+        {
+            var figures = subjects
+                .AsParallel()
+                .AsOrdered()
+                .SelectMany(subject => Visit(subject, size, language, rest))
+                .ToList();
+            var perSheet = Across / (size.Width + Board.Gap) * Math.Max(1, Down / (size.Height + Board.NameRoom));
+            foreach (var (number, sheet) in figures.Chunk(perSheet).Index())
+            {
+                using var game = GameScene.Create(new Outside());
+                var board = new Board(game, Across, zoom: 1);
+                board.Add($"{size}, {language.Name}", sheet);
+                var file = Path.Combine(folder, $"{size}-{language.Name}-{number + 1}.png");
+                board.Draw().Save(file);
+                Console.WriteLine(file);
+            }
+        }
+        return 0;
+    }
+
+    static List<Figure> Visit(Subject subject, WindowSize size, Language language, IEnumerable<string> words)
+    {
+        using var photographer = new Photographer(subject, size, language, words);
+        return
+        [
+            .. photographer
+                .Pages()
+                .Select(page => new Figure(page == 1 ? subject.Name : $"{subject.Name} {page}", photographer.Shoot())),
+        ];
+    }
+
+    /// <summary>Takes an option with its values out of the words; null where nobody wishes any.</summary>
+    static List<T>? Take<T>(List<string> words, string option, Func<string, T> parse)
+    {
+        if (words.IndexOf(option) is not (>= 0 and var at))
+            return null;
+        var values = words.ElementAtOrDefault(at + 1) ?? "";
+        words.RemoveRange(at, Math.Min(2, words.Count - at));
+        return [.. values.Split(',').Select(parse)];
+    }
+
+    static Language Find(string name) =>
+        Language.Find(name)
+        ?? throw new FormatException(
+            $"The game doesn't speak \"{name}\".{Likely.Name(name, Language.All.Select(language => language.Name))}"
+        );
+}

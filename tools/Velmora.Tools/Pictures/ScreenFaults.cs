@@ -1,0 +1,147 @@
+using System.Drawing;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.UI;
+using Image = Velmora.Engine.Interface.Image;
+
+namespace Velmora.Tools.Pictures;
+
+/// <summary>
+/// Finds what needs no eye: words that are squeezed or leave their ground, keys over an edge, one thing on another, paper
+/// that stays empty.
+/// </summary>
+sealed class ScreenFaults
+{
+    /// <summary>So far two things may reach into each other, or one over its ground: rings and shadows do.</summary>
+    const float Tolerance = 2;
+
+    /// <summary>The share of a panel in which there may be nothing to see.</summary>
+    const float LargestGap = 1 / 3f;
+
+    /// <summary>In the order in which they are drawn.</summary>
+    readonly List<Piece> pieces = [];
+    readonly RectangleF window;
+
+    ScreenFaults(params ReadOnlySpan<Widget> layers)
+    {
+        window = AreaOf(layers[0], layers[0].Corner, layers[0].Size);
+        foreach (var layer in layers)
+            Gather(layer, new(-int.MaxValue / 2, -int.MaxValue / 2, int.MaxValue, int.MaxValue));
+    }
+
+    /// <param name="layers">The lowest first, each as large as the window.</param>
+    public static IEnumerable<string> In(params ReadOnlySpan<Widget> layers)
+    {
+        var seen = new ScreenFaults(layers);
+        return [.. seen.Squeezed(), .. seen.OverAnEdge(), .. seen.OnEachOther(), .. seen.EmptyPaper()];
+    }
+
+    IEnumerable<string> Squeezed() =>
+        pieces.Where(piece => piece.Widget is Label { IsTooLong: true }).Select(piece => $"{piece} is too long");
+
+    IEnumerable<string> OverAnEdge()
+    {
+        foreach (var (index, piece) in pieces.Index())
+        {
+            if (!piece.IsTextOrKey || piece.IsCut || piece.Widget.IsFloating)
+                continue;
+            var ground = pieces[..index].FindLast(below => below.Widget is Image && below.Seen.Contains(piece.Middle));
+            if (
+                ground is null or { IsStretched: true }
+                && !RectangleF.Inflate(ground?.Area ?? window, Tolerance, Tolerance).Contains(piece.Area)
+            )
+                yield return $"{piece} hangs over the edge of {ground?.ToString() ?? "the window"}";
+        }
+    }
+
+    IEnumerable<string> OnEachOther()
+    {
+        foreach (var (index, above) in pieces.Index())
+        foreach (var below in pieces[..index].FindAll(piece => piece.IsText))
+        {
+            var shared = RectangleF.Intersect(below.Seen, above.Seen);
+            if (above.Hides && shared is { Width: > Tolerance, Height: > Tolerance } && !above.IsPartOf(below))
+                yield return $"{above} lies on {below}";
+        }
+    }
+
+    IEnumerable<string> EmptyPaper()
+    {
+        foreach (var panel in pieces.Where(piece => piece.Widget is Panel))
+        {
+            var (reached, gap) = (panel.Area.Top, 0f);
+            foreach (
+                var thing in pieces
+                    .Where(piece => piece.IsThing && piece.IsPartOf(panel))
+                    .OrderBy(thing => thing.Area.Top)
+            )
+                (gap, reached) = (Math.Max(gap, thing.Area.Top - reached), Math.Max(reached, thing.Area.Bottom));
+            gap = Math.Max(gap, panel.Area.Bottom - reached) / panel.Area.Height;
+            if (gap > LargestGap)
+                yield return $"{gap:P0} of its panel are empty";
+        }
+    }
+
+    /// <param name="view">What the lists around it show.</param>
+    void Gather(Widget widget, RectangleF view)
+    {
+        if (widget is not { IsActiveItself: true, Alpha: > 0 })
+            return;
+        var area = widget is Label label
+            ? AreaOf(label, label.TextCorner, label.TextSize)
+            : AreaOf(widget, widget.Corner, widget.Size);
+        pieces.Add(new(widget, area, RectangleF.Intersect(area, view)));
+        if (widget.Clips)
+            view = RectangleF.Intersect(area, view);
+        foreach (var child in widget.Children.OfType<Widget>())
+            Gather(child, view);
+    }
+
+    static RectangleF AreaOf(Widget widget, Vector2 corner, Vector2 size)
+    {
+        var (one, other) = (widget.ToScene(corner), widget.ToScene(corner + size));
+        var (least, most) = (Vector2.Min(one, other), Vector2.Max(one, other));
+        return new(least.X, -most.Y, most.X - least.X, most.Y - least.Y);
+    }
+
+    /// <param name="Area">Y downwards.</param>
+    /// <param name="Seen">What the lists around it leave of that.</param>
+    sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
+    {
+        public bool IsText => Widget is Label { Text: not "" };
+
+        public bool IsTextOrKey => IsText || Widget is Pressable;
+
+        /// <summary>So are paper, plates and keys, on which others stand.</summary>
+        public bool IsStretched => Widget is Image { Picture.Slice.AreNone: false };
+
+        /// <summary>Something to look at, not only a place for it.</summary>
+        public bool IsThing => IsText || Widget is Pressable or Image { Picture.Slice.AreNone: true } or StagePicture;
+
+        /// <summary>
+        /// Frames and flashes don't, and what fingers go through is a passing hint, or the shade in which a list's last rows sink.
+        /// </summary>
+        public bool Hides =>
+            (IsText || IsStretched && Widget is Image { Picture.IsHollow: false, Flash: 0 })
+            && Widget is { LetsTouchesPass: false, Parent: not Widget { LetsTouchesPass: true } };
+
+        public bool IsCut => Area != Seen;
+
+        public PointF Middle => new(Area.X + Area.Width / 2, Area.Y + Area.Height / 2);
+
+        public bool IsPartOf(Piece whole)
+        {
+            for (SceneObject? place = Widget; place is not null; place = place.Parent)
+                if (place == whole.Widget)
+                    return true;
+            return false;
+        }
+
+        public override string ToString() =>
+            Widget is Label label ? $"\"{label.Text.Split('\n')[0]}\""
+            : Widget is Image image ? $"the picture {image.Picture!.Name}"
+            : Widget.Find<Label>() is { Text: not "" } words ? $"the key \"{words.Text}\""
+            : $"the key {Widget.Name}";
+    }
+}
