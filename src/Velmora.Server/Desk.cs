@@ -96,6 +96,7 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
 sealed class Visit
 {
     readonly Question question;
+    readonly int speaker;
 
     /// <exception cref="RefusedException">He speaks for an account that isn't his.</exception>
     public Visit(
@@ -107,13 +108,14 @@ sealed class Visit
     )
     {
         this.question = question;
+        speaker = request.Speaker;
         Sql = sql;
         Seconds = now.ToUnixTimeSeconds();
         Digest = question.AccountKey == "" ? "" : DigestOf(question.AccountKey);
         if (request.IsPersonal)
             Me =
                 known?.Invoke(this)
-                ?? Account.OfKey(this, request.Speaker)
+                ?? Account.OfKey(this, speaker)
                 ?? throw new RefusedException("not his account", new Reply(401, ""));
     }
 
@@ -131,7 +133,7 @@ sealed class Visit
     public Account Me { get; } = null!;
 
     /// <summary>Whoever asks an impersonal question, if he has an account at all.</summary>
-    public Account? Asker => Me ?? Account.OfKey(this, 0);
+    public Account? Asker => Me ?? Account.OfKey(this, speaker);
 
     /// <summary>A number that nobody had before, on any instance.</summary>
     public int Next(string counter) =>

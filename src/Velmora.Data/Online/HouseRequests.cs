@@ -56,11 +56,18 @@ public sealed class GetHouseById : Request<List<FriendHouseInfo>>
 /// <summary>Some houses by chance, never the player's own.</summary>
 public sealed class GetRandomHouses : Request<List<FriendHouseInfo>>
 {
+    public int userId;
+
     public override string Path => "GetRandomHouses.php";
     public override Feature Feature => Feature.Houses;
+    public override int Speaker => userId;
     public override Format<List<FriendHouseInfo>> Answer => FriendHouseInfo.List;
 
-    public override void Describe(Fields form) => Version(form);
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        Asker(form, ref userId);
+    }
 }
 
 /// <summary>A house that can be visited, and who lives there.</summary>

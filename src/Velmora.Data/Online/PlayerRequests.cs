@@ -154,10 +154,12 @@ public sealed class PublicRecord : IRow
 /// <summary>A gift for a word that players tell each other. Null: there is none, or he has had it.</summary>
 public sealed class GetPromocode : Request<GetPromocode.Gift?>
 {
+    public int userId;
     public string promocode = "";
 
     public override string Path => "GetPromocode.php";
     public override bool IsPersonal => true;
+    public override int Speaker => userId;
     public override bool Changes => true;
     public override Format<Gift?> Answer { get; } =
         new(text => text == "" ? null : Gift.Format.Read(text), gift => gift is null ? "" : Gift.Format.Write(gift));
@@ -166,6 +168,7 @@ public sealed class GetPromocode : Request<GetPromocode.Gift?>
     {
         Version(form);
         form.Text("promocode", ref promocode);
+        Asker(form, ref userId);
     }
 
     public sealed class Gift : IRow

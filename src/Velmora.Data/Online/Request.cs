@@ -25,7 +25,7 @@ public abstract class Request
     /// <summary>Only an account may ask it, and only for itself.</summary>
     public virtual bool IsPersonal => false;
 
-    /// <summary>Whose account it names, if it is personal and names one.</summary>
+    /// <summary>For whom it speaks, if it names him.</summary>
     public virtual int Speaker => 0;
 
     /// <summary>Something is done by it that must not be done twice when the answer got lost.</summary>
@@ -41,6 +41,14 @@ public abstract class Request
     public abstract void Describe(Fields form);
 
     protected void Version(Fields form) => form.Number("game_version", ref gameVersion);
+
+    /// <summary>Who asks, if anybody. Older games never say it: they mean the account that their computer has used last.</summary>
+    protected static void Asker(Fields form, ref int userId)
+    {
+        form.RestMayBeMissing();
+        if (form.IsReading || userId != 0)
+            form.Number("user_id", ref userId, 0);
+    }
 
     public IReadOnlyList<(string Name, string Value)> ToForm(string signingKey)
     {

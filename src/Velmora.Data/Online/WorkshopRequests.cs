@@ -119,15 +119,19 @@ public sealed class GetFilteredStages : StagesRequest
 /// <summary>Some by chance, never the player's own.</summary>
 public sealed class GetRandomStages : StagesRequest
 {
+    public int userId;
+
     /// <summary>"" if the server should know how far he has come.</summary>
     public string contentLevel = "";
 
     public override string Path => "workshop/GetRandomStages.php";
+    public override int Speaker => userId;
 
     public override void Describe(Fields form)
     {
         Version(form);
         form.TextIfAny("content_level", ref contentLevel);
+        Asker(form, ref userId);
     }
 }
 
@@ -174,6 +178,7 @@ public sealed class CanCreateWorkshopStage : Request<bool>
 /// <summary>What the player has done with a stage; −1 where there is nothing to tell.</summary>
 public sealed class SubmitStageInteraction : Request<bool>
 {
+    public int userId;
     public int stageId;
     public int played = -1;
     public int completed = -1;
@@ -183,6 +188,7 @@ public sealed class SubmitStageInteraction : Request<bool>
     public override string Path => "SaveStageInteraction.php";
     public override Feature Feature => Feature.Workshop;
     public override bool IsPersonal => true;
+    public override int Speaker => userId;
     public override bool Changes => true;
     public override string Signed => Decimal(stageId);
     public override Format<bool> Answer => Formats.Done;
@@ -195,5 +201,6 @@ public sealed class SubmitStageInteraction : Request<bool>
         form.Number("completed", ref completed, -1, 1);
         form.Number("vote_id", ref voteId, -1, 3);
         form.Number("liked", ref liked, -1, 1);
+        Asker(form, ref userId);
     }
 }

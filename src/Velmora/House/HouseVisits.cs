@@ -25,7 +25,7 @@ public sealed class HouseVisits : Manager<HouseVisits>
     /// <summary>A new tour begins where the last one has ended.</summary>
     public void VisitRandomHouse() =>
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetRandomHouses(),
+            new GetRandomHouses { userId = AccountManager.Instance.UserId },
             found =>
             {
                 randomHouses.AddRange(found);

@@ -22,7 +22,12 @@ public sealed class StageLists : Manager<StageLists>
     public StageList randomStages { get; } =
         new(
             StageType.Random,
-            static () => new GetRandomStages { contentLevel = $"{StagePlay.CurrentWorkshopContentLevel}" }
+            static () =>
+                new GetRandomStages
+                {
+                    userId = AccountManager.Instance.UserId,
+                    contentLevel = $"{StagePlay.CurrentWorkshopContentLevel}",
+                }
         );
 
     /// <summary>By the place where they were built: the test room first.</summary>
