@@ -4,7 +4,7 @@ namespace Velmora.Server;
 
 /// <summary>
 /// Brings two players together who are never there at the same time: one records his hits, the other answers. A duel lives
-/// for three days, and until its owner has heard of his reward.
+/// for three days, and until both have been paid.
 /// </summary>
 /// <param name="hasRivals">Made-up players duel, too.</param>
 sealed class Duels(Judges judges, bool hasRivals)
@@ -14,6 +14,13 @@ sealed class Duels(Judges judges, bool hasRivals)
 
     /// <summary>Whoever has begun his answer in time may end it.</summary>
     const long GraceSeconds = 60 * 60;
+
+    /// <summary>Those that owe him something, and the latest.</summary>
+    const int MostInList = 100;
+
+    /// <summary>Signs of rounds or hits. Real ones take some hundred.</summary>
+    const int LongestText = 4096;
+
     const int Open = 0;
 
     /// <summary>For the one who has begun it.</summary>
@@ -35,20 +42,41 @@ sealed class Duels(Judges judges, bool hasRivals)
     {
         var me = visit.Me.Number;
         rivals.Answer(visit);
+        foreach (var number in SavedList.Split(request.paid ?? "", ',').Take(MostInList).Select(SavedList.Number))
+            Settle(visit, number ?? 0);
         var matches = visit.Sql.All(
             $"""
-            SELECT * FROM duels
+            SELECT duels.*, CASE WHEN owner = {me} THEN reward_due ELSE answer_due END AS due FROM duels
             WHERE (owner = {me} OR opponent = {me} AND (held_until = 0 OR held_until > {visit.Seconds} OR result <> 0))
-                AND (created > {visit.Seconds - LifeSeconds} OR owner = {me} AND reward_due = 1)
-            ORDER BY number DESC
+                AND (created > {visit.Seconds - LifeSeconds}
+                    OR owner = {me} AND reward_due = 1 OR opponent = {me} AND answer_due = 1)
+            ORDER BY due DESC, number DESC LIMIT {MostInList}
             """,
-            Read
+            row =>
+            {
+                var match = Read(row);
+                match.rewardPending = row.Int("due");
+                return match;
+            }
         );
-        if (matches.Exists(match => match.ownerId == me && match.rewardPending == 1))
-            visit.Sql.Run($"UPDATE duels SET reward_due = 0 WHERE owner = {me} AND reward_due = 1");
         foreach (var match in matches)
+        {
             Show(match, visit);
+            if (request.paid is not null || match.rewardPending == 0)
+                continue;
+            // An older game says nothing of it. Its own answers it has paid at once.
+            Settle(visit, match.matchId);
+            match.rewardPending = match.ownerId == me ? 1 : 0;
+        }
         return new() { now = visit.Now, matches = matches };
+    }
+
+    /// <summary>His side of it is paid.</summary>
+    static void Settle(Visit visit, int number)
+    {
+        var me = visit.Me.Number;
+        visit.Sql.Run($"UPDATE duels SET reward_due = 0 WHERE number = {number} AND owner = {me}");
+        visit.Sql.Run($"UPDATE duels SET answer_due = 0 WHERE number = {number} AND opponent = {me}");
     }
 
     /// <summary>The oldest that waits for anybody. Nobody else gets it for a day.</summary>
@@ -83,6 +111,8 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// <summary>What comes out when both recordings are played counts, not what was claimed.</summary>
     async Task Check(SaveMatchMinigame1 request, Database database)
     {
+        if (Math.Max(request.matchInfo.Length, request.userMoves.Length) > LongestText)
+            throw new RefusedException("too long a duel");
         if (judges.Challenge(request) is { } reason)
             throw new RefusedException(reason);
         if (request.matchId == 0)
@@ -125,7 +155,7 @@ sealed class Duels(Judges judges, bool hasRivals)
         visit.Sql.Run(
             $"""
             UPDATE duels SET opponent_moves = {request.userMoves}, result = {request.result},
-                reward_due = {(isMadeUp ? 0 : 1)}
+                reward_due = {(isMadeUp ? 0 : 1)}, answer_due = 1
             WHERE number = {request.matchId}
             """
         );
@@ -139,7 +169,7 @@ sealed class Duels(Judges judges, bool hasRivals)
         sql.Run(
             $"""
             DELETE FROM duels
-            WHERE created < {now - LifeSeconds - GraceSeconds} AND reward_due = 0
+            WHERE created < {now - LifeSeconds - GraceSeconds} AND reward_due = 0 AND answer_due = 0
                 AND NOT (result = {Open} AND opponent BETWEEN {Rival.All[0].Number} AND {Rival.All[^1].Number})
             """
         );
@@ -153,8 +183,6 @@ sealed class Duels(Judges judges, bool hasRivals)
         match.opponentUsername = seen.username;
         match.opponentEquipments = string.Join('|', seen.worn.Split('|').Take(3));
         match.opponentAvatarId = seen.avatarId;
-        if (match.ownerId != visit.Me.Number)
-            match.rewardPending = 0;
     }
 
     public static DuelRecord Read(DbDataReader row) =>
@@ -167,7 +195,6 @@ sealed class Duels(Judges judges, bool hasRivals)
             ownerMoves = row.Text("owner_moves"),
             otherMoves = row.Text("opponent_moves"),
             result = row.Int("result"),
-            rewardPending = row.Int("reward_due"),
             dateCreated = Visit.MomentOf(row.Long("created")),
         };
 }

@@ -1,21 +1,28 @@
 namespace Velmora.Online;
 
-/// <summary>The player's duels, and how late it is. A reward that is due stands in one answer only.</summary>
+/// <summary>The player's duels, and how late it is. A reward is due until his game says that it has paid it.</summary>
 public sealed class GetMatchesMinigame1 : Request<GetMatchesMinigame1.Matches>
 {
     public int userId;
+
+    /// <summary>
+    /// Duels whose reward has reached the save, joined by ",". Older games say null: they hear of each reward once, and of
+    /// none for their answers.
+    /// </summary>
+    public string? paid;
 
     public override string Path => "minigames/GetMatchesMinigame1.php";
     public override Feature Feature => Feature.Duels;
     public override bool IsPersonal => true;
     public override int Speaker => userId;
-    public override bool Changes => true;
+    public override bool Changes => paid is null;
     public override Format<Matches> Answer => Formats.Row<Matches>('@');
 
     public override void Describe(Fields form)
     {
         form.Number("user_id", ref userId);
         Version(form);
+        form.TextIfSaid("paid", ref paid);
     }
 
     public sealed class Matches : IRow

@@ -70,6 +70,15 @@ public sealed class Fields
             Text(name, ref value);
     }
 
+    /// <summary>Left out while it is null: empty says something, too.</summary>
+    public void TextIfSaid(string name, ref string? value)
+    {
+        if (IsReading)
+            value = take!(name) is { } text ? Formats.Text.Read(text) : null;
+        else if (value is { } said)
+            Text(name, ref said);
+    }
+
     public void Flag(string name, ref bool value) => Value(name, ref value, Formats.Flag);
 
     public void Moment(string name, ref DateTime value) => Value(name, ref value, Formats.Moment);
