@@ -30,6 +30,9 @@ sealed record Account
     public int State { get; private init; }
     public DateTime Registered { get; }
     public DateTime Saved { get; private init; }
+
+    /// <summary>Somebody has ever saved him: until then his record says nothing.</summary>
+    public bool HasSave => Saved > DateTime.UnixEpoch;
     public int League { get; }
     public string LastKey { get; private init; }
 

@@ -27,7 +27,12 @@ sealed class Accounts
             throw new RefusedException("no account key");
         if (request.username != "" && !PlayerName.IsValid(request.username))
             throw new RefusedException("bad name");
-        var number = Add(visit, request.username, UserData.Merge(new UserData().Items(), request.userData));
+        var number = Add(
+            visit,
+            request.username,
+            UserData.Merge(new UserData().Items(), request.userData),
+            hasSave: true
+        );
         Account.Use(visit, number);
         visit.State = 1;
         return new()
@@ -39,14 +44,17 @@ sealed class Accounts
     }
 
     /// <summary>An account that nobody can open yet.</summary>
-    public static int Add(Visit visit, string username, string[] items)
+    /// <param name="hasSave">Else the first save is still to come, and until then nobody takes the record for one.</param>
+    public static int Add(Visit visit, string username, string[] items, bool hasSave)
     {
         var record = new SavedRecord(items);
         var number = visit.Next("accounts");
         visit.Sql.Run(
             $"""
             INSERT INTO accounts (number, name, record, state, registered, saved, house, worn)
-            VALUES ({number}, {NameOf(number, username)}, {record.Text}, 1, {visit.Seconds}, {visit.Seconds},
+            VALUES ({number}, {NameOf(number, username)}, {record.Text}, 1, {visit.Seconds}, {(
+                hasSave ? visit.Seconds : 0
+            )},
                 {record.House}, {record.Worn})
             """
         );

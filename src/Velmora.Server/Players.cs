@@ -48,7 +48,10 @@ sealed class Players(ServerSettings settings)
             _ => false,
         };
 
-    /// <summary>No sign-in ever loses its account to another. This computer may speak for the one that it finds.</summary>
+    /// <summary>
+    /// No sign-in ever loses its account to another, unless nobody has ever saved anything there. This computer may speak for
+    /// the one that it finds.
+    /// </summary>
     static SyncAccountOnServer.Link Link(SyncAccountOnServer request, Visit visit)
     {
         if (visit.Digest == "")
@@ -56,26 +59,52 @@ sealed class Players(ServerSettings settings)
         if (!request.IsProven)
             throw new RefusedException("unproven sign-in");
 
-        if (
-            Linked(visit, request.socialName, request.socialId) is { } known
-            && Account.Find(visit, known) is { } account
-        )
+        var found = Linked(visit, request.socialName, request.socialId) is { } known
+            ? Account.Find(visit, known)
+            : null;
+        if (found is { HasSave: true })
         {
-            Account.Use(visit, known);
-            visit.State = account.State;
-            return new(account.Record().ToServerForm());
+            Account.Use(visit, found.Number);
+            visit.State = found.State;
+            return new(found.Record().ToServerForm());
         }
-        var isFree =
-            request.userId != 0
-            && visit.Sql.Number($"SELECT 1 FROM links WHERE account = {request.userId} AND kind = {request.socialName}")
-                is null;
-        var number = isFree ? request.userId : Accounts.Add(visit, "", new UserData().Items());
-        visit.Sql.Run($"INSERT INTO links VALUES ({request.socialName}, {Visit.DigestOf(request.socialId)}, {number})");
-        Account.Use(visit, number);
-        if (isFree)
+        if (MayBring(request, visit))
+        {
+            Tie(request, visit, request.userId);
             return new();
-        visit.State = 1;
+        }
+        var number = found?.Number ?? Accounts.Add(visit, "", new UserData().Items(), hasSave: false);
+        Tie(request, visit, number);
+        visit.State = found?.State ?? 1;
         return new(NewAccount: number);
+    }
+
+    /// <summary>
+    /// Whether it opens the account that he already has. He may have any number of passes, but a second person at the network
+    /// is somebody else.
+    /// </summary>
+    static bool MayBring(SyncAccountOnServer request, Visit visit) =>
+        request.userId != 0
+        && (
+            request.socialName == SyncAccountOnServer.GameServices
+            || visit.Sql.Number(
+                $"""
+                SELECT 1 FROM links WHERE account = {request.userId} AND kind = {request.socialName}
+                    AND digest <> {Visit.DigestOf(request.socialId)}
+                """
+            )
+                is null
+        );
+
+    static void Tie(SyncAccountOnServer request, Visit visit, int number)
+    {
+        visit.Sql.Run(
+            $"""
+            INSERT INTO links VALUES ({request.socialName}, {Visit.DigestOf(request.socialId)}, {number})
+            ON CONFLICT (kind, digest) DO UPDATE SET account = EXCLUDED.account
+            """
+        );
+        Account.Use(visit, number);
     }
 
     static int? Linked(Visit visit, string kind, string id) =>

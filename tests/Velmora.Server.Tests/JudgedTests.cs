@@ -35,14 +35,7 @@ public sealed class JudgedTests : IDisposable
         Assert.DoesNotContain((await Ask(ben, forged)).Ranking!, racer => racer.milliseconds == forged.score);
 
         var duel = await Ask(mia, TestDuel.Begun(mia.number, ben.number));
-        var claim = new SaveMatchMinigame1
-        {
-            matchId = duel,
-            userId = ben.number,
-            userMoves = TestDuel.Quick,
-            result = 1,
-        };
-        Assert.Equal(duel, await Ask(ben, claim));
+        Assert.Equal(duel, await Ask(ben, TestDuel.Answered(ben.number, duel)));
         Assert.Equal(2, (await Ask(mia, new GetMatchesMinigame1 { userId = mia.number })).matches.Single().result);
 
         var stage = TestStage.Of(mia.number);

@@ -85,8 +85,6 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
             socialName = "gp",
         };
         Assert.Equal(new(), mia.Ask(link));
-        link.socialId = new string('b', 64);
-        Assert.Equal(1298, mia.Ask(link).NewAccount);
         using var laptop = arrive();
         var found = laptop.Ask(new SyncAccountOnServer { socialId = pass, socialName = "gp" });
         Assert.Equal(("Mia", 70), (Read(found).username, Read(found).coins));
@@ -171,16 +169,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
             (duel, "Mia M", TestDuel.Slow, 0),
             (drawn.matchId, drawn.opponentUsername, drawn.ownerMoves, drawn.result)
         );
-        // Whatever he claims: he was quicker.
-        ben.Ask(
-            new SaveMatchMinigame1
-            {
-                matchId = duel,
-                userId = ben.Number,
-                userMoves = TestDuel.Quick,
-                result = 1,
-            }
-        );
+        ben.Ask(TestDuel.Answered(ben.Number, duel));
         var mine = new GetMatchesMinigame1 { userId = mia.Number };
         Assert.Equal((2, 1, "Ben"), Of(mia.Ask(mine, key: "once")));
         Assert.Equal((2, 1, "Ben"), Of(mia.Ask(mine, key: "once")));

@@ -1,30 +1,18 @@
-using Velmora.Engine;
 using Velmora.Races;
 
 namespace Velmora.Server.Tests;
 
 /// <summary>Weeks of races on the server within the game, whose clock can be set, with the game's own judge.</summary>
-public sealed class RaceTests : IDisposable
+public sealed class RaceTests : Party
 {
     static readonly DateTime monday = new(2026, 1, 5);
 
-    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-    readonly List<string> log = [];
-    readonly ServerWithin server;
     readonly Caller mia;
 
     public RaceTests()
     {
-        server = new(Path.Combine(folder, "server.db"), new SetClock(), Caller.SigningKey, log.Add);
         server.Clock.Set(monday.AddHours(1));
-        mia = new Caller(() => server, "").SignUp("Mia");
-    }
-
-    public void Dispose()
-    {
-        mia.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
+        mia = Arrive().SignUp("Mia");
     }
 
     GetTimeAttackInfo.Info Info => mia.Ask(new GetTimeAttackInfo { userId = mia.Number });

@@ -1,30 +1,12 @@
-using Velmora.Engine;
-
 namespace Velmora.Server.Tests;
 
 /// <summary>What nobody gets from the server, however he asks.</summary>
-public sealed class RefusalTests : IDisposable
+public sealed class RefusalTests : Party
 {
-    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-    readonly SetClock clock = new();
-    readonly ServerWithin server;
     readonly Caller mia;
     readonly Caller ben;
 
-    public RefusalTests()
-    {
-        server = new ServerWithin(Path.Combine(folder, "server.db"), clock, Caller.SigningKey, Console.Error.WriteLine);
-        mia = new Caller(() => server, "").SignUp();
-        ben = new Caller(() => server, "").SignUp();
-    }
-
-    public void Dispose()
-    {
-        mia.Dispose();
-        ben.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public RefusalTests() => (mia, ben) = (Arrive().SignUp(), Arrive().SignUp());
 
     [Fact]
     public void Nobody_speaks_for_another_player()
@@ -34,40 +16,14 @@ public sealed class RefusalTests : IDisposable
         Assert.Equal(401, ben.Send(new CreateUsername { userId = mia.Number, username = "Ben" }).Status);
         Assert.Equal(401, ben.Send(new SaveHouse { userId = mia.Number, placed = "" }).Status);
         Assert.Equal(401, ben.Send(new GetMatchesMinigame1 { userId = mia.Number }).Status);
-        using var stranger = new Caller(() => server, "");
+        var stranger = Arrive();
         Assert.Equal(401, stranger.Send(new SubmitStageInteraction { stageId = 1, liked = 1 }).Status);
 
         // A duel that mia holds for ben: nobody else may answer it, ben only once.
         var duel = mia.Ask(TestDuel.Begun(mia.Number, ben.Number));
-        var answer = new SaveMatchMinigame1
-        {
-            matchId = duel,
-            userId = ben.Number,
-            result = 1,
-        };
-        stranger.SignUp();
-        Assert.True(
-            stranger
-                .Send(
-                    new SaveMatchMinigame1
-                    {
-                        matchId = duel,
-                        userId = stranger.Number,
-                        result = 1,
-                    }
-                )
-                .IsRefused
-        );
-        Assert.True(
-            mia.Send(
-                new SaveMatchMinigame1
-                {
-                    matchId = duel,
-                    userId = mia.Number,
-                    result = 1,
-                }
-            ).IsRefused
-        );
+        var answer = TestDuel.Answered(ben.Number, duel);
+        Assert.True(stranger.Send(TestDuel.Answered(stranger.SignUp().Number, duel)).IsRefused);
+        Assert.True(mia.Send(TestDuel.Answered(mia.Number, duel)).IsRefused);
         Assert.Equal(duel, ben.Ask(answer));
         Assert.True(ben.Send(answer).IsRefused);
     }
@@ -75,7 +31,7 @@ public sealed class RefusalTests : IDisposable
     [Fact]
     public void Nobody_saves_over_what_his_other_computer_has_saved()
     {
-        using var other = new Caller(() => server, "");
+        var other = Arrive();
         foreach (var (computer, number) in new[] { (mia, mia.Number), (other, 0) })
             computer.Ask(
                 new SyncAccountOnServer

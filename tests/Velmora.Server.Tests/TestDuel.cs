@@ -16,4 +16,14 @@ static class TestDuel
             matchInfo = Rounds,
             userMoves = Slow,
         };
+
+    /// <summary>He was quicker, whatever he claims.</summary>
+    public static SaveMatchMinigame1 Answered(int player, int duel) =>
+        new()
+        {
+            matchId = duel,
+            userId = player,
+            userMoves = Quick,
+            result = 1,
+        };
 }

@@ -1,0 +1,34 @@
+namespace Velmora.Server.Tests;
+
+/// <summary>What a duel brings, however often answers get lost.</summary>
+public sealed class DuelTests : Party
+{
+    [Fact]
+    public void Both_are_paid_until_their_games_say_that_they_have_it()
+    {
+        var (mia, ben) = (Arrive().SignUp(), Arrive().SignUp());
+        var duel = mia.Ask(TestDuel.Begun(mia.Number, ben.Number));
+        ben.Ask(TestDuel.Answered(ben.Number, duel));
+        foreach (var player in (Caller[])[mia, ben])
+        {
+            Assert.Equal(1, Due(player, paid: ""));
+            Assert.Equal(1, Due(player, paid: "77"));
+            Assert.Equal(0, Due(player, paid: $"{duel}"));
+            Assert.Equal(0, Due(player, paid: ""));
+        }
+    }
+
+    /// <summary>They forget what they were told, and pay their own answers at once.</summary>
+    [Fact]
+    public void An_older_game_hears_of_a_reward_once()
+    {
+        var (mia, ben) = (Arrive().SignUp(), Arrive().SignUp());
+        var duel = mia.Ask(TestDuel.Begun(mia.Number, ben.Number));
+        ben.Ask(TestDuel.Answered(ben.Number, duel));
+        Assert.Equal([1, 0, 0, 0], new[] { mia, mia, ben, ben }.Select(player => Due(player, paid: null)));
+        Assert.Equal(0, Due(ben, paid: ""));
+    }
+
+    static int Due(Caller player, string? paid) =>
+        player.Ask(new GetMatchesMinigame1 { userId = player.Number, paid = paid }).matches.Single().rewardPending;
+}

@@ -1,0 +1,74 @@
+namespace Velmora.Server.Tests;
+
+/// <summary>To whose account a sign-in leads.</summary>
+public sealed class SignInTests : Party
+{
+    static readonly string pass = new('a', 64);
+    static readonly string newPass = new('b', 64);
+    static readonly string coins = $"@@@@70{new string('@', 27)}";
+
+    static SyncAccountOnServer.Link SignIn(Caller caller, string pass, int? number = null) =>
+        caller.Ask(
+            new SyncAccountOnServer
+            {
+                userId = number ?? caller.Number,
+                socialName = SyncAccountOnServer.GameServices,
+                socialId = pass,
+            }
+        );
+
+    [Fact]
+    public void A_second_pass_opens_the_same_account()
+    {
+        var mia = Arrive().SignUp("Mia", coins);
+        Assert.Equal(new(), SignIn(mia, pass));
+        Assert.Equal(new(), SignIn(mia, newPass));
+        Assert.All([pass, newPass], one => Assert.Contains("@Mia@", SignIn(Arrive(), one).Record));
+    }
+
+    /// <summary>He closes the game after a sign-in, before anything was saved. Whatever he does next, he loses nothing.</summary>
+    [Fact]
+    public void An_account_that_nobody_has_saved_replaces_no_game()
+    {
+        var home = Arrive();
+        var made = SignIn(home, pass).NewAccount;
+        Assert.Equal(1296, made);
+
+        // The answer never came; here or elsewhere he tries again. Or it came, and his game knows the number.
+        Assert.Equal(made, SignIn(home, pass).NewAccount);
+        Assert.Equal(made, SignIn(Arrive(), pass).NewAccount);
+        Assert.Equal(new(), SignIn(home, pass, made));
+
+        // He has gone on as a guest: that is his game, and the pass opens it from now on.
+        var guest = Arrive().SignUp("Guest", coins);
+        Assert.Equal(new(), SignIn(guest, pass));
+        Assert.Contains("@Guest@", SignIn(home, pass, made).Record);
+    }
+
+    [Fact]
+    public void A_first_save_makes_it_a_record_like_any_other()
+    {
+        var home = Arrive();
+        var save = new SaveUserData { userId = SignIn(home, pass).NewAccount, userData = coins };
+        Assert.Equal("2", home.Send(save, state: "1").State);
+        Assert.Contains("@70@", SignIn(Arrive(), pass).Record);
+    }
+
+    /// <summary>He has looked at a friend's account with her pass, and stayed with his own.</summary>
+    [Fact]
+    public void A_code_counts_for_whom_the_request_names()
+    {
+        var mia = Arrive().SignUp("Mia", coins);
+        SignIn(mia, pass);
+        var ben = Arrive().SignUp("Ben", coins);
+        SignIn(ben, pass);
+        var (hers, his) = (Code(mia.Number), Code(ben.Number));
+        Assert.NotNull(ben.Ask(his));
+        Assert.Null(ben.Ask(his));
+        Assert.NotNull(mia.Ask(hers));
+        // An older game doesn't say it: it means who has played there last.
+        Assert.NotNull(Arrive().SignUp().Ask(Code(0)));
+
+        static GetPromocode Code(int number) => new() { userId = number, promocode = "BISCUIT" };
+    }
+}
