@@ -23,5 +23,8 @@ public sealed class Finger
     /// <summary>While it scrolls a list: what it would rather drag.</summary>
     internal Widget? held;
     internal bool isOver;
+
+    /// <summary>Not only what has come in the place of something that he was tapping.</summary>
+    internal bool isMeant;
     internal bool isSeen;
 }

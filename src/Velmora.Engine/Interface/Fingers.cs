@@ -21,6 +21,8 @@ sealed class Fingers(Canvas canvas)
 
     public IReadOnlyList<Touch> Free => free;
 
+    public Haste Haste { get; } = new(canvas);
+
     public bool Has(int id) => taken.Exists(finger => finger.Id == id);
 
     /// <param name="isInterrupted">Nobody has lifted those that end now: they press nothing.</param>
@@ -50,7 +52,10 @@ sealed class Fingers(Canvas canvas)
             if (Under(start) is { } widget)
                 Begin(touch.Finger, widget, start);
             else
+            {
+                Haste.Means(canvas, start);
                 free.Add(touch);
+            }
             if (start == place)
                 return;
         }
@@ -90,7 +95,7 @@ sealed class Fingers(Canvas canvas)
         var finger = resting.TryPop(out var rested) ? rested : new Finger();
         (finger.Id, finger.Start, finger.Position, finger.Moved) = (id, place, place, Vector2.Zero);
         (finger.Pressed, finger.Dragged, finger.isOver, finger.isSeen) = (widget, null, true, true);
-        finger.held = null;
+        (finger.held, finger.isMeant) = (null, Haste.Means(widget, place));
         taken.Add(finger);
         widget.OnPressed(finger);
     }
@@ -113,6 +118,7 @@ sealed class Fingers(Canvas canvas)
             return;
         if (finger.Way.Length() > DragDistance && Dragging(pressed, finger.Way) is { } found)
         {
+            Haste.Pause();
             finger.Pressed = null;
             finger.Dragged = found;
             finger.held = found != pressed && pressed.ComesOutOfLists ? pressed : null;
@@ -138,7 +144,7 @@ sealed class Fingers(Canvas canvas)
         if (finger.Pressed is { IsDestroyed: false } pressed)
         {
             pressed.OnReleased(finger);
-            if (isClick && finger.isOver && pressed.IsActive && !IsCovered(pressed, finger.Position))
+            if (isClick && finger.isOver && pressed.IsActive && !IsCovered(pressed, finger.Position) && finger.isMeant)
                 canvas.Click(pressed, isByKey: false);
         }
         (finger.Pressed, finger.Dragged) = (null, null);

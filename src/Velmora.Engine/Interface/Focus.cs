@@ -25,7 +25,14 @@ public sealed class Focus
     Widget? current;
     Vector2 place;
 
-    internal Focus(Canvas canvas) => this.canvas = canvas;
+    internal Focus(Canvas canvas)
+    {
+        this.canvas = canvas;
+        Haste = new Haste(canvas);
+    }
+
+    /// <summary>Of the key that presses what is focused.</summary>
+    public Haste Haste { get; }
 
     /// <summary>What it may not leave: the open panel. It ends where it lies outside of another scope.</summary>
     public Widget? Scope
@@ -77,6 +84,7 @@ public sealed class Focus
     /// <summary>To the nearest widget that way; the focused one may use the key itself, as a slider does.</summary>
     public void Move(Vector2 way)
     {
+        Haste.Pause();
         if (Current is not { } from)
         {
             Show();
@@ -180,7 +188,7 @@ public sealed class Focus
             return Turn(widget) > Turn(current) ? Turn(widget) : float.PositiveInfinity;
         var middle = Middle(widget);
         if (way == Vector2.Zero)
-            return Vector2.Distance(middle, place);
+            return Vector2.Distance(middle, place) + Weight(widget);
 
         var apart = middle - Middle(current);
         var along = Vector2.Dot(apart, way);
@@ -195,9 +203,13 @@ public sealed class Focus
     }
 
     /// <summary>
-    /// As one reads. What hangs beside the lines comes last, or Enter would close a panel that has just been entered.
+    /// As one reads. What hangs beside the lines comes later, or Enter would close a panel that has just been entered. Last
+    /// comes what can't be taken back.
     /// </summary>
-    static float Turn(Widget widget) => -Middle(widget).Y * 1000 + Middle(widget).X + (widget.IsFloating ? 1e7f : 0);
+    static float Turn(Widget widget) =>
+        -Middle(widget).Y * 1000 + Middle(widget).X + (widget.IsFloating ? 1e7f : 0) + Weight(widget);
+
+    static float Weight(Widget widget) => widget is Pressable { IsForGood: true } ? 3e7f : 0;
 
     static Vector2 Middle(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
 }

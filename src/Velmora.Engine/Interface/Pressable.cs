@@ -43,6 +43,12 @@ public class Pressable : Widget
         }
     }
 
+    /// <summary>
+    /// It spends, publishes or gives up something. So it is never pressed by haste, and the focus never comes there by
+    /// itself.
+    /// </summary>
+    public virtual bool IsForGood { get; set; }
+
     /// <summary>So far it sinks while it is down.</summary>
     public float Depth { get; init; } = 1;
 

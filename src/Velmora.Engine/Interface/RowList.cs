@@ -86,6 +86,7 @@ public sealed class RowList<T> : Scroll
                 if (entry >= count || shown[i] == entry)
                     continue;
                 shown[i] = entry;
+                row.MarkNew();
                 show(row, entry);
                 AskForArranging();
             }

@@ -53,6 +53,11 @@ public class Widget : Box, IEnumerable
     /// <summary>Shows what lies over its children, and may reach beyond its edges.</summary>
     protected internal virtual void DrawOver(Brush brush) { }
 
+    /// <summary>It shows something else from now on: whoever still taps doesn't mean that.</summary>
+    public void MarkNew() => renewed = Game.Time.Real.Now;
+
+    internal double renewed = double.NegativeInfinity;
+
     // ---- Touches
 
     /// <summary>A finger can't reach through it, even when nothing listens.</summary>

@@ -117,6 +117,14 @@ public static class WidgetBuilding
         return widget;
     }
 
+    /// <inheritdoc cref="Pressable.IsForGood"/>
+    public static T ForGood<T>(this T button)
+        where T : Pressable
+    {
+        button.IsForGood = true;
+        return button;
+    }
+
     public static T OnClick<T>(this T widget, Action action)
         where T : Widget
     {

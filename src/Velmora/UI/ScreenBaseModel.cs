@@ -67,7 +67,12 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Until then keys belong to what he did before.</summary>
     protected virtual float UnaskedSeconds => 0.5f;
 
-    internal bool HearsKeys => !ComesUnasked || Game.Time.Real.Now >= hearsFrom;
+    /// <summary>For a screen that he asks for at other times: see <see cref="ScreenManager.ShowUnasked"/>.</summary>
+    internal bool CameByItself { private get; set; }
+
+    bool IsUnasked => ComesUnasked || CameByItself;
+
+    internal bool HearsKeys => !IsUnasked || Game.Time.Real.Now >= hearsFrom;
 
     /// <summary>He still steers: his next keys aren't meant for it either.</summary>
     internal void LetHimSteerOn() =>
@@ -82,6 +87,10 @@ public abstract class ScreenBaseModel : Component, IScreen
         : ShowsMoney && contentScreen.Find<Button>("Close") is { } close ? close
         : contentScreen.Find<MainButton>() is { IsActive: true } main ? main
         : contentScreen;
+
+    /// <summary>Nothing is spent, published or given up by the first key that meets what nobody has asked for.</summary>
+    internal Widget? FirstFocus =>
+        FirstForKeys is Pressable { IsForGood: true } && IsUnasked ? contentScreen : FirstForKeys;
 
     /// <summary>Where the golden frame was when another screen opened above it.</summary>
     internal Widget? KeysWereAt { get; set; }
@@ -112,7 +121,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         opened = Game.Time.Real.Now + delay;
         hearsFrom = opened + UnaskedSeconds;
         // A finger that still steers presses nothing.
-        contentScreen.LetsPullsPass |= ComesUnasked;
+        contentScreen.LetsPullsPass |= IsUnasked;
         TakeRoom();
         Object.IsActiveItself = true;
         Animate(Opening(delay));
@@ -124,6 +133,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         player?.Dispose();
         player = null;
         KeysWereAt = null;
+        CameByItself = false;
         LeaveCovered();
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
@@ -154,7 +164,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// </summary>
     public virtual void Confirm()
     {
-        if (FirstForKeys is not { } first)
+        if (FirstFocus is not { } first)
             return;
         Game.Canvas.Focus.Show(first);
         if (first is MainButton)
@@ -205,6 +215,8 @@ public abstract class ScreenBaseModel : Component, IScreen
             (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
             yield return Wait.RealSeconds(delay);
         }
+        if (IsUnasked)
+            Game.Canvas.Surprise();
         // It may have closed unseen, beneath one that covered it.
         (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         if (StopsTime)

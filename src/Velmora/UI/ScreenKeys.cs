@@ -38,6 +38,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     ];
 
     readonly Image frame = new Image("panels/focus").Hidden();
+    Haste leaving = null!;
     Hold? player;
     Vector2 pointer;
     bool wasTyping;
@@ -51,6 +52,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     protected override void OnCreated()
     {
+        leaving = new Haste(Game.Canvas);
         frame.LetsTouchesPass = true;
         ScreenManager.Instance.Above.Add(frame);
     }
@@ -72,6 +74,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         wasTyping = Input.IsTyping;
         if (!isTyping && !ScreenFade.Instance.IsCovering)
             ReadKeys();
+        else if (WasPressed(SubmitKeys))
+            // Whoever taps through a white cover doesn't mean what lies behind it.
+            Focus.Haste.Surprise();
         HoldPlayer();
         ShowFrame();
     }
@@ -83,21 +88,24 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         ComeTo(top);
         if (top is { HearsKeys: false })
         {
+            if (WasPressed(SubmitKeys))
+                Focus.Haste.Surprise();
             if (PressedWay is not null)
                 top.LetHimSteerOn();
             return;
         }
 
+        var isMeant = WasPressed(SubmitKeys) && Focus.Haste.Means(Focus.Current ?? (object?)top ?? this);
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
-                Focus.Show(LastPlaceOn(top) ?? top.FirstForKeys);
+                Focus.Show(LastPlaceOn(top) ?? top.FirstFocus);
             else if (!Input.WasPressed(Key.Tab) || !Focus.MoveOn())
                 GoToGame();
         isStillWalking = isStillWalking && IsWalking();
         if (Focus.Current is not null || top is { LetsPlayerWalk: false })
             foreach (var (key, way) in DirectionKeys)
                 if (isStillWalking ? Input.WasPressed(key) : Input.WasStruck(key))
-                    if (Focus.Current is null && top?.FirstForKeys is { } first)
+                    if (Focus.Current is null && top?.FirstFocus is { } first)
                         Focus.Show(first);
                     else
                         Focus.Move(way);
@@ -118,9 +126,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
         else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
             GoToGame();
-        else if (WasPressed(CancelKeys))
+        // Who only wanted to close what was there opens nothing.
+        else if (WasPressed(CancelKeys) && (leaving.Means(top!) || top is { LetsPlayerWalk: false }))
             screens.PressCancel();
-        else if (WasPressed(SubmitKeys) && !Focus.Submit())
+        else if (isMeant && !Focus.Submit())
             screens.PressConfirm();
     }
 
@@ -143,7 +152,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             pages.GoToScreen(pages.CurrentPage + way);
         else
             return;
-        if (top.FirstForKeys is { } first)
+        if (top.FirstFocus is { } first)
             Focus.Show(first);
     }
 
@@ -158,13 +167,15 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         shown?.KeysWereAt = ScreenManager.Instance.IsScreenOpen(shown) ? Focus.Current : null;
         shown = top;
         isStillWalking = true;
+        Focus.Haste.Surprise();
+        leaving.Surprise();
         if (Focus.Scope != top?.KeysReach)
             Focus.Hide();
         Focus.Scope = top?.KeysReach;
         // Before all else a key must find something to press.
         if (!(Input.IsByKeys || Input.IsUntouched) || top is null or { LetsPlayerWalk: true })
             return;
-        if ((LastPlaceOn(top) ?? top.FirstForKeys) is { } place)
+        if ((LastPlaceOn(top) ?? top.FirstFocus) is { } place)
             Focus.Show(place);
     }
 

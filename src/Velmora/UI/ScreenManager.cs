@@ -108,6 +108,16 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
             AnalyticsManager.LogScreen(component.Object.Name);
     }
 
+    /// <summary>
+    /// Opens by itself what he asks for at other times. Whatever he was pressing isn't meant for it, and his first key there
+    /// costs nothing.
+    /// </summary>
+    public void ShowUnasked(ScreenBaseModel screen, float delay = 0)
+    {
+        screen.CameByItself = true;
+        ShowUpon(screen, delay);
+    }
+
     /// <summary>Makes it the bottom of the stack in place of the one that stood there.</summary>
     public void Show(IScreen screen)
     {

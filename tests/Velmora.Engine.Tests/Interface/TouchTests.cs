@@ -231,6 +231,7 @@ public sealed class TouchTests : IDisposable
             group.LetsTouchesPass = passes;
             Touch(TouchPhase.Began, 60, 40);
             Touch(TouchPhase.Ended, 60, 40);
+            Wait(0.5);
         }
 
         Assert.Equal(["above", "below"], news);

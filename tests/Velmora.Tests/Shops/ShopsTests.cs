@@ -269,7 +269,7 @@ public sealed class ShopsTests
         Screens.ShowUpon(ScreenAccessoryOffer.Instance);
         he.Wait(0.4);
         he.Press(Key.Enter);
-        he.Wait(0.3);
+        he.Wait(0.4);
         Assert.True(Screens.IsScreenOpen<ScreenAccessoryOffer>());
         he.Press(Key.Enter);
         Assert.False(Screens.IsScreenOpen<ScreenAccessoryOffer>());

@@ -45,6 +45,7 @@ public sealed class PiecesTests : IDisposable
     {
         var entry = new TextEntry().Accepting(InputTextValidator.LettersAndDigits());
         game.Canvas.Add(entry);
+        Wait(0.5);
         game.Canvas.Focus.Show(entry);
         Press(Key.Enter);
 
@@ -61,6 +62,7 @@ public sealed class PiecesTests : IDisposable
         Assert.Equal("Mía7Ям{愛}л", entry.Text);
 
         // Whoever begins again writes something else, unless he moves within it first.
+        Wait(0.5);
         Press(Key.Enter);
         game.Input.PostText("-");
         game.Input.PostText("Mika");

@@ -66,6 +66,10 @@ public sealed class PopupTests : IDisposable
         Popup.ShowPreparedPopupOk();
         Assert.Equal("Saved twice", Popup.contentScreen.Find<Label>("Message")!.Text);
         Press(Key.Enter);
+        // He can't have read it yet.
+        Assert.True(Popup.isOpen);
+        Wait(0.4);
+        Press(Key.Enter);
 
         Assert.False(Popup.isOpen);
         Assert.True(InputManager.Instance.detectionEnabled);

@@ -88,7 +88,10 @@ public sealed class WorkbenchTests
         bench.Wait(1);
         // In a world, two further, and there: while the last one still slides in.
         foreach (var key in (Key[])[Key.Enter, Key.Enter, Key.Up, Key.Enter, Key.Enter, Key.Down, Key.Enter])
+        {
             bench.Hold(key);
+            bench.Wait(0.3);
+        }
         bench.Wait(1);
         Assert.Equal(("Music", "P11", draft), (manager.Map.World, Who(manager.Map), save.WorkshopStageDraft));
         bench.Pull(bench.Cell(1, 1), bench.Cell(2, 2));

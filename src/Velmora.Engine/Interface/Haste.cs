@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Velmora.Engine.Interface;
+
+/// <summary>
+/// Whoever taps on and on means what he began with. What has come in its place meanwhile, by itself or by his own first
+/// tap, is pressed after a pause, or when he must have seen it.
+/// </summary>
+public sealed class Haste(Canvas canvas)
+{
+    /// <summary>Between two taps of somebody who reads what he presses.</summary>
+    const double PauseSeconds = 0.4;
+
+    /// <summary>So long nobody taps at something without seeing it.</summary>
+    const double SeenAfterSeconds = 1.5;
+
+    /// <summary>So far a hasty finger strays.</summary>
+    const float SameSpot = 24;
+
+    object? meant;
+    object? instead;
+    double since;
+    double last = double.NegativeInfinity;
+    Vector2? spot;
+
+    /// <summary>Something is pressed.</summary>
+    /// <param name="target">What would hear it.</param>
+    /// <returns>Whether that is meant.</returns>
+    public bool Means(object target)
+    {
+        var now = canvas.Game.Time.Real.Now;
+        var isNew = now - last >= PauseSeconds;
+        if (!isNew && meant is Widget before && IsRenewed(before))
+            meant = null;
+        last = now;
+        if (!isNew && target != meant)
+        {
+            if (instead != target)
+                (instead, since) = (target, now);
+            if (now - since < SeenAfterSeconds || target is Pressable { IsForGood: true })
+                return false;
+        }
+        (meant, instead) = (target, null);
+        return true;
+    }
+
+    /// <summary>Something else has come: whatever he is about to press was there before.</summary>
+    public void Surprise() => (meant, instead, spot, last) = (null, null, null, canvas.Game.Time.Real.Now);
+
+    /// <summary>He has looked around: his next press is a new one.</summary>
+    public void Pause() => last = double.NegativeInfinity;
+
+    /// <summary>A finger comes down there, and meets this: the canvas itself where it is the world's.</summary>
+    internal bool Means(Widget target, Vector2 place)
+    {
+        if (spot is { } there && (Vector2.Distance(place, there) > SameSpot || IsStillThere(meant as Widget, there)))
+            Pause();
+        spot = place;
+        return Means(target);
+    }
+
+    /// <summary>Then he has chosen the new one, however quick he was.</summary>
+    bool IsStillThere(Widget? widget, Vector2 place)
+    {
+        var found = canvas.Under(place) ?? canvas;
+        while (found != widget && found.Parent is Widget around && around != canvas)
+            found = around;
+        return found == widget && !IsRenewed(widget);
+    }
+
+    bool IsRenewed(Widget widget)
+    {
+        for (var place = widget; place is not null; place = place.Parent as Widget)
+            if (place.renewed >= last)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Velmora.Engine.Interface;
+
+namespace Velmora.Engine.Tests.Interface;
+
+/// <summary>Somebody taps one spot five times a second, while other things come there.</summary>
+public sealed class HasteTests : IDisposable
+{
+    readonly Game game = new(new Outside());
+    readonly List<string> news = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(false, "add", "add remove")]
+    // Who taps that long at something has seen it; what can't be taken back waits for his pause.
+    [InlineData(false, "add remove", "add remove remove", 1.9)]
+    [InlineData(true, "add", "add remove", 1.9)]
+    public void What_comes_in_place_of_the_pressed_key_waits_until_he_pauses(
+        bool isForGood,
+        string inHaste,
+        string afterPause,
+        double seconds = 1
+    )
+    {
+        var remove = Key("remove").Hidden();
+        remove.IsForGood = isForGood;
+        var add = Key("add");
+        add.Clicked += () => (add.IsActiveItself, remove.IsActiveItself) = (false, true);
+
+        for (var i = 0; i < seconds * 5; i++)
+            Tap(40);
+        Assert.Equal(inHaste, string.Join(' ', news));
+        Wait(0.4);
+        Tap(40);
+        Assert.Equal(afterPause, string.Join(' ', news));
+    }
+
+    [Fact]
+    public void Taps_for_the_world_press_no_panel_and_quick_fingers_write()
+    {
+        Tap(40);
+        Key("panel");
+        Tap(40);
+        Assert.Empty(news);
+
+        Key("a", 200);
+        Key("b", 220);
+        foreach (var x in new[] { 215, 225, 225, 215 })
+            Tap(x);
+        Assert.Equal(["a", "b", "b", "a"], news);
+    }
+
+    Pressable Key(string name, float x = 30)
+    {
+        var key = new Pressable(() => news.Add(name)).Sized(20, 20).At(Anchor.BottomLeft, x, 30);
+        game.Canvas.Add(key);
+        return key;
+    }
+
+    void Tap(float x)
+    {
+        var place = game.Canvas.ToPixels(new Vector2(x, 40) - game.Canvas.Size / 2);
+        game.Input.PostTouch(1, place, TouchPhase.Began);
+        Wait(0.1);
+        game.Input.PostTouch(1, place, TouchPhase.Ended);
+        Wait(0.1);
+    }
+
+    void Wait(double seconds)
+    {
+        for (var i = 0; i < seconds * 120; i++)
+            game.Step();
+    }
+}
