@@ -107,7 +107,7 @@ public sealed class HouseSurroundings : Component
     {
         var rooms = HousePlan.RoomsOf(Size).OrderBy(room => room.Left).ToList();
         var first = HousePlan.Rooms[0];
-        var (left, right) = (EdgesOf(rooms[0]).Left, EdgesOf(rooms[^1]).Right);
+        var (left, right) = EdgesOf(rooms);
         var door = first.FrontDoor!.Value.x * Tile + Tile / 2;
         var foot = BottomOf(first);
 
@@ -116,8 +116,7 @@ public sealed class HouseSurroundings : Component
         woods.Size = new Vector2(2 * HalfSight);
         woods.Object.LocalPosition = PlaceOf((left + right) / 2, foot / 2);
 
-        var lawnLeft = Math.Min(left - Beside * Tile, GardenLeft);
-        var lawnRight = Math.Max(right + Beside * Tile, GardenRight);
+        var (lawnLeft, lawnRight) = EdgesOfLawn((left, right));
         var lawnFoot = foot + Front * Tile + Rim;
         PlantWoods(lawnLeft, lawnRight, lawnFoot, door);
         Stretch("house_garden/lawn", lawnLeft, GardenBack, lawnRight, lawnFoot, Order.Lawn);
@@ -194,14 +193,19 @@ public sealed class HouseSurroundings : Component
     static (int Left, int Right) EdgesOf(HouseRoom room) =>
         ((room.Left + 1) * Tile - Rim, (room.Left + room.Width - 1) * Tile + Rim);
 
-    /// <summary>In cells.</summary>
-    internal static (float Left, float Right) EdgesOfRoof(int size)
+    static (int Left, int Right) EdgesOf(IReadOnlyList<HouseRoom> rooms) =>
+        (rooms.Min(room => EdgesOf(room).Left), rooms.Max(room => EdgesOf(room).Right));
+
+    static (int Left, int Right) EdgesOfLawn((int Left, int Right) house) =>
+        (Math.Min(house.Left - Beside * Tile, GardenLeft), Math.Max(house.Right + Beside * Tile, GardenRight));
+
+    /// <summary>From the chimney's smoke to the lanterns, and below them the keys.</summary>
+    internal static Panorama PanoramaOf(int size)
     {
-        var edges = HousePlan.RoomsOf(size).Select(EdgesOf).ToList();
-        return (
-            (edges.Min(one => one.Left) - Eaves) / (float)Tile,
-            (edges.Max(one => one.Right) + Eaves) / (float)Tile
-        );
+        const int top = -116;
+        const int bottom = 516;
+        var (left, right) = EdgesOfLawn(EdgesOf([.. HousePlan.RoomsOf(size)]));
+        return new(PlaceOf((left + right) / 2f, (top + bottom) / 2f), new Vector2(right - left, bottom - top) / Tile);
     }
 
     static int BottomOf(HouseRoom room) => (room.Height - 1) * Tile + Rim;

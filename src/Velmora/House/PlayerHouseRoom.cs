@@ -55,23 +55,14 @@ public sealed class PlayerHouseRoom : Location
 
     public override bool KeepsHim() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
 
-    /// <summary>
-    /// As much of the house as there is room for. In a wide window a small one moves aside, so that the keys at the lower
-    /// right don't hide the way to its door.
-    /// </summary>
-    public override float? MiddleOfView(float columns)
-    {
-        const float beside = 0.25f;
-        const float clearOfKeys = 3;
-        // Where not even the room fits, the camera follows him.
-        if (columns < Plan.Columns)
-            return null;
-        var (half, (left, right)) = (columns / 2 - beside, HouseSurroundings.EdgesOfRoof(House.Size));
-        if (right - left > 2 * half)
-            return Math.Clamp(Plan.Left + Plan.Width / 2f, left + half, right - half) - Plan.Left;
-        var door = HousePlan.Rooms[0].Width / 2f + (Game.Outside.Screen.IsLandscape ? clearOfKeys : 0);
-        return Math.Min(Math.Max((left + right) / 2, door), left + half) - Plan.Left;
-    }
+    /// <summary>The house with all its rooms, wherever he is.</summary>
+    public override Panorama? WideView =>
+        HouseSurroundings.PanoramaOf(House.Size) is var house
+            ? house with
+            {
+                Middle = house.Middle - new Vector2(Plan.Left, 0),
+            }
+            : null;
 
     internal static PlayerHouseRoom Build(PlayerHouse house, HouseRoom plan)
     {
@@ -108,7 +99,6 @@ public sealed class PlayerHouseRoom : Location
         }
         if (Plan.FrontDoor is { } exit)
             Put(tilemapObjectsFloor.AddChild("Exit").Add(new BuildingExit()), exit);
-        // Whatever its size, all of the house is seen around it.
         minCameraPosition = maxCameraPosition = new Vector2(Plan.Width / 2f, Middle);
         alreadyLoaded = true;
     }

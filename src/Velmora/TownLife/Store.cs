@@ -22,7 +22,7 @@ public sealed class Store : Location
 
     public required StoreKind Kind { get; init; }
 
-    public override bool IsSmall => true;
+    public override Panorama? WideView => Panorama.Of(Grid);
     public override bool IsHome => true;
     public override string Sign => Kind.Sign;
     public override Color Background => Color.Black;

@@ -13,11 +13,17 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>In a wide window, where no bars lie above and below. At 1080 rows art is exactly twice as large.</summary>
     const float WideHalfHeight = 8.4375f;
 
-    /// <summary>In small places: the same rows show art three times as large.</summary>
+    /// <summary>No place is shown larger: the same rows show art three times as large.</summary>
     const float CloseHalfHeight = 5.625f;
+
+    /// <summary>What needs still more room is seen in parts.</summary>
+    const float FurthestHalfHeight = 11.25f;
 
     /// <summary>Still wider windows come nearer: landscapes end somewhere.</summary>
     const float WidestHalf = 20.25f;
+
+    /// <summary>The same goes for taller ones. All others show a place's whole width, and more above and below it.</summary>
+    const float TallestHalf = 13.125f;
 
     /// <summary>A place that is larger than the view by so little rests in its middle all the same.</summary>
     const float Slack = 0.5f;
@@ -49,7 +55,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>What a scene shows from nearer.</summary>
     Vector2 sight;
 
-    /// <summary>0 the usual distance, 1 as near as in small places.</summary>
+    /// <summary>0 the usual distance, 1 as near as in the smallest places.</summary>
     float closeness;
     double lastMoment;
 
@@ -77,16 +83,14 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     public SceneObject cameraTransform => Object;
 
-    /// <summary>A wide window shows a small place larger, and all of it.</summary>
-    public bool IsClose
+    /// <summary>Where there is none, the camera follows him at the usual distance.</summary>
+    public Panorama? WideView
     {
         get;
         set
         {
-            if (field == value)
-                return;
             field = value;
-            FitWindow();
+            FitView();
         }
     }
 
@@ -137,12 +141,17 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>
     /// Where it stands before a place that is lower than the window. A tall one begins with the place's upper edge, unless
-    /// that leaves half of it empty.
+    /// that leaves half of it empty. What a still taller one shows besides lies above and below the place.
     /// </summary>
-    float Rest =>
-        (minCameraPosition.Y + maxCameraPosition.Y) / 2 is var middle && IsWide
-            ? middle
-            : Math.Max(minCameraPosition.Y, middle - Below);
+    float Rest
+    {
+        get
+        {
+            var middle = (minCameraPosition.Y + maxCameraPosition.Y) / 2;
+            var more = Math.Max(0, _camera.HalfHeight - UsualHalfHeight);
+            return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more);
+        }
+    }
 
     Vector2 Goal => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
 
@@ -277,9 +286,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     void FitDistance()
     {
+        var shape = Game.Outside.Screen.Width / (float)Game.Outside.Screen.Height;
         var usual =
-            !Game.Outside.Screen.IsLandscape ? UsualHalfHeight
-            : IsClose ? CloseHalfHeight
+            !IsWide ? Math.Clamp(betweenBars.X / shape, UsualHalfHeight, TallestHalf)
+            : WideView is { Size: var whole }
+                ? Math.Clamp(Math.Max(whole.X / shape, whole.Y) / 2, CloseHalfHeight, FurthestHalfHeight)
             : float.Lerp(WideHalfHeight, CloseHalfHeight, closeness);
         view.targetCameraHalfHeight = usual - Nearness;
         view.adjustCameraFOV();
@@ -347,14 +358,13 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>It goes as far as to show what a tall window shows at the place's ends, and no further.</summary>
     void FitWideWindow(Vector2 min, Vector2 max)
     {
-        var more = ViewSize / 2 - betweenBars;
-        if (IsClose)
+        if (WideView is var (middle, whole))
         {
-            // All of it, or as much as there is room for.
-            var (middle, reach) = ((min + max) / 2, Math.Max(0, (max.X - min.X) / 2 - more.X));
-            (minCameraPosition, maxCameraPosition) = (middle - new Vector2(reach, 0), middle + new Vector2(reach, 0));
+            var reach = new Vector2(Math.Max(0, (whole.X - ViewSize.X) / 2), 0);
+            (minCameraPosition, maxCameraPosition) = (middle - reach, middle + reach);
             return;
         }
+        var more = ViewSize / 2 - betweenBars;
         min.Y += distanceFromTop;
         (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));
         if (max.X - min.X < Slack)
@@ -370,7 +380,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
         if (fixOnTop)
             max.Y = min.Y;
-        SetLimits(min, max);
+        (minCameraPosition, maxCameraPosition) = (min, max);
     }
 
     /// <summary>So much higher it looks to show the upper walls, unless somebody may stand in a lower gate.</summary>
@@ -400,13 +410,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             min.Y += (UsualHalfHeight - size) * 0.1f;
         if (fixOnTop)
             max.Y = min.Y;
-        SetLimits(min, max);
-    }
-
-    void SetLimits(Vector2 min, Vector2 max)
-    {
-        if (LocationManager.Instance.currentLocation?.MiddleOfView(ViewSize.X) is { } middle)
-            min.X = max.X = middle;
         (minCameraPosition, maxCameraPosition) = (min, max);
     }
 

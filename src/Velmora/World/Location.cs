@@ -51,9 +51,6 @@ public abstract class Location : Component
     public Vector2 maxCameraPositionFix = Landscape.Lift;
     public bool fixCameraOnTop;
 
-    /// <summary>Where the middle of a window rests that shows so many columns; null where the limits say it.</summary>
-    public virtual float? MiddleOfView(float columns) => null;
-
     // ---- What kind of place it is. A new kind says only where it differs.
 
     /// <summary>Nobody fights here: a new heart comes filled.</summary>
@@ -86,8 +83,8 @@ public abstract class Location : Component
     /// <summary>Clouds throw their shadows on it.</summary>
     public virtual bool HasClouds => false;
 
-    /// <summary>It would look lost in a wide window.</summary>
-    public virtual bool IsSmall => false;
+    /// <summary>In a wide window he doesn't walk through it, but sees it as a whole.</summary>
+    public virtual Panorama? WideView => null;
 
     /// <summary>What the camera sees beyond it.</summary>
     public virtual Color Background => WorldAround.Background;

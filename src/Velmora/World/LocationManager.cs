@@ -712,11 +712,12 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     public void SetPlayerLastPositionInHouse() =>
         Home.lastPositionInHouse = GameManager.Instance.player.currentPosIndex;
 
-    internal void ShowToCamera(Location place)
+    /// <param name="glides">It goes there instead of jumping.</param>
+    internal void ShowToCamera(Location place, bool glides = false)
     {
         var camera = CameraController.Instance;
-        camera.IsClose = place.IsSmall;
-        camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop);
+        camera.WideView = place.WideView;
+        camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop, glides);
     }
 
     internal void BeginCounting() => (hpLost, timeBeginStage) = (0, (int)Game.Time.Game.Now);

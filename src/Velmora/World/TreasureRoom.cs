@@ -39,7 +39,7 @@ public sealed class TreasureRoom : Location
     /// <summary>Whose boss has been beaten.</summary>
     public WorldKind World { get; init; } = Worlds.All[0];
 
-    public override bool IsSmall => true;
+    public override Panorama? WideView => Panorama.Of(Grid);
     public override string Sign => "TreasureRoom";
     public override Color Background => Color.Black;
     public override WorldKind WorldAround => World;

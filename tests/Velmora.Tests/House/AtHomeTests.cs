@@ -31,11 +31,9 @@ public sealed class AtHomeTests
         Assert.Equal((new(7, 3), Vector2.Zero), (life.Hero.currentPosIndex, life.Hero.body.LocalPosition));
     }
 
-    /// <summary>Only the largest house is too wide.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(2)]
+    [InlineData(3)]
     public void A_wide_window_shows_the_whole_roof(int size)
     {
         using var home = new Household($"{size}-{size}");

@@ -105,6 +105,25 @@ public sealed class CameraTests
         Assert.Empty(faults);
     }
 
+    /// <summary>A phone's window is narrower than what places are made for, so it shows more above and below them.</summary>
+    [Theory]
+    [InlineData(432, 900)]
+    [InlineData(1080, 2400)]
+    public void A_narrow_window_shows_a_stages_whole_width_and_never_sways(int width, int height)
+    {
+        using var game = new TestCampaign(stage: "forest-04");
+        game.Game.Outside.Screen.Resize(width, height);
+        var camera = CameraController.Instance;
+        // The last line of wall belongs to the way out.
+        foreach (var x in new[] { 1, game.Stage.Grid.Width - 2 })
+        {
+            game.StandOn(new(x, 5));
+            camera.FocusCameraOnTargetImmediatelly();
+            Assert.Equal(game.Stage.Grid.Width / 2f, camera.Object.Position.X);
+            Assert.True(camera.Shows(game.Hero.Object.Position));
+        }
+    }
+
     /// <returns>From how many places the camera looks at him.</returns>
     static int StandOnEach(
         TestCampaign game,

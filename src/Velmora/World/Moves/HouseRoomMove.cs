@@ -23,12 +23,7 @@ sealed class HouseRoomMove(LocationManager places, HouseRoomChanger door)
         GameManager.Instance.MovePlayerTo(cell + way, way);
         hero.Object.LocalPosition = cell.Centre;
         CameraController.Instance.cameraTransform.LocalPosition += moved;
-        CameraController.Instance.SetCameraLimits(
-            room.minCameraPosition,
-            room.maxCameraPosition,
-            room.fixCameraOnTop,
-            dontUpdatePosition: true
-        );
+        places.ShowToCamera(room, glides: true);
         hero.MoveOneTileToDirection(way);
         yield return Wait.Seconds(hero.currentMoveTime);
         if (house.currentRoomIndex == 0)
