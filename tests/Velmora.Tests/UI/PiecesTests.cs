@@ -68,6 +68,7 @@ public sealed class PiecesTests : IDisposable
         game.Input.PostText("Mika");
         game.Step();
         Press(Key.Enter);
+        Wait(0.5);
         Press(Key.Enter);
         Press(Key.Left);
         game.Input.PostText("s");
