@@ -117,7 +117,7 @@ public sealed class UserData : IRow
         var record = ParseUserData(userDataRaw, fromServer: true);
         var dungeon = record.dungeonSave == "" ? [] : record.dungeonSave.Split(';');
         if (record.userId < 1 || dungeon.Length is not (0 or 7))
-            throw Formats.Strange(userDataRaw, "whole record");
+            throw Formats.Strange("whole record");
         foreach (
             var list in (string[])
                 [

@@ -53,10 +53,10 @@ public sealed class UserInfo
         this.playerEquipedEquipments = playerEquipedEquipments;
         this.timeAttackLeague = timeAttackLeague;
 
-        currentLevel = currentLevelAndXp == "" ? 1 : Number(currentLevelAndXp.Split(',')[0]);
+        currentLevel = currentLevelAndXp == "" ? 1 : Formats.Number.Read(currentLevelAndXp.Split(',')[0]);
         var hardStages = currentHardStagesIds == "" ? [] : currentHardStagesIds.Split(',');
         for (var world = 0; world < Math.Min(hardStages.Length, WorldCount); world++)
-            currentHardStageIds[world] = Number(hardStages[world]);
+            currentHardStageIds[world] = Formats.Number.Read(hardStages[world]);
     }
 
     /// <summary>How far the house has been enlarged.</summary>
@@ -77,7 +77,4 @@ public sealed class UserInfo
     /// <exception cref="FormatException">None of them can be read.</exception>
     public static List<UserInfo> ParseUsersInfo(string stringUsers) =>
         PublicRecord.List.Read(stringUsers).ConvertAll(record => record.ToUserInfo());
-
-    static int Number(string text) =>
-        SavedList.Number(text) ?? throw new FormatException($"\"{text}\" is no whole number.");
 }

@@ -47,16 +47,29 @@ public sealed class Fields
         if (take is null)
             written.Add((name, format.Write(value)));
         else if (take(name) is { } text)
-            value = format.Read(text);
+            value = Read(name, text, format);
         else if (!mayEnd)
             throw new FormatException($"{name} is missing.");
+    }
+
+    /// <summary>Whoever reads a log learns where something made no sense.</summary>
+    static T Read<T>(string name, string text, Format<T> format)
+    {
+        try
+        {
+            return format.Read(text);
+        }
+        catch (FormatException e)
+        {
+            throw new FormatException($"{name}: {e.Message}");
+        }
     }
 
     public void Number(string name, ref int value, int lowest = int.MinValue, int highest = int.MaxValue)
     {
         Value(name, ref value, Formats.Number);
         if (IsReading && (value < lowest || value > highest))
-            throw Formats.Strange($"{value}", $"{name} from {lowest} to {highest}");
+            throw new FormatException($"{name}: not from {lowest} to {highest}");
     }
 
     public void Text(string name, ref string value) => Value(name, ref value, Formats.Text);
@@ -89,7 +102,7 @@ public sealed class Fields
         var value = text;
         Text("constant", ref value);
         if (value != text)
-            throw Formats.Strange(value, $"\"{text}\"");
+            throw Formats.Strange($"\"{text}\"");
     }
 
     /// <summary>A place that nobody uses any more: always written like this, never looked at.</summary>

@@ -10,7 +10,7 @@ public sealed record Format<T>(Func<string, T> Read, Func<T, string> Write);
 public static class Formats
 {
     public static readonly Format<int> Number = new(
-        text => SavedList.Number(text) ?? throw Strange(text, "whole number"),
+        text => SavedList.Number(text) ?? throw Strange("whole number"),
         number => number.ToString(CultureInfo.InvariantCulture)
     );
 
@@ -18,12 +18,12 @@ public static class Formats
         text =>
             float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
                 ? number
-                : throw Strange(text, "number"),
+                : throw Strange("number"),
         number => number.ToString(CultureInfo.InvariantCulture)
     );
 
     public static readonly Format<string> Text = new(
-        text => text.Contains('\0') ? throw Strange("\\0", "text") : text,
+        text => text.Contains('\0') ? throw Strange("text") : text,
         text => text
     );
 
@@ -32,24 +32,24 @@ public static class Formats
         text =>
             SavedList.Split(text, ',').All(part => SavedList.Number(part) is not null)
                 ? text
-                : throw Strange(text, "list of numbers"),
+                : throw Strange("list of numbers"),
         text => text
     );
 
     public static readonly Format<bool> Flag = new(
-        text => text == "1" || (text == "0" ? false : throw Strange(text, "flag")),
+        text => text == "1" || (text == "0" ? false : throw Strange("flag")),
         flag => flag ? "1" : "0"
     );
 
     /// <summary>Always in UTC.</summary>
     public static readonly Format<DateTime> Moment = new(
-        text => text.ToDate() ?? throw Strange(text, "moment"),
+        text => text.ToDate() ?? throw Strange("moment"),
         moment => moment.ToDateText()
     );
 
     /// <summary>The answer to whoever only wants to hear that it's done.</summary>
     public static readonly Format<bool> Done = new(
-        text => text == "1" ? true : throw Strange(text, "confirmation"),
+        text => text == "1" ? true : throw Strange("confirmation"),
         _ => "1"
     );
 
@@ -90,6 +90,6 @@ public static class Formats
     internal static string Join(IEnumerable<string> parts, char between) =>
         string.Join(between, parts.Select(part => part.Contains(between) ? part.Replace($"{between}", "") : part));
 
-    internal static FormatException Strange(string text, string expected) =>
-        new($"\"{(text.Length > 40 ? text[..40] + "…" : text)}\" is no {expected}.");
+    /// <summary>Says what it should have been, never what it is: whoever writes it down can't know whose text that was.</summary>
+    public static FormatException Strange(string expected) => new($"no {expected}");
 }

@@ -53,7 +53,7 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
             if (text.StartsWith("3-", StringComparison.Ordinal))
                 return new(NewAccount: Formats.Number.Read(text[2..]));
             if (!text.StartsWith("2@", StringComparison.Ordinal))
-                throw Formats.Strange(text, "link");
+                throw Formats.Strange("link");
             UserData.ParseWhole(text[2..]);
             return new(text[2..]);
         }

@@ -160,7 +160,7 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
                 return OfYesterday;
             return text.Split('|') is [var group, var ranking]
                 ? new(Formats.Number.Read(group), RankingRow.List.Read(ranking))
-                : throw Formats.Strange(text, "ranking");
+                : throw Formats.Strange("ranking");
         }
     }
 }
@@ -322,7 +322,7 @@ public sealed record RaceResult(int League, int Position, int Milliseconds, Leag
         if (parts[0] == "")
             return new(0, 0, 0, Races.League.Zone.Stay, true);
         if (parts[0].Split(',') is not [var league, var position, var milliseconds, var code])
-            throw Formats.Strange(text, "result");
+            throw Formats.Strange("result");
         return new(
             Formats.Number.Read(league),
             Formats.Number.Read(position),

@@ -40,10 +40,10 @@ public readonly record struct DuelHit(int Step, Direction Towards)
                 || (now += gap) > int.MaxValue / 2
                 || words[1] is not ("0" or "1" or "2" or "3")
             )
-                throw new FormatException($"\"{pieces[i]}\" is no hit.");
+                throw Formats.Strange("hit");
             hits.Add(new(Steps(now), (Direction)(words[1][0] - '0')));
         }
-        return pieces[^1] == "" ? hits : throw new FormatException($"\"{pieces[^1]}\" is no hit.");
+        return pieces[^1] == "" ? hits : throw Formats.Strange("hit");
     }
 
     /// <summary>To the nearest one: a step has 8 1/3 of them.</summary>

@@ -61,7 +61,7 @@ public sealed class RoundInfo
                 {
                     "p" => round.positives,
                     "n" => round.negatives,
-                    _ => throw new FormatException($"\"{text}\" is no round."),
+                    _ => throw Formats.Strange("round"),
                 }
             ).Add((Direction)i);
         var isComplete =
@@ -69,6 +69,6 @@ public sealed class RoundInfo
             && round is { positives.Count: > 0, negatives.Count: > 0 }
             && float.TryParse(words[^1], CultureInfo.InvariantCulture, out round.delayToStartRound)
             && round.delayToStartRound is >= ShortestDelay and <= LongestDelay;
-        return isComplete ? round : throw new FormatException($"\"{text}\" is no round.");
+        return isComplete ? round : throw Formats.Strange("round");
     }
 }
