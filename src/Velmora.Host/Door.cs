@@ -22,6 +22,9 @@ sealed class Door(GameServer server, HostSettings settings)
     readonly Quota accountsOfAddress = new(settings.AccountsOfAddress, TimeSpan.FromHours(1));
     readonly Quota wrongCodesOfAccount = new(settings.WrongCodesOfAccount, TimeSpan.FromMinutes(1));
 
+    /// <summary>Whoever asks too much would fill the log, too.</summary>
+    readonly Quota complaints = new(1, TimeSpan.FromMinutes(1));
+
     public async Task Answer(HttpContext http, string path)
     {
         var begun = Stopwatch.GetTimestamp();
@@ -44,18 +47,14 @@ sealed class Door(GameServer server, HostSettings settings)
     {
         var address = http.Connection.RemoteIpAddress?.ToString() ?? "";
         if (!requestsOfAddress.Allows(address))
-            return new Reply(429, "") { Reason = "too many of one address" };
+            return TooMany("too many of one address");
         var key = http.Request.Headers.Authorization.ToString();
         key = key.StartsWith("Bearer ", StringComparison.Ordinal) ? key["Bearer ".Length..] : "";
         if (key != "" && !requestsOfAccount.Allows(key))
-            return new Reply(429, "") { Reason = "too many of one account" };
-
-        var isNew = path == new CreateUser().Path;
-        if (isNew && accountsOfAddress.IsUsedUp(address))
-            return new Reply(429, "") { Reason = "too many new accounts" };
+            return TooMany("too many of one account");
         var isCode = path == new GetPromocode().Path;
         if (isCode && wrongCodesOfAccount.IsUsedUp(key))
-            return new Reply(429, "") { Reason = "too many wrong codes" };
+            return TooMany("too many wrong codes");
 
         if (await Body(http).ConfigureAwait(false) is not { } form)
             return new Reply(413, "") { Reason = "too long or cut off" };
@@ -67,14 +66,18 @@ sealed class Door(GameServer server, HostSettings settings)
                     IdempotencyKey = http.Request.Headers["Idempotency-Key"].ToString(),
                     NetworkToken = http.Request.Headers["Network-Token"].ToString(),
                     IfMatch = http.Request.Headers.IfMatch.ToString(),
+                    MayMakeAccount = !accountsOfAddress.IsUsedUp(address),
                 }
             )
             .ConfigureAwait(false);
-        if (isNew && reply is { Status: 200, Reason: "" })
+        if (reply.HasMadeAccount)
             accountsOfAddress.Allows(address);
         if (isCode && reply is { Status: 200, Text: "" })
             wrongCodesOfAccount.Allows(key);
-        return reply;
+        return reply.Status == 429 ? TooMany(reply.Reason) : reply;
+
+        Reply TooMany(string reason) =>
+            new(429, "") { Reason = complaints.Allows($"{address} {reason}") ? reason : "" };
     }
 
     /// <summary>Null if it is too long, or never ends.</summary>

@@ -47,6 +47,7 @@ sealed class Accounts
     /// <param name="hasSave">Else the first save is still to come, and until then nobody takes the record for one.</param>
     public static int Add(Visit visit, string username, string[] items, bool hasSave)
     {
+        visit.CountAccount();
         var record = new SavedRecord(items);
         var number = visit.Next("accounts");
         visit.Sql.Run(

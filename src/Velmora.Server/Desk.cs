@@ -65,7 +65,11 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
                                     visit => known?.Invoke(request, visit)
                                 );
                                 if (visit.Me is { IsInUse: false })
+                                {
                                     Account.Use(visit, visit.Me.Number);
+                                    // That stays, also if he is refused.
+                                    sql.BeginWork();
+                                }
                                 if (known is not null)
                                     return visit.Reply(request.Answer.Write(answer(request, visit)));
                                 return visit.FirstAnswer()
@@ -97,6 +101,7 @@ sealed class Visit
 {
     readonly Question question;
     readonly int speaker;
+    bool hasMadeAccount;
 
     /// <exception cref="RefusedException">He speaks for an account that isn't his.</exception>
     public Visit(
@@ -146,6 +151,14 @@ sealed class Visit
     /// <summary>The state that the answer tells, if it tells one.</summary>
     public int State { get; set; }
 
+    /// <exception cref="RefusedException">From there have come too many already.</exception>
+    public void CountAccount()
+    {
+        if (!question.MayMakeAccount)
+            throw new RefusedException("too many new accounts", new Reply(429, ""));
+        hasMadeAccount = true;
+    }
+
     public string IdempotencyKey => question.IdempotencyKey;
     public string IfMatch => question.IfMatch.Trim('"');
 
@@ -159,6 +172,7 @@ sealed class Visit
         {
             State = State,
             Account = Me?.Number ?? 0,
+            HasMadeAccount = hasMadeAccount,
             Reason = Remark,
         };
 

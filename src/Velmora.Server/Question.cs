@@ -14,6 +14,9 @@ public sealed record Question(string Path, IReadOnlyList<KeyValuePair<string, st
 
     /// <summary>The state of the record that a save builds on.</summary>
     public string IfMatch { get; init; } = "";
+
+    /// <summary>False for who has made too many already.</summary>
+    public bool MayMakeAccount { get; init; } = true;
 }
 
 /// <summary>What goes back.</summary>
@@ -30,6 +33,9 @@ public sealed record Reply(int Status, string Text)
     /// <summary>For the log: why not, and who asked.</summary>
     public string Reason { get; init; } = "";
     public int Account { get; init; }
+
+    /// <summary>There is one more player now.</summary>
+    public bool HasMadeAccount { get; init; }
 }
 
 /// <summary>Whoever asks this doesn't get it. To be thrown before anything is changed.</summary>

@@ -94,7 +94,9 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         Assert.Equal(429, mia.Send(new GetPromocode { promocode = "GUESS4" }).Status);
         using var ben = new Caller(null, server.Address).SignUp();
         using var third = new Caller(null, server.Address);
+        var newPass = new SyncAccountOnServer { socialName = "gp", socialId = new string('a', 64) };
         Assert.Equal(429, third.Send(new CreateUser { userData = UserData.NoChanges }).Status);
+        Assert.Equal(429, third.Send(newPass).Status);
         for (var i = 0; i < 19; i++)
             ben.Ask(new GetNewestStages());
         Assert.Equal(429, ben.Send(new GetNewestStages()).Status);
@@ -204,6 +206,15 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         Assert.Equal(before.Length, known.Count());
         // Numbers given since then stand in friends' lists: nobody else gets them.
         Assert.True(mia.SignUp().Number > 1296 + 10_000);
+    }
+
+    [Fact]
+    public void A_backup_that_fails_leaves_nothing_that_looks_like_one()
+    {
+        File.WriteAllText(Path.Combine(folder, "server.db"), "");
+        var (code, said) = Alone.Run(folder, "backup", Path.Combine(folder, "copy.db"));
+        Assert.Equal((1, 1), (code, said.Trim().Split('\n').Length));
+        Assert.Empty(Directory.GetFiles(folder, "copy*"));
     }
 
     async Task<int[]> SignUp(int count, params Alone[] servers) =>
