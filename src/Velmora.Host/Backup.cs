@@ -18,10 +18,21 @@ static class Backup
             throw new FormatException($"There is no database at {engine.Path}.");
         if (File.Exists(file))
             throw new FormatException($"{file} exists already.");
-        using (var session = new Session(engine.Connect()))
-            session.Run($"VACUUM INTO {file}");
-        using var copy = new Session(new SqliteEngine(file).Connect());
-        Tables.LeaveOutNumbers(copy);
+        // Half a copy never looks like a whole one.
+        var begun = $"{file}.new";
+        File.Delete(begun);
+        try
+        {
+            using (var session = new Session(engine.Connect()))
+                session.Run($"VACUUM INTO {begun}");
+            using (var copy = new Session(new SqliteEngine(begun).Connect()))
+                Tables.LeaveOutNumbers(copy);
+            File.Move(begun, file);
+        }
+        finally
+        {
+            File.Delete(begun);
+        }
         Console.Out.WriteLine($"Copied to {file}");
     }
 }

@@ -150,7 +150,7 @@ sealed class HostSettings
             return [];
         try
         {
-            using var json = JsonDocument.Parse(File.ReadAllText(file));
+            using var json = JsonDocument.Parse(File.ReadAllText(file), new() { AllowDuplicateProperties = false });
             return json.RootElement.EnumerateObject().ToDictionary(setting => setting.Name, Text);
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)

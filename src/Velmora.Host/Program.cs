@@ -25,7 +25,8 @@ static class Program
             await Serve(folder, words).ConfigureAwait(false);
             return 0;
         }
-        catch (Exception e) when (e is FormatException or NewerTablesException or IOException)
+        catch (Exception e)
+            when (e is FormatException or NewerTablesException or IOException or UnauthorizedAccessException)
         {
             await Console.Error.WriteLineAsync(e.Message).ConfigureAwait(false);
             return 1;

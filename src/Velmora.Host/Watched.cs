@@ -28,7 +28,7 @@ sealed class Watched<T>(string file, Func<T> read, Action<string> log)
                     {
                         value = read();
                     }
-                    catch (Exception e) when (e is FormatException or IOException)
+                    catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
                     {
                         log($"{file} has changed, but stays unread: {e.Message}");
                     }
