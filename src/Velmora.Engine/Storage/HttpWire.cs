@@ -19,7 +19,7 @@ sealed class HttpWire(Func<HttpMessageHandler>? handler)
         try
         {
             var address = new Uri(request.Address);
-            if (address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback)
+            if (!Web.Reaches(address))
                 return Failed("Only encrypted connections leave this computer.");
 
             using var message = new HttpRequestMessage(request.Method, address);

@@ -25,6 +25,9 @@ public sealed class Web
     public static Web Answering(Func<WebRequest, string?> answer) =>
         new(request => Task.FromResult(answer(request) is { } text ? new WebAnswer(200, text) : new WebAnswer(0, "")));
 
+    /// <summary>Only encrypted connections leave this computer.</summary>
+    public static bool Reaches(Uri address) => address.Scheme == Uri.UriSchemeHttps || address.IsLoopback;
+
     /// <summary>Sends a form, its fields in the order given.</summary>
     public WebRequest Post(
         string address,

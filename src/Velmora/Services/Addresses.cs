@@ -1,3 +1,4 @@
+using Velmora.Engine.Storage;
 using Velmora.Engine.Text;
 
 namespace Velmora.Services;
@@ -6,7 +7,12 @@ namespace Velmora.Services;
 public sealed class Addresses : Manager<Addresses>
 {
     /// <summary>A server for many players; "" for the one within the game.</summary>
-    public string Server { get; set; } = "";
+    /// <exception cref="FormatException">Nobody could play there.</exception>
+    public string Server
+    {
+        get;
+        set => field = Reachable(value);
+    } = "";
 
     /// <summary>By which servers know the game from others. Every copy has it.</summary>
     public string SigningKey { get; set; } = "";
@@ -20,7 +26,12 @@ public sealed class Addresses : Manager<Addresses>
     public string ShortMessages { get; set; } = "";
 
     /// <summary>Where players find their friends; "" if nowhere.</summary>
-    public string Network { get; set; } = "";
+    /// <exception cref="FormatException">Nobody could sign in there.</exception>
+    public string Network
+    {
+        get;
+        set => field = Reachable(value);
+    } = "";
 
     protected override void OnCreated()
     {
@@ -32,6 +43,13 @@ public sealed class Addresses : Manager<Addresses>
 
         string Of(string name) => known.GetValueOrDefault(name, "");
     }
+
+    static string Reachable(string address) =>
+        address == "" || Uri.TryCreate(address, UriKind.Absolute, out var place) && Web.Reaches(place)
+            ? address
+            : throw new FormatException(
+                $"Nothing can be sent to \"{address}\": write https://…, for what leaves this computer is encrypted."
+            );
 
     /// <summary>The file's lines, by name.</summary>
     public static Dictionary<string, string> Installed()
