@@ -32,6 +32,9 @@ public sealed class PixelFont
     };
 
     readonly Dictionary<char, Glyph> glyphs = [];
+
+    /// <summary>Of those that were widened, as they are drawn.</summary>
+    readonly Dictionary<char, string[]> thinRows = [];
     readonly List<(char Letter, char Twin)> twins = [];
 
     /// <param name="capitals">Their height.</param>
@@ -49,7 +52,10 @@ public sealed class PixelFont
         (Name, Capitals, Space) = (name, capitals, space);
         Read(thin, linesOf(thin), isWidened: bold is not null);
         if (bold is not null)
+        {
             Read(bold, linesOf(bold), isWidened: false);
+            ProveReadable(bold);
+        }
 
         foreach (var (letter, twin) in twins)
             glyphs.TryAdd(letter, glyphs[twin]);
@@ -89,9 +95,36 @@ public sealed class PixelFont
                 throw new FormatException(
                     $"fonts/{file}.txt, line {number}: write a letter and its rows of # and dots, all of the same length."
                 );
-            glyphs[line[0]] = new Glyph(isWidened && !Marks.ContainsValue(line[0]) ? [.. rows.Select(Widened)] : rows);
+            if (isWidened && !Marks.ContainsValue(line[0]))
+            {
+                thinRows[line[0]] = rows;
+                rows = [.. rows.Select(Widened)];
+            }
+            glyphs[line[0]] = new Glyph(rows);
         }
     }
+
+    /// <summary>A letter whose gaps close as it is widened may read as another: V as Y, ß as 8.</summary>
+    void ProveReadable(string bold)
+    {
+        var thin = thinRows.Where(letter => char.IsLetterOrDigit(letter.Key)).ToLookup(letter => Strokes(letter.Value));
+        foreach (var (letter, rows) in thin.SelectMany(alike => alike))
+        {
+            var strokes = Strokes(glyphs[letter].Rows);
+            if (
+                glyphs[letter].Rows.SequenceEqual(rows.Select(Widened))
+                && strokes != Strokes(rows)
+                && thin.Contains(strokes)
+            )
+                throw new FormatException(
+                    $"fonts/{bold}.txt: {letter} is missing. Widened by a pixel, it reads as {thin[strokes].First().Key}."
+                );
+        }
+    }
+
+    /// <summary>How many there are in each row.</summary>
+    static string Strokes(string[] rows) =>
+        string.Join(' ', rows.Select(row => row.Split('.', StringSplitOptions.RemoveEmptyEntries).Length));
 
     static string Widened(string row) =>
         string.Concat(

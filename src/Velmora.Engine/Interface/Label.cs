@@ -12,7 +12,7 @@ namespace Velmora.Engine.Interface;
 public class Label : Widget
 {
     /// <summary>A line may end so far over its room: the system's fonts are rounded up, word by word.</summary>
-    const float Overhang = 3;
+    const float Overhang = 4;
 
     static readonly TextStyle Plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };
 
@@ -152,7 +152,12 @@ public class Label : Widget
 
     protected override Vector2 AskContents(float widest) => Fit(widest);
 
-    protected internal override void OnResized() => Fit(Size.X);
+    /// <summary>Also when only its words have changed.</summary>
+    protected override void Arrange()
+    {
+        Fit(Size.X);
+        base.Arrange();
+    }
 
     protected internal override void Draw(Brush brush) => brush.Text(words, TextCorner, new Look(Color));
 

@@ -84,4 +84,16 @@ public sealed class CanvasTests : IDisposable
 
         Assert.Equal(300 - 32 - 52 - 8, list.Height);
     }
+
+    [Fact]
+    public void Longer_words_break_where_the_first_ones_ended()
+    {
+        var label = new Label { Text = "Hello" }.Fill();
+        game.Canvas.Add(new Widget { label }.Sized(60, 40));
+        game.Canvas.ArrangeNow();
+        label.Text = "Hello, how are you today?";
+        game.Canvas.ArrangeNow();
+
+        Assert.False(label.IsTooLong);
+    }
 }

@@ -25,6 +25,8 @@ sealed class PicturesCommand : ICommand
         var sizes = Take(rest, "--size", WindowSize.Parse) ?? [.. WindowSize.Usual];
         var languages = Take(rest, "--language", Find) ?? [Language.Default];
         var folder = Path.GetFullPath(Path.Combine(ContentFolder.Of("art"), "../../artifacts/pictures"));
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
         Directory.CreateDirectory(folder);
 
         var subjects = names.Count == 0 ? [.. Subject.All] : names.SelectMany(Subject.Named).ToList();
@@ -40,7 +42,8 @@ sealed class PicturesCommand : ICommand
             foreach (var (number, sheet) in figures.Chunk(perSheet).Index())
             {
                 using var game = GameScene.Create(new Outside());
-                var board = new Board(game, Across, zoom: 1);
+                // No wider than needed; the last one keeps its gap, too.
+                var board = new Board(game, Math.Min(Across, (size.Width + Board.Gap) * sheet.Length + 16), zoom: 1);
                 board.Add($"{size}, {language.Name}", sheet);
                 var file = Path.Combine(folder, $"{size}-{language.Name}-{number + 1}.png");
                 board.Draw().Save(file);

@@ -16,14 +16,12 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
     protected override Widget Build() =>
         new Panel("Enlarge", Tone.Gold, close: ButtonClose)
         {
-            new Well(padding: 10)
+            new Well(padding: 10) { plan },
+            new Row(gap: 8, along: Align.Center)
             {
-                plan,
-                new Plate(padding: (8, 2)) { textHouseUpgradeLevel }
-                    .At(Anchor.TopRight, 4, 4)
-                    .Floating(),
-            },
-            new Label("HouseUpgradeHint", Lettering.Text),
+                new Label("HouseUpgradeHint", Lettering.Text),
+                new Plate(padding: (8, 2)) { textHouseUpgradeLevel },
+            }.Read(),
             new MainButton(null, ButtonConfirmUpgradeHouse, Tone.Gold) { currency, price }.Named("Buy"),
         };
 
@@ -50,41 +48,64 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
         ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful", LocationManager.Instance.UpgradeHouse);
     }
 
-    /// <summary>The rooms seen from above: those that he has, and the next one, which glows.</summary>
+    /// <summary>The rooms seen from above: those that he has, the next one, which glows, and what may still come.</summary>
     sealed class PlanPicture : Widget
     {
         const int Cell = 6;
-
-        static readonly Color wall = Tone.Cream.Line();
-        static readonly Color floor = Color.Parse("#e9c988");
-        static readonly Color next = Tone.Gold.Shine();
+        const int Wall = 2;
 
         static readonly int left = HousePlan.Rooms.Min(static room => room.Left);
 
-        public int HouseSize { get; set; }
+        readonly List<Image> rooms = [];
+        int next;
 
-        public PlanPicture() => this.Sized(39 * Cell, 12 * Cell);
-
-        protected override void Draw(Brush brush)
+        public PlanPicture()
         {
-            for (var number = 0; number < HousePlan.Rooms.Count; number++)
+            foreach (var room in HousePlan.Rooms)
             {
-                var room = HousePlan.Rooms[number];
-                var corner = Corner + new Vector2((room.Left - left) * Cell, Size.Y - room.Height * Cell);
-                var size = new Vector2(room.Width, room.Height) * Cell;
-                var alpha =
-                    number <= HouseSize ? 1
-                    : number == HouseSize + 1 ? Glow
-                    : 0.15f;
-                brush.Rectangle(corner, size, wall.WithAlpha(alpha));
-                brush.Rectangle(
-                    corner + new Vector2(Cell / 2),
-                    size - new Vector2(Cell),
-                    (number <= HouseSize ? floor : next).WithAlpha(alpha)
+                // Neighbours share a wall.
+                rooms.Add(
+                    new Image()
+                        .Sized((room.Width - 1) * Cell + Wall, room.Height * Cell)
+                        .At(Anchor.TopLeft, (room.Left - left) * Cell)
                 );
+                Add(rooms[^1]);
+            }
+            this.Sized(
+                HousePlan.Rooms.Max(static room => room.Left + room.Width - 1 - left) * Cell + Wall,
+                HousePlan.Rooms.Max(static room => room.Height) * Cell
+            );
+        }
+
+        public int HouseSize
+        {
+            set
+            {
+                next = value + 1;
+                foreach (var (number, room) in rooms.Index())
+                {
+                    room.DestroyChildren();
+                    room.Picture = Game.Pictures[
+                        number < next ? "house_plan/room"
+                        : number == next ? "house_plan/next"
+                        : "house_plan/later"
+                    ];
+                    if (number <= next)
+                        room.Add(
+                            new Image(number < next ? $"house_icons/list-{number}" : "panels/plus").At(
+                                Anchor.Center,
+                                0,
+                                -Cell
+                            )
+                        );
+                }
             }
         }
 
-        float Glow => 0.65f + 0.25f * MathF.Sin((float)(Game.Time.Real.Now % 1 * Math.Tau));
+        protected override void Draw(Brush brush)
+        {
+            if (next < rooms.Count)
+                rooms[next].Alpha = 0.8f + 0.2f * MathF.Sin((float)(Game.Time.Real.Now % 1 * Math.Tau));
+        }
     }
 }

@@ -1,0 +1,64 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>
+/// A small house seen from above, room by room, for whoever enlarges his own: one that stands, the next, and those that may
+/// come. The game stretches them to the rooms' sizes.
+/// </summary>
+sealed class HousePlan : ISubjects
+{
+    const int Wide = 30;
+    const int High = 28;
+    const int Roof = 8;
+    const int Wall = 15;
+
+    public void AddTo(Album album)
+    {
+        album.Add("house_plan/room", () => Sliced(Room()));
+        album.Add("house_plan/next", () => Sliced(Dashed(Colour(Gold, 1), Colour(Gold, 3, 110))));
+        album.Add("house_plan/later", () => Sliced(Dashed(Colour(Cream, 1), Rgba.Clear)));
+    }
+
+    static Picture Sliced(Picture picture) => picture.Sliced(3, Wall + 1, 3, 4);
+
+    static Picture Room()
+    {
+        var canvas = new Canvas(Wide, High);
+        canvas.Block(0, 0, Wide, High, Colour(Wood, 0), [1]);
+        // Rows of tiles, each half a tile beside the one above.
+        for (var row = 0; row < 2; row++)
+        for (var x = -1; x < Wide - 1; x += 4)
+        {
+            var left = x + 2 * row;
+            canvas.Block(Max(1, left), 1 + 3 * row, Min(4, Wide - 1 - Max(1, left)), 3, Colour(Berry, 2));
+            canvas.Row(Max(1, left), 1 + 3 * row, 3, Colour(Berry, 3));
+            canvas.Block(Max(1, left + 3), 1 + 3 * row, 1, 3, Colour(Berry, 1));
+        }
+        canvas.Row(1, Roof - 1, Wide - 2, Colour(Berry, 0));
+        canvas.Block(2, Roof, Wide - 4, Wall - Roof, Colour(Cream, 3));
+        canvas.Row(2, Roof, Wide - 4, Colour(Cream, 1), 2);
+        canvas.Row(2, Wall - 2, Wide - 4, Colour(Wood, 2));
+        canvas.Row(2, Wall - 1, Wide - 4, Colour(Wood, 0));
+        // Planks: a seam below each, and a joint somewhere.
+        for (var y = Wall; y < High - 3; y += 4)
+        {
+            canvas.Block(2, y, Wide - 4, 4, Colour(Path, 2));
+            canvas.Row(2, y, Wide - 4, Colour(Path, 3));
+            canvas.Row(2, y + 3, Wide - 4, Colour(Path, 1));
+            canvas.Block(y / 4 * 10 % 24 + 3, y, 1, 4, Colour(Path, 1));
+        }
+        canvas.Block(1, Roof, 1, High - Roof - 1, Colour(Wood, 3));
+        canvas.Block(Wide - 2, Roof, 1, High - Roof - 1, Colour(Wood, 2));
+        canvas.Row(1, High - 3, Wide - 2, Colour(Wood, 3));
+        canvas.Row(1, High - 2, Wide - 2, Colour(Wood, 2));
+        return canvas.Image();
+    }
+
+    static Picture Dashed(Rgba line, Rgba ground)
+    {
+        var canvas = new Canvas(Wide, High);
+        var rim = canvas.Box(1, 1, Wide - 2, High - 2) & ~canvas.Box(3, 3, Wide - 6, High - 6);
+        canvas.Fill(canvas.Box(3, 3, Wide - 6, High - 6), ground);
+        canvas.Fill(rim & canvas.Mask((x, y) => (x is < 3 or >= Wide - 3 ? y : x + 1) % 6 < 4), line);
+        return canvas.Image();
+    }
+}
