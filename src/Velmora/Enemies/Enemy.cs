@@ -223,9 +223,15 @@ public abstract class Enemy : GridThing, IDanger
         if (isSpawning)
             return Answer.GoOn;
         if (isHidden)
-            return hero.RunInto(towards);
-        if (!hero.canAttack)
+        {
+            if (hero.BumpsInto(towards))
+                Shrug();
+        }
+        else if (!hero.canAttack)
+        {
+            hero.Fight.DrawBack(towards);
             hero.Steps.MoveAgain(RetrySeconds);
+        }
         else
         {
             if (hero.directionChanged)
@@ -234,6 +240,9 @@ public abstract class Enemy : GridThing, IDanger
         }
         return Answer.Stop;
     }
+
+    /// <summary>Who strikes there comes too late.</summary>
+    internal virtual bool HasJustLeft(Vector2Int cell, float seconds) => false;
 
     /// <summary>The cell on which he stands as he strikes, in the middle of a step past it.</summary>
     protected virtual Vector2Int StruckFrom(Player hero, Direction towards) => currentPosIndex - towards;
@@ -299,6 +308,9 @@ public abstract class Enemy : GridThing, IDanger
         }
         return true;
     }
+
+    /// <summary>A blow has glanced off it: it looks who that was.</summary>
+    internal virtual void Shrug() => TryPlay("Glance");
 
     /// <summary>It has survived a blow.</summary>
     protected virtual void OnHurt(Vector2 dir) { }

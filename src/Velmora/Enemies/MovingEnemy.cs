@@ -19,6 +19,8 @@ public abstract class MovingEnemy : Enemy
     /// <summary>The middle of its cell: there a hop leads that fails.</summary>
     Vector2 home;
     double landing;
+    Vector2Int leftCell;
+    double leftAt;
     Pace[] paces = [];
 
     /// <summary>Of a hop.</summary>
@@ -126,6 +128,9 @@ public abstract class MovingEnemy : Enemy
         return Object.MoveLocalTo(home + step.ToVector2(), moveTime);
     }
 
+    internal override bool HasJustLeft(Vector2Int cell, float seconds) =>
+        cell == leftCell && Game.Time.Game.Now < leftAt + seconds;
+
     /// <summary>Whoever is first has the cell. On the spot it always works.</summary>
     protected bool TryEnter(Direction step)
     {
@@ -138,6 +143,7 @@ public abstract class MovingEnemy : Enemy
             return false;
         }
         Grid.ChangeObjectPosition(currentPosIndex, target, TileCodes.ENEMY, Object);
+        (leftCell, leftAt) = (currentPosIndex, Game.Time.Game.Now);
         Set(target);
         home += step.ToVector2();
         return true;

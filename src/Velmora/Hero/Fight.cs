@@ -27,12 +27,16 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     const float HeartsHeight = 1.45f;
     const float HeartsBelow = -0.3f;
 
+    /// <summary>So long ago somebody hopped off: a blow at him still goes where he was.</summary>
+    const float TooLateSeconds = 0.25f;
+
     readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
     bool isCoolingDown;
     bool isSafe;
     Direction missed = Direction.None;
     Direction riposte = Direction.None;
     double riposteEnd;
+    double cooldownEnd;
 
     public bool IsAttacking { get; private set; }
     public bool IsDizzy { get; private set; }
@@ -59,6 +63,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         IsAttacking = isCoolingDown = true;
         riposte = Direction.None;
         hero.Call(EndCooldown, CooldownSeconds);
+        cooldownEnd = hero.Game.Time.Game.Now + CooldownSeconds;
         hero.StopStep();
         hero.FaceDirectionNow(towards);
         hero.Gestures.Lunge(towards, hero.currentMoveTime);
@@ -66,10 +71,14 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
         var way = towards.ToVector2();
         var isCritical = strength.WillDealCriticalDamage();
+        Places.AttackEffect((hero.currentPosIndex + towards).Centre, way);
         if (enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical))
-        {
-            Places.AttackEffect((hero.currentPosIndex + towards).Centre, way);
             hero.Game.Mixer.Play("player_attack_scratch", at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
+        else
+        {
+            hero.Gestures.Recoil(towards, hero.currentMoveTime);
+            hero.Clash(towards);
+            enemy.Shrug();
         }
 
         if (enemy is { dead: true, isBoss: false } && hero.FollowThrough(towards))
@@ -84,8 +93,53 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         }
     }
 
+    /// <summary>He strikes as soon as he can, if it is still there.</summary>
+    public void DrawBack(Direction towards)
+    {
+        var left = (float)(cooldownEnd - hero.Game.Time.Game.Now);
+        var lunge = left - CooldownSeconds + hero.currentMoveTime;
+        if (!hero.Gestures.DrawBack(towards, left, delay: Math.Max(lunge, 0)))
+            return;
+        hero.FaceDirectionNow(towards);
+        hero.Looks.DrawBack();
+    }
+
+    /// <summary>The blow doesn't come.</summary>
+    void Relax()
+    {
+        if (hero.Gestures.Relax())
+            hero.Looks.StandStill();
+    }
+
+    /// <summary>Somebody was there a moment ago, so the blow meets air.</summary>
+    /// <returns>Whether he stays: he meant to strike, not to step onto a trap.</returns>
+    public bool ComesTooLate(Direction towards)
+    {
+        var cell = hero.currentPosIndex + towards;
+        if (!HasJustLost(cell))
+            return false;
+        Places.AttackEffect(cell.Centre, towards.ToVector2());
+        if (Places.Grid.GetFloorTransform(cell)?.Get<FloorTrap>() is null)
+            return false;
+        IsAttacking = true;
+        hero.FaceDirectionNow(towards);
+        hero.Gestures.Lunge(towards, hero.currentMoveTime);
+        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
+        hero.Call(EndAttack, hero.currentMoveTime);
+        return true;
+    }
+
+    static bool HasJustLost(Vector2Int cell)
+    {
+        if (Places.currentStage is { } stage)
+            foreach (var enemy in stage.enemies)
+                if (enemy.HasJustLeft(cell, TooLateSeconds))
+                    return true;
+        return false;
+    }
+
     public bool FindsEnemy(Direction towards) =>
-        Places.Grid.GetAboveFloorId(hero.currentPosIndex + towards) == TileCodes.ENEMY;
+        Places.Grid.GetAboveFloorTransform(hero.currentPosIndex + towards)?.Get<Enemy>() is { isHidden: false };
 
     /// <summary>He hasn't recovered yet. As soon as he has, he strikes: no rhythm of taps is slower than a held key.</summary>
     public void Miss(Direction towards)
@@ -96,7 +150,18 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
     }
 
-    public void ForgetMiss() => missed = Direction.None;
+    public void ForgetMiss()
+    {
+        missed = Direction.None;
+        Relax();
+    }
+
+    /// <summary>No key is held any more. A blow that he still owes comes all the same.</summary>
+    public void LetGo()
+    {
+        if (missed == Direction.None)
+            Relax();
+    }
 
     /// <summary>
     /// A blow has thrown him back, and one step has led him to whoever struck it: that step was meant to be a blow. Else None.
@@ -110,7 +175,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     {
         isCoolingDown = false;
         AskForDirection();
-        if (WantsMissed() && !hero.isMoving)
+        if (!WantsMissed())
+            hero.Looks.Glint();
+        else if (!hero.isMoving)
             hero.Steps.FollowWish();
     }
 

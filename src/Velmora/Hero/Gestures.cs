@@ -7,6 +7,10 @@ sealed class Gestures(SceneObject body)
     const float DownwardsLonger = 1.75f;
     const float LungeReach = 0.4f;
     const float LungeDownReach = 1;
+    const float DrawnBack = 0.25f;
+    const float DrawnTight = 0.4f;
+    const float DrawSeconds = 0.12f;
+    const float RecoilReach = 0.25f;
     const float RockHeight = 2f / Frame.ArtPixels;
     const float LeanDegrees = 14;
     const float SettleSeconds = 0.2f;
@@ -14,11 +18,15 @@ sealed class Gestures(SceneObject body)
     /// <summary>Where he rests: on a chair it is higher than on the ground.</summary>
     Vector2 seat;
 
+    /// <summary>He has drawn back for a blow to that side; None when he hasn't.</summary>
+    Direction drawn = Direction.None;
+
     /// <summary>Whatever it was doing ends.</summary>
     public SceneObject Rest()
     {
         body.KillTweens();
         (body.LocalPosition, body.LocalScale, body.LocalRotation) = (seat, Vector2.One, 0);
+        drawn = Direction.None;
         return body;
     }
 
@@ -36,6 +44,7 @@ sealed class Gestures(SceneObject body)
     /// <summary>Rests soon, while he walks on.</summary>
     public void ComeBack()
     {
+        drawn = Direction.None;
         if (body.LocalPosition == seat)
             return;
         body.KillTweens();
@@ -56,6 +65,32 @@ sealed class Gestures(SceneObject body)
     /// <summary>Up to a lid.</summary>
     public void ReachUp() => Rest().MoveLocalYTo(0.2f, 0.1f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
 
+    /// <summary>Quickly, then tighter and tighter until he can strike: everybody sees that a blow is coming.</summary>
+    /// <param name="delay">So long the last blow still moves him.</param>
+    /// <returns>False when he has done so before.</returns>
+    public bool DrawBack(Direction towards, float seconds, float delay)
+    {
+        if (drawn == towards)
+            return false;
+        drawn = towards;
+        var way = Way(towards, -1);
+        body.MoveLocalTo(seat + way * DrawnBack, DrawSeconds).Ease(Ease.OutBack).Delay(delay);
+        body.ScaleTo(new Vector2(1.08f, 0.9f), DrawSeconds).Ease(Ease.OutBack).Delay(delay);
+        delay += DrawSeconds;
+        if (seconds > delay)
+            body.MoveLocalTo(seat + way * DrawnTight, seconds - delay).Ease(Ease.InQuad).Delay(delay);
+        return true;
+    }
+
+    /// <returns>Whether he had drawn back.</returns>
+    public bool Relax()
+    {
+        if (drawn == Direction.None)
+            return false;
+        ComeBack();
+        return true;
+    }
+
     /// <summary>Into a blow, and back.</summary>
     public void Lunge(Direction towards, float seconds)
     {
@@ -63,6 +98,14 @@ sealed class Gestures(SceneObject body)
         Rest().ScaleTo(new Vector2(1.1f, 0.925f), seconds / 2).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
         body.MoveLocalTo(towards.ToVector2() * reach, seconds / 2).Ease(Ease.OutBack);
         body.MoveLocalTo(Vector2.Zero, seconds / 2).Delay(seconds / 2);
+    }
+
+    /// <summary>A blow that glances off throws him back.</summary>
+    public void Recoil(Direction towards, float seconds)
+    {
+        Rest().MoveLocalTo(Way(towards, LungeReach), seconds / 4).Ease(Ease.OutQuad);
+        body.MoveLocalTo(Way(towards, -RecoilReach), seconds / 2).Ease(Ease.OutQuad).Delay(seconds / 4);
+        body.MoveLocalTo(Vector2.Zero, seconds / 2).Delay(seconds * 3 / 4);
     }
 
     /// <summary>Squeezed by a blow.</summary>

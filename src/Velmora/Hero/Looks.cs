@@ -47,6 +47,8 @@ sealed class Looks
         ["AwakeRide", "AwakeRideFront", "AwakeRideBack"],
     ];
 
+    static readonly string[] draw = ["Draw", "DrawFront", "DrawBack"];
+
     /// <summary>By view and foot.</summary>
     static readonly string[][] hop =
     [
@@ -63,8 +65,11 @@ sealed class Looks
     /// <summary>By view, from the side to which he looks; behind him nothing is seen of it.</summary>
     static readonly Vector2[] nose = [new(-0.45f, 0.55f), new(0, 0.5f)];
 
+    static readonly Vector2 paw = new(-0.4f, 0.85f);
+
     readonly SceneObject parent;
     readonly Sprite bubble;
+    readonly Sprite glint;
     View view;
     int foot;
     int seat;
@@ -82,10 +87,18 @@ sealed class Looks
             Animators[i] = layer.Add(new Animator());
             layer.IsActiveItself = false;
         }
-        var breath = parent.AddChild("Bubble");
-        bubble = breath.Add(new Sprite());
-        breath.Add(new Animator("hero"));
-        breath.IsActiveItself = false;
+        bubble = AddSign("Bubble");
+        glint = AddSign("Glint");
+        glint.Object.LocalPosition = paw;
+    }
+
+    Sprite AddSign(string name)
+    {
+        var sign = parent.AddChild(name);
+        var sprite = sign.Add(new Sprite());
+        sign.Add(new Animator("hero"));
+        sign.IsActiveItself = false;
+        return sprite;
     }
 
     /// <summary>In drawing order.</summary>
@@ -167,6 +180,13 @@ sealed class Looks
         Play(hop[(int)view][foot], speed);
     }
 
+    /// <summary>For a blow. On an animal only that is seen to shy.</summary>
+    public void DrawBack()
+    {
+        if (seat == 0)
+            Play(draw[(int)view]);
+    }
+
     /// <summary>All layers begin to breathe together.</summary>
     public void StandStill() => Play(idle[seat][(int)view]);
 
@@ -192,6 +212,14 @@ sealed class Looks
     }
 
     public void Wince() => PlayHead(hurt);
+
+    /// <summary>He can strike.</summary>
+    public void Glint()
+    {
+        glint.Order = Sprites[(int)Layer.Head].Order + 1;
+        glint.Object.IsActiveItself = true;
+        glint.Get<Animator>()!.Play("Ready");
+    }
 
     /// <summary>A bubble grows at his nose with each breath.</summary>
     public void FallAsleep(float speed)

@@ -25,7 +25,6 @@ public sealed class Player : Component
     const float JoltSeconds = 0.16f;
 
     StepDecision decision = null!;
-    Fight fight = null!;
     Life life = null!;
     Strength strength = null!;
     Boosts boosts = null!;
@@ -111,6 +110,7 @@ public sealed class Player : Component
     public Animator[] animators => Looks.Animators;
 
     internal Steps Steps { get; private set; } = null!;
+    internal Fight Fight { get; private set; } = null!;
     internal Ride Ride { get; } = new();
     internal Looks Looks { get; private set; } = null!;
     internal Gestures Gestures { get; private set; } = null!;
@@ -132,8 +132,8 @@ public sealed class Player : Component
         Steps = new Steps(this);
         boosts = new Boosts(body);
         strength = new Strength(this, boosts);
-        fight = new Fight(this, strength, boosts);
-        life = new Life(this, fight);
+        Fight = new Fight(this, strength, boosts);
+        life = new Life(this, Fight);
         saddle = new Saddle(this);
         cartRide = new CartRide(this);
         decision = new StepDecision(this);
@@ -162,7 +162,7 @@ public sealed class Player : Component
     /// <summary>Who has just solved a puzzle is hit, but loses no heart.</summary>
     public Holds InvencibleHolds { get; } = new();
 
-    public bool canMove => MoveHolds.AreFree && !fight.IsDizzy && !Steps.AreBusy;
+    public bool canMove => MoveHolds.AreFree && !Fight.IsDizzy && !Steps.AreBusy;
     public bool invulnerable => !InvulnerableHolds.AreFree;
     public bool invencible => !InvencibleHolds.AreFree;
 
@@ -174,12 +174,12 @@ public sealed class Player : Component
         var (towards, target, couldAttack) = (InputManager.Instance.direction, nextMoveTarget, canAttack);
         Steps.Wish = Direction.None;
         if (InputManager.Instance.IsNews)
-            fight.ForgetMiss();
+            Fight.ForgetMiss();
         TryMove(towards);
         if (!InputManager.Instance.IsNews || nextMoveTarget != target)
             return;
-        if (!couldAttack && !sleeping && fight.FindsEnemy(towards))
-            fight.Miss(towards);
+        if (!couldAttack && !sleeping && Fight.FindsEnemy(towards))
+            Fight.Miss(towards);
         else if (isMoving || attacking)
             Steps.Wish = towards;
     }
@@ -190,7 +190,7 @@ public sealed class Player : Component
     public void SetPosition(Vector2 position, Vector2Int posIndex)
     {
         StopStep();
-        fight.Reset();
+        Fight.Reset();
         Object.LocalPosition = nextMoveTarget = position;
         currentPosIndex = posIndex;
         Object.IsActiveItself = true;
@@ -372,10 +372,20 @@ public sealed class Player : Component
         Bump(towards);
         if (isHeard)
         {
-            Thud();
+            Clash(towards);
             AnimatePlayerTarget();
         }
         return true;
+    }
+
+    /// <summary>He has met something that doesn't feel it. Where there are fights, sparks fly.</summary>
+    internal void Clash(Direction towards)
+    {
+        Thud();
+        if (LocationManager.Instance.currentLocation is { IsPeaceful: true })
+            return;
+        var place = towards.ToVector2() * 0.7f + new Vector2(0, 0.4f);
+        Particles.Burst("enemy/Glance", Object, place, Extensions.GetSortingOrder(currentPosIndex.y) + 18);
     }
 
     internal void Thud() => Game.Mixer.Play("player_hitWall", at: Object.Position);
@@ -396,13 +406,10 @@ public sealed class Player : Component
 
     // ---- His fights
 
-    public bool attacking => fight.IsAttacking;
-    public bool canAttack => fight.CanAttack;
+    public bool attacking => Fight.IsAttacking;
+    public bool canAttack => Fight.CanAttack;
 
-    /// <inheritdoc cref="Fight.Riposte"/>
-    internal Direction Riposte => fight.Riposte;
-
-    public void Attack(Direction towards, Enemy enemy) => fight.Attack(towards, enemy);
+    public void Attack(Direction towards, Enemy enemy) => Fight.Attack(towards, enemy);
 
     /// <summary>Whatever hurts him asks here; he may be safe, evade it, or be pushed away.</summary>
     /// <param name="dir">From the attacker to him; zero for a danger under his feet.</param>
@@ -410,10 +417,10 @@ public sealed class Player : Component
     /// <param name="attacker">Shown to him when he is beaten.</param>
     /// <returns>Whether he was pushed into the next cell.</returns>
     public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker = null) =>
-        fight.ReceiveAttack(dir, attackOrigin, attacker);
+        Fight.ReceiveAttack(dir, attackOrigin, attacker);
 
     /// <summary>Pushed without a wound, and dizzy for a moment. A cart stays on its rails.</summary>
-    public void KnockbackAndStun(Vector2 knockbackDir) => fight.KnockbackAndStun(knockbackDir);
+    public void KnockbackAndStun(Vector2 knockbackDir) => Fight.KnockbackAndStun(knockbackDir);
 
     // ---- His life
 
@@ -457,7 +464,7 @@ public sealed class Player : Component
         body.IsActiveItself = true;
         animatorTeleportTimeAttack.Object.IsActiveItself = false;
         life.Reset();
-        fight.Reset();
+        Fight.Reset();
         FaceDirectionNow(Direction.Right);
         Looks.Calm();
         RecoverHP();

@@ -56,6 +56,9 @@ sealed class StepDecision(Player hero)
             return;
         }
 
+        if (!hero.isMoving && hero.Fight.ComesTooLate(towards))
+            return;
+
         Places.Grid.GetAboveFloorTransform(target)?.Get<GridThing>()?.Yield(hero, towards);
         doorways.Pass(target, towards);
         hero.TurnAndHop(towards);

@@ -161,7 +161,7 @@ sealed class Steps
         if (StartsFloor())
             return;
         if (HasLetGo && Wish == Direction.None)
-            Wish = hero.Riposte;
+            Wish = hero.Fight.Riposte;
         if (HasLetGo || Wish != Direction.None)
             FollowWish();
         else if (hero.currentDelayNextMove > 0)
@@ -237,6 +237,7 @@ sealed class Steps
     void StopWalking()
     {
         InputManager.Instance.releasedTouch = true;
+        hero.Fight.LetGo();
         hero.qtyMovesInSequence = 0;
         hero.direction = Wish = Direction.None;
     }

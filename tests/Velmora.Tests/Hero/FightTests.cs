@@ -61,6 +61,45 @@ public class FightTests
         Assert.Equal(1, game.Stage.enemies[0].hp);
     }
 
+    /// <summary>Held or tapped, the next blow is seen to come. Who lets go of a held key isn't owed one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void He_draws_back_until_he_can_strike(bool isTap)
+    {
+        using var game = Meet(hp: 3);
+        var body = game.Hero.body;
+        game.Press(Key.Right);
+        game.Wait(0.4);
+        if (isTap)
+        {
+            game.Release(Key.Right);
+            game.Wait(0.2);
+            Assert.Equal(0, body.LocalPosition.X, 0.01f);
+            game.Hold(Key.Right, 0.05);
+        }
+        game.Wait(0.2);
+        Assert.InRange(body.LocalPosition.X, -0.5f, -0.2f);
+        game.Release(Key.Right);
+        game.Wait(0.6);
+        Assert.Equal((isTap ? 1 : 2, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
+    }
+
+    /// <summary>It hops off its cell as he strikes. Only where a trap lies he stays.</summary>
+    [Theory]
+    [InlineData(" + FT-FloorSpike delay=9", 3)]
+    [InlineData("", 4)]
+    public void Who_strikes_too_late_runs_into_no_trap(string floor, int column)
+    {
+        using var game = new TestGame($"[legend]\ns  E-BlueSlime path=R1{floor}\n[plan]\n#######\n#..@s.#\n#######\n");
+        var slime = game.Wake();
+        while (slime.currentPosIndex.x == 4)
+            game.Step();
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.1);
+        Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
+    }
+
     /// <summary>
     /// He strikes a slime that was about to lunge, so it throws him back. The next tap is meant for it, too, and there is
     /// time for it before the slime lunges again.

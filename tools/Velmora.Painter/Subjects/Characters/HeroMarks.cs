@@ -19,6 +19,8 @@ sealed class HeroMarks : ISubjects
         }
         album.Add("hero/clover", Clover);
         album.Add("hero/spark", () => Sparkle("..y..", "..Y..", "yYWYy", "..Y..", "..y.."));
+        album.Add("hero/glint", () => Glint(4));
+        album.Add("hero/glint-large", () => Glint(7));
         album.Add("hero/shield", Shield);
         album.Add("hero/fury", () => Sparkle(".b.", "bRb", "bWb", "bRb", ".b."));
         album.Add("hero/breeze", () => Sparkle("..UUUU.", "uuu..uu"));
@@ -132,6 +134,21 @@ sealed class HeroMarks : ISubjects
             fig.Part(Ellipse(x, y, 2.6), Leaf, glossy: true, light: 0.3);
         return fig.Image();
     }
+
+    /// <summary>A star with four long rays.</summary>
+    static Picture Glint(int reach) =>
+        new(
+            2 * reach + 1,
+            2 * reach + 1,
+            (x, y) =>
+            {
+                var (dx, dy) = (Abs(x - reach), Abs(y - reach));
+                var inside = reach - Max(dx, dy) - 3 * Min(dx, dy);
+                return inside < 0 ? Rgba.Clear
+                    : inside < 1 || dx + dy > reach / 2 ? Colour(Gold, 3)
+                    : Colour(White, 0);
+            }
+        );
 
     static Picture Sparkle(params string[] rows)
     {
