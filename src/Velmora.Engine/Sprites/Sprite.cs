@@ -55,20 +55,27 @@ public sealed class Sprite : Drawable, IAnimated
 
     public override void Draw(DrawList list)
     {
-        if (Picture is null || Tint.A * Pose.Alpha <= 0)
+        if (Picture is not null)
+            Draw(list, Picture);
+    }
+
+    /// <summary>Another picture in its place, its pose and its colours: something that lies over it.</summary>
+    public void Draw(DrawList list, Picture picture)
+    {
+        if (Tint.A * Pose.Alpha <= 0)
             return;
         var tint = Tint.WithAlpha(Tint.A * Pose.Alpha);
         var look = new Look(tint, Math.Max(Flash, Pose.Flash), Palette, Glows, IsUnlit);
         if (Size is { } tiles)
         {
             var size = tiles * Frame.ArtPixels;
-            var pivot = Picture.Pivot / Picture.Size;
+            var pivot = picture.Pivot / picture.Size;
             var corner = Matrix3x2.CreateTranslation(-pivot.X * size.X, (pivot.Y - 1) * size.Y);
-            list.AddStretched(Picture, size, corner * Place(), Order, look);
+            list.AddStretched(picture, size, corner * Place(), Order, look);
         }
         else
         {
-            list.Add(Picture, Place(), Order, look);
+            list.Add(picture, Place(), Order, look);
         }
     }
 

@@ -6,8 +6,8 @@ namespace Velmora.Bosses;
 
 /// <summary>
 /// Ends a world. It fills several cells, to the right and up from its own. Blows glance off, but for the moments in which
-/// it lies open: then one counts, and all that follows is harder. Its row names its shadow, its <c>fire</c> if it burns,
-/// and the <c>trophy</c> and <c>letter</c> that it leaves.
+/// it lies open: then one counts, leaves a wound that everybody sees, and all that follows is harder. Its row names its
+/// shadow, its <c>fire</c> if it burns, and the <c>trophy</c> and <c>letter</c> that it leaves.
 /// </summary>
 [OnGrid(TileCodes.BOSS, Layer.Above, Stops.Feet | Stops.Shots, Growth = Growth.RightAndUp)]
 public abstract class Boss : Enemy
@@ -26,6 +26,7 @@ public abstract class Boss : Enemy
     Animator animatorShadow = null!;
     Animator? animatorEffect;
     Particles particleDying = null!;
+    Wounds wounds = null!;
 
     /// <summary>Columns and rows that it fills.</summary>
     public Vector2Int size;
@@ -72,6 +73,7 @@ public abstract class Boss : Enemy
         animatorShadow = spriteShadow.Object.Add(new Animator(parameters.Text("under")));
         particleDying = Object.AddChild("Dying").Add(new Particles($"{parameters.Text("art")}/Dying"));
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
+        wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
         Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
         if (!parameters.Has("fire"))
@@ -181,12 +183,20 @@ public abstract class Boss : Enemy
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + Middle + new Vector2(0, 1.2f));
         hp = Math.Clamp(hp - damage, 0, 999);
         Say("damage");
+        wounds.Count = maxHp - hp;
         Play("Hit");
         ScreenIngame.Instance.bossHealthBar.UpdateHp(hp, maxHp);
         Shudder(dir);
         if (hp < 1)
             Die();
         return true;
+    }
+
+    /// <summary>Only when it has nothing better to do.</summary>
+    internal override void Shrug()
+    {
+        if (animator.State == "Idle")
+            base.Shrug();
     }
 
     void Shudder(Vector2 dir)

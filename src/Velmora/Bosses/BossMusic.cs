@@ -98,6 +98,15 @@ public class BossMusic : Boss
         base.WakeUp();
     }
 
+    /// <summary>For whoever knocks at his podium he leaves out a bar.</summary>
+    internal override void Shrug()
+    {
+        if (animator.State == "Conduct")
+            TryPlay("GlanceAside");
+        else
+            base.Shrug();
+    }
+
     protected override IEnumerator<Wait> Fight()
     {
         var rest = 0;

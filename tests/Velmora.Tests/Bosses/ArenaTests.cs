@@ -1,4 +1,7 @@
+using Velmora.Bosses;
 using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Art;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Tests.World;
@@ -49,6 +52,25 @@ public class ArenaTests
         game.Press(Direction.Left);
         game.Wait(0.1);
         Assert.True(InputManager.Instance.detectionEnabled);
+    }
+
+    /// <summary>Whoever gives a boss another bar or another pose paints a wound for it.</summary>
+    [Fact]
+    public void Each_bar_but_the_last_leaves_a_wound()
+    {
+        foreach (var (type, mark) in Templates.Marked(typeof(Boss).Assembly))
+        {
+            if (!type.IsSubclassOf(typeof(Boss)))
+                continue;
+            var row = Parameters.Parse(mark.Parameters);
+            var (boss, bars) = (PictureBook.Installed.Subject(row.Text("art")), row.Number("hp"));
+            var wounds = PictureBook.Installed.Subject($"{boss.Name}_wounds").Pictures;
+            foreach (var step in boss.Clips["Idle"].Steps.Concat(boss.Clips["Hit"].Steps))
+            {
+                Assert.Contains($"{step.Picture}-{bars - 1}", wounds);
+                Assert.DoesNotContain($"{step.Picture}-{bars}", wounds);
+            }
+        }
     }
 
     /// <summary>As if the stages before him were all drawn.</summary>

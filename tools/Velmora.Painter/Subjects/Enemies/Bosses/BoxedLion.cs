@@ -80,7 +80,9 @@ static class BoxedLion
             );
         fig.Part(Union(Ellipse(x, y, 13, 11.4, 2.3), Ellipse(x, y + 3.6, 12, 9, 2.3)), look.Face, contact: 1);
         PaintMuzzle(fig, x, y + 5.2, look.Muzzle, mouth);
-        PaintEyes(fig, x, y, mood);
+        PaintEyes(fig, x, y, mood, look);
+        if (look.HasPlasters)
+            WindUpLordWounds.PaintPlasters(fig, x + 7, y - 9);
         if (hasCrown)
             PaintCrown(fig, x, y - 13, look.Crown);
     }
@@ -110,7 +112,7 @@ static class BoxedLion
         fig.StampMiddle(x, y - 3.2, ["KKKK", ".KK."], line);
     }
 
-    static void PaintEyes(Figure fig, double x, double y, ToyMood mood)
+    static void PaintEyes(Figure fig, double x, double y, ToyMood mood, Look look)
     {
         if (mood != ToyMood.Angry)
         {
@@ -122,6 +124,12 @@ static class BoxedLion
             fig.Fill(Ellipse(x + side * 6.4, y - 3, 3.5, 3.6), White, 0);
             fig.Fill(Ellipse(x + side * 5.4, y - 2.4, 1.6, 2.2), Ink, 0);
             fig.Fill(Ellipse(x + side * 6.8, y - 2, 0.7, 0.8), Gold, 2);
+            if (look.IsTired)
+            {
+                fig.Fill(Within(Ellipse(x + side * 6.4, y - 3, 4, 4.2), Above(y - 3)), look.Face, 1);
+                fig.Fill(Tube((x + side * 2.6, y - 9, 1.2), (x + side * 10.6, y - 6.4, 1.2)), Wood, 0);
+                continue;
+            }
             fig.Fill(Tube((x + side * 2.6, y - 4.2, 1.3), (x + side * 10.6, y - 8.2, 1.3)), Wood, 0);
         }
     }

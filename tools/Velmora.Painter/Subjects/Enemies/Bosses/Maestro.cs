@@ -8,7 +8,22 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// </summary>
 sealed class Maestro : ISubjects
 {
-    public sealed record Look(Ramp Mane, Ramp Fur, Ramp Podium, Ramp Dark, Ramp Iris);
+    public sealed record Look(Ramp Mane, Ramp Fur, Ramp Podium, Ramp Dark, Ramp Iris)
+    {
+        /// <summary>That he has felt.</summary>
+        public int Blows { get; init; }
+
+        /// <summary>The next one fells him.</summary>
+        public bool IsTired { get; init; }
+
+        // What goes, blow by blow.
+        public bool HasEpaulette(int side) => Blows < (side > 0 ? 1 : 3);
+
+        public bool HasTiedTie => Blows < 2;
+        public bool HasPlasters => Blows >= 4;
+        public bool HasBandage => Blows >= 5;
+        public bool HasBlackEye => Blows >= 6;
+    }
 
     public enum Arms
     {
@@ -24,6 +39,9 @@ sealed class Maestro : ISubjects
     {
         Staring,
         Searching,
+
+        /// <summary>Down on whoever stands before his podium, with a raised brow.</summary>
+        Down,
         Shut,
         Squeezed,
         Crossed,
@@ -69,6 +87,7 @@ sealed class Maestro : ISubjects
         ("rest", new(Arms.Resting)),
         ("rest-2", new(Arms.Resting, Lean: 1)),
         ("blink", new(Arms.Resting, Eyes.Shut)),
+        ("look", new(Arms.Resting, Eyes.Down, Lean: 7)),
         ("prepare", new(Arms.Raised, Wild: 1.12, Gape: 1, Brow: 3)),
         ("conduct-1", Conducts),
         ("conduct-2", Conducts with { Beat = 1, Turn = 0, Gape = 0.2 }),
@@ -86,10 +105,19 @@ sealed class Maestro : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (sheet, look) in new[] { ("maestro", Daily), ("maestro_hard", Nightly) })
+        foreach (var (sheet, look, bars) in new[] { ("maestro", Daily, 6), ("maestro_hard", Nightly, 8) })
         {
             foreach (var (name, pose) in Poses)
+            {
                 album.Add($"{sheet}/{name}", () => Draw(pose, look));
+                Wounds.Add(
+                    album,
+                    sheet,
+                    name,
+                    bars,
+                    blows => Draw(pose, look with { Blows = blows, IsTired = blows == bars - 1 })
+                );
+            }
             Whirl.Add(album, sheet, 40, 76, look.Mane, Coat, look.Fur);
             album.Add($"{sheet}/note", () => Air.Bits(["..33", "..3.", "..2.", "222.", "221."], look.Iris));
             album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], look.Mane));
@@ -105,6 +133,8 @@ sealed class Maestro : ISubjects
     static Picture Draw(Pose pose, Look look)
     {
         var fig = Stand();
+        if (look.IsTired && !pose.IsLimp)
+            MaestroWounds.PaintWildHair(fig, pose, look);
         PaintMane(fig, pose, look.Mane, 15, 18, 45, 8.4, light: -0.32);
         foreach (var side in new[] { -1, 1 })
         {
@@ -112,17 +142,19 @@ sealed class Maestro : ISubjects
             fig.Part(Ellipse(x, y, 8.4, 8), look.Fur);
             fig.Fill(Ellipse(x + side * 0.4, y + 1, 4.8), Petal, 1);
             fig.Fill(Ellipse(x + side * 0.8, y + 1.6, 3.8), Petal, 2);
+            if (side > 0 && look.HasBandage)
+                MaestroWounds.PaintBandage(fig, x, y);
         }
-        PaintCoat(fig, pose.Shoulder);
+        PaintCoat(fig, pose.Shoulder, look);
         PaintMane(fig, pose, look.Mane, 12, 14, 35, 8.6, light: 0.02);
         MaestroFace.Paint(fig, pose, look);
         if (pose.HasTie)
-            PaintTie(fig, pose.Shoulder - (pose.Arms is Arms.Resting or Arms.Conducting ? 2 : 0));
+            PaintTie(fig, pose.Shoulder - (pose.Arms is Arms.Resting or Arms.Conducting ? 2 : 0), look);
         PaintPodium(fig, look);
-        PaintArms(fig, pose);
+        PaintArms(fig, pose, look);
         if (pose.HasTie)
             foreach (var side in new[] { -1, 1 })
-                PaintEpaulette(fig, side, side * 30, pose.Shoulder - 6, 8.6, 18);
+                PaintEpaulette(fig, look, side, side * 30, pose.Shoulder - 6, 8.6, 18);
         if (pose.Stars is { } phase)
             fig.DizzyStars(0, pose.Middle - 46, 24, phase);
         return fig.Image();
@@ -162,7 +194,7 @@ sealed class Maestro : ISubjects
         fig.Part(Union([.. locks]), ramp, light: light);
     }
 
-    static void PaintCoat(Figure fig, double shoulder)
+    static void PaintCoat(Figure fig, double shoulder, Look look)
     {
         fig.Part(
             Union(
@@ -192,7 +224,7 @@ sealed class Maestro : ISubjects
                 contact: 1
             );
         foreach (var side in new[] { -1, 1 })
-            PaintEpaulette(fig, side, side * 29, shoulder - 5, 9, 20, contact: 1);
+            PaintEpaulette(fig, look, side, side * 29, shoulder - 5, 9, 20, contact: 1);
     }
 
     static void PaintButton(Figure fig, double x, double y) =>
@@ -209,8 +241,22 @@ sealed class Maestro : ISubjects
         );
 
     /// <summary>With a fringe.</summary>
-    static void PaintEpaulette(Figure fig, int side, double x, double y, double width, double turn, int contact = 0)
+    static void PaintEpaulette(
+        Figure fig,
+        Look look,
+        int side,
+        double x,
+        double y,
+        double width,
+        double turn,
+        int contact = 0
+    )
     {
+        if (!look.HasEpaulette(side))
+        {
+            MaestroWounds.PaintLining(fig, side, x, y, width, turn);
+            return;
+        }
         fig.Part(Ellipse(x, y, width, width / 2, turn: side * turn), Gold, glossy: true, contact: contact);
         for (var i = 0; i < 4; i++)
         {
@@ -223,8 +269,13 @@ sealed class Maestro : ISubjects
         }
     }
 
-    static void PaintTie(Figure fig, double y)
+    static void PaintTie(Figure fig, double y, Look look)
     {
+        if (!look.HasTiedTie)
+        {
+            MaestroWounds.PaintLooseTie(fig, y);
+            return;
+        }
         Shape Wing(int side) => Polygon([(0, y), (side * 9, y - 5), (side * 9.6, y + 5)], 2);
         fig.Part(Union(Wing(-1), Wing(1)), Sky, contact: 1);
         fig.Part(Ellipse(0, y, 2.6, 2.8), Sky, light: 0.2);
@@ -275,7 +326,7 @@ sealed class Maestro : ISubjects
 
     // ---- arms
 
-    static void PaintArms(Figure fig, Pose pose)
+    static void PaintArms(Figure fig, Pose pose, Look look)
     {
         var y = pose.Shoulder;
         int[] sides = [-1, 1];
@@ -308,7 +359,7 @@ sealed class Maestro : ISubjects
                     fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, 0);
                     var arm = Tube((side * 31, y - 2, 9), (side * 47, y + 2, 8.4), (side * 52, -12, 7.4), (x, 0, 7));
                     fig.Part(Within(arm, Above(-2.6)), Coat);
-                    PaintEpaulette(fig, side, side * 29, y - 5, 9, 20, contact: 1);
+                    PaintEpaulette(fig, look, side, side * 29, y - 5, 9, 20, contact: 1);
                 }
                 break;
             case Arms.ThrownUp:

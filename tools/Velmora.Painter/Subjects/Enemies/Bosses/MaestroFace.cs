@@ -27,11 +27,15 @@ static class MaestroFace
         );
         foreach (var side in new[] { -1, 1 })
             PaintEye(fig, side, x + side * 10.2, y - 3.2, pose, look);
+        if (look.HasPlasters)
+            MaestroWounds.PaintPlasters(fig, x + 9, y - 20);
         PaintMuzzle(fig, x, y + 8, pose, look.Dark);
     }
 
     static void PaintEye(Figure fig, int side, double x, double y, Pose pose, Look look)
     {
+        if (side < 0 && look.HasBlackEye)
+            fig.Fill(Ellipse(x - 0.5, y + 2, 11, 10.4), Violet, 0);
         switch (pose.Eyes)
         {
             case Eyes.Squeezed:
@@ -49,16 +53,36 @@ static class MaestroFace
             default:
                 fig.Part(Ellipse(x, y, 7, 6.4), look.Dark, flat: 1);
                 fig.Fill(Ellipse(x, y + 0.3, 5.8, 5.3), White, 0);
-                var isSearching = pose.Eyes == Eyes.Searching;
-                var (irisX, irisY) = (x + (isSearching ? 1.5 - pose.Turn : -side), y + (isSearching ? 2 : 0.6));
+                var (irisX, irisY) = pose.Eyes switch
+                {
+                    Eyes.Searching => (x + 1.5 - pose.Turn, y + 2),
+                    Eyes.Down => (x - side, y + 3),
+                    _ => (x - side, y + 0.6),
+                };
                 fig.Fill(Ellipse(irisX, irisY, 3.7), look.Iris, 1);
                 fig.Fill(Ellipse(irisX, irisY + 0.4, 3.1, 2.9), look.Iris, 2);
                 fig.Fill(Ellipse(irisX, irisY, 1.7, 2.3), Ink, 0);
                 fig.Fill(Ellipse(irisX - 1.4, irisY - 1.6, 1), White, 0);
+                if (look.IsTired)
+                    MaestroWounds.PaintTiredLid(fig, x, y, look);
                 break;
         }
         if (pose.Eyes is Eyes.Squeezed or Eyes.Crossed)
             fig.Part(Tube((x - side * 6, y - 9, 2.2), (x + side * 7, y - 5.4, 1.6)), look.Mane);
+        else if (pose.Eyes == Eyes.Down && side < 0)
+            fig.Part(
+                Tube((x + 7, y - 9, 2), (x, y - 13, 2.6), (x - 8, y - 11, 1.7)),
+                look.Mane,
+                light: -0.02,
+                contact: 1
+            );
+        else if (look.IsTired)
+            fig.Part(
+                Tube((x - side * 7, y - 9.6, 1.8), (x, y - 9, 2.6), (x + side * 8.4, y - 5, 1.7)),
+                look.Mane,
+                light: -0.02,
+                contact: 1
+            );
         else
             fig.Part(
                 Tube(

@@ -9,7 +9,21 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// </summary>
 sealed class RootKing : ISubjects
 {
-    public sealed record Look(Ramp Bark, Ramp Hair, Ramp Moss, Ramp Iris, Ramp Cap, bool HasThorns = false);
+    public sealed record Look(Ramp Bark, Ramp Hair, Ramp Moss, Ramp Iris, Ramp Cap, bool HasThorns = false)
+    {
+        /// <summary>That he has felt.</summary>
+        public int Blows { get; init; }
+
+        /// <summary>The next one fells him.</summary>
+        public bool IsTired { get; init; }
+
+        // What goes, blow by blow.
+        public bool HasMushroom => Blows < 1;
+        public bool IsCracked => Blows >= 2;
+        public bool IsWithered => Blows >= 3;
+        public bool HasWholeMoustache => Blows < 4;
+        public bool IsSplit => Blows >= 5;
+    }
 
     public enum Eyes
     {
@@ -19,6 +33,9 @@ sealed class RootKing : ISubjects
         Asleep,
         Squeezed,
         Crossed,
+
+        /// <summary>On whoever stands at his feet, with a raised brow.</summary>
+        Down,
     }
 
     public enum Mouth
@@ -83,6 +100,7 @@ sealed class RootKing : ISubjects
         ("rest", Rest),
         ("rest-2", Lower(Rest)),
         ("blink", Rest with { Eyes = Eyes.Asleep }),
+        ("look", Rest with { Eyes = Eyes.Down, Mouth = Mouth.Shut, Dip = 2 }),
         ("alert", new(new((36, -58), (54, -60), (56, -42)), Eyes.Wide, Mouth.Shut, -3)),
         ("pluck", new(new((35, -58), (56, -72), (27, -88)), Eyes.Angry, Mouth.Shut, 2)),
         ("wind", new(new((34, -60), (54, -74), (44, -100), HasAcorn: true), Eyes.Angry, Mouth.Shut, 3)),
@@ -117,10 +135,19 @@ sealed class RootKing : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (sheet, look) in new[] { ("root_king", Old), ("root_king_hard", Thorny) })
+        foreach (var (sheet, look, bars) in new[] { ("root_king", Old, 4), ("root_king_hard", Thorny, 6) })
         {
             foreach (var (name, pose) in Poses)
+            {
                 album.Add($"{sheet}/{name}", () => Draw(pose, look));
+                Wounds.Add(
+                    album,
+                    sheet,
+                    name,
+                    bars,
+                    blows => Draw(pose, look with { Blows = blows, IsTired = blows == bars - 1 })
+                );
+            }
             Whirl.Add(album, sheet, 42, 96, look.Bark, look.Hair, look.Cap);
             album.Add($"{sheet}/leaf", () => Air.Leaf().Swapped((Leaf, look.Hair)));
             album.Add($"{sheet}/leaf-small", () => Air.SmallLeaf().Swapped((Leaf, look.Hair)));
@@ -145,6 +172,7 @@ sealed class RootKing : ISubjects
         if (pose.ArmsInFront)
             PaintArms(fig, pose, look);
         PaintCracks(fig, trunk, pose.Cracks, look);
+        RootKingWounds.PaintCracks(fig, trunk, top, look);
         return fig.Image();
     }
 
@@ -157,6 +185,8 @@ sealed class RootKing : ISubjects
             look.Hair,
             seed: 3
         );
+        if (look.IsWithered)
+            RootKingWounds.Wither(fig, top, look);
         if (look.HasThorns)
             foreach (var (x, y, turn) in new[] { (-30, -20, -40), (-12, -30, -14), (10, -33, 8), (30, -22, 38) })
             {
@@ -167,7 +197,8 @@ sealed class RootKing : ISubjects
             foreach (
                 var (x, y, petals) in new[] { (-24, -14, Cream), (-30, -9, Cream), (-19, -9, Cream), (-2, -17, Petal) }
             )
-                fig.Stamp(x - 1, top + y - 1, [".w.", "wyw", ".w.", ".l.", ".l."], new() { ['w'] = (petals, 3) });
+                if (x > -10 || !look.IsWithered)
+                    fig.Stamp(x - 1, top + y - 1, [".w.", "wyw", ".w.", ".l.", ".l."], new() { ['w'] = (petals, 3) });
     }
 
     static void PaintRoots(Figure fig, bool digIn, Ramp bark)
@@ -265,7 +296,7 @@ sealed class RootKing : ISubjects
         if (look.HasThorns) // sap runs out of the rings
             foreach (var (x, length) in new[] { (-16, 12), (-2, 7), (14, 15) })
                 fig.Part(Tube((x, top + 7, 2.2), (x, top + 7 + length, 2.4)), Ember, glossy: true);
-        PaintMushrooms(fig, top, look.Cap);
+        PaintMushrooms(fig, top, look);
         return trunk;
     }
 
@@ -286,13 +317,20 @@ sealed class RootKing : ISubjects
         );
     }
 
-    static void PaintMushrooms(Figure fig, double top, Ramp cap)
+    static void PaintMushrooms(Figure fig, double top, Look look)
     {
-        fig.Part(Box(20, top - 3, 28, top + 5, 2), Cream);
+        var cap = look.Cap;
+        if (look.HasMushroom)
+            fig.Part(Box(20, top - 3, 28, top + 5, 2), Cream);
+        else
+            RootKingWounds.PaintStalk(fig, top);
         fig.Part(Box(31, top, 36, top + 5, 1.5), Cream);
         var spots = new Inks { ['w'] = (Cream, 4) };
-        fig.Part(Ellipse(24, top - 9, 12.6, 9, 2.3), cap, contact: 2);
-        fig.Stamp(17, top - 13, [".w....ww", "www...ww", ".w......", "......w."], spots);
+        if (look.HasMushroom)
+        {
+            fig.Part(Ellipse(24, top - 9, 12.6, 9, 2.3), cap, contact: 2);
+            fig.Stamp(17, top - 13, [".w....ww", "www...ww", ".w......", "......w."], spots);
+        }
         fig.Part(Ellipse(34, top - 2, 5.4, 4, 2.2), cap, contact: 1);
         fig.Stamp(32, top - 4, ["w"], spots);
     }

@@ -11,21 +11,14 @@ static class RootKingFace
         foreach (var side in new[] { -1, 1 })
         {
             PaintEye(fig, side, y, pose.Eyes, look);
-            PaintBrow(fig, side, y, pose.Eyes, look.Bark);
+            PaintBrow(fig, side, y, pose.Eyes, look);
         }
         var mouth = -27 + pose.Dip * 0.8;
         PaintMouth(fig, mouth, pose, look.Bark);
         // moustache, then the nose on it
-        fig.Part(
-            Union(
-                Tube((-2, mouth - 10, 3.6), (-17, mouth - 9, 2.6)),
-                Tube((2, mouth - 10, 3.6), (17, mouth - 9, 2.6)),
-                Ellipse(-8, mouth - 8, 6, 3.6),
-                Ellipse(8, mouth - 8, 6, 3.6)
-            ),
-            look.Moss,
-            contact: 1
-        );
+        var left = Union(Tube((-2, mouth - 10, 3.6), (-17, mouth - 9, 2.6)), Ellipse(-8, mouth - 8, 6, 3.6));
+        var right = Union(Tube((2, mouth - 10, 3.6), (17, mouth - 9, 2.6)), Ellipse(8, mouth - 8, 6, 3.6));
+        fig.Part(look.HasWholeMoustache ? Union(left, right) : right, look.Moss, contact: 1);
         fig.Part(Ellipse(0, y + 6, 5.6, 5.4), look.Bark, light: 0.15, contact: 1);
     }
 
@@ -68,12 +61,28 @@ static class RootKingFace
             fig.Fill(Ellipse(x, y + 0.6, 2), White, 0);
             return;
         }
-        var pupil = eyes == Eyes.Wide ? Ellipse(x + 0.6, y + 0.8, 1.3, 1.8) : Ellipse(x + 0.6, y + 0.8, 1.7, 2.8);
+        var pupil = eyes switch
+        {
+            Eyes.Wide => Ellipse(x + 0.6, y + 0.8, 1.3, 1.8),
+            Eyes.Down => Ellipse(x - side, y + 2.6, 1.8, 2),
+            _ => Ellipse(x + 0.6, y + 0.8, 1.7, 2.8),
+        };
         fig.Fill(pupil, Ink, 0);
-        fig.Stamp(x - 1, y - 2, ["WW", "W."]);
+        if (look.IsTired)
+            PaintTiredLids(fig, x, y, bark);
+        else
+            fig.Stamp(x - 1, y - 2, ["WW", "W."]);
     }
 
-    static void PaintBrow(Figure fig, int side, double y, Eyes eyes, Ramp bark)
+    /// <summary>Half shut, with a bag below.</summary>
+    static void PaintTiredLids(Figure fig, double x, double y, Ramp bark)
+    {
+        fig.Fill(Within(Ellipse(x, y + 0.4, 8, 5.8, 2.4), Above(y + 0.5)), bark, 2);
+        fig.Fill(Box(x - 7, y + 0.2, x + 7, y + 1.2), bark, 0);
+        fig.Fill(Arc(x, y + 3.6, 7, 4.6, 25, 155, 0.9), bark, 3);
+    }
+
+    static void PaintBrow(Figure fig, int side, double y, Eyes eyes, Look look)
     {
         var (high, tilt) = eyes switch
         {
@@ -81,6 +90,8 @@ static class RootKingFace
             Eyes.Asleep => (9.6, -1.5),
             Eyes.Squeezed => (6.4, 2),
             Eyes.Crossed => (7.4, -3),
+            Eyes.Down when side < 0 => (10.6, -1),
+            Eyes.Angry when look.IsTired => (7.6, -3.4),
             _ => (6.4, 5.4),
         };
         fig.Part(
@@ -89,7 +100,7 @@ static class RootKingFace
                 (side * 14, y - high - tilt * 0.1, 3.8),
                 (side * 25, y - high - tilt * 0.9, 3)
             ),
-            bark,
+            look.Bark,
             light: 0.1,
             contact: 1
         );

@@ -12,6 +12,18 @@ sealed class WindUpLord : ISubjects
     public sealed record Look(Ramp Box, Ramp Trim, Ramp Mane, Ramp Face, Ramp Muzzle, Ramp Paw)
     {
         public Ramp Crown => Trim;
+
+        /// <summary>That he has felt.</summary>
+        public int Blows { get; init; }
+
+        /// <summary>The next one fells him.</summary>
+        public bool IsTired { get; init; }
+
+        // What he suffers, blow by blow.
+        public bool IsPatched => Blows >= 1;
+        public bool HasLooseSpring => Blows >= 2;
+        public bool HasPlasters => Blows >= 3;
+        public bool IsCracked => Blows >= 4;
     }
 
     public enum Mouth
@@ -26,13 +38,15 @@ sealed class WindUpLord : ISubjects
     /// <param name="Gap">How far the lid is up.</param>
     /// <param name="Crank">Its angle.</param>
     /// <param name="Legs">How far the paws hang down in the air.</param>
+    /// <param name="LooksDown">On whoever stands before him.</param>
     readonly record struct Shut(
         double Lift,
         double Gap,
         double Crank,
         bool IsBlinking = false,
         bool Glows = false,
-        double Legs = 0
+        double Legs = 0,
+        bool LooksDown = false
     );
 
     static readonly Look Golden = new(Violet, Gold, Ember, Straw, Cream, Straw);
@@ -43,6 +57,7 @@ sealed class WindUpLord : ISubjects
         ("hidden", new(3, 4, 0)),
         ("hidden-2", new(2, 4, 0)),
         ("blink", new(3, 4, 0, IsBlinking: true)),
+        ("look", new(3, 8, 0, LooksDown: true)),
         ("peek", new(3, 7, 60)),
         ("tick-1", new(3, 4, 90)),
         ("tick-2", new(2, 3, 180)),
@@ -56,25 +71,37 @@ sealed class WindUpLord : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (sheet, look) in new[] { ("wind_up_lord", Golden), ("wind_up_lord_hard", Nightly) })
+        foreach (var (sheet, whole, bars) in new[] { ("wind_up_lord", Golden, 4), ("wind_up_lord_hard", Nightly, 5) })
         {
             foreach (var (name, shut) in Boxes)
-                album.Add($"{sheet}/{name}", () => Closed(shut, look));
-            album.Add($"{sheet}/rise", () => Roaring(8, (24, -44), look));
-            album.Add($"{sheet}/attack", () => Roaring(20, (27, -49), look));
-            album.Add($"{sheet}/tower", () => Roaring(30, (31, -68), look));
-            album.Add($"{sheet}/strike", () => Roaring(5, (36, -7), look));
+                Add(name, look => Closed(shut, look));
+            Add("rise", look => Roaring(8, (24, -44), look));
+            Add("attack", look => Roaring(20, (27, -49), look));
+            Add("tower", look => Roaring(30, (31, -68), look));
+            Add("strike", look => Roaring(5, (36, -7), look));
             for (var frame = 0; frame < 4; frame++)
             {
                 var phase = 10 + frame * 30;
-                album.Add($"{sheet}/weak-{frame + 1}", () => Hanging(phase, look));
+                Add($"weak-{frame + 1}", look => Hanging(phase, look));
             }
-            album.Add($"{sheet}/hit", () => Struck(look));
-            album.Add($"{sheet}/beaten", () => Beaten(look));
-            Whirl.Add(album, sheet, 27, 60, look.Box, look.Trim, look.Mane);
-            album.Add($"{sheet}/cog", () => Air.Bits([".2.2.", "23332", ".303.", "23322", ".2.1."], look.Trim));
+            Add("hit", Struck);
+            Add("beaten", Beaten);
+
+            void Add(string pose, Func<Look, Picture> draw)
+            {
+                album.Add($"{sheet}/{pose}", () => draw(whole));
+                Wounds.Add(
+                    album,
+                    sheet,
+                    pose,
+                    bars,
+                    blows => draw(whole with { Blows = blows, IsTired = blows == bars - 1 })
+                );
+            }
+            Whirl.Add(album, sheet, 27, 60, whole.Box, whole.Trim, whole.Mane);
+            album.Add($"{sheet}/cog", () => Air.Bits([".2.2.", "23332", ".303.", "23322", ".2.1."], whole.Trim));
             album.Add($"{sheet}/screw", () => Air.Bits(["343", ".2.", ".1."], Steel));
-            album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], look.Mane));
+            album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], whole.Mane));
         }
         album.Add("wind_up_lord_shadow/shadow", () => Picture.Shadow(80, 16, 40, 8, 31, 6).At(40, 10));
         Trophies.Add(album, "wind_up_lord", PaintTrophy);
@@ -230,6 +257,7 @@ sealed class WindUpLord : ISubjects
             fig.Fill(Ellipse(0, -20, 4.2), Ember, 2);
             fig.Fill(Ellipse(0, -20, 2.4), Gold, 3);
         }
+        WindUpLordWounds.PaintOnBox(fig, look);
         fig.Dy = 0;
     }
 
@@ -251,8 +279,16 @@ sealed class WindUpLord : ISubjects
             }
             var (ramp, step) = shut.Glows ? (Berry, 2) : (Gold, 3);
             fig.Fill(Ellipse(side * 8, middle, 4.2, gap * 0.5 + 0.3, 2.6), ramp, step);
-            fig.StampMiddle(side * 8, middle - shut.Lift, [.. Enumerable.Repeat("KK", Max(1, (int)gap - 1))]);
+            if (look.IsTired)
+                fig.Fill(Within(Ellipse(side * 8, middle, 5, gap * 0.5 + 1, 2.6), Above(middle + 0.3)), look.Box, 1);
+            var (pupil, down) =
+                shut.LooksDown ? (3, 2.4)
+                : look.IsTired ? (Max(1, (int)gap / 2), gap * 0.3)
+                : (Max(1, (int)gap - 1), 0);
+            fig.StampMiddle(side * 8, middle + down - shut.Lift, [.. Enumerable.Repeat("KK", pupil)]);
         }
+        if (look.HasPlasters)
+            WindUpLordWounds.PaintPlasters(fig, -15, y - 7);
         fig.Dy = 0;
     }
 
