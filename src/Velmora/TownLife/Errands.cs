@@ -36,12 +36,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
             pressed = Game.Time.Real.Now;
         var place = Game.Canvas.FromPixels(touch.Position);
         if (
-            touch.Phase == TouchPhase.Ended
+            Input.IsTap(touch)
             && Game.Time.Real.Now - pressed <= LongestTap
             && pressed - busy >= Calm
-            && JoystickSwipe.IsStill(touch.Position - touch.Start, touch.IsMouse)
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true }
-            && !Input.IsBesideGame(place)
             && LocationManager.Instance.currentLocation is { IsHome: true } home
             && ThingMeant(home, place)?.Host is { } host
         )

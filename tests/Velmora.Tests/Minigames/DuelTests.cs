@@ -109,13 +109,51 @@ public sealed class DuelTests : OnlineGame
         Assert.Equal(1, Arena.Score.User);
     }
 
-    void Tap(Vector2 place)
+    void Tap(Vector2 place) => Touch(game.Canvas.FromWorld(place));
+
+    void Touch(Vector2 place)
     {
-        var pixel = game.Canvas.ToPixels(game.Canvas.FromWorld(place));
-        game.Input.PostTouch(1, pixel, TouchPhase.Began);
+        game.Input.PostTouch(1, game.Canvas.ToPixels(place), TouchPhase.Began);
         Step();
-        game.Input.PostTouch(1, pixel, TouchPhase.Ended);
+        game.Input.PostTouch(1, game.Canvas.ToPixels(place), TouchPhase.Ended);
         Step();
+    }
+
+    /// <summary>Two keys go down in the same moment; and in a small window a drawn one lies close to a target.</summary>
+    [Theory]
+    [InlineData(false, "Right Down")]
+    [InlineData(true, "Left Right Down")]
+    public void Each_arrow_strikes_once(bool isDrawn, string left)
+    {
+        game.Outside.Screen.Resize(320, 480);
+        OpenDuels();
+        var rounds = string.Join('/', Enumerable.Repeat("p,p,p,n,1", RoundInfo.qtyRounds));
+        var record = new DuelRecord
+        {
+            ownerId = 7,
+            stringRoundsInfo = rounds,
+            ownerMoves = "60000,0/",
+        };
+        Matchmaker.Instance.Answer(new(record, me: 1));
+        WaitUntil(() => Arena is { updateTime: true } && InputManager.Instance.detectionEnabled);
+        Wait(1.1);
+        if (isDrawn)
+        {
+            InputManager.Instance.Show(InputManager.ControlType.Arrows);
+            Step();
+            var arrows = InputManager.Instance.joystickArrows;
+            Touch(arrows.Position + new Vector2(0, arrows.Height * 0.88f));
+        }
+        else
+        {
+            game.Input.PostKey(Key.Left, isDown: true);
+            game.Input.PostKey(Key.Up, isDown: true);
+        }
+        Wait(0.2);
+
+        var cell = Arena!.map.Start!.Value;
+        var showing = keys.Where(it => Places.Grid.GetAboveFloorTransform(cell + it.Way)!.Get<ObjectMG1>()!.isShowing);
+        Assert.Equal(left, string.Join(' ', showing.Select(it => it.Way)));
     }
 
     [Fact]

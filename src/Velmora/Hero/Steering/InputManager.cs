@@ -28,6 +28,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public const int defaulDpi = 401;
     public const int defaultScreenHeight = 1920;
 
+    /// <summary>Units of the canvas: whoever goes further has pulled.</summary>
+    const float SteadyHand = 8;
     const float ShortestPull = 0.2f;
     const float LongestPull = 0.45f;
     const string SensitivityKey = "SliderSwipeSensitivity";
@@ -336,12 +338,25 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     }
 
     /// <summary>The one that lies there, else the stick comes.</summary>
-    Joystick? JoystickAt(Vector2 place)
+    Joystick? JoystickAt(Vector2 place) =>
+        PadAt(place) ?? (alternativeControlMode || IsBesideGame(place) ? null : joystickSwipe);
+
+    Joystick? PadAt(Vector2 place)
     {
         foreach (var pad in Pads)
             if (pad.IsActive && pad.Contains(pad.ToLocal(place)))
                 return pad;
-        return alternativeControlMode || IsBesideGame(place) ? null : joystickSwipe;
+        return null;
+    }
+
+    /// <summary>A finger that has just been lifted meant what lies there in the world, and no direction.</summary>
+    public bool IsTap(Touch touch)
+    {
+        var (start, end) = (Game.Canvas.FromPixels(touch.Start), Game.Canvas.FromPixels(touch.Position));
+        return touch.Phase == TouchPhase.Ended
+            && Vector2.Distance(start, end) <= SteadyHand
+            && PadAt(start) is null
+            && !IsBesideGame(start);
     }
 
     /// <summary>On the gamepad, but on none of its parts.</summary>

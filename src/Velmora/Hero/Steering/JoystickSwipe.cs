@@ -24,7 +24,7 @@ public sealed class JoystickSwipe : JoystickAnalog
     public JoystickSwipe() => IsActiveItself = false;
 
     /// <param name="way">In the window's pixels, since it was pressed.</param>
-    public static bool IsStill(Vector2 way, bool isMouse) => way.Length() < (isMouse ? MouseRest : FingerRest);
+    static bool IsStill(Vector2 way, bool isMouse) => way.Length() < (isMouse ? MouseRest : FingerRest);
 
     /// <summary>A larger stick needs a longer pull.</summary>
     public void SetJoystickSensitivity(float multiplier)

@@ -14,6 +14,9 @@ sealed class KeySteering
     // The latest comes last: whoever rolls from one key to the next turns at once.
     readonly List<Direction> held = new(4);
 
+    /// <summary>Pressed together with others: one is told in each step, even if it has been let go meanwhile.</summary>
+    readonly Queue<Direction> untold = new(4);
+
     public bool IsHeld => held.Count > 0;
     public bool Began { get; private set; }
     public bool Ended { get; private set; }
@@ -27,11 +30,13 @@ sealed class KeySteering
             var isDown = false;
             foreach (var key in keys)
                 isDown |= input.IsHeld(key);
-            if (isDown && !held.Contains(direction))
-                held.Add(direction);
-            else if (!isDown)
+            if (!isDown)
                 held.Remove(direction);
+            else if (!held.Contains(direction) && !untold.Contains(direction))
+                untold.Enqueue(direction);
         }
+        if (untold.TryDequeue(out var next))
+            held.Add(next);
         Began = IsHeld && !was;
         Ended = !IsHeld && was;
     }

@@ -18,9 +18,6 @@ public sealed class Minigame1 : Minigame, IUpdated
     /// <summary>Above everybody.</summary>
     const int ConfettiOrder = 2000;
 
-    /// <summary>A finger that has gone further than this, in units of the canvas, has swiped.</summary>
-    const float SteadyHand = 8;
-
     /// <summary>His targets stand that far from him, in cells.</summary>
     const float NearestTap = 0.4f;
     const float FurthestTap = 2;
@@ -41,6 +38,9 @@ public sealed class Minigame1 : Minigame, IUpdated
     /// <summary>The duel runs.</summary>
     public bool updateTime { get; private set; }
 
+    /// <summary>It is decided, or he has seen enough of it, perhaps before it began.</summary>
+    public bool matchEnded { get; private set; }
+
     /// <summary>Lanterns that are lit on both sides.</summary>
     public (int User, int Opponent) Score => (mine.Lanterns, his.Lanterns);
 
@@ -50,7 +50,7 @@ public sealed class Minigame1 : Minigame, IUpdated
     public bool executingReplay { get; init; }
 
     /// <summary>The other one will play later.</summary>
-    internal bool IsPlayerOnly => currentMatchInfo.opponentMoves == "";
+    internal bool IsPlayerOnly => currentMatchInfo is { IsOpen: true, opponentMoves: "" };
 
     /// <summary>Also where nobody stands yet.</summary>
     internal Vector2 RivalsPlace => rival.Object.Position;
@@ -89,6 +89,8 @@ public sealed class Minigame1 : Minigame, IUpdated
 
     public void StartMinigame()
     {
+        if (matchEnded)
+            return;
         mine.Begin(currentMatchInfo.roundsInfo, executingReplay ? currentMatchInfo.userMoves : null);
         if (!IsPlayerOnly)
             his.Begin(currentMatchInfo.roundsInfo, currentMatchInfo.opponentMoves);
@@ -136,11 +138,11 @@ public sealed class Minigame1 : Minigame, IUpdated
         var touches = Game.Canvas.FreeTouches;
         for (var i = 0; i < touches.Count; i++)
         {
-            if (touches[i].Phase != TouchPhase.Ended)
+            if (!InputManager.Instance.IsTap(touches[i]))
                 continue;
-            var (start, end) = (Game.Canvas.FromPixels(touches[i].Start), Game.Canvas.FromPixels(touches[i].Position));
-            var offset = Game.Canvas.ToWorld(end) - Player.Object.Position;
-            if (Vector2.Distance(start, end) > SteadyHand || offset.Length() is < NearestTap or > FurthestTap)
+            var place = Game.Canvas.ToWorld(Game.Canvas.FromPixels(touches[i].Position));
+            var offset = place - Player.Object.Position;
+            if (offset.Length() is < NearestTap or > FurthestTap)
                 continue;
             var towards = InputManager.GetAnalogDirection(offset.VectorToAngle());
             if (Player.isMoving || Player.attacking)
@@ -208,14 +210,14 @@ public sealed class Minigame1 : Minigame, IUpdated
     public void StopReplay()
     {
         CancelCall(OpenDuels);
-        if (updateTime)
+        if (!matchEnded)
             Stop();
         OpenDuels();
     }
 
     void Stop()
     {
-        updateTime = false;
+        (updateTime, matchEnded) = (false, true);
         still ??= InputManager.Instance.StopPlayerMovement();
         mine.HideTargets();
         his.HideTargets();
