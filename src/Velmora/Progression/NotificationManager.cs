@@ -22,6 +22,8 @@ public sealed class NotificationManager : Manager<NotificationManager>
 
     const string Program = "Velmora";
 
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
     static readonly NotificationType[] types = Enum.GetValues<NotificationType>();
 
     /// <summary>They are asked for every second.</summary>
@@ -33,6 +35,8 @@ public sealed class NotificationManager : Manager<NotificationManager>
     {
         if (Game.Outside.Preferences.File is { } save)
             _ = LateMessages.Collect(WaitingFile(save));
+        foreach (var type in types.Where(IsDue))
+            Forget(type);
         CallEvery(realSeconds: 1, SendWhatIsDue);
     }
 
@@ -43,33 +47,42 @@ public sealed class NotificationManager : Manager<NotificationManager>
     {
         if (!IsNotificationEnabled(type))
             return;
-        CancelLocalNotification(type);
+        Forget(type);
         var id = fireDate.ToDateText();
         Game.Outside.Preferences.Set(IdKey(type), id);
         Game.Outside.Log($"NOTIFICATION SET: {type}/ID: {id}");
     }
 
+    /// <summary>There is nothing to wait for any more. What has come by itself in this very second is still told.</summary>
     public void CancelLocalNotification(NotificationType type)
     {
-        var id = Game.Outside.Preferences.Text(IdKey(type));
-        if (id == "")
+        if (FireDate(type) is not { } date || date <= Game.Outside.Clock.Now.Shifted(second))
             return;
-        Game.Outside.Log($"Cancel notification: {id}");
+        Forget(type);
+    }
+
+    void Forget(NotificationType type)
+    {
+        if (!IsPending(type))
+            return;
+        Game.Outside.Log($"Cancel notification: {Game.Outside.Preferences.Text(IdKey(type))}");
         Game.Outside.Preferences.Set(IdKey(type), "");
     }
 
     public bool IsPending(NotificationType type) => FireDate(type) is not null;
 
+    bool IsDue(NotificationType type) => FireDate(type) <= Game.Outside.Clock.Now;
+
     DateTime? FireDate(NotificationType type) => Game.Outside.Preferences.Text(IdKey(type)).ToDate();
 
     // ---- Sending
 
-    /// <summary>Whoever has the game before him sees for himself. One that is past at the start was sent meanwhile.</summary>
+    /// <summary>Whoever has the game before him sees for himself.</summary>
     void SendWhatIsDue()
     {
         foreach (var type in types)
         {
-            if (!(FireDate(type) <= Game.Outside.Clock.Now))
+            if (!IsDue(type))
                 continue;
             Game.Outside.Preferences.Set(IdKey(type), "");
             if (!Game.Outside.Screen.HasFocus)
@@ -129,7 +142,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
     {
         Game.Outside.Preferences.Set(DisabledKey(notificationType), enabled ? 0 : 1);
         if (!enabled)
-            CancelLocalNotification(notificationType);
+            Forget(notificationType);
     }
 
     static string DisabledKey(NotificationType type) => $"{type}Disabled";

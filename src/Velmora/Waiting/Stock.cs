@@ -41,9 +41,8 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
         {
             var due = refilled.BelongsToDay ? maximum : (int)Math.Min(maximum, age / period);
             store(Math.Min(maximum, Count + due));
-            if (refilled.BelongsToDay)
-                refilled.SetNow();
-            else
+            // A day begins with what is spent first on it.
+            if (!refilled.BelongsToDay)
                 refilled.SetAge(TimeSpan.FromTicks(age.Ticks % period.Ticks));
             return true;
         }
@@ -56,7 +55,14 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
         if (Count < 1)
             return false;
         using var together = SaveManager.Instance.Together();
-        // Until now nothing was missing. A new day comes in any case, also for what is spent first on it.
+        if (refilled.BelongsToDay && refilled.Age >= period)
+        {
+            // The new day brings back what is spent first on it, whatever was left of the last one.
+            store(maximum);
+            refilled.SetNow();
+            return true;
+        }
+        // Until now nothing was missing.
         if (Count == maximum && !refilled.BelongsToDay)
             refilled.SetNow();
         store(Count - 1);

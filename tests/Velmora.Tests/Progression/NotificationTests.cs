@@ -1,5 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Time;
+using Velmora.Minigames;
 using Velmora.Progression;
 using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
 
@@ -7,6 +9,37 @@ namespace Velmora.Tests.Progression;
 
 public sealed class NotificationTests
 {
+    /// <summary>Though they are back before him, too, and the server's clock is in the middle of its second.</summary>
+    [Fact]
+    public void Tickets_that_come_back_are_told_to_whoever_looks_elsewhere()
+    {
+        var clock = new SetClock { Now = new(2026, 5, 1, 23, 59, 50) };
+        var messages = new List<string>();
+        using var game = GameScene.Create(
+            new Outside
+            {
+                Clock = clock,
+                ShowMessage = (_, _, text) =>
+                {
+                    messages.Add(text);
+                    return Task.FromResult(1u);
+                },
+            }
+        );
+        SaveManager.Instance.LoadGame();
+        game.ServerClock.Set(clock.Now.AddSeconds(0.4));
+        MinigameTicketSystem.Instance.TrySpendTicket();
+        MinigameTicketSystem.Instance.TrySpendTicket();
+        game.Outside.Screen.SetFocus(false);
+        for (var step = 0; step < 20 * GameTime.StepsPerSecond; step++)
+        {
+            clock.Now += TimeSpan.FromSeconds(1.0 / GameTime.StepsPerSecond);
+            game.Step();
+        }
+        Assert.Equal([game.Texts["NotificationTokensMessage"]], messages);
+        Assert.True(MinigameTicketSystem.Instance.IsFull);
+    }
+
     /// <summary>In front of the player, or against his will: never. Else once, in the language that he has chosen last.</summary>
     [Theory]
     [InlineData(false, true, "Truhe ist bereit: Eine neue Truhe wartet auf dich!")]

@@ -127,6 +127,13 @@ public sealed class WaitingTests : IDisposable
         clock.Now += TimeSpan.FromDays(5);
         Assert.True(tickets.Refill());
         Assert.Equal((10, clock.Now), (left, tickets.FullAt));
+
+        // The first one of a day is back at once, whatever was left of the last day.
+        foreach (var after in (int[])[10, 9])
+        {
+            Assert.True(tickets.TrySpend());
+            Assert.Equal(after, left);
+        }
     }
 
     /// <summary>The calendar's last second passes, too.</summary>
