@@ -7,11 +7,9 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     public const int rewardWinMinigame1 = 20;
     public const int rewardDefeatMinigame1 = 10;
 
-    /// <summary>What has just come isn't asked for again.</summary>
-    const int secondsToRefresh = 4;
     const int MatchesAStep = 50;
 
-    double refreshed = double.NegativeInfinity;
+    readonly ListAge age = new(secondsToRefresh: 4);
 
     /// <summary>Those that wait for him come first, then the latest.</summary>
     public List<MatchInfo> matchesMinigame1 { get; private set; } = [];
@@ -22,7 +20,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     public bool IsLoading { get; private set; }
 
     /// <summary>The server has told the list, if only an empty one.</summary>
-    public bool IsKnown => refreshed > 0;
+    public bool IsKnown => age.IsKnown;
 
     /// <summary>Another list, or another duel in it.</summary>
     public event Action? Changed;
@@ -55,9 +53,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
 
     public void Refresh()
     {
-        if (Game.Time.Real.Now < refreshed + secondsToRefresh)
-            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
-        else
+        if (age.MayRefresh())
             GetMatches(showPopup: true);
     }
 
@@ -65,7 +61,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     IEnumerator<Wait> SetMatches(GetMatchesMinigame1.Matches answer)
     {
         ServerTime.Instance.SetServerTime(answer.now);
-        refreshed = Game.Time.Real.Now;
+        age.Begin();
         var matches = new List<MatchInfo>();
         foreach (var some in answer.matches.OrderByDescending(static match => match.matchId).Chunk(MatchesAStep))
         {

@@ -7,7 +7,6 @@ public sealed class FriendList() : FriendList<ContainerSocialFriend>(static (row
 public class FriendList<TRow> : Widget
     where TRow : Widget, new()
 {
-    const int secondsToRefresh = 8;
     const float RowHeight = 50;
     const float LeastHeight = 130;
 
@@ -16,7 +15,7 @@ public class FriendList<TRow> : Widget
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     readonly Button buttonRefresh;
     readonly Widget canvasLoadingFriends;
-    double timeRefreshed = double.NegativeInfinity;
+    readonly ListAge age = new(secondsToRefresh: 8);
     bool wasLoading;
 
     /// <param name="show">Fills a row with one of them.</param>
@@ -66,7 +65,7 @@ public class FriendList<TRow> : Widget
         rows.Count = Social.friends.Count;
         var isLoading = Social.IsLoadingFriends;
         if (wasLoading && !isLoading)
-            timeRefreshed = Game.Time.Real.Now;
+            age.Begin();
         wasLoading = isLoading;
         canvasLoadingFriends.IsActiveItself = isLoading;
         contentNoFriends.IsActiveItself = !isLoading && rows.Count == 0;
@@ -79,11 +78,7 @@ public class FriendList<TRow> : Widget
 
     void ButtonRefresh()
     {
-        if (Social.IsLoadingFriends)
-            return;
-        if (Game.Time.Real.Now < timeRefreshed + secondsToRefresh)
-            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
-        else
+        if (!Social.IsLoadingFriends && age.MayRefresh())
             Social.LoadFriends(refreshing: true);
     }
 }

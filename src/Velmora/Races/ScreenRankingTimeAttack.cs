@@ -8,7 +8,6 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 {
     const float SlideDelay = 0.2f;
     const float SlideSeconds = 0.3f;
-    const float secondsToRefresh = 10;
 
     enum Tab
     {
@@ -24,8 +23,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         public readonly Label nobody = new(style: Lettering.Text);
         public readonly Widget own = new Column();
 
-        /// <summary>By the real clock; null until the server has told it.</summary>
-        public double? loaded;
+        public readonly ListAge age = new(secondsToRefresh: 10);
     }
 
     readonly Ranking[] rankings = [new(), new(), new()];
@@ -59,7 +57,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     protected override Widget Build()
     {
-        SocialManager.Instance.FriendsChanged += () => rankings[(int)Tab.Friends].loaded = null;
+        SocialManager.Instance.FriendsChanged += rankings[(int)Tab.Friends].age.Forget;
         var lists = new Widget("Lists");
         foreach (var ranking in rankings)
             lists.Add(
@@ -165,7 +163,11 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     }
 
     /// <summary>They belong to another race.</summary>
-    internal void ForgetLists() => rankings[(int)Tab.World].loaded = rankings[(int)Tab.Friends].loaded = null;
+    internal void ForgetLists()
+    {
+        rankings[(int)Tab.World].age.Forget();
+        rankings[(int)Tab.Friends].age.Forget();
+    }
 
     void ShowTab(int chosen)
     {
@@ -174,7 +176,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         contentNoInternetConnection.IsActiveItself = contentLoadingRanking.IsActiveItself = false;
         contentLeagueButtons.IsActiveItself = chosen == (int)Tab.League;
         buttonRefresh.IsActiveItself = chosen != (int)Tab.League;
-        if (!IsShown || rankings[chosen].loaded is not null)
+        if (!IsShown || rankings[chosen].age.IsKnown)
             return;
         if (chosen == (int)Tab.World)
             GetGlobalRecords();
@@ -256,13 +258,11 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     // ---- World and friends
 
-    /// <summary>Not again and again: the server has others to tell, too.</summary>
     void ButtonRefresh()
     {
-        var ranking = rankings[tabs.Chosen];
-        if (Game.Time.Real.Now < ranking.loaded + secondsToRefresh)
-            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
-        else if (tabs.Chosen == (int)Tab.World)
+        if (!rankings[tabs.Chosen].age.MayRefresh())
+            return;
+        if (tabs.Chosen == (int)Tab.World)
             GetGlobalRecords();
         else
             GetFriendsRecords();
@@ -283,7 +283,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// <summary>There is nothing to see.</summary>
     void ReturnToLeague()
     {
-        if (rankings[tabs.Chosen].loaded is null)
+        if (!rankings[tabs.Chosen].age.IsKnown)
             tabs.Chosen = (int)Tab.League;
     }
 
@@ -315,7 +315,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     )
     {
         var ranking = rankings[(int)tab];
-        ranking.loaded = Game.Time.Real.Now;
+        ranking.age.Begin();
         Fill(ranking, racers, own, nobody);
     }
 

@@ -3,13 +3,11 @@ namespace Velmora.Workshop;
 /// <summary>What one player has built.</summary>
 public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
 {
-    const int secondsToRefresh = 5;
-
     readonly ContainerBadgeInfo containerBadgeInfo = new();
     readonly List<ButtonBadgeInfo> buttonsBadges = [];
     readonly StageCards cards = new(rowsSeen: 1.6f);
     readonly PlayerLabel name = new(Lettering.Bold);
-    double timeRefreshed;
+    readonly ListAge age = new(secondsToRefresh: 5);
     StageList list = null!;
 
     protected override bool HidesHud => true;
@@ -45,7 +43,7 @@ public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
         else
             next.Fetch(then: () =>
             {
-                timeRefreshed = Game.Time.Real.Now;
+                age.Begin();
                 if (next.Stages.Count > 0)
                     Show();
                 else
@@ -72,11 +70,7 @@ public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
 
     public void ButtonRefresh()
     {
-        if (Screens.Animating)
-            return;
-        if (Game.Time.Real.Now < timeRefreshed + secondsToRefresh)
-            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
-        else
-            list.Fetch(then: () => timeRefreshed = Game.Time.Real.Now);
+        if (!Screens.Animating && age.MayRefresh())
+            list.Fetch(then: age.Begin);
     }
 }

@@ -6,8 +6,6 @@ namespace Velmora.Workshop;
 /// <summary>The beaver's workshop: from here one builds, and plays what others have built.</summary>
 public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 {
-    const int secondsToRefresh = 5;
-
     /// <summary>From here on tools and lists stand beside each other.</summary>
     const float WideWindow = 530;
     const float ToolsWidth = 186;
@@ -46,7 +44,9 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     Widget buildAmong = null!;
     Widget coins = null!;
     Widget prize = null!;
-    double timeRefreshed = double.NegativeInfinity;
+
+    /// <summary>Of whichever came last.</summary>
+    readonly ListAge age = new(secondsToRefresh: 5);
     Vector2 fitted;
     bool isFirstLook = true;
 
@@ -259,15 +259,11 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     }
 
     /// <param name="showPopup">He has asked for it; else the list itself shows what becomes of it.</param>
-    void Fetch(StageList list, bool showPopup) => list.Fetch(showPopup, () => timeRefreshed = Game.Time.Real.Now);
+    void Fetch(StageList list, bool showPopup) => list.Fetch(showPopup, age.Begin);
 
     public void ButtonRefresh()
     {
-        if (Screens.Animating)
-            return;
-        if (Game.Time.Real.Now < timeRefreshed + secondsToRefresh)
-            ScreenPopup.Instance.ShowPopupOk("Message", "RefreshLevelWait");
-        else
+        if (!Screens.Animating && age.MayRefresh())
             Fetch(List, showPopup: true);
     }
 
