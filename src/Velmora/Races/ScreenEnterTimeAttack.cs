@@ -19,6 +19,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
 
     Panel rewardContent = null!;
     Image imageLeagueInReward = null!;
+    readonly Label textName = new(style: Lettering.Bold) { IsPlain = true, MaxLines = 1 };
     Label textTime = null!;
     Widget contentCoinReward = null!;
     Label textCoinReward = null!;
@@ -83,6 +84,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             new Widget { new Rays().At(Anchor.Center), new Image().At(Anchor.Center).In(out imageLeagueInReward) }.High(
                 72
             ),
+            textName,
             new Label(style: Lettering.Bold).In(out textTime),
             new Well(gap: 18, padding: 8)
             {
@@ -147,6 +149,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             else
                 rewardContent.Ribbon!.Label.Say("PositionX", result.Position);
             imageLeagueInReward.Picture = Game.Pictures[Leagues.Picture(result.League)];
+            textName.Text = AccountManager.Instance.Username;
             textTime.Text = TimeAttackManager.FormatTime(TimeSpan.FromMilliseconds(result.Milliseconds));
             (textCoinReward.Number, textGemReward.Number) = (reward.qtyCoins, reward.qtyGems);
             contentCoinReward.IsActiveItself = reward.qtyCoins > 0;

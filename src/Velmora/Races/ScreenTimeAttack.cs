@@ -26,6 +26,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     Widget shineNewRecord = null!;
     Row ways = null!;
     Routine? finish;
+    Hold? noHud;
 
     /// <summary>The race is over, and he hears how he was.</summary>
     public bool showingLevelComplete { get; private set; }
@@ -44,7 +45,11 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         {
             new Widget("Race")
             {
-                new HudButton("icons/way_out", ButtonGiveUp).Named("GiveUp").Sized(40, 35).At(Anchor.TopLeft, 6, -6),
+                new HudButton("icons/way_out", ButtonGiveUp)
+                    .Named("GiveUp")
+                    .ForGood()
+                    .Sized(40, 35)
+                    .At(Anchor.TopLeft, 6, -6),
                 new Column(gap: 1, along: Align.Center)
                 {
                     new Plate(padding: new Insets(20, 5, 14, 5))
@@ -88,6 +93,14 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             }.In(out ways),
         }.Hidden();
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Game.Outside.Screen.Resized += FitWays;
+    }
+
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWays;
+
     // ---- The race
 
     /// <summary>He stands at the start.</summary>
@@ -101,6 +114,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     public new void Reset()
     {
         finish?.Stop();
+        ShowHud();
         showingLevelComplete = false;
         SetContentVisible(true);
         moveToBegin.KillTweens();
@@ -161,23 +175,42 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     {
         yield return Wait.Seconds(BlowSeconds);
         SetContentVisible(false);
+        noHud ??= ScreenIngame.Instance.HiddenHolds.Take();
         Game.Mixer.Music.Volume.FadeTo(0.4f, 0.5f);
         contentNewRecord.IsActiveItself = shineNewRecord.IsActiveItself = newRecord;
         share.Pays = newRecord;
         Show(time, textPlayerTime);
         textBestPlayerTime.Text = TimeAttackManager.FormatTime(bestTime);
-        // In a small window the ranking needs the room below.
-        ways.IsColumn = ScreenRankingTimeAttack.LeavesRoom;
+        FitWays();
         imageBlackMask.IsActiveItself = true;
         imageBlackMask.Alpha = 0;
         imageBlackMask.FadeTo(1, 0.3f).InRealTime();
-        using var moving = Screens.Animations.Take();
-        popupCompleted.IsActiveItself = true;
-        popupCompleted.LocalScale = Vector2.Zero;
-        popupCompleted.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
-        yield return Wait.RealSeconds(PopSeconds);
+        using (Screens.Animations.Take())
+        {
+            popupCompleted.IsActiveItself = true;
+            popupCompleted.LocalScale = Vector2.Zero;
+            popupCompleted.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
+            yield return Wait.RealSeconds(PopSeconds);
+        }
+        // The message that this race is over may have come before. It would lie beneath the ranking.
+        yield return Wait.Until(static () => Screens.currentScreen is not ScreenPopup);
         // An answer that came before has waited for this moment.
         ScreenRankingTimeAttack.Instance.ShowLeague();
+    }
+
+    /// <summary>In a small window the ranking needs the room below.</summary>
+    void FitWays() => ways.IsColumn = ScreenRankingTimeAttack.LeavesRoom;
+
+    void ShowHud()
+    {
+        noHud?.Dispose();
+        noHud = null;
+    }
+
+    public override void Hide()
+    {
+        ShowHud();
+        base.Hide();
     }
 
     public void SetContentVisible(bool visible) => SetVisible(canvasContent, visible);

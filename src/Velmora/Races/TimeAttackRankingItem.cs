@@ -38,6 +38,8 @@ public sealed class TimeAttackRankingItem : Pressable
         var name = new PlayerLabel(Lettering.Bold.FromStart());
         name.Show(racer.userId, racer.username);
         row.Add(name.Growing());
+        if (racers > 0 && Prize.decoration is not null)
+            row.Add(new Image(Leagues.Watch(Race.CurrentLeague)));
         row.Add(new Label(style: Lettering.Bold) { Text = TimeAttackManager.FormatTime(racer.time) });
         if (racers == 0)
             row.Add(new Image(Leagues.SmallPicture(racer.league)));
@@ -45,6 +47,8 @@ public sealed class TimeAttackRankingItem : Pressable
             AddPrize(row, racers);
         this.High(RowHeight);
     }
+
+    TimeAttackReward Prize => Race.GetRewardByPosition(Race.CurrentLeague, racer.position);
 
     static Row Amount([ContentName(ContentKind.Picture)] string icon, int quantity, float width) =>
         new Row(gap: 2)
@@ -55,13 +59,12 @@ public sealed class TimeAttackRankingItem : Pressable
 
     void AddPrize(Row row, int racers)
     {
-        var prize = Race.GetRewardByPosition(Race.CurrentLeague, racer.position);
         leagueResult = League.ZoneOf(racer.position, racers, Race.relegationRate, Race.CurrentLeague);
         if (leagueResult == League.Zone.Rise && Race.CurrentLeague == League.Highest)
             leagueResult = League.Zone.Stay;
-        row.Add(Amount("icons/coin", prize.qtyCoins, 38));
+        row.Add(Amount("icons/coin", Prize.qtyCoins, 38));
         if (Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth)
-            row.Add(prize.qtyGems > 0 ? Amount("icons/gem", prize.qtyGems, 28) : new Widget().Wide(28));
+            row.Add(Prize.qtyGems > 0 ? Amount("icons/gem", Prize.qtyGems, 28) : new Widget().Wide(28));
         row.Add(
             new Widget
             {

@@ -57,6 +57,14 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         ScreenManager.Instance.Above.Add(frame);
     }
 
+    /// <summary>Whichever key has led him there: he can walk at once.</summary>
+    protected override void Start() =>
+        LocationManager.Instance.Entered += _ =>
+        {
+            if (shown is { LetsPlayerWalk: true })
+                GoToGame();
+        };
+
     public void Update()
     {
         if (Input.Pointer != pointer || Input.Touches.Count > 0)
@@ -179,8 +187,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Show(place);
     }
 
+    /// <summary>What gives something up isn't found again by the first key.</summary>
     static Widget? LastPlaceOn(ScreenBaseModel screen) =>
-        screen.KeysWereAt is { IsDestroyed: false, IsActive: true } last ? last : null;
+        screen.KeysWereAt is { IsDestroyed: false, IsActive: true } last
+        && !(screen.LetsPlayerWalk && last is Pressable { IsForGood: true })
+            ? last
+            : null;
 
     /// <summary>Direction keys are the game's again. Whoever asks for the frame finds it where it was.</summary>
     public void GoToGame()

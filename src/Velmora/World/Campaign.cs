@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Velmora.Races;
 using Velmora.World.Maps;
 
 namespace Velmora.World;
@@ -50,10 +51,17 @@ public sealed class Campaign
     /// <summary>Any stage by its file's name, for whoever tries one out.</summary>
     /// <exception cref="FormatException">Nobody has drawn it.</exception>
     public StageTemplate FindStage(string name) =>
-        Find(name)
-        ?? throw new FormatException(
-            $"There is no map \"{name}\".{Likely.Name(name, [.. Stages.Concat(HardStages).SelectMany(stages => stages).Select(stage => stage.Name), "practice", "town", .. TownLife.Stores.All.Select(store => store.Map)])}"
-        );
+        Find(name) ?? throw new FormatException($"There is no map \"{name}\".{Likely.Name(name, [.. KnownNames()])}");
+
+    IEnumerable<string> KnownNames() =>
+        Stages
+            .Concat(HardStages)
+            .Concat(Enumerable.Range(1, RaceWeek.Races).Select(Race))
+            .SelectMany(stages => stages)
+            .Select(stage => stage.Name)
+            .Concat(TownLife.Stores.All.Select(store => store.Map))
+            .Append("practice")
+            .Append("town");
 
     /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
     public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }

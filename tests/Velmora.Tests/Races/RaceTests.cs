@@ -123,14 +123,12 @@ public sealed class RaceTests : IDisposable
         race.MeetHare();
         race.Start();
         Press(Key.Right);
-        var frame = Game.Current.Canvas.Focus;
-        frame.Show(ScreenIngame.Instance.Top.buttonRestart);
-        frame.Submit();
-        Step();
+        Press(Key.Tab);
+        Press(Key.Enter);
         ScreenIngame.Instance.ButtonRestart();
         race.Wait(0.75);
         // Keys steer him, not the frame.
-        Assert.Null(frame.Current);
+        Assert.Null(Game.Current.Canvas.Focus.Current);
         Assert.False(Places.IsOnTheWay);
         var stage = Places.currentStage;
         race.Wait(2);
@@ -153,6 +151,23 @@ public sealed class RaceTests : IDisposable
         ScreenTimeAttack.Instance.ButtonGiveUp();
         race.WaitUntil(() => Places.currentLocation is Town);
         Assert.False(race.Screens.IsScreenOpen<ScreenTimeAttack>());
+    }
+
+    /// <summary>It comes after the new try, and arrow keys are his again at home.</summary>
+    [Fact]
+    public void Only_the_second_Tab_leads_to_giving_up()
+    {
+        race.MeetHare();
+        race.Start();
+        race.Wait(0.5);
+        Press(Key.Right);
+        Press(Key.Tab);
+        Assert.Same(ScreenIngame.Instance.Top.buttonRestart, Game.Current.Canvas.Focus.Current);
+        Press(Key.Tab);
+        Press(Key.Enter);
+        race.WaitUntil(() => Places.currentLocation is Town);
+        Step();
+        Assert.Null(Game.Current.Canvas.Focus.Current);
     }
 
     /// <summary>Whoever wins a stage almost before he has begun hasn't run there.</summary>
