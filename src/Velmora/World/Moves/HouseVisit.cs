@@ -22,7 +22,7 @@ sealed class HouseVisit(LocationManager places)
             ScreenManager.Instance.Hide(screen);
         using (new Journey())
         {
-            var isFirst = places.currentLocation == back.Left;
+            var isFirst = !places.visitingFriendHouse;
             yield return Wait.Until(GoOut());
             yield return Wait.Until(places.EnterFriendHouse(info, isOnTour));
             AnalyticsManager.LogEvent("friend_house_enter");
