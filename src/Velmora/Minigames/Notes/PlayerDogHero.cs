@@ -39,15 +39,15 @@ public sealed class PlayerDogHero : Guest
     void TryMove(Direction towards)
     {
         direction = towards;
+        // In mid-step he already reaches what falls onto his new cell.
+        if (towards == Direction.Up)
+            ((MinigameDogHero)Place).Catch(currentPosIndex);
         if (IsMoving)
             return;
         CancelCall(again);
         Call(again, AgainSeconds);
         if (towards == Direction.Up)
-        {
             Hop();
-            ((MinigameDogHero)Place).Catch(currentPosIndex);
-        }
         else if (towards.IsHorizontal() && Step(towards))
             Moved(currentPosIndex);
     }
