@@ -61,7 +61,7 @@ public abstract class ReviveOffer<T> : Screen<T>
             {
                 new Image("icons/gem"),
                 new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
-            },
+            }.ForGood(),
             new Button("WatchVideo", ButtonReviveWithVideo, Tone.Sky, "icons/tv").In(out buttonReviveWithVideo),
             new Column(gap: 4) { new Label("ReviveEnds", Lettering.Note), Clock }.In(out contentTime),
         };

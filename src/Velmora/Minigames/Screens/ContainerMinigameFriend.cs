@@ -14,12 +14,18 @@ public sealed class ContainerMinigameFriend : Row
         IsRead = true;
         Add(new Image("panels/button-cream").Fill(new Insets(0, 0, 0, -1)).Floating());
         Add(opponent.Growing());
-        Add(new Button("Challenge", () => Matchmaker.Instance.Challenge(userInfo), Tone.Sky).Sized(104, 40));
+        Add(new Button("Challenge", () => Matchmaker.Instance.Challenge(userInfo), Tone.Sky).ForGood().Sized(104, 40));
     }
 
     public void Set(UserInfo user)
     {
         userInfo = user;
-        opponent.Show(user.playerId, user.username, user.avatarId, Leagues.Name(user.timeAttackLeague));
+        opponent.Show(
+            user.playerId,
+            user.username,
+            user.avatarId,
+            Leagues.Name(user.timeAttackLeague),
+            user.facebookInfo
+        );
     }
 }

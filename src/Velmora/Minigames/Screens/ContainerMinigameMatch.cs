@@ -17,7 +17,7 @@ public sealed class ContainerMinigameMatch : Row
         : base(gap: 6, padding: new Insets(8, 3, 6, 7))
     {
         IsRead = true;
-        buttonPlay = new Button("Answer", () => Matchmaker.Instance.Answer(matchInfo), icon: "duels/swords");
+        buttonPlay = new Button("Answer", () => Matchmaker.Instance.Answer(matchInfo), icon: "duels/swords").ForGood();
         buttonReplay = new Button(null, () => Matchmaker.Instance.Watch(matchInfo), Tone.Sky, "icons/sign-play");
         Add(new Image("panels/button-cream").Fill(new Insets(0, 0, 0, -1)).Floating());
         Add(opponent.Growing());

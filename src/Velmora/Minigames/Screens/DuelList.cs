@@ -17,6 +17,7 @@ sealed class DuelList : Column
     readonly Widget canvasLoadingMatches;
     readonly Label contentNoMatches;
     List<MatchInfo> shown = [];
+    bool hadMatches;
 
     public DuelList()
         : base(gap: 6)
@@ -70,8 +71,11 @@ sealed class DuelList : Column
         canvasPendingRewards.IsActiveItself = Duels.pendingReward > 0;
         textPendingReward.Say("CollectCoins", Duels.pendingReward);
         canvasLoadingMatches.IsActiveItself = Duels.IsLoading;
-        if (Duels.matchesMinigame1.Count > 0 && Duels.matchesMinigame1.TrueForAll(static match => match.IsOpen))
-            tabs.Chosen = Open;
+        // Only the first ones turn to where they are seen: later he has chosen.
+        var hasMatches = Duels.matchesMinigame1.Count > 0;
+        if (hasMatches && !hadMatches)
+            tabs.Chosen = Duels.matchesMinigame1.TrueForAll(static match => match.IsOpen) ? Open : 0;
+        hadMatches = hasMatches;
         ShowTab();
     }
 

@@ -6,12 +6,13 @@ sealed class Opponent : Pressable
     readonly AvatarIcon head = new();
     readonly PlayerLabel textUsername = new(Lettering.Bold.FromStart());
     readonly Label note = new(style: Lettering.Note.FromStart());
+    readonly NetworkFriend network = new();
     int playerId;
 
     public Opponent()
     {
         Add(
-            new Row(gap: 8) { head, new Column(gap: 1) { textUsername, note }.Growing() }
+            new Row(gap: 8) { head, new Column(gap: 1) { textUsername, note, network }.Growing() }
                 .Read()
                 .Fill()
         );
@@ -19,7 +20,8 @@ sealed class Opponent : Pressable
         Clicked += () => SocialManager.Instance.ShowProfile(playerId);
     }
 
-    public void Show(int id, string username, int avatarId, string words)
+    /// <param name="friend">In place of the note: by that name he knows him better.</param>
+    public void Show(int id, string username, int avatarId, string words, FBFriend? friend = null)
     {
         playerId = id;
         // Nobody has taken it up yet.
@@ -27,5 +29,6 @@ sealed class Opponent : Pressable
         head.ShowOther(avatarId);
         textUsername.Show(id, id > 0 ? username : Game.Texts["Anybody"]);
         note.Text = words;
+        note.IsActiveItself = !network.Show(friend);
     }
 }

@@ -21,6 +21,7 @@ sealed class OpponentList : Column
             }
                 .High(56)
                 .Named("ByChance")
+                .ForGood()
         );
         Add(new Label("Social", Lettering.Heading.FromStart()));
         Add(friends.Growing());

@@ -22,8 +22,11 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
     /// <summary>He looks for somebody to challenge.</summary>
     public bool selectingOpponent;
 
-    /// <summary>Where somebody can be met.</summary>
-    public override Widget FirstForKeys => isWide || selectingOpponent ? opponents : buttonPlay;
+    /// <summary>Nobody pays for a duel by pressing on after the last one.</summary>
+    public override Widget FirstForKeys =>
+        isWide ? duels
+        : selectingOpponent ? opponents
+        : buttonPlay;
 
     protected override bool HidesHud => true;
 

@@ -31,7 +31,7 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
                     new Image("icons/coin"),
                     reward,
                 }.Read(),
-                new MainButton("PlayAgain", Matchmaker.Instance.PlayAgain, icon: "icons/ticket"),
+                new MainButton("PlayAgain", Matchmaker.Instance.PlayAgain, icon: "icons/ticket").ForGood(),
                 new Button("BackToDuels", ButtonBack, Tone.Cream).In(out buttonBack),
             }
                 .At(Anchor.Center)

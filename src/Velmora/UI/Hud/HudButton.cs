@@ -24,7 +24,7 @@ public sealed class HudButton : Button
     /// <summary>Whoever presses it pays with one.</summary>
     public bool TakesTicket
     {
-        set => ticket.IsActiveItself = value;
+        set => ticket.IsActiveItself = IsForGood = value;
     }
 
     public bool IsWanted

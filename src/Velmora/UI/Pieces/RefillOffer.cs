@@ -25,7 +25,7 @@ static class RefillOffer
             }
                 .Read()
                 .Wide(Wide),
-        };
+        }.ForGood();
 
     /// <summary>"+5" and its picture.</summary>
     static Row Quantity(string icon, int quantity) =>
