@@ -7,7 +7,7 @@ namespace Velmora.Bosses;
 /// <summary>
 /// Ends a world. It fills several cells, to the right and up from its own. Blows glance off, but for the moments in which
 /// it lies open: then one counts, leaves a wound that everybody sees, and all that follows is harder. Its row names its
-/// shadow, its <c>fire</c> if it burns, and the <c>trophy</c> and <c>letter</c> that it leaves.
+/// shadow, its <c>fire</c> if it burns, what it is <c>called</c>, and the <c>trophy</c> and <c>letter</c> that it leaves.
 /// </summary>
 [OnGrid(TileCodes.BOSS, Layer.Above, Stops.Feet | Stops.Shots, Growth = Growth.RightAndUp)]
 public abstract class Boss : Enemy
@@ -27,6 +27,9 @@ public abstract class Boss : Enemy
     Animator? animatorEffect;
     Particles particleDying = null!;
     Wounds wounds = null!;
+
+    /// <summary>The text that is its name.</summary>
+    public string Called { get; private set; } = "";
 
     /// <summary>Columns and rows that it fills.</summary>
     public Vector2Int size;
@@ -65,7 +68,7 @@ public abstract class Boss : Enemy
         (isBoss, invulnerable) = (true, true);
         var cells = parameters.Text("size", "1x1").Split('x').Select(int.Parse).ToArray();
         size = new Vector2Int(cells[0], cells[1]);
-        (Trophy, Letter) = (parameters.Text("trophy"), parameters.Text("letter"));
+        (Called, Trophy, Letter) = (parameters.Text("called"), parameters.Text("trophy"), parameters.Text("letter"));
 
         Object.LocalScale = Vector2.One;
         body.LocalPosition = spriteShadow.Object.LocalPosition = Middle;

@@ -8,7 +8,7 @@ namespace Velmora.Bosses;
 /// </summary>
 [Template(
     "BO-BossForest",
-    "name=ForestBoss xp=150 hp=4 size=3x3 art=root_king under=root_king_shadow voice=forestBoss trophy=IT-TrophyForest letter=Forest"
+    "called=BossRootKing name=ForestBoss xp=150 hp=4 size=3x3 art=root_king under=root_king_shadow voice=forestBoss trophy=IT-TrophyForest letter=Forest"
 )]
 public class BossForest : Boss
 {

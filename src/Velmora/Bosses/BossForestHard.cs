@@ -3,7 +3,7 @@ namespace Velmora.Bosses;
 /// <summary>The Root King's thorny twin: he throws more, aims better, and it rains twice.</summary>
 [Template(
     "BO-BossForestHard",
-    "name=ForestBoss xp=250 hp=6 size=3x3 art=root_king_hard under=root_king_shadow fire=root_king_fire voice=forestBoss trophy=IT-TrophyForestHard"
+    "called=BossThornKing name=ForestBoss xp=250 hp=6 size=3x3 art=root_king_hard under=root_king_shadow fire=root_king_fire voice=forestBoss trophy=IT-TrophyForestHard"
 )]
 public sealed class BossForestHard : BossForest
 {

@@ -8,7 +8,7 @@ namespace Velmora.Bosses;
 /// </summary>
 [Template(
     "BO-BossMusic",
-    "name=MusicBoss xp=250 hp=6 size=3x3 art=maestro under=maestro_shadow podium=maestro_podium voice=musicBoss trophy=IT-TrophyMusic letter=Music"
+    "called=BossMaestro name=MusicBoss xp=250 hp=6 size=3x3 art=maestro under=maestro_shadow podium=maestro_podium voice=musicBoss trophy=IT-TrophyMusic letter=Music"
 )]
 public class BossMusic : Boss
 {

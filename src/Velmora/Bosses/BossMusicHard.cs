@@ -3,7 +3,7 @@ namespace Velmora.Bosses;
 /// <summary>The Maestro by night: more musicians, and trombones that hardly wait for each other.</summary>
 [Template(
     "BO-BossMusicHard",
-    "name=MusicBoss xp=350 hp=8 size=3x3 art=maestro_hard under=maestro_shadow fire=maestro_fire podium=maestro_hard_podium voice=musicBoss trophy=IT-TrophyMusicHard"
+    "called=BossNightMaestro name=MusicBoss xp=350 hp=8 size=3x3 art=maestro_hard under=maestro_shadow fire=maestro_fire podium=maestro_hard_podium voice=musicBoss trophy=IT-TrophyMusicHard"
 )]
 public sealed class BossMusicHard : BossMusic
 {

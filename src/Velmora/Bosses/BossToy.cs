@@ -9,7 +9,7 @@ namespace Velmora.Bosses;
 /// </summary>
 [Template(
     "BO-BossToy",
-    "name=ToyBoss xp=200 hp=4 art=wind_up_lord under=wind_up_lord_shadow voice=toyBoss trophy=IT-TrophyToy letter=Toy"
+    "called=BossWindUpLord name=ToyBoss xp=200 hp=4 art=wind_up_lord under=wind_up_lord_shadow voice=toyBoss trophy=IT-TrophyToy letter=Toy"
 )]
 public class BossToy : Boss
 {

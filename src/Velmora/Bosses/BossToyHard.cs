@@ -3,7 +3,7 @@ namespace Velmora.Bosses;
 /// <summary>The Wind-up Lord by night: at the end he crouches for only 0.1 s, and calls a shooter to his court.</summary>
 [Template(
     "BO-BossToyHard",
-    "name=ToyBoss xp=300 hp=5 art=wind_up_lord_hard under=wind_up_lord_shadow fire=wind_up_lord_fire voice=toyBoss trophy=IT-TrophyToyHard"
+    "called=BossNightLord name=ToyBoss xp=300 hp=5 art=wind_up_lord_hard under=wind_up_lord_shadow fire=wind_up_lord_fire voice=toyBoss trophy=IT-TrophyToyHard"
 )]
 public sealed class BossToyHard : BossToy
 {

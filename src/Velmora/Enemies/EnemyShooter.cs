@@ -13,7 +13,10 @@ namespace Velmora.Enemies;
     "E-ToyShooter",
     "name=ToyShooter xp=30 coins=2:60,3:40 hp=2 art=toy_shooter voice=toyShooter shot=PR-Bullet rest=1.45 turns both hearts light"
 )]
-[Template("E-ToyShooter2", "coins=1:30,2:70 art=toy_shooter_2 voice=seedShooter shot=PR-Seed rest=1.45 turns hearts light")]
+[Template(
+    "E-ToyShooter2",
+    "coins=1:30,2:70 art=toy_shooter_2 voice=seedShooter shot=PR-Seed rest=1.45 turns hearts light"
+)]
 [Template(
     "E-VinylShooter",
     "name=MusicVinylShooter xp=35 coins=1:30,2:70 hp=3 light art=vinyl_shooter voice=musicVinylShooter shot=PR-Disc face=Down loads hearts=all"

@@ -1,3 +1,4 @@
+using Velmora.Bosses;
 using Velmora.Services;
 
 namespace Velmora.UI;
@@ -10,6 +11,10 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
 
     readonly StageMark[] marks = [.. Enumerable.Range(0, MostStages).Select(_ => new StageMark())];
     readonly AvatarIcon hero = new();
+    readonly BossPlate boss = new();
+    Label bossName = null!;
+    Widget wayToRoom = null!;
+    Widget fight = null!;
 
     public Bar sliderProgress = null!;
     public Widget contentEnergy = null!;
@@ -36,7 +41,13 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
 
         return Offer(
             new Label("OutOfHearts", Lettering.Bold),
-            new Column(gap: 4) { new Label("ReviveWay", Lettering.Note), way },
+            new Column
+            {
+                new Column(gap: 4) { new Label("ReviveWay", Lettering.Note), way }.In(out wayToRoom),
+                new Column(gap: 4, across: Align.Center) { new Label(style: Lettering.Bold).In(out bossName), boss }.In(
+                    out fight
+                ),
+            },
             new Label("BackCosts", Lettering.Note).In(out costOfWayBack),
             new Button("BackToLastRoom", ButtonSkip, Tone.Cream)
             {
@@ -49,8 +60,26 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
         );
     }
 
-    /// <summary>The way so far, and from now on the time runs.</summary>
+    /// <summary>How far he has come, and from now on the time runs.</summary>
     public void Set()
+    {
+        var enemy = Places.currentStage?.GetBoss() as Boss;
+        (wayToRoom.IsActiveItself, fight.IsActiveItself) = (enemy is null, enemy is not null);
+        if (enemy is null)
+            ShowWay();
+        else
+            ShowFight(enemy);
+        Press();
+    }
+
+    void ShowFight(Boss enemy)
+    {
+        bossName.Say(enemy.Called);
+        boss.Set(enemy.maxHp);
+        boss.Fill((float)enemy.hp / enemy.maxHp);
+    }
+
+    void ShowWay()
     {
         var (stages, behind) = Places.GetQtyStagesBetweenCheckpoints();
         stages = Math.Min(stages, MostStages);
@@ -63,7 +92,6 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
         }
         hero.At(Anchor.Bottom, PlaceOf(behind), 24);
         sliderProgress.Share = (2 * behind + 1) / (2f * stages);
-        Press();
 
         float PlaceOf(int stage) => ProgressWidth * ((2 * stage + 1) / (2f * stages) - 0.5f);
     }

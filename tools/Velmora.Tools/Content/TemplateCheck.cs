@@ -16,6 +16,7 @@ static class TemplateCheck
         ["sound"] = [ContentKind.Sound],
         ["falls"] = [ContentKind.Particles],
         ["says"] = [ContentKind.Text],
+        ["called"] = [ContentKind.Text],
         ["moves"] = [ContentKind.Clip],
         ["halloween"] = [ContentKind.Picture, ContentKind.Subject],
         ["christmas"] = [ContentKind.Picture, ContentKind.Subject],

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A boss's strength: a piece for each hit that it can take.</summary>
+/// <summary>What a boss still has, as long as he fights, and who he is.</summary>
 public sealed class BossHealthBar : Component
 {
     const float FillSeconds = 1.5f;
@@ -13,21 +13,24 @@ public sealed class BossHealthBar : Component
     /// <inheritdoc cref="Shown"/>
     const float Hidden = -14;
 
+    /// <summary>From the upper edge: clear of the bar, which lies there in tall windows.</summary>
+    const float NameY = -36;
+    const float NameSeconds = 2.2f;
+
     float inwards = Hidden;
 
-    readonly List<Image> pieces = [];
-    readonly Picture full = Game.Current.Pictures["hud/boss_piece"];
-    readonly Picture lost = Game.Current.Pictures["hud/boss_piece-lost"];
+    readonly BossPlate plate = new BossPlate().Hidden();
+    readonly Label name = new Label(style: Lettering.On(Tone.Berry).Large()).At(Anchor.Top, 0, NameY).Hidden();
     float share;
 
     /// <summary>What is seen of it.</summary>
-    public Widget bar { get; } = new Plate(gap: 1, padding: new Insets(20, 4, 5, 4)).High(18).Hidden();
+    public Widget bar => plate;
 
     protected override void OnCreated()
     {
         Fit(isWide: false);
-        bar.Add(new Image("icons/skull").At(Anchor.Left).Floating());
         ((Widget)Object).Add(bar);
+        ((Widget)Object).Add(name);
     }
 
     /// <summary>In a wide window it lies below the arena: above, it would hide who strikes from the highest row.</summary>
@@ -58,14 +61,7 @@ public sealed class BossHealthBar : Component
     /// <summary>Empty, with room for so many hits.</summary>
     public void Set(int hp)
     {
-        foreach (var piece in pieces)
-            piece.Destroy();
-        pieces.Clear();
-        for (var i = 0; i < hp; i++)
-        {
-            pieces.Add(new Image(lost));
-            bar.Add(pieces[i]);
-        }
+        plate.Set(hp);
         Fill(0);
     }
 
@@ -87,10 +83,21 @@ public sealed class BossHealthBar : Component
         Game.Mixer.Play("ui_bar_boss_fill_complete");
     }
 
+    /// <summary>For as long as nobody fights yet.</summary>
+    public void ShowName([ContentName(ContentKind.Text)] string boss)
+    {
+        name.Say(boss);
+        name.KillTweens();
+        (name.IsActiveItself, name.Alpha, name.LocalScale) = (true, 1, new Vector2(1.6f));
+        name.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
+        name.FadeTo(0, 0.3f).Delay(NameSeconds).OnDone(() => name.IsActiveItself = false);
+    }
+
     /// <summary>He doesn't want to watch it coming.</summary>
     public void ShowFull()
     {
         StopRoutines();
+        name.IsActiveItself = false;
         bar.KillTweens();
         Place(Shown);
         Fill(1);
@@ -114,7 +121,6 @@ public sealed class BossHealthBar : Component
     void Fill(float amount)
     {
         share = amount;
-        for (var i = 0; i < pieces.Count; i++)
-            pieces[i].Picture = i < MathF.Round(share * pieces.Count) ? full : lost;
+        plate.Fill(amount);
     }
 }

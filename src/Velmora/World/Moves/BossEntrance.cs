@@ -39,6 +39,7 @@ sealed class BossEntrance(LocationManager places, Stage stage)
         var boss = (Boss)stage.GetBoss()!;
         hud.ShowBossBar(boss.hp);
         yield return patience.For(BarSeconds);
+        hud.bossHealthBar.ShowName(boss.Called);
         if (places.KnownBoss != stage.map.Name)
             boss.Greet();
         yield return patience.For(2.7f - BarSeconds);
