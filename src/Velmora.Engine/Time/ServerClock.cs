@@ -20,6 +20,10 @@ public sealed class ServerClock(IWallClock device)
     /// <summary>The device's time as long as nothing better is known.</summary>
     public DateTime GetUpdatedServerTime() => receivedServerTime ? told.Shifted(Passed) : device.UtcNow;
 
+    /// <summary>What the player's own clock shows, on the day that the server knows: nobody turns the date.</summary>
+    public DateTime PlayersTime =>
+        device.Now.Shifted(TimeSpan.FromDays(Math.Round((GetUpdatedServerTime() - device.UtcNow).TotalDays)));
+
     TimeSpan Passed => device.Running - toldAt;
 
     public void Set(DateTime now)

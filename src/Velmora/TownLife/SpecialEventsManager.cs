@@ -1,8 +1,8 @@
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Seasons that come back every year: the town dresses up, and sounds as it looks. They follow the server's clock, which
-/// nobody can turn; as long as that is unknown, there is none.
+/// Seasons that come back every year: the town dresses up, and sounds as it looks. They begin and end at the player's own
+/// midnight, on the server's date, which nobody can turn; as long as that is unknown, there is none.
 /// </summary>
 public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
 {
@@ -15,10 +15,10 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
         Carnaval,
     }
 
-    /// <summary>One of them, in the server's present year.</summary>
+    /// <summary>One of them, in the present year.</summary>
     public sealed record SpecialEventInfo(SpecialEventName eventName, int startDay, int startMonth, int durationDays)
     {
-        public DateTime StartDate => new(Game.Current.ServerClock.GetUpdatedServerTime().Year, startMonth, startDay);
+        public DateTime StartDate => new(Game.Current.ServerClock.PlayersTime.Year, startMonth, startDay);
 
         /// <summary>The first moment after it.</summary>
         public DateTime EndDate => StartDate.Shifted(TimeSpan.FromDays(durationDays));
@@ -55,15 +55,15 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
     /// <summary>In days as long as there are more than two, then to the second. Empty when it is over.</summary>
     public string TimeRemaining()
     {
-        var left = currentEvent.EndDate - Game.ServerClock.GetUpdatedServerTime();
-        return left <= TimeSpan.Zero ? ""
+        var left = currentEvent.EndDate - Game.ServerClock.PlayersTime;
+        return !EventIsRunning() ? ""
             : left.TotalDays > 2 ? Game.Texts.Format("DaysCountdown", left.Days, left.Hours, left.Minutes)
             : Game.Texts.Format("TimeCountdown", (int)left.TotalHours, left.Minutes, left.Seconds);
     }
 
     bool IsNow(SpecialEventInfo season) =>
         Game.ServerClock.receivedServerTime
-        && Game.ServerClock.GetUpdatedServerTime() is var now
+        && Game.ServerClock.PlayersTime is var now
         && season.StartDate < now
         && now < season.EndDate;
 }

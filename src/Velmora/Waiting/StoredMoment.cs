@@ -25,12 +25,21 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     {
         get
         {
-            var least = AgeOfNow;
-            var age = Game.Current.ServerClock.receivedServerTime ? AgeOnServer() : AgeOnDevice();
-            if (age is null || age >= least)
+            if ((Game.Current.ServerClock.receivedServerTime ? AgeOnServer() : AgeOnDevice()) is not { } age)
+                return null;
+            var (now, least) = (AgeOfNow, AgeOfNow);
+            if (BelongsToDay)
+            {
+                // Clocks differ by seconds, and travellers' by hours: a day is over when the server and his own date say so.
+                var days = TimeSpan.FromDays(Math.Round((age - now).TotalDays));
+                age = age < now + days ? age : now + days;
+                // What began with today has begun, though it is yesterday again.
+                least -= TimeSpan.FromDays(1);
+            }
+            if (age >= least)
                 return age;
             SetNow();
-            return least;
+            return now;
         }
     }
 

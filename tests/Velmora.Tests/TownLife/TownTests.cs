@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
@@ -159,6 +160,19 @@ public sealed class TownTests
         game.Places.MoveToNpc(hare);
         Arrive(game);
         Assert.Equal(hare.currentPosIndex + Direction.Down, game.Hero.currentPosIndex);
+    }
+
+    [Fact]
+    public void Christmas_doesnt_count_down_to_the_next_one()
+    {
+        var clock = new SetClock { Now = new DateTime(2026, 12, 31, 23, 59, 58) };
+        using var game = GameScene.Create(new Outside { Clock = clock });
+        game.ServerClock.Set(clock.Now);
+        var seasons = SpecialEventsManager.Instance;
+        seasons.FetchCurrentEvent();
+        Assert.Equal("0:00:02", seasons.TimeRemaining());
+        clock.Now += TimeSpan.FromSeconds(2);
+        Assert.Equal("", seasons.TimeRemaining());
     }
 
     /// <summary>He was elsewhere meanwhile; now he stands somewhere else, and hasn't taken a step.</summary>

@@ -136,6 +136,34 @@ public sealed class WaitingTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// The server tells whole seconds, and after each start others: a new day comes neither before his midnight nor twice.
+    /// </summary>
+    [Theory]
+    [InlineData(-1.5)]
+    [InlineData(1.5)]
+    public void A_week_has_seven_days_whatever_the_servers_seconds(double serverAhead)
+    {
+        clock.Now = At("2026-05-04 12:00");
+        game.ServerClock.Set(clock.Now);
+        var week = new Cooldown(new StoredMoment("Local", "Server", dayBegins: 0), TimeSpan.FromDays(7));
+        week.Begin();
+
+        using var later = GameScene.Create(game.Outside);
+        clock.Now = At("2026-05-10 23:59:59");
+        later.ServerClock.Set(clock.Now.AddSeconds(serverAhead));
+        Assert.False(week.IsDue);
+        clock.Now = At("2026-05-11 00:00:02");
+        Assert.True(week.IsDue);
+        week.Begin();
+        Assert.Equal(7 * 24 * 3600 - 2, week.SecondsLeft);
+
+        // His clock was fast, and is set right: it is Sunday again.
+        clock.Now -= TimeSpan.FromSeconds(10);
+        clock.Skipped -= TimeSpan.FromSeconds(10);
+        Assert.Equal(7 * 24 * 3600 + 8, week.SecondsLeft);
+    }
+
     /// <summary>The calendar's last second passes, too.</summary>
     [Theory]
     [InlineData("9999-12-31 23:59:59")]
