@@ -107,6 +107,7 @@ public abstract class SavedValues
     public int QtyCollectibleDungeonRelic { get => Int(0, -1, 5); set => Set(value); }
     public int CurrentDungeonRelicIndex { get => Int(0, 0, 4); set => Set(value); }
     public int QtyUnlockedDungeonContent { get => Int(0, 0, 16); set => Set(value); }
+    public int UnseenDungeonContent { get => Int(0, 0, QtyUnlockedDungeonContent); set => Set(value); }
     public int QtyDungeonRoomsCleared { get => Int(0, 0); set => Set(value); }
     public int RoomsClearedCurrentDungeonRun { get => Int(-1, -1, 20); set => Set(value); }
     public bool AlreadyGaveFirstDungeonReward { get => Flag(); set => Set(value); }
@@ -114,6 +115,7 @@ public abstract class SavedValues
     public string LocalTimeDifficultyReset { get => Text(); set => Set(value); }
     public string ServerTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
     public string LocalTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
+    public bool AlreadyShowExclusiveDungeon { get => Flag(); set => Set(value); }
     public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
     public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 

@@ -110,14 +110,8 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
     {
         var left = Descent.Room;
         var next = Enter(Descent.GetCurrentStage(door.direction.OpositeDirection()));
-        RoomBanner.Instance.AnimateStageTransition(left, OfferBoosts);
+        RoomBanner.Instance.AnimateStageTransition(left);
         return next;
-    }
-
-    void OfferBoosts()
-    {
-        if (IsUnderWay && IsTimeToShowBoostScreen)
-            ScreenManager.Instance.Open<ScreenDungeonBoost>();
     }
 
     StageTemplate Enter(StageTemplate room)
@@ -130,7 +124,7 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
 
     void SetCurrentChestReward()
     {
-        if (Progress.IsNew && !Save.AlreadyGaveFirstDungeonReward)
+        if (!Save.AlreadyGaveFirstDungeonReward)
             CurrentChest = (
                 DungeonContent.All.First(content => content.chestType == DungeonChestType.Decoration),
                 ChestReward
@@ -179,25 +173,20 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
     {
         HasFoundOrb = true;
         Relic.AddRelicCollectible();
+        ScreenNotifications.Instance.ShowDefaultNotification(
+            "OrbFound",
+            Relic.Orbs,
+            DungeonRelic.qtyCollectibleDungeonRelicMax
+        );
     }
 
     // ---- Boosts, lent for a run
 
-    /// <summary>Behind a chest he may add what he lacks.</summary>
-    public bool IsTimeToShowBoostScreen =>
-        Descent.Room % Descent.RoomsToChest == 1 && Descent.Room > 1 && Enum.GetValues<BoostType>().Any(Lacks);
-
-    public static bool Lacks(BoostType type) => !Hero.HasBoost(type);
-
-    public void AddBoost(BoostType type)
+    /// <summary>Offered once, before the first room.</summary>
+    public static void AddBoost(BoostType type)
     {
         Hero.SetBoostEnabled(type, enabled: true);
-        var chests = Descent.qtyChestRoomsReached;
-        AnalyticsManager.LogEvent(
-            "dungeon_boost",
-            ("type", type),
-            ("location", chests == 0 ? "Entrance" : $"ChestRoom{chests}")
-        );
+        AnalyticsManager.LogEvent("dungeon_boost", ("type", type), ("location", "Entrance"));
     }
 
     static void DisableDungeonBoost()
@@ -209,18 +198,16 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
 
     // ---- It ends, whether he has reached the last portal or not
 
-    /// <returns>What its rooms have opened, in order.</returns>
-    public IReadOnlyList<DungeonContent> OnFinishDungeon()
+    public void OnFinishDungeon()
     {
         if (!IsUnderWay)
-            return [];
+            return;
         IsUnderWay = false;
         var depth = $"{(TilesetName)Descent.Depth}".ToLowerInvariant();
         AnalyticsManager.LogEvent($"game_over_dungeon_{depth}", ("level_reached", Descent.CurrentRoom + 1));
         DisableDungeonBoost();
-        var opened = Finish(Descent.CurrentRoom);
+        Finish(Descent.CurrentRoom);
         AccountManager.Instance.TrySaveGameOnServer();
-        return opened;
     }
 
     /// <summary>The game was closed in the middle of a run: that is over.</summary>
@@ -230,14 +217,13 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
             Finish(save.RoomsClearedCurrentDungeonRun);
     }
 
-    IReadOnlyList<DungeonContent> Finish(int rooms)
+    void Finish(int rooms)
     {
         using var together = Save.Together();
         Save.RoomsClearedCurrentDungeonRun = NoRun;
-        var opened = Progress.Add(rooms);
+        Progress.Add(rooms);
         if (Progress.IsTilesetUnlocked(currentTilesetDifficulty + 1))
             Save.DungeonDifficulty++;
-        return opened;
     }
 
     /// <summary>A new day: the first depth again.</summary>

@@ -20,9 +20,6 @@ public sealed class DungeonProgress
 
     public int RemainingRoomsNextContent => Math.Max(0, (NextContent?.roomsToUnlock ?? 0) - qtyRoomsCleared);
 
-    /// <summary>He has opened nothing yet.</summary>
-    public bool IsNew => Save.QtyUnlockedDungeonContent == 0;
-
     public bool IsContentUnlocked(int index) => index < Unlocked;
 
     public bool IsTilesetUnlocked(int depth) =>
@@ -32,23 +29,24 @@ public sealed class DungeonProgress
         [.. DungeonContent.All.Take(Unlocked).Where(content => content.IsChest)];
 
     /// <summary>He has cleared them.</summary>
-    /// <returns>What they have opened, in order.</returns>
-    public IReadOnlyList<DungeonContent> Add(int rooms)
+    public void Add(int rooms)
     {
-        var opened = new List<DungeonContent>();
         if (UnlockedAllContent)
-            return opened;
+            return;
         using var together = Save.Together();
-        var left = qtyRoomsCleared + rooms;
+        var (left, before) = (qtyRoomsCleared + rooms, Save.QtyUnlockedDungeonContent);
         while (NextContent is { } next && left >= next.roomsToUnlock)
         {
             left -= next.roomsToUnlock;
             Save.QtyUnlockedDungeonContent++;
-            opened.Add(next);
+            Save.UnseenDungeonContent++;
         }
-        Save.QtyDungeonRoomsCleared = left;
-        if (opened.Count > 0)
+        if (Save.QtyUnlockedDungeonContent > before)
             Services.AnalyticsManager.SetUserProperty("dungeon_content", $"{Save.QtyUnlockedDungeonContent}");
-        return opened;
+        Save.QtyDungeonRoomsCleared = left;
     }
+
+    /// <summary>What he has opened and not yet seen. From now on he has.</summary>
+    public DungeonContent? LookAtNext() =>
+        Save.UnseenDungeonContent > 0 ? DungeonContent.All[Unlocked - Save.UnseenDungeonContent--] : null;
 }

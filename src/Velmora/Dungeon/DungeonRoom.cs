@@ -64,17 +64,7 @@ public class DungeonRoom(int depth) : Stage
         hud.Floating.HideAllFloatingButtons();
     }
 
-    /// <summary>Whoever stands unhurt by a chest has time for a boost. After the last chest it is too late for one.</summary>
-    public override void Introduce(ScreenIngame hud)
-    {
-        LightHero();
-        if (
-            Dungeon.Descent is { currentStageIsChestRoom: true, Room: < Descent.NumberOfStages - 1 }
-            && GameManager.Instance.player.IsHpFull
-            && !HealthBoostManager.Instance.HaveBoost()
-        )
-            hud.Floating.ShowBoostTipBalloon();
-    }
+    public override void Introduce(ScreenIngame hud) => LightHero();
 
     // ---- Ways
 
@@ -99,6 +89,8 @@ public class DungeonRoom(int depth) : Stage
         (light.Intensity, light.Object.IsActiveItself) = (1, false);
         Dungeon.OnFinishDungeon();
     }
+
+    public override Action GiveUp => EndOfRun.GiveUp;
 
     public override void EnterPortal() => EndOfRun.AtPortal(base.EnterPortal);
 

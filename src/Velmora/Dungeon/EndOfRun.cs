@@ -21,30 +21,47 @@ static class EndOfRun
         goHome();
     }
 
-    /// <summary>He has fallen, and nobody pays for him.</summary>
-    public static void AfterDefeat() => Screens.StartRoutine(Choose());
+    /// <summary>He has fallen, and nobody pays for him; or he has had enough.</summary>
+    public static void GiveUp()
+    {
+        if (Dungeon.IsUnderWay)
+            Screens.StartRoutine(Choose());
+    }
 
+    /// <summary>Whoever lives there keeps still until he goes.</summary>
     static IEnumerator<Wait> Choose()
     {
+        using var still = Screens.TimeHolds.Take();
+        LevelingSystem.Instance.ClearAccumulatedXp();
         yield return Wait.Until(ShowFinds());
         Screens.Open<ScreenDungeonEnd>();
+        yield return Wait.Until(static () => LocationManager.Instance.IsOnTheWay);
     }
 
     static IEnumerator<Wait> ShowFinds()
     {
-        var opened = Dungeon.OnFinishDungeon();
+        Dungeon.OnFinishDungeon();
         if (Dungeon.HasFoundOrb)
         {
             ScreenDungeonOrbs.Instance.Open(withNewOrb: true);
             yield return Wait.Until(static () => !ScreenDungeonOrbs.Instance.IsShown);
             if (Dungeon.Relic.RelicAlreadyCollected)
-            {
-                ScreenItemEarned.Instance.Set(Dungeon.Relic.CurrentRelicDecoration, methodAfterSkip: null);
-                Screens.Open<ScreenItemEarned>();
-                yield return Wait.Until(static () => !ScreenItemEarned.Instance.IsShown);
-            }
+                yield return Wait.Until(ShowRelic());
         }
-        foreach (var content in opened)
+        yield return Wait.Until(ShowPrizes());
+    }
+
+    public static IEnumerator<Wait> ShowRelic()
+    {
+        ScreenItemEarned.Instance.Set(Dungeon.Relic.CurrentRelicDecoration, methodAfterSkip: null);
+        Screens.Open<ScreenItemEarned>();
+        yield return Wait.Until(static () => !ScreenItemEarned.Instance.IsShown);
+    }
+
+    /// <summary>Also those of a run that ended with the game.</summary>
+    public static IEnumerator<Wait> ShowPrizes()
+    {
+        while (Dungeon.Progress.LookAtNext() is { } content)
         {
             ScreenDungeonPrize.Instance.Set(content);
             Screens.Open<ScreenDungeonPrize>();

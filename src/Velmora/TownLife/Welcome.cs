@@ -16,7 +16,7 @@ static class Welcome
         if (lessons.activeTutorial != TutorialManager.TutorialName.None)
             return;
         if (left is DungeonRoom)
-            ScreenManager.Instance.Open<ScreenDungeon>();
+            ScreenManager.Instance.ShowUnasked(ScreenDungeon.Instance);
         else if (lessons.focusOnTownPortal)
             town.StartRoutine(FocusOnTownPortal(town));
         else if (Save.ComingFromTreasureRoom)

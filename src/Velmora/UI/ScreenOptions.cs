@@ -19,10 +19,13 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     /// <summary>The hint about other controls points at it.</summary>
     public Button buttonChangeControls = null!;
 
+    ListRow buttonGiveUp = null!;
+
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 
     static SaveManager Save => SaveManager.Instance;
+    static Location? Place => LocationManager.Instance.currentLocation;
 
     /// <summary>The window begins in the shape that the player has given it.</summary>
     public static void HoldAsLastTime(Game game)
@@ -42,6 +45,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
                 {
                     new Column(gap: 8)
                     {
+                        new ListRow("icons/way_out", "EndRun", ButtonGiveUp).Named("GiveUp").In(out buttonGiveUp),
                         Volume("icons/sound", OnSliderSoundChange, out sliderSound),
                         Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
                         new Grid(columns: 2, gap: 6, leastWidth: 120)
@@ -95,6 +99,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     {
         (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
         signIns.Show();
+        buttonGiveUp.IsActiveItself = Place?.GiveUp is not null;
         base.Show(0);
     }
 
@@ -135,11 +140,19 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
         screen.Turn();
     }
 
+    void ButtonGiveUp() => ScreenPopup.Instance.ShowPopupWarning("Message", "AskEndRun", ConfirmGiveUp);
+
+    void ConfirmGiveUp()
+    {
+        Screens.Hide(this);
+        Place?.GiveUp?.Invoke();
+    }
+
     /// <summary>Between two rooms nothing is saved yet.</summary>
     void ButtonExitGame() =>
         ScreenPopup.Instance.ShowPopupYesNo(
             "Message",
-            LocationManager.Instance.currentLocation is { LosesByLeaving: true } ? "AskQuitStage" : "AskQuitGame",
+            Place is { LosesByLeaving: true } ? "AskQuitStage" : "AskQuitGame",
             ConfirmQuit,
             null
         );

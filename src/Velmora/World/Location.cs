@@ -71,6 +71,9 @@ public abstract class Location : Component
     /// <summary>Whoever leaves it in the middle loses something, and is asked before.</summary>
     public virtual bool LosesByLeaving => false;
 
+    /// <summary>Ends what he has begun here: the options offer it. Null where a way out is in sight.</summary>
+    public virtual Action? GiveUp => null;
+
     /// <summary>He may open screens that hold him. Where a clock runs against him, nothing stops it.</summary>
     public virtual bool LeavesTime => true;
 

@@ -48,14 +48,20 @@ public sealed class RunTests : IDisposable
         Assert.DoesNotContain(first.Intersect(second), room => !room.Contains("chest") && !room.Contains("end"));
     }
 
+    /// <summary>He has passed by the first one, and had enough; then he plays on.</summary>
     [Fact]
     public void The_first_chest_keeps_its_lamp_until_he_opens_it()
     {
         Enter();
         GoOnTo(room: 6);
-        Assert.False(game.Save.AlreadyGaveFirstDungeonReward);
+        Screens.Open<ScreenOptions>();
+        ScreenOptions.Instance.contentScreen.Find<Button>("GiveUp")!.Click();
+        ScreenPopup.Instance.ButtonYes();
+        Answer(() => Screens.currentScreen is ScreenDungeonEnd && !Screens.Animating);
+        Assert.Equal((1, game.Hero.MaxHP), (game.Save.QtyUnlockedDungeonContent, game.Hero.HP));
 
-        Enter();
+        ScreenDungeonEnd.Instance.ButtonRestart();
+        Answer(() => Dungeon.Descent.Room == 1 && !game.Places.IsOnTheWay);
         GoOnTo(room: 5);
         var chest = game.Stage.Object.FindBelow<TreasureChestDungeon>()!;
         game.StandOn(chest.currentPosIndex + Direction.Down);
@@ -82,7 +88,10 @@ public sealed class RunTests : IDisposable
         Assert.Equal(50, game.Save.Gems);
     }
 
-    /// <summary>He is paid for the rooms behind him, and begins deeper, as if he had given up.</summary>
+    /// <summary>
+    /// He is paid for the rooms behind him, and begins deeper, as if he had given up. What they have opened he sees when he
+    /// comes back.
+    /// </summary>
     [Fact]
     public void A_game_closed_in_a_run_has_ended_it()
     {
@@ -95,6 +104,9 @@ public sealed class RunTests : IDisposable
             (game.Save.DungeonDifficulty, game.Save.QtyUnlockedDungeonContent, game.Save.QtyDungeonRoomsCleared)
         );
         Assert.Equal(1, game.Save.currentWorldId);
+
+        Screens.Open<ScreenDungeon>();
+        game.WaitUntil(() => Screens.currentScreen is ScreenDungeonPrize);
     }
 
     [Fact]

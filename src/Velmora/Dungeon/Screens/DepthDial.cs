@@ -1,3 +1,5 @@
+using Velmora.Engine.Text;
+
 namespace Velmora.Dungeon;
 
 /// <summary>Half a dial, a segment for each depth. A hand points at today's, and chains hang over those that are still shut.</summary>
@@ -11,6 +13,8 @@ sealed class DepthDial : Widget
     const float Rest = 20;
 
     const float TurnSeconds = 3;
+    const float GlowSeconds = 0.5f;
+    const float Glow = 0.3f;
 
     /// <summary>Of a dial of usual size, from its lower edge.</summary>
     const float HubHeight = 9;
@@ -53,6 +57,7 @@ sealed class DepthDial : Widget
         hand.TurnTo(AngleOf(depth), TurnSeconds).Ease(Ease.InOutQuad).InRealTime();
     }
 
+    /// <summary>Today's glows up and down.</summary>
     public void Light(int depth)
     {
         var progress = DungeonManager.Instance.Progress;
@@ -65,8 +70,23 @@ sealed class DepthDial : Widget
             segments[i].Picture = Game.Pictures[$"{art}/{i}{look}"];
             chains[i].Picture = Game.Pictures[$"{art}/{i}-chain"];
             chains[i].IsActiveItself = i > depth && !progress.IsTilesetUnlocked(i);
+            segments[i].KillTweens();
+            segments[i].Flash = 0;
         }
+        var today = segments[depth];
+        Game.Tweens.Value(today, 0, Glow, GlowSeconds, flash => today.Flash = flash).Repeat(Loop.Yoyo).InRealTime();
     }
 
     static float AngleOf(int depth) => angleFirstLevel - distanceBetweenLevels * depth;
+}
+
+/// <summary>When the dungeon begins with its first depth again: until then each run leads deeper.</summary>
+sealed class DepthClock : Row
+{
+    public DepthClock(TextStyle words, TextStyle time)
+        : base(gap: 4, along: Align.Center)
+    {
+        Add(new Label("FirstDepthIn", words));
+        Add(new Label(style: time).Follow(SharedCounters.Instance.DungeonDifficultyReset));
+    }
 }

@@ -56,15 +56,15 @@ public sealed class RoomBanner : Manager<RoomBanner>
 
     /// <summary>By the clock that no pause stops: meanwhile the game may stand still.</summary>
     /// <param name="left">The room behind him, from 1.</param>
-    public void AnimateStageTransition(int left, Action atEnd)
+    public void AnimateStageTransition(int left)
     {
         if (all is null)
             Build();
         show?.Stop();
-        show = StartRoutine(Show(left, atEnd));
+        show = StartRoutine(Show(left));
     }
 
-    IEnumerator<Wait> Show(int left, Action atEnd)
+    IEnumerator<Wait> Show(int left)
     {
         path.Wide(Math.Min(Widest, Game.Canvas.Size.X - 24));
         Game.Canvas.ArrangeNow();
@@ -84,7 +84,6 @@ public sealed class RoomBanner : Manager<RoomBanner>
         all.FadeTo(0, LeaveSeconds).InRealTime();
         yield return Wait.RealSeconds(LeaveSeconds);
         all.IsActiveItself = false;
-        atEnd();
     }
 
     void Slide(float from, float to, float seconds, Ease ease) =>

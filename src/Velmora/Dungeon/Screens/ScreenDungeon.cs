@@ -35,6 +35,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     ];
     Label textTitleTimeRemainingRelic = null!;
     Image contentRelicCollected = null!;
+    Label textSamples = null!;
     Hold? clocks;
 
     protected override bool HidesHud => true;
@@ -53,14 +54,11 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
             {
                 new Well(padding: 8)
                 {
-                    new Column(gap: 4, across: Align.Center)
+                    new Column(gap: 4, across: Align.Center, along: Align.Center)
                     {
                         new DepthDial().In(out dial),
-                        new Row(gap: 10, along: Align.Center)
-                        {
-                            new Label(style: Lettering.Bold).In(out textDepth),
-                            Clock(SharedCounters.Instance.DungeonDifficultyReset),
-                        },
+                        new Label(style: Lettering.Bold).In(out textDepth),
+                        new DepthClock(Lettering.Note, Lettering.Bold),
                     },
                 },
                 new Column(gap: 6)
@@ -117,7 +115,9 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         return new Pressable(ButtonSeeMoreRewards)
         {
             new Image("panels/button-cream").Fill(),
-            new Column(padding: (0, 3)) { new Label("MayBeInside", Lettering.Note), row }.Fill(new Insets(0, 0, 0, 3)),
+            new Column(padding: (0, 3)) { new Label(style: Lettering.Note).In(out textSamples), row }.Fill(
+                new Insets(0, 0, 0, 3)
+            ),
         }
             .High(62)
             .Named("Rewards");
@@ -128,6 +128,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         clocks ??= DungeonTicketSystem.Instance.StartCountdown();
         DungeonTicketSystem.Instance.PeriodBegan += Fill;
         Fill();
+        Present();
         base.Show(delay);
         prizes.Center();
     }
@@ -154,16 +155,30 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         contentRelicCollected.IsActiveItself = relic.RelicAlreadyCollected;
     }
 
+    /// <summary>The first time he hears what is special here.</summary>
+    void Present()
+    {
+        var save = SaveManager.Instance;
+        textSamples.Say(save.AlreadyShowExclusiveDungeon ? "MayBeInside" : "OnlyHere");
+        save.AlreadyShowExclusiveDungeon = true;
+    }
+
     protected override void EndShow()
     {
         StartRoutine(LightDial());
-        if (!Dungeon.Relic.IsOwed)
-            return;
-        // Found on another device.
-        ScreenItemEarned.Instance.Set(Dungeon.Relic.CurrentRelicDecoration, methodAfterSkip: null);
-        Dungeon.Relic.ReceiveRelic();
-        Fill();
-        Screens.Open<ScreenItemEarned>();
+        StartRoutine(ShowFinds());
+    }
+
+    /// <summary>What he hasn't seen yet: a relic from another device, and the prizes of a run that ended with the game.</summary>
+    IEnumerator<Wait> ShowFinds()
+    {
+        if (Dungeon.Relic.IsOwed)
+        {
+            Dungeon.Relic.ReceiveRelic();
+            Fill();
+            yield return Wait.Until(EndOfRun.ShowRelic());
+        }
+        yield return Wait.Until(EndOfRun.ShowPrizes());
     }
 
     IEnumerator<Wait> LightDial()

@@ -8,6 +8,8 @@ namespace Velmora.Dungeon;
 public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
 {
     const string Highlight = "#00845c";
+    const float PulseSeconds = 0.15f;
+    const float CalmSeconds = 3;
 
     readonly Dictionary<BoostType, BoostCard> cards = [];
     Panel contentSelectBoost = null!;
@@ -62,11 +64,27 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
 
     public override void Show(float delay)
     {
-        foreach (var (type, card) in cards)
-            card.IsActiveItself = Lacks(type);
         Choose(null);
         AdsManager.Instance.RequestRewardedVideo();
         base.Show(delay);
+    }
+
+    protected override void EndShow() => StartRoutine(Pulse());
+
+    /// <summary>One after another they ask to be chosen.</summary>
+    IEnumerator<Wait> Pulse()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(CalmSeconds);
+            if (contentSelectBoost.IsActiveItself)
+                foreach (var (i, card) in cards.Values.Index())
+                    card.ScaleTo(1.1f, PulseSeconds)
+                        .Ease(Ease.InOutQuad)
+                        .Repeat(Loop.Yoyo, 2)
+                        .Delay(i * PulseSeconds)
+                        .InRealTime();
+        }
     }
 
     public override void Back()
@@ -126,7 +144,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
 
     void ActivateSelectedBoost()
     {
-        DungeonManager.Instance.AddBoost(selectedBoostType);
+        AddBoost(selectedBoostType);
         Game.Mixer.Play("ui_dungeon_boost");
         Screens.Hide(this);
     }

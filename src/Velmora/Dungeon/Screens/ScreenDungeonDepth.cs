@@ -27,12 +27,15 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
         rat = face.Add(new Animator("rat_portrait") { IsInRealTime = true });
         return new Column(gap: 10, across: Align.Center, along: Align.Center)
         {
-            new Ribbon("TodaysDepth", Tone.Violet),
+            new Ribbon("DepthOfRun", Tone.Violet),
             new DepthDial(isLarge: true).In(out dial),
-            new Plate(gap: 8, padding: (14, 7))
+            new Plate(padding: (14, 7))
             {
-                new Label(style: Lettering.Plate).In(out textName),
-                new Label(style: Lettering.Clock).Follow(SharedCounters.Instance.DungeonDifficultyReset),
+                new Column(gap: 4, across: Align.Center)
+                {
+                    new Label(style: Lettering.Plate).In(out textName),
+                    new DepthClock(Lettering.OnDark, Lettering.Clock),
+                },
             },
             new Plate(padding: (10, 0))
             {

@@ -7,6 +7,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
 {
     RoomPath path = null!;
     Label textRoom = null!;
+    Label textPrizes = null!;
     PrizeRow prizes = null!;
     Hold? clocks;
 
@@ -29,7 +30,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
                 },
                 new RoomPath().Growing().In(out path),
             },
-            new Label("NextPrize", Lettering.Heading.FromStart()),
+            new Label(style: Lettering.Heading.FromStart()).In(out textPrizes),
             new PrizeRow(info).In(out prizes),
             new MainButton("PlayAgain", ButtonRestart),
             new Row(gap: 8)
@@ -44,6 +45,10 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
     public override void Show(float delay)
     {
         textRoom.Number = Dungeon.Descent.Room;
+        if (Dungeon.Progress.UnlockedAllContent)
+            textPrizes.Say("DungeonPrizes", DungeonContent.All.Count, DungeonContent.All.Count);
+        else
+            textPrizes.Say("NextPrize");
         prizes.Show(Dungeon.qtyRoomsClearedWhenStartedRun);
         clocks ??= DungeonTicketSystem.Instance.StartCountdown();
         base.Show(delay);

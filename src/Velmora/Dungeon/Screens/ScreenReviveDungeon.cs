@@ -67,5 +67,5 @@ public sealed class ScreenReviveDungeon : ReviveOffer<ScreenReviveDungeon>
         static float PlaceOf(int step) => ProgressWidth * ((2 * step + 1) / (2f * (Steps + 1)) - 0.5f);
     }
 
-    protected override void GiveUp() => EndOfRun.AfterDefeat();
+    protected override void GiveUp() => EndOfRun.GiveUp();
 }

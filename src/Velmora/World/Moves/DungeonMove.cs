@@ -35,9 +35,9 @@ sealed class DungeonMove(LocationManager places)
         using var noSteps = hero.MoveHolds.Take();
         ScreenFade.Instance.FadeOutScreen(0.2f);
         AnalyticsManager.LogEvent("begin_dungeon", ("difficulty", (DungeonManager.TilesetName)dungeon.Descent.Depth));
-        DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.PlayDungeon);
         ScreenManager.Instance.Open<ScreenDungeonBoost>();
         yield return Wait.Until(() => !ScreenDungeonBoost.Instance.IsShown);
+        DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.PlayDungeon);
 
         var lamps = room.LightLamps(FirstLampDelay, LampSeconds);
         yield return Wait.Seconds(FirstLampDelay + lamps * LampSeconds);
