@@ -119,10 +119,6 @@ public abstract class SavedValues
     public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
     public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 
-    // ---- Races
-    [PerServer] public string UnsentRace { get => Text(); set => Set(value); }
-    [Progress, PerServer] public string OwedRacePrize { get => Text(); set => Set(value); }
-
     // ---- Account and friends
     public string LastServer { get => Text(); set => Set(value); }
     [PerServer] public string ServerSettings { get => Text(); set => Set(value); }
@@ -136,7 +132,7 @@ public abstract class SavedValues
     [Progress, PerServer] public bool LocalSaveAlreadyUsed { get => Flag(); set => Set(value); }
     [Progress, PerServer] public string CurrentUserDataOnServer { get => Text(); set => Set(value); }
     [Progress, PerServer] public string StateOnServer { get => Text(); set => Set(value); }
-    [Progress, PerServer] public string UnansweredSave { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string Promises { get => Text(); set => Set(value); }
     [Progress, PerServer] public string SaveToChoose { get => Text(); set => Set(value); }
     [Progress, PerServer, OnServer(20)] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
     [Progress] public int LastLoginMethod { get => Int(); set => Set(value); }
@@ -151,11 +147,16 @@ public abstract class SavedValues
     [Progress, PerServer] public string VotedStages { get => Text(); set => Set(value); }
     [Progress, PerServer] public string LikedStages { get => Text(); set => Set(value); }
     [PerServer] public string RecentPlayedStages { get => Text(); set => Set(value); }
-    [Progress, PerServer] public string StageInteractions { get => Text(); set => Set(value); }
     [Progress] public string WorkshopStageDraft { get => Text(key: "DraftWorkshopStage"); set => Set(value, "DraftWorkshopStage"); }
     public bool AlreadyDidWorkshopTutorial1 { get => Flag(); set => Set(value); }
     public bool AlreadyDidWorkshopTutorial2 { get => Flag(); set => Set(value); }
     public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
+
+    // ---- Promises of older versions, which come to the others
+    [Progress, PerServer] public string UnansweredSave { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string StageInteractions { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string UnsentRace { get => Text(); set => Set(value); }
+    [Progress, PerServer] public string OwedRacePrize { get => Text(); set => Set(value); }
 
     // ---- Options
     protected int ControlTypeNumber { get => Int(0, 0, 2, "ControlType"); set => Set(value, "ControlType"); }

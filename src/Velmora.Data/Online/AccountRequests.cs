@@ -16,7 +16,6 @@ public sealed class CreateUser : Request<CreateUser.Account>
     public string userData = "";
 
     public override string Path => "CreateUserV2.php";
-    public override bool Changes => true;
     public override string Signed => "";
     public override Format<Account> Answer => Formats.Row<Account>('|');
 
@@ -63,7 +62,6 @@ public sealed class SaveUserData : SavingRequest<SaveUserData.Saved>
     public string userData = "";
 
     public override string Path => "SaveUserDataV2.php";
-    public override bool Changes => true;
     public override Format<Saved> Answer => Formats.Row<Saved>('@');
 
     public override void Describe(Fields form)

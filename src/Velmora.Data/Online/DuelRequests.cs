@@ -1,10 +1,8 @@
 namespace Velmora.Online;
 
 /// <summary>The player's duels, and how late it is. A reward is due until his game says that it has paid it.</summary>
-public sealed class GetMatchesMinigame1 : Request<GetMatchesMinigame1.Matches>
+public sealed class GetMatchesMinigame1 : PersonalRequest<GetMatchesMinigame1.Matches>
 {
-    public int userId;
-
     /// <summary>
     /// Duels whose reward has reached the save, joined by ",". Older games say null: they hear of each reward once, and of
     /// none for their answers.
@@ -13,9 +11,6 @@ public sealed class GetMatchesMinigame1 : Request<GetMatchesMinigame1.Matches>
 
     public override string Path => "minigames/GetMatchesMinigame1.php";
     public override Feature Feature => Feature.Duels;
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => paid is null;
     public override Format<Matches> Answer => Formats.Row<Matches>('@');
 
     public override void Describe(Fields form)
@@ -40,15 +35,10 @@ public sealed class GetMatchesMinigame1 : Request<GetMatchesMinigame1.Matches>
 }
 
 /// <summary>A duel that waits for anybody; none if there is none.</summary>
-public sealed class GetRandomMatchMinigame1 : Request<List<DuelRecord>>
+public sealed class GetRandomMatchMinigame1 : PersonalRequest<List<DuelRecord>>
 {
-    public int userId;
-
     public override string Path => "minigames/GetRandomMatchMinigame1.php";
     public override Feature Feature => Feature.Duels;
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
     public override Format<List<DuelRecord>> Answer => DuelRecord.List;
 
     public override void Describe(Fields form)
@@ -73,7 +63,6 @@ public sealed class SaveMatchMinigame1 : SavingRequest<int>
     public override string Path => "minigames/SaveMatchMinigame1.php";
     public override float secondsToTimeout => 4;
     public override Feature Feature => Feature.Duels;
-    public override bool Changes => true;
     public override Format<int> Answer => Formats.Number;
 
     public override void Describe(Fields form)
@@ -107,6 +96,8 @@ public sealed class DuelRecord : IRow
     public int result;
     public int rewardPending;
     public DateTime dateCreated;
+
+    public bool IsWonBy(int player) => result == (player == ownerId ? 1 : 2);
 
     public void Describe(Fields fields)
     {

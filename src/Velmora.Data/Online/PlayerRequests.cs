@@ -22,7 +22,6 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     public override float secondsToTimeout => 6;
     public override bool IsPersonal => userId != 0;
     public override int Speaker => userId;
-    public override bool Changes => true;
     public override string Signed => Decimal(userId);
     public override Format<Link> Answer { get; } = new(Link.Read, link => link.ToString());
 
@@ -152,15 +151,11 @@ public sealed class PublicRecord : IRow
 }
 
 /// <summary>A gift for a word that players tell each other. Null: there is none, or he has had it.</summary>
-public sealed class GetPromocode : Request<GetPromocode.Gift?>
+public sealed class GetPromocode : PersonalRequest<GetPromocode.Gift?>
 {
-    public int userId;
     public string promocode = "";
 
     public override string Path => "GetPromocode.php";
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
     public override Format<Gift?> Answer { get; } =
         new(text => text == "" ? null : Gift.Format.Read(text), gift => gift is null ? "" : Gift.Format.Write(gift));
 

@@ -3,16 +3,12 @@ using Velmora.Races;
 namespace Velmora.Online;
 
 /// <summary>A question about races. All of them lie in one folder.</summary>
-public abstract class RaceRequest<T> : Request<T>
+public abstract class RaceRequest<T> : PersonalRequest<T>
 {
-    public int userId;
-
     protected abstract string File { get; }
 
     public sealed override string Path => $"time_attack_with_leagues/{File}.php";
     public sealed override Feature Feature => Feature.Races;
-    public override bool IsPersonal => true;
-    public sealed override int Speaker => userId;
 }
 
 /// <summary>The week's race, the player's league in it, and what has become of his last one.</summary>
@@ -128,7 +124,6 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
     public string? Objection { get; set; }
 
     protected override string File => nameof(SaveTimeAttackScore);
-    public override bool Changes => true;
     public override string Signed => Decimal(userId);
     public override Format<Standing> Answer { get; } = new(Standing.Read, standing => standing.ToString());
 
@@ -237,7 +232,6 @@ public sealed class GetTimeAttackScoresFriends : RankingRequest<WorldRankingRow>
 public sealed class GetTimeAttackReward : RaceRequest<bool>
 {
     protected override string File => nameof(GetTimeAttackReward);
-    public override bool Changes => true;
     public override string Signed => Decimal(userId);
     public override Format<bool> Answer => Formats.Done;
 

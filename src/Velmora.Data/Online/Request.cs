@@ -25,11 +25,15 @@ public abstract class Request
     /// <summary>Only an account may ask it, and only for itself.</summary>
     public virtual bool IsPersonal => false;
 
-    /// <summary>For whom it speaks, if it names him.</summary>
-    public virtual int Speaker => 0;
+    /// <summary>For whom it speaks, if it names anybody.</summary>
+    public virtual int Speaker
+    {
+        get => 0;
+        set { }
+    }
 
-    /// <summary>Something is done by it that must not be done twice when the answer got lost.</summary>
-    public virtual bool Changes => false;
+    /// <summary>What only the game that asks needs to know when the answer comes. It doesn't travel.</summary>
+    public string Note { get; set; } = "";
 
     /// <summary>What its signature stands for, besides the signing key; null if it has none.</summary>
     public virtual string? Signed => null;
@@ -76,13 +80,23 @@ public abstract class Request<T> : Request
     public abstract Format<T> Answer { get; }
 }
 
-/// <summary>An account stores something of its own, and signs with its number.</summary>
-public abstract class SavingRequest<T> : Request<T>
+/// <summary>A player asks it for himself.</summary>
+public abstract class PersonalRequest<T> : Request<T>
 {
     public int userId;
 
-    public sealed override bool IsPersonal => true;
-    public sealed override int Speaker => userId;
+    public override bool IsPersonal => true;
+
+    public sealed override int Speaker
+    {
+        get => userId;
+        set => userId = value;
+    }
+}
+
+/// <summary>An account stores something of its own, and signs with its number.</summary>
+public abstract class SavingRequest<T> : PersonalRequest<T>
+{
     public sealed override string Signed => Decimal(userId);
 }
 

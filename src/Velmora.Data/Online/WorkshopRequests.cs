@@ -13,7 +13,6 @@ public sealed class SaveWorkshopStage : SavingRequest<int>
 
     public override string Path => "workshop/SaveStage.php";
     public override Feature Feature => Feature.Workshop;
-    public override bool Changes => true;
     public override Format<int> Answer => Formats.Number;
 
     public override void Describe(Fields form)
@@ -176,9 +175,8 @@ public sealed class CanCreateWorkshopStage : Request<bool>
 }
 
 /// <summary>What the player has done with a stage; −1 where there is nothing to tell.</summary>
-public sealed class SubmitStageInteraction : Request<bool>
+public sealed class SubmitStageInteraction : PersonalRequest<bool>
 {
-    public int userId;
     public int stageId;
     public int played = -1;
     public int completed = -1;
@@ -187,9 +185,6 @@ public sealed class SubmitStageInteraction : Request<bool>
 
     public override string Path => "SaveStageInteraction.php";
     public override Feature Feature => Feature.Workshop;
-    public override bool IsPersonal => true;
-    public override int Speaker => userId;
-    public override bool Changes => true;
     public override string Signed => Decimal(stageId);
     public override Format<bool> Answer => Formats.Done;
 

@@ -19,6 +19,9 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
 
     public bool IsLoading { get; private set; }
 
+    /// <summary>Something has happened since the list was asked for.</summary>
+    bool isOutdated;
+
     /// <summary>The server has told the list, if only an empty one.</summary>
     public bool IsKnown => age.IsKnown;
 
@@ -26,8 +29,12 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     public event Action? Changed;
 
     static int Me => AccountManager.Instance.UserId;
+    static Promises Promises => Promises.Instance;
 
     static Purse Coins => SaveManager.Instance.Wallet.Coins;
+
+    protected override void OnCreated() =>
+        Promises.Expect<GetMatchesMinigame1, GetMatchesMinigame1.Matches>(static (_, _) => { });
 
     protected override void Start() => Coins.Settled += ForgetReward;
 
@@ -39,15 +46,23 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     /// <param name="showPopup">He waits for it.</param>
     public void GetMatches(bool showPopup = false)
     {
+        isOutdated = IsLoading;
         if (IsLoading)
             return;
         IsLoading = true;
         Changed?.Invoke();
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetMatchesMinigame1 { userId = Me },
-            answer => StartRoutine(SetMatches(answer)),
-            showPopup,
-            _ => EndLoading()
+        StartRoutine(
+            Promises.AskAfterwards(
+                new GetMatchesMinigame1 { paid = "" },
+                answer =>
+                {
+                    ServerTime.Instance.SetServerTime(answer.now);
+                    Pay(answer.matches.FindAll(static match => match.rewardPending == 1));
+                    StartRoutine(SetMatches(answer.matches));
+                },
+                showPopup,
+                _ => EndLoading()
+            )
         );
     }
 
@@ -58,26 +73,24 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     }
 
     /// <summary>Nobody has to wait for the end of a very long one.</summary>
-    IEnumerator<Wait> SetMatches(GetMatchesMinigame1.Matches answer)
+    IEnumerator<Wait> SetMatches(List<DuelRecord> records)
     {
-        ServerTime.Instance.SetServerTime(answer.now);
         age.Begin();
         var matches = new List<MatchInfo>();
-        foreach (var some in answer.matches.OrderByDescending(static match => match.matchId).Chunk(MatchesAStep))
+        foreach (var some in records.OrderByDescending(static match => match.matchId).Chunk(MatchesAStep))
         {
             matches.AddRange(MatchInfo.ParseMatches(some, Me, Game.Outside.Log));
             if (some.Length == MatchesAStep)
                 yield return Wait.NextStep;
         }
+        // What the server hasn't heard yet is fought all the same: nobody has to fight it again.
+        foreach (var answer in Promises.Open<SaveMatchMinigame1>())
+            matches.Find(match => match.matchId == answer.matchId)?.Decide(answer);
         matchesMinigame1 =
         [
             .. matches.Where(static match => match.IsPendingMatch),
             .. matches.Where(static match => !match.IsPendingMatch),
         ];
-        var reward = matches.Where(static match => match.rewardPending).Sum(RewardOf);
-        if (reward > 0)
-            Coins.Owe(reward);
-        pendingReward += reward;
         EndLoading();
     }
 
@@ -85,27 +98,57 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     {
         IsLoading = false;
         Changed?.Invoke();
+        if (isOutdated)
+            GetMatches();
     }
 
-    public static int RewardOf(MatchInfo match) => match.IsWon ? rewardWinMinigame1 : rewardDefeatMinigame1;
+    /// <summary>A new one that he has just been given.</summary>
+    public void AddMatch(MatchInfo match)
+    {
+        matchesMinigame1.Insert(0, match);
+        isOutdated = IsLoading;
+        Changed?.Invoke();
+    }
+
+    // ---- What they bring
+
+    public static int RewardOf(bool isWon) => isWon ? rewardWinMinigame1 : rewardDefeatMinigame1;
+
+    /// <summary>The server owes each until it hears that the save has it.</summary>
+    void Pay(List<DuelRecord> due)
+    {
+        var told = Promises.Open<GetMatchesMinigame1>().SelectMany(static list => list.paid!.Split(',')).ToHashSet();
+        due.RemoveAll(match => told.Contains($"{match.matchId}"));
+        if (due.Count == 0)
+            return;
+        using var together = SaveManager.Instance.Together();
+        var reward = due.Sum(static match => RewardOf(match.IsWonBy(Me)));
+        Coins.Owe(reward);
+        pendingReward += reward;
+        StartRoutine(
+            Promises.Keep(
+                Promises.Make(
+                    new GetMatchesMinigame1 { paid = string.Join(',', due.Select(static match => match.matchId)) }
+                )
+            )
+        );
+    }
 
     /// <summary>He sees them count in.</summary>
-    public void CollectRewards()
+    public void CollectRewards() => CollectRewards(pendingReward);
+
+    /// <param name="some">What he has just read of.</param>
+    internal void CollectRewards(int some)
     {
-        ScreenInfoAboveUI.Instance.CountInCoins(pendingReward, 0);
-        ForgetReward();
+        some = Math.Min(some, pendingReward);
+        ScreenInfoAboveUI.Instance.CountInCoins(some, 0);
+        pendingReward -= some;
+        Changed?.Invoke();
     }
 
     void ForgetReward()
     {
         pendingReward = 0;
-        Changed?.Invoke();
-    }
-
-    /// <summary>A new one, or one that he has just been given.</summary>
-    public void AddMatch(MatchInfo match)
-    {
-        matchesMinigame1.Insert(0, match);
         Changed?.Invoke();
     }
 }

@@ -4,7 +4,8 @@ namespace Velmora.Online;
 
 /// <summary>
 /// The player's account: his number, his name, and a copy of all that he has achieved, which goes up silently. One save
-/// travels at a time. What got no answer is sent again as it was before anything newer, so the server never has half.
+/// travels at a time, each a promise: what got no answer is sent again as it was before anything newer, so the server never
+/// has half.
 /// </summary>
 public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 {
@@ -19,6 +20,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     readonly Holds saves = new();
 
     int userId;
+
+    /// <summary>The last save wasn't taken, but now it is known what to send.</summary>
     bool goesOn;
 
     public bool logEnabled = true;
@@ -40,9 +43,6 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
-    /// <summary>Whoever decides which save counts lets none go up meanwhile.</summary>
-    public Holds SaveHolds { get; } = new();
-
     /// <summary>A save is on its way.</summary>
     public bool IsSaving => !saves.AreFree;
 
@@ -57,6 +57,23 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     }
 
     static SaveManager Save => SaveManager.Instance;
+    static Promises Promises => Promises.Instance;
+
+    protected override void OnCreated()
+    {
+        Promises.Expect<SaveUserData, SaveUserData.Saved>(
+            (save, sent) => Accept(save.userData, sent.Answer.moment, sent.State),
+            (_, sent) => goesOn = CanGoOn(sent.Status, sent.Text, sent.State)
+        );
+        Promises.Expect<CreateUser, CreateUser.Account>(
+            (user, sent) =>
+            {
+                CreateAccount(sent.Answer.userId, sent.Answer.username);
+                Save.LocalSaveAlreadyUsed = true;
+                Accept(user.userData, sent.Answer.saved, sent.State);
+            }
+        );
+    }
 
     protected override void Start() =>
         LocationManager.Instance.Entered += place =>
@@ -67,7 +84,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 
     public void LoadSave(SaveManager save)
     {
-        userId = SavedList.Number(EncryptorDecryptor.EncryptDecrypt(save.HiddenUserId)) ?? 0;
+        userId = NumberIn(save);
         try
         {
             currentUserDataOnServer =
@@ -83,6 +100,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
+    public static int NumberIn(SaveManager save) =>
+        SavedList.Number(EncryptorDecryptor.EncryptDecrypt(save.HiddenUserId)) ?? 0;
+
     public void CreateAccount(int id, string name) => (UserId, Username) = (id, name);
 
     /// <summary>At every rest on the way: in rooms, in the town, when a bag or a shop closes. Sends what has changed.</summary>
@@ -93,7 +113,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             Log($"Waiting more {wait:0} seconds before save again");
         else if (!InternetChecker.Instance.Reachable)
             Log("TRYING SAVE GAME (NO INTERNET CONNECTION)");
-        else if (!IsSaving && SaveHolds.AreFree && Save.SaveToChoose == "")
+        else if (!IsSaving && Promises.Holds.AreFree && Save.SaveToChoose == "")
         {
             Log("TRYING SAVE GAME...");
             StartRoutine(SaveOnServer());
@@ -124,66 +144,33 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <param name="showPopup">He waits for it and hears why it failed.</param>
     public IEnumerator<Wait> SaveOnServer(string username = "", bool showPopup = false)
     {
-        yield return Wait.Until(() => !IsSaving && SaveHolds.AreFree);
+        yield return Wait.Until(() => !IsSaving && Promises.Holds.AreFree);
         using var saving = saves.Take();
         for (var tries = 0; tries < MostTries; tries++)
         {
-            // What got no answer is sent again first, just as it was. What has changed since follows.
-            goesOn = Save.UnansweredSave != "";
-            if (!goesOn && !Prepare(username))
+            // What got no answer goes up again first, just as it was. What has changed since follows.
+            var unanswered = Promises.Find(static request => request is SaveUserData or CreateUser);
+            if ((unanswered ?? Prepare(username)) is not { } save)
                 break;
-            var parts = Save.UnansweredSave.Split('|', 3);
-            var (key, name, changes) = (parts[0], parts[1], parts[2]);
-            if (AlreadySignup)
-                yield return Wait.Until(
-                    Send(
-                        new SaveUserData { userId = userId, userData = changes },
-                        key,
-                        showPopup,
-                        sent => Accept(changes, sent.Answer.moment, sent.State)
-                    )
-                );
-            else
-                yield return Wait.Until(
-                    Send(
-                        new CreateUser { username = name, userData = changes },
-                        key,
-                        showPopup,
-                        sent =>
-                        {
-                            using var together = Save.Together();
-                            CreateAccount(sent.Answer.userId, sent.Answer.username);
-                            Save.LocalSaveAlreadyUsed = true;
-                            Accept(changes, sent.Answer.saved, sent.State);
-                        }
-                    )
-                );
-            if (!goesOn)
+            goesOn = false;
+            yield return Wait.Until(Promises.Keep(save, showPopup));
+            if (save.IsKept ? unanswered is null : !goesOn)
                 break;
         }
     }
 
-    /// <summary>Notes what has changed since the last save, until the server has confirmed it.</summary>
-    /// <returns>Something has.</returns>
-    bool Prepare(string username)
+    /// <summary>All that has changed since the last save. Null if nothing has.</summary>
+    Promise? Prepare(string username)
     {
         var local = Save.GetLocalSaveUserData();
         if (AlreadySignup && !UserData.LocalDataChanged(currentUserDataOnServer, local))
-            return false;
+            return null;
         var changes = UserData.GetStringModifiedUserData(currentUserDataOnServer, local);
-        Save.UnansweredSave = $"{AccountKey.New(16)}|{username}|{changes}";
-        return true;
-    }
-
-    IEnumerator<Wait> Send<T>(Request<T> request, string key, bool showPopup, Action<Sent<T>> accept)
-    {
-        var server = ServerManager.Instance;
-        var sent = server.Send(request, key, Save.StateOnServer);
-        yield return Wait.Until(() => sent.IsDone);
-        if (server.CheckServerMessage(sent, showPopup))
-            accept(sent);
-        else
-            goesOn = CanGoOn(sent.Status, sent.Text, sent.State);
+        return Promises.Make(
+            AlreadySignup
+                ? new SaveUserData { userData = changes }
+                : new CreateUser { username = username, userData = changes }
+        );
     }
 
     /// <summary>The server has what was sent, and only that: what has changed meanwhile goes up next time.</summary>
@@ -229,7 +216,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         Save.SaveToChoose = "";
         Save.CurrentUserDataOnServer = onServer.ToLocalForm();
         Save.StateOnServer = state;
-        Save.UnansweredSave = "";
+        Promises.Forget(static request => request is SaveUserData or CreateUser);
         Log("SAVED LOCAL");
     }
 
@@ -237,15 +224,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     bool CanGoOn(int status, string text, string state)
     {
         if (status == 401)
-        {
-            Forget();
             return true;
-        }
         if (status == 412 && text.StartsWith("2@", StringComparison.Ordinal))
             return CanBuildOn(text[2..], state);
-        if (text == "error")
-            // The same would be refused for ever.
-            Save.UnansweredSave = "";
         return false;
     }
 

@@ -59,9 +59,8 @@ public sealed class AccountSync : Manager<AccountSync>
         yield return Wait.Until(() => turns.AreFree && !Account.IsSaving);
         using var turn = turns.Take();
         // What got no answer may have arrived: his own last save must not look like another computer's.
-        if (Save.UnansweredSave != "")
-            yield return Wait.Until(Account.SaveOnServer());
-        using var noSaves = Account.SaveHolds.Take();
+        yield return Wait.Until(Promises.Instance.KeepAll());
+        using var noSaves = Promises.Instance.Holds.Take();
 
         Sent<SyncAccountOnServer.Link>? sent = null;
         var isForgotten = false;
@@ -123,7 +122,7 @@ public sealed class AccountSync : Manager<AccountSync>
     IEnumerator<Wait> SettleGuests()
     {
         using var turn = turns.Take();
-        using var noSaves = Account.SaveHolds.Take();
+        using var noSaves = Promises.Instance.Holds.Take();
         // Who builds on a state that there never was is told the present one.
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
         yield return Wait.Until(() => sent.IsDone);

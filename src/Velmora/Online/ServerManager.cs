@@ -8,9 +8,6 @@ namespace Velmora.Online;
 /// </summary>
 public sealed class ServerManager : Manager<ServerManager>
 {
-    /// <summary>Keys of requests that got no answer. The same request takes its own again, so it can't be done twice.</summary>
-    readonly Dictionary<string, string> unanswered = [];
-
     public bool logEnabled = true;
 
     /// <summary>Of the server that this game plays on.</summary>
@@ -39,16 +36,9 @@ public sealed class ServerManager : Manager<ServerManager>
             onFailure?.Invoke(null);
             yield break;
         }
-        var thing = request.Changes ? ThingOf(request) : "";
-        if (thing != "" && !unanswered.ContainsKey(thing))
-            unanswered[thing] = AccountKey.New(16);
-        var sent = Send(request, unanswered.GetValueOrDefault(thing, ""));
+        var sent = Send(request);
         yield return Wait.Until(() => sent.IsDone);
-
-        var isUsable = CheckServerMessage(sent, showPopup);
-        if (isUsable || sent.IsRefused)
-            unanswered.Remove(thing);
-        if (!isUsable)
+        if (!CheckServerMessage(sent, showPopup))
             onFailure?.Invoke(sent);
         else
         {
@@ -112,10 +102,6 @@ public sealed class ServerManager : Manager<ServerManager>
         }
         return false;
     }
-
-    /// <summary>What is to be done: another press of the same button is the same thing.</summary>
-    string ThingOf(Request request) =>
-        $"{Address}{request.Path}?{string.Join('&', request.ToForm("").Select(field => $"{field.Name}={field.Value}"))}";
 
     void Log(string line)
     {

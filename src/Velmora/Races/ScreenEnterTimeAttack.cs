@@ -235,12 +235,22 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     public void ButtonGetReward()
     {
         if (!Screens.Animating)
-            Race.GetTimeAttackReward(OnCompleteGetReward);
+            Race.GetTimeAttackReward();
     }
 
-    void OnCompleteGetReward()
+    /// <summary>He hears what has become of his race.</summary>
+    internal bool TellsResult => shown != mainContent;
+
+    /// <summary>Also if his game has taken it by itself, because an earlier answer got lost.</summary>
+    internal void OnCompleteGetReward()
     {
-        Race.EndResult();
+        if (!TellsResult)
+            return;
+        if (prize is null)
+        {
+            GoTo(mainContent);
+            return;
+        }
         (buttonGetReward.IsActiveItself, buttonContinueAfterGetReward.IsActiveItself) = (false, true);
         var (coins, gems) = (prize!.Value.qtyCoins, prize.Value.qtyGems);
         if (coins > 0 || gems > 0)
@@ -274,11 +284,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         if (prize is not null)
             GoTo(mainContent);
         else
-            Race.GetTimeAttackReward(() =>
-            {
-                Race.EndResult();
-                GoTo(mainContent);
-            });
+            Race.GetTimeAttackReward();
     }
 
     // ---- Ways from here

@@ -11,10 +11,6 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
 {
     const int PenaltySeconds = 30;
     const float LabelSeconds = 0.04f;
-    const float OwedSeconds = 5;
-
-    /// <summary>In milliseconds.</summary>
-    const int ShortestRace = 6000;
 
     /// <summary>What nobody can do so quickly.</summary>
     static readonly TimeSpan tooQuick = TimeSpan.FromSeconds(1);
@@ -165,45 +161,38 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
 
     static SaveManager Save => SaveManager.Instance;
     static int Me => AccountManager.Instance.UserId;
+    static Promises Promises => Promises.Instance;
 
     /// <summary>The last run was faster than all before it.</summary>
     public bool isNewRecord { get; private set; }
 
     /// <summary>The server hasn't confirmed the player's best time yet.</summary>
-    public bool pendingSaveScore => Unsent is not null;
+    public bool pendingSaveScore => Promises.Open<SaveTimeAttackScore>().Any();
 
     /// <summary>His last time couldn't be sent.</summary>
     public bool IsCutOff { get; private set; }
 
-    /// <summary>The fastest run that the server hasn't confirmed, as long as its race lasts.</summary>
-    SaveTimeAttackScore? Unsent
+    protected override void OnCreated()
     {
-        get =>
-            Save.UnsentRace.Split(' ', 2) is [var milliseconds, var run]
-            && Recording.Parse(run) is { } recording
-            && RaceWeek.OfSeed(recording.Seed) == Week
-                ? new()
-                {
-                    timeAttackId = currentTimeAttack,
-                    score = SavedList.Number(milliseconds) ?? 0,
-                    run = run,
-                }
-                : null;
-        set =>
-            Save.UnsentRace = value is null ? "" : $"{value.score.ToString(CultureInfo.InvariantCulture)} {value.run}";
+        Promises.Expect<SaveTimeAttackScore, SaveTimeAttackScore.Standing>(
+            (_, sent) => SetStanding(sent.Answer),
+            (_, _) =>
+            {
+                IsCutOff = true;
+                if (ScreenManager.Instance.IsScreenOpen<ScreenRankingTimeAttack>())
+                    ScreenRankingTimeAttack.Instance.ConnectionProblem();
+            }
+        );
+        Promises.Expect<GetTimeAttackReward, bool>((claim, _) => PayPrize(claim.Note));
     }
 
-    protected override void Start()
-    {
-        CallEvery(realSeconds: 1, ShowTimeRemaining);
-        Call(ClaimOwedPrize, OwedSeconds);
-    }
+    protected override void Start() => CallEvery(realSeconds: 1, ShowTimeRemaining);
 
     /// <summary>The player wants to race: he waits until the server has told all there is to know.</summary>
     public void GetTimeAttackInfo() =>
-        ForAccount(() =>
-            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-                new GetTimeAttackInfo { userId = Me },
+        StartRoutine(
+            Promises.AskAfterwards(
+                new GetTimeAttackInfo(),
                 info =>
                 {
                     if (info.race.number > RaceWeek.Races)
@@ -212,7 +201,6 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
                         return;
                     }
                     SetTimeAttackInfo(info);
-                    TrySavePendingScore();
                     if (bestTime > TimeSpan.FromSeconds(1))
                         NotificationManager.Instance.Schedule(
                             NotificationManager.NotificationType.TimeAttack,
@@ -236,38 +224,12 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
             }
         );
 
-    /// <summary>Whoever has none yet gets one first.</summary>
-    void ForAccount(Action ask)
-    {
-        StartRoutine(Sign());
-
-        IEnumerator<Wait> Sign()
-        {
-            if (!AccountManager.Instance.AlreadySignup)
-            {
-                ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
-                yield return Wait.Until(AccountManager.Instance.SaveOnServer(showPopup: true));
-            }
-            if (AccountManager.Instance.AlreadySignup)
-                ask();
-        }
-    }
-
     void FinishWeeksRun()
     {
         isNewRecord = playerPositionInLeague.userId == 0 || currentTime < playerPositionInLeague.time;
         if (isNewRecord)
         {
             Improve(currentTime);
-            var score = new SaveTimeAttackScore
-            {
-                timeAttackId = currentTimeAttack,
-                score = (int)currentTime.TotalMilliseconds,
-                run = Recording!.ToString(),
-            };
-            // Until his first time has arrived, a slower one is a record, too; but the fastest counts.
-            if (Unsent is not { } faster || score.score < faster.score)
-                Unsent = score;
             SaveTimeAttackScore();
         }
         else
@@ -276,42 +238,51 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.PlayTimeAttack);
     }
 
-    /// <summary>What nobody can run isn't tried again.</summary>
-    public void TrySavePendingScore()
-    {
-        if (Unsent is { score: >= ShortestRace })
-            SaveTimeAttackScore();
-    }
-
+    /// <summary>Until his first time has arrived, a slower one is a record, too; but the fastest counts.</summary>
     void SaveTimeAttackScore()
     {
-        if (Unsent is not { } score)
-            return;
-        (score.userId, score.leagueId, score.groupId) = (Me, CurrentLeague, currentGroup);
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            score,
-            standing =>
-            {
-                IsCutOff = false;
-                // Meanwhile he may have run a faster one.
-                if (Unsent?.run == score.run)
-                    Unsent = null;
-                if (standing.Ranking is null)
+        var score = (int)currentTime.TotalMilliseconds;
+        if (!Promises.Open<SaveTimeAttackScore>().Any(other => IsOfThisWeek(other) && other.score <= score))
+        {
+            using var together = Save.Together();
+            Promises.Forget(request => request is SaveTimeAttackScore other && IsOfThisWeek(other));
+            Promises.Make(
+                new SaveTimeAttackScore
                 {
-                    ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", OnTimeAttackEventEnd);
-                    return;
+                    timeAttackId = currentTimeAttack,
+                    leagueId = CurrentLeague,
+                    groupId = currentGroup,
+                    score = score,
+                    run = Recording!.ToString(),
                 }
-                if (standing.Group > 0)
-                    currentGroup = standing.Group;
-                SetRankingLeague(standing.Ranking);
-                ScreenRankingTimeAttack.Instance.OnLeagueChanged();
-            },
-            onFailure: _ =>
-            {
-                IsCutOff = true;
-                ScreenRankingTimeAttack.Instance.ConnectionProblem();
-            }
-        );
+            );
+        }
+        TrySavePendingScore();
+    }
+
+    bool IsOfThisWeek(SaveTimeAttackScore time) =>
+        Recording.Parse(time.run) is { } run && RaceWeek.OfSeed(run.Seed) == Week;
+
+    public void TrySavePendingScore()
+    {
+        if (pendingSaveScore)
+            StartRoutine(Promises.KeepAll());
+    }
+
+    void SetStanding(SaveTimeAttackScore.Standing standing)
+    {
+        IsCutOff = false;
+        if (standing.Ranking is null)
+        {
+            if (ScreenManager.Instance.IsScreenOpen<ScreenTimeAttack>())
+                ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", OnTimeAttackEventEnd);
+            return;
+        }
+        if (standing.Group > 0)
+            currentGroup = standing.Group;
+        SetRankingLeague(standing.Ranking);
+        if (ScreenManager.Instance.IsScreenOpen<ScreenRankingTimeAttack>())
+            ScreenRankingTimeAttack.Instance.CreateLeagueRanking();
     }
 
     public void OnTimeAttackEventEnd()
@@ -324,54 +295,36 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
 
     // ---- His prize
 
-    /// <summary>It is owed from the server's answer on, and paid once, whatever breaks off between.</summary>
-    public void GetTimeAttackReward(Action? paid = null, bool showPopup = true)
-    {
-        if (Prize is { } prize)
-            Save.OwedRacePrize = string.Create(
-                CultureInfo.InvariantCulture,
-                $"{prize.qtyCoins},{prize.qtyGems},{prize.decoration?.id ?? 0}"
-            );
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetTimeAttackReward { userId = Me },
-            _ =>
+    /// <summary>He has heard what has become of his race, and takes the prize if there is one.</summary>
+    public void GetTimeAttackReward() =>
+        Promises.KeepBeforeHisEyes(
+            new GetTimeAttackReward
             {
-                PayPrize(showPopup);
-                paid?.Invoke();
-            },
-            showPopup,
-            sent =>
-            {
-                // There is nothing to be paid for.
-                if (sent is { IsRefused: true })
-                    Save.OwedRacePrize = "";
+                Note = Prize is { } prize
+                    ? string.Create(
+                        CultureInfo.InvariantCulture,
+                        $"{prize.qtyCoins},{prize.qtyGems},{prize.decoration?.id ?? 0}"
+                    )
+                    : "",
             }
         );
-    }
 
-    /// <summary>The answer got lost, or he closed the game before it came.</summary>
-    void ClaimOwedPrize()
+    void PayPrize(string prize)
     {
-        if (Save.OwedRacePrize != "")
-            GetTimeAttackReward(showPopup: false);
-    }
-
-    void PayPrize(bool isSeen)
-    {
-        if (Array.ConvertAll(Save.OwedRacePrize.Split(','), SavedList.Number) is not [int coins, int gems, int trophy])
-            return;
-        using (Save.Together())
+        EndResult();
+        var screen = ScreenManager.Instance.IsScreenOpen<ScreenEnterTimeAttack>()
+            ? ScreenEnterTimeAttack.Instance
+            : null;
+        if (Array.ConvertAll(SavedList.Split(prize, ','), SavedList.Number) is [int coins, int gems, int trophy])
         {
-            Save.OwedRacePrize = "";
             Save.Wallet.Coins.Owe(coins);
             Save.Wallet.Gems.Owe(gems);
             if (trophy > 0)
                 HouseEditorManager.Instance.AddTrophy(trophy);
+            if (screen is not { TellsResult: true })
+                ScreenInfoAboveUI.Instance.CountIn(coins, gems);
         }
-        if (isSeen)
-            return;
-        Save.Wallet.Coins.CountIn(coins);
-        Save.Wallet.Gems.CountIn(gems);
+        screen?.OnCompleteGetReward();
     }
 
     /// <summary>Minutes, seconds and thousandths. Hours don't show.</summary>

@@ -65,7 +65,11 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         ScreenNotifications.Instance.ShowBalloonNotification("LockedByStage", pressed, stage, world);
     }
 
-    protected override void OnCreated() => Places.Entered += OnEntered;
+    protected override void OnCreated()
+    {
+        Places.Entered += OnEntered;
+        Promises.Instance.Expect<SaveWorkshopStage, int>((stage, sent) => OnPublished(stage, sent.Answer));
+    }
 
     // ---- Coming and going
 
@@ -227,38 +231,29 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     public void PublishStage()
     {
         if (IsWon)
-            StartRoutine(ConfirmUploadStage());
+            Promises.Instance.KeepBeforeHisEyes(Publication.GenerateStageData(Map, userId: 0));
         else
             ScreenPopup.Instance.ShowPopupOk("Message", "CompleteBeforePublish");
     }
 
-    IEnumerator<Wait> ConfirmUploadStage()
+    /// <summary>It is everybody's. What he builds by now may be another one.</summary>
+    void OnPublished(SaveWorkshopStage stage, int number)
     {
-        var (account, map) = (AccountManager.Instance, Map);
-        if (!account.AlreadySignup)
-        {
-            ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
-            yield return Wait.Until(account.SaveOnServer(showPopup: true));
-            if (!account.AlreadySignup)
-                yield break;
-        }
-        var stage = Publication.GenerateStageData(map, account.UserId);
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            stage,
-            number =>
-            {
-                Save.WorkshopStageDraft = "";
-                StageLists.Instance.myStages.Renew();
-                AnalyticsManager.LogEvent(
-                    "create_workshop_level",
-                    ("world_name", currentTheme.Name),
-                    ("is_puzzle", stage.isPuzzle ? 1 : 0)
-                );
-                ScreenManager.Instance.Hide(ScreenSaveStage.Instance);
-                ScreenStageCreated.Instance.Set(Base36.EncodeForDisplay(number), map);
-                ScreenManager.Instance.Open<ScreenStageCreated>();
-            },
-            showPopup: true
+        if (Save.WorkshopStageDraft == stage.stringStage)
+            Save.WorkshopStageDraft = "";
+        StageLists.Instance.myStages.Renew();
+        if (StageText.Read(stage.stringStage) is not { } map)
+            return;
+        AnalyticsManager.LogEvent(
+            "create_workshop_level",
+            ("world_name", catalogue.ThemeOf(map).Name),
+            ("is_puzzle", stage.isPuzzle ? 1 : 0)
         );
+        var screens = ScreenManager.Instance;
+        if (!screens.IsScreenOpen<ScreenSaveStage>() || stage.stringStage != StageText.Write(Map))
+            return;
+        screens.Hide(ScreenSaveStage.Instance);
+        ScreenStageCreated.Instance.Set(Base36.EncodeForDisplay(number), map);
+        screens.Open<ScreenStageCreated>();
     }
 }

@@ -216,37 +216,45 @@ public sealed class DuelTests : OnlineGame
             Duels.GetMatches();
             WaitUntil(() => !Duels.IsLoading);
             Assert.False(Duels.matchesMinigame1[0].IsOpen);
-            Assert.Equal(10 + MinigamesManager.RewardOf(Duels.matchesMinigame1[0]), Coins);
+            Assert.Equal(10 + MinigamesManager.RewardOf(Duels.matchesMinigame1[0].IsWon), Coins);
         }
         Duels.CollectRewards();
         Wait(5);
         Assert.Equal((0, Coins), (Saved.Wallet.Coins.Owed, Saved.Wallet.Coins.Amount));
     }
 
+    /// <summary>The server hasn't heard of it, or its answer got lost. He tries again, waits, or closes the game.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Without_a_server_he_is_asked_and_nothing_is_lost(bool savesAgain)
+    [InlineData(false, "Yes")]
+    [InlineData(true, "Yes")]
+    [InlineData(false, "No")]
+    [InlineData(true, "No")]
+    [InlineData(false, "closes")]
+    [InlineData(true, "closes")]
+    public void A_duel_counts_once_whatever_becomes_of_the_answer(bool arrives, string does)
     {
         OpenDuels();
         MeetSomebody();
         WaitUntil(() => Arena is not null);
-        wire.losesQuestions = true;
+        (wire.losesQuestions, wire.losesAnswers) = (!arrives, arrives);
         Fight();
-        wire.losesQuestions = false;
-        var duel = Assert.Single(Duels.matchesMinigame1);
-        Assert.True(duel.IsPendingMatch);
-        if (savesAgain)
-        {
-            ScreenPopup.Instance.ButtonYes();
-            WaitUntil(() => Screens.IsScreenOpen<ScreenMinigameEnd>());
-        }
-        else
+        // Nobody has to fight it again.
+        Assert.True(Assert.Single(Duels.matchesMinigame1) is { IsWon: true });
+        if (does == "No")
         {
             ScreenPopup.Instance.ButtonNo();
-            WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>());
+            WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>() && !Duels.IsLoading);
+            Assert.Equal(0, Coins);
         }
-        Assert.Equal((savesAgain, savesAgain ? 20 : 0), (duel.IsWon, Coins));
+        wire.losesQuestions = wire.losesAnswers = false;
+        if (does == "Yes")
+            ScreenPopup.Instance.ButtonYes();
+        else if (does == "closes")
+            Restart();
+        WaitUntil(() => Coins > 0);
+        Duels.GetMatches();
+        WaitUntil(() => !Duels.IsLoading);
+        Assert.Equal((true, 20), (Assert.Single(Duels.matchesMinigame1).IsWon, Coins));
     }
 
     [Fact]

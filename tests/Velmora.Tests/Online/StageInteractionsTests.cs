@@ -24,7 +24,7 @@ public sealed class StageInteractionsTests : IDisposable
     string? Answer(WebRequest request)
     {
         if (request.Fields.Count > 0)
-            sent.Add(string.Join(',', request.Fields.Skip(1).SkipLast(1).Select(field => field.Value)));
+            sent.Add(string.Join(',', request.Fields.Skip(1).SkipLast(2).Select(field => field.Value)));
         return answer;
     }
 
@@ -51,10 +51,11 @@ public sealed class StageInteractionsTests : IDisposable
 
         deeds = Start();
         deeds.LogVotedStage(new() { stageID = 15 }, voteID: 0);
+        deeds.SubmitStageInteractionToServer(15);
         answer = "1";
         Wait(11);
-        Assert.Equal(["12,1,1,-1,1", "15,-1,-1,0,-1"], sent[1..]);
-        Assert.Equal("", stored.Text("StageInteractions"));
+        Assert.Equal(["12,1,1,-1,-1", "12,-1,-1,-1,1", "15,-1,-1,0,-1"], sent[1..]);
+        Assert.Empty(deeds.stageInteractionsPending);
         var again = new WorkshopStageData { stageID = 12 };
         deeds.Mark([again]);
         Assert.True(again is { alreadyPlayed: true, alreadyLiked: true, alreadyVoted: false });
@@ -70,8 +71,9 @@ public sealed class StageInteractionsTests : IDisposable
         deeds.SubmitStageInteractionToServer(1);
         deeds.LogLikedStage(new() { stageID = 1 });
         answer = "1";
+        deeds.SubmitStageInteractionToServer(1);
         Wait(0.1);
-        Assert.Equal(["1,1,-1,-1,-1", "1,-1,-1,-1,1", "2,1,-1,-1,-1"], sent);
+        Assert.Equal(["1,1,-1,-1,-1", "2,1,-1,-1,-1", "1,-1,-1,-1,1"], sent);
     }
 
     [Fact]

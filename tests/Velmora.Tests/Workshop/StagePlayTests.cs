@@ -176,7 +176,7 @@ public sealed class StagePlayTests : IDisposable
         life.Restart();
         Assert.Equal((12, 0), (Save.Coins, Save.WorkshopTickets - 9));
 
-        life.WaitUntil(() => StageInteractions.Instance.stageInteractionsPending.Count == 0);
+        life.WaitUntil(() => !StageInteractions.Instance.stageInteractionsPending.Any());
         stage = Newest().Stages[0];
         Assert.Equal((1, 1, true), (stage.qtyPlays, stage.qtyCompleted, stage.alreadyCompleted));
     }

@@ -27,9 +27,6 @@ public sealed class MatchInfo
     public Minigame.MatchResult result;
     public DateTime dateCreated;
 
-    /// <summary>Its owner's coins stand in this answer.</summary>
-    public bool rewardPending;
-
     MatchInfo() { }
 
     /// <summary>A new one, which the other one answers later.</summary>
@@ -72,7 +69,6 @@ public sealed class MatchInfo
             ? (record.ownerMoves, record.otherMoves)
             : (record.otherMoves, record.ownerMoves);
         result = (Minigame.MatchResult)record.result;
-        rewardPending = record.rewardPending == 1;
         dateCreated = record.dateCreated;
     }
 
@@ -82,6 +78,13 @@ public sealed class MatchInfo
     public bool IsOpen => result == Minigame.MatchResult.WaitingForOpponent;
 
     public bool IsWon => result == (playerIsOwner ? Minigame.MatchResult.Win : Minigame.MatchResult.Lose);
+
+    /// <summary>He has fought his side of it.</summary>
+    public void Decide(SaveMatchMinigame1 fought)
+    {
+        if (IsOpen)
+            (userMoves, result) = (fought.userMoves, (Minigame.MatchResult)fought.result);
+    }
 
     /// <summary>The latest first. What can't have been fought is left out.</summary>
     public static List<MatchInfo> ParseMatches(IEnumerable<DuelRecord> records, int me, Action<string> log)

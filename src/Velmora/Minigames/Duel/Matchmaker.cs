@@ -19,6 +19,10 @@ public sealed class Matchmaker : Manager<Matchmaker>
     static ScreenManager Screens => ScreenManager.Instance;
     static int Me => AccountManager.Instance.UserId;
 
+    /// <summary>The list has it now, and what it brings.</summary>
+    protected override void OnCreated() =>
+        Promises.Instance.Expect<SaveMatchMinigame1, int>(static (_, _) => Duels.GetMatches());
+
     /// <summary>The first press counts.</summary>
     static bool IsFree => !LocationManager.Instance.IsOnTheWay && !Screens.Animating;
 
@@ -98,57 +102,49 @@ public sealed class Matchmaker : Manager<Matchmaker>
 
     // ---- What has come out
 
-    /// <summary>The last lantern has just been lit.</summary>
-    internal void SaveMatch(DuelOutcome outcome) =>
-        StartRoutine(Saving(outcome, Game.Time.Real.Now + FinaleSeconds, showPopup: false));
-
-    IEnumerator<Wait> Saving(DuelOutcome outcome, double finaleEnds, bool showPopup)
+    /// <summary>The last lantern has just been lit. From now on the duel counts, whenever the server hears of it.</summary>
+    internal void SaveMatch(DuelOutcome outcome)
     {
         var match = currentLoadedMatchMinigame1!;
-        if (showPopup)
-            ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
+        var duel = Promises.Instance.Make(
+            new SaveMatchMinigame1
+            {
+                matchId = match.matchId,
+                opponentId = match.opponentId,
+                matchInfo = match.stringRoundsInfo,
+                userMoves = outcome.Moves,
+                result = (int)outcome.Result,
+            }
+        );
+        match.Decide((SaveMatchMinigame1)duel.Request);
+        StartRoutine(Saving(match, duel, Game.Time.Real.Now + FinaleSeconds, showPopup: false));
+    }
+
+    static IEnumerator<Wait> Saving(MatchInfo match, Promise duel, double finaleEnds, bool showPopup)
+    {
         yield return Wait.RealSeconds(RestSeconds);
-        yield return Wait.Until(AccountManager.Instance.TrySignupUser());
-        var save = new SaveMatchMinigame1
-        {
-            matchId = match.matchId,
-            userId = Me,
-            opponentId = match.opponentId,
-            matchInfo = match.stringRoundsInfo,
-            userMoves = outcome.Moves,
-            result = (int)outcome.Result,
-        };
-        var number = 0;
-        yield return Wait.Until(ServerManager.Instance.Asking(save, sent => number = sent.Answer, showPopup));
-        if (number > 0)
-            Keep(match, outcome, number);
-        yield return Wait.Until(() => Game.Time.Real.Now >= finaleEnds);
-        if (number > 0)
+        yield return Wait.Until(Promises.Instance.Keep(duel, showPopup));
+        yield return Wait.Until(() => Game.Current.Time.Real.Now >= finaleEnds && !Duels.IsLoading);
+        if (duel.IsKept)
         {
             Show(match);
             AdsManager.Instance.ShowInterstitial();
         }
+        else if (duel.IsRefused)
+            ScreenPopup.Instance.ShowPopupOk("Message", "DuelIsGone", ShowList);
         else
             ScreenPopup.Instance.ShowPopupYesNo(
                 "Message",
                 "CantSaveMatch",
-                () => StartRoutine(Saving(outcome, finaleEnds, showPopup: true)),
-                Screens.Open<ScreenMinigame>
+                () => Instance.StartRoutine(Saving(match, duel, finaleEnds, showPopup: true)),
+                ShowList
             );
     }
 
-    /// <summary>The server has it. From now on his coins are owed to him, whenever he sees them.</summary>
-    void Keep(MatchInfo match, DuelOutcome outcome, int number)
+    static void ShowList()
     {
-        var isNew = match.matchId == 0;
-        (match.matchId, match.userMoves, match.result) = (number, outcome.Moves, outcome.Result);
-        if (isNew)
-        {
-            match.dateCreated = Game.ServerClock.GetUpdatedServerTime();
-            Duels.AddMatch(match);
-        }
-        else
-            SaveManager.Instance.Wallet.Coins.Owe(MinigamesManager.RewardOf(match));
+        ScreenMinigame.Instance.forceRefresh = true;
+        Screens.Open<ScreenMinigame>();
     }
 
     static void Show(MatchInfo match)

@@ -45,7 +45,7 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
         me.Show(Game.Texts["You"], AccountManager.Instance.UserId, avatar, lanterns);
         other.Show(match.opponentUsername, match.opponentId, match.opponentAvatarId, others);
         score.Text = string.Create(CultureInfo.InvariantCulture, $"{lanterns}:{others}");
-        owed = MinigamesManager.RewardOf(match);
+        owed = MinigamesManager.RewardOf(match.IsWon);
         reward.Text = string.Create(CultureInfo.InvariantCulture, $"+{owed}");
         rays.IsActiveItself = match.IsWon;
         panel.Ribbon!.Tone = match.IsWon ? Tone.Gold : Tone.Ink;
@@ -65,7 +65,7 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
     }
 
     /// <summary>His coins are owed to him already: now he sees them.</summary>
-    protected override void EndShow() => ScreenInfoAboveUI.Instance.CountInCoins(owed, delay: 0);
+    protected override void EndShow() => MinigamesManager.Instance.CollectRewards(owed);
 
     public void ButtonBack()
     {
