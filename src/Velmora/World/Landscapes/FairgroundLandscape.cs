@@ -71,8 +71,6 @@ sealed class FairgroundLandscape(Site site) : ILandscape
     /// <summary>Beside the fence.</summary>
     static readonly Color lateLight = Color.Parse("#c8b8e0");
 
-    const int Fairgoers = 8;
-
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
@@ -191,7 +189,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
                 y,
                 isFlipped,
                 light,
-                $"{view}{land.Pick(Fairgoers, x, y, 113) + 1}"
+                $"{view}{land.Pick(Onlooker.Fairgoers, x, y, 113) + 1}"
             );
     }
 }

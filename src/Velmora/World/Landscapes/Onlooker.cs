@@ -3,6 +3,9 @@ namespace Velmora.World.Landscapes;
 /// <summary>Watches whoever plays, and hops when there is something to cheer about.</summary>
 public sealed class Onlooker : Component
 {
+    /// <summary>So many are drawn on the sheet of that name. Their clips are "Front1", "Side1", "Back1" and so on.</summary>
+    public const int Fairgoers = 16;
+
     const float HopHeight = 0.22f;
     const float HopSeconds = 0.11f;
     const float LeastRest = 3;

@@ -13,7 +13,7 @@ sealed class RunnersFair
     const int Place = 11;
 
     /// <summary>Rows of the plans that lie below the place.</summary>
-    const int Below = 3;
+    const int Below = 8;
 
     /// <summary>Grass, trodden earth, water. Where nothing stands, the woods begin.</summary>
     static readonly string[] market =
@@ -30,7 +30,12 @@ sealed class RunnersFair
         "   ggggeeg           geegggg   ",
         "    gggeeeeeeeeeeeeeeeeeeggg   ",
         "      gggeeeeeeeeeeeeeeggg     ",
-        "         ggggggggggggg         ",
+        "       ggggeeeeeeeeegggg       ",
+        "        ggggeeeeeeegggg        ",
+        "        gggggeeeeeggggg        ",
+        "        gggggeeeeeggggg        ",
+        "         gggggeeeggggg         ",
+        "          ggggggggggg          ",
     ];
 
     static readonly string[] orchard =
@@ -47,7 +52,12 @@ sealed class RunnersFair
         "   ggggggg           ggggggg   ",
         "    gggggggggggggggggggggggg   ",
         "      gggggggggggggggggggg     ",
+        "       ggggggggggggggggg       ",
+        "        ggggggggggggggg        ",
+        "        ggggggggggggggg        ",
+        "        ggggggggggggggg        ",
         "         ggggggggggggg         ",
+        "          ggggggggggg          ",
     ];
 
     static readonly string[] shore =
@@ -64,7 +74,12 @@ sealed class RunnersFair
         "   ggggggg           ggggggg   ",
         "    gggggggggggggggggggggggg   ",
         "      gggggggggggggggggggg     ",
-        "         ggggggggggggg         ",
+        "       ggggggggggggggggg       ",
+        "        ggggwwwwwwwgggg        ",
+        "        gggwwwwwwwwwggg        ",
+        "        gggwwwwwwwwwggg        ",
+        "         gggwwwwwwwggg         ",
+        "          ggggggggggg          ",
     ];
 
     /// <summary>Below the cliff's people, and beside the hedges: everybody wants to see the track.</summary>
@@ -102,19 +117,25 @@ sealed class RunnersFair
     /// <summary>Half of how wide they are.</summary>
     static readonly int[] shadows = [8, 12, 16, 20, 24, 32, 44, 60];
 
+    /// <summary>Below what moves.</summary>
+    const int HalfShadow = 12;
+
     const string Others = "fairgoers";
 
-    /// <summary>So many of them are drawn.</summary>
-    const int Fairgoers = 8;
+    /// <summary>It stands there, or plays a clip of a sheet of its own.</summary>
+    /// <param name="X">Its foot's middle. Beside the place, the left is below zero; else it is counted from the middle.</param>
+    /// <param name="Foot">Below the place's upper edge; of what lies below the place, below its lower one.</param>
+    readonly record struct Thing(string Art, int X, int Foot, string Plays = "");
 
     /// <param name="Plan">Its ground.</param>
-    /// <param name="Things">Left of the place, where x is below zero, or right of it: the middle of their feet.</param>
-    /// <param name="Moving">The same for sheets with a clip.</param>
-    /// <param name="Guests">Who has something better to do than to watch: clip, place, and whether he looks to the right.</param>
+    /// <param name="Above">Behind the people on the cliff.</param>
+    /// <param name="Below">Only a tall window shows it.</param>
+    /// <param name="Guests">Who has something better to do than to watch: clip, place beside, and whether he looks to the right.</param>
     sealed record Kind(
         string[] Plan,
-        (string Name, int X, int Foot)[] Things,
-        (string Art, string Plays, int X, int Foot)[] Moving,
+        Thing[] Above,
+        Thing[] Beside,
+        Thing[] Below,
         (string Plays, int X, int Foot, bool IsFlipped)[] Guests
     );
 
@@ -123,20 +144,35 @@ sealed class RunnersFair
         new(
             market,
             [
-                ("leaf", -156, -14),
-                ("leaf", 150, -16),
-                ("tent-red", -178, 176),
-                ("fruit", -176, 276),
-                ("apples", -120, 282),
-                ("cloth", -152, 384),
-                ("hay", -216, 376),
-                ("tent-blue", 178, 176),
-                ("cakes", 188, 268),
-                ("podium", 112, 318),
-                ("flowers", 152, 384),
-                ("leaf", 222, 350),
+                new("pavilion-red", -136, -39),
+                new("pavilion-gold", -74, -39),
+                new("pavilion-blue", 74, -39),
+                new("pavilion-red", 136, -39),
+                new("leaf", 0, -62),
             ],
-            [("balloons", "Idle", -112, 172), ("balloons", "Idle", 118, 172)],
+            [
+                new("leaf", -156, -14),
+                new("leaf", 150, -16),
+                new("tent-red", -178, 176),
+                new("fruit", -176, 276),
+                new("apples", -120, 282),
+                new("cloth", -152, 384),
+                new("hay", -216, 376),
+                new("tent-blue", 178, 176),
+                new("cakes", 188, 268),
+                new("podium", 112, 318),
+                new("flowers", 152, 384),
+                new("leaf", 222, 350),
+                new("balloons", -112, 172, "Idle"),
+                new("balloons", 118, 172, "Idle"),
+            ],
+            [
+                new("fruit", -100, 128),
+                new("cakes", 100, 130),
+                new("hay", 0, 176),
+                new("tent-blue", -126, 250),
+                new("tent-red", 122, 256),
+            ],
             [
                 ("Back5", -186, 300, true),
                 ("Back2", -158, 298, false),
@@ -147,26 +183,44 @@ sealed class RunnersFair
         new(
             orchard,
             [
-                ("blossom", -146, -14),
-                ("blossom", 140, -16),
-                ("blossom", -212, 116),
-                ("blossom", -128, 108),
-                ("picnic", -168, 192),
-                ("blossom", -232, 250),
-                ("hay", -82, 262),
-                ("blossom", -162, 300),
-                ("apples", -122, 304),
-                ("blossom", -216, 372),
-                ("blossom", -96, 396),
-                ("blossom", 84, 108),
-                ("picnic", 130, 216),
-                ("fruit", 152, 306),
-                ("blossom", 232, 262),
-                ("blossom", 92, 396),
-                ("bed", 172, 376),
-                ("blossom", 224, 380),
+                new("blossom", -176, -56),
+                new("windmill", -132, -48, "Idle"),
+                new("blossom", -60, -62),
+                new("blossom", 62, -60),
+                new("blossom", 112, -54),
+                new("blossom", 154, -64),
             ],
-            [("windmill", "Idle", 176, 166)],
+            [
+                new("blossom", -146, -14),
+                new("blossom", 140, -16),
+                new("blossom", -212, 116),
+                new("blossom", -128, 108),
+                new("picnic", -168, 192),
+                new("blossom", -232, 250),
+                new("hay", -82, 262),
+                new("blossom", -162, 300),
+                new("apples", -122, 304),
+                new("blossom", -216, 372),
+                new("blossom", -96, 396),
+                new("blossom", 84, 108),
+                new("picnic", 130, 216),
+                new("fruit", 152, 306),
+                new("blossom", 232, 262),
+                new("blossom", 92, 396),
+                new("bed", 172, 376),
+                new("blossom", 224, 380),
+                new("windmill", 176, 166, "Idle"),
+            ],
+            [
+                new("blossom", -136, 120),
+                new("picnic", -60, 142),
+                new("apples", 24, 128),
+                new("blossom", 66, 134),
+                new("blossom", 140, 116),
+                new("bed", 0, 190),
+                new("blossom", -110, 222),
+                new("blossom", 110, 226),
+            ],
             [
                 ("Side4", -212, 194, true),
                 ("Side1", -122, 196, false),
@@ -178,23 +232,39 @@ sealed class RunnersFair
         new(
             shore,
             [
-                ("fir-tall", -186, -16),
-                ("fir", -148, -13),
-                ("fir", 142, -13),
-                ("fir-tall", 182, -16),
-                ("fir-tall", -240, 92),
-                ("fir", -112, 92),
-                ("boat-red", -196, 176),
-                ("boat-blue", -146, 238),
-                ("fir", -226, 330),
-                ("bench", -160, 352),
-                ("fir-tall", 92, 98),
-                ("boat-blue", 206, 196),
-                ("boat-red", 170, 256),
-                ("fir", 240, 330),
-                ("tent-red", 150, 402),
+                new("fir-tall", -150, -56),
+                new("air_balloon", -134, -46, "Sky"),
+                new("fir", -58, -60),
+                new("fir", 52, -62),
+                new("air_balloon", 136, -48, "Berry"),
+                new("fir-tall", 154, -58),
             ],
-            [("air_balloon", "Berry", -96, 356), ("air_balloon", "Sky", 176, 122)],
+            [
+                new("fir-tall", -186, -16),
+                new("fir", -148, -13),
+                new("fir", 142, -13),
+                new("fir-tall", 182, -16),
+                new("fir-tall", -240, 92),
+                new("fir", -112, 92),
+                new("boat-red", -196, 176),
+                new("boat-blue", -146, 238),
+                new("fir", -226, 330),
+                new("bench", -160, 352),
+                new("fir-tall", 92, 98),
+                new("boat-blue", 206, 196),
+                new("boat-red", 170, 256),
+                new("fir", 240, 330),
+                new("tent-red", 150, 402),
+                new("air_balloon", -96, 356, "Berry"),
+                new("air_balloon", 176, 122, "Sky"),
+            ],
+            [
+                new("bench", -150, 120),
+                new("boat-red", -52, 156),
+                new("boat-blue", 62, 184),
+                new("fir", 152, 128),
+                new("fir-tall", -160, 214),
+            ],
             [("Back3", -170, 372, true), ("Back8", -140, 370, false), ("Front6", 206, 396, true)]
         ),
     ];
@@ -240,42 +310,44 @@ sealed class RunnersFair
 
     public void PutUp()
     {
-        foreach (var (name, x, foot) in kind.Things)
-        {
-            var (picture, middle) = (pictures[$"runners_fair/{name}"], Middle(x));
-            Shade(shadows.Last(half => half <= Math.Max(shadows[0], picture.Size.X / 2)), middle, foot);
-            Stand(picture, middle, foot);
-        }
-        foreach (var (art, plays, x, foot) in kind.Moving)
-        {
-            Shade(12, Middle(x), foot);
+        var (middle, height) = (land.Width * Tile / 2, land.Height * Tile);
+        foreach (var thing in kind.Above)
+            PutUp(thing, middle + side * thing.X, thing.Foot);
+        foreach (var thing in kind.Beside)
+            PutUp(thing, Beyond(thing.X), thing.Foot);
+        foreach (var thing in kind.Below)
+            PutUp(thing, middle + side * thing.X, height + thing.Foot);
+        foreach (var (plays, x, foot, isFlipped) in kind.Guests)
+            Onlooker.Settle(layout, Others, Beyond(x), foot, isFlipped == side > 0, plays: plays);
+        HangBunting();
+        InvitePeople();
+
+        int Beyond(int x) => side * x + (side * x < 0 ? 0 : land.Width * Tile);
+    }
+
+    void PutUp(Thing thing, int x, int foot)
+    {
+        var picture = thing.Plays == "" ? pictures[$"runners_fair/{thing.Art}"] : null;
+        var half = picture?.Size.X / 2 ?? HalfShadow;
+        // Boats float.
+        if (land.FloorAt((int)MathF.Floor(x / (float)Tile), foot / Tile) != Floor.Water)
+            Stand(pictures[$"shadow/{shadows.Last(width => width <= Math.Max(shadows[0], half))}"], foot - 1);
+        if (picture is not null)
+            Stand(picture, foot);
+        else
             layout.Inhabit(
-                Middle(x),
+                x,
                 foot,
                 foot,
                 place =>
                 {
                     place.Add(new Sprite());
-                    place.Add(new Animator(art)).Play(plays);
+                    place.Add(new Animator(thing.Art)).Play(thing.Plays);
                 }
             );
-        }
-        foreach (var (plays, x, foot, isFlipped) in kind.Guests)
-            Onlooker.Settle(layout, Others, Middle(x), foot, isFlipped == side > 0, plays: plays);
-        HangBunting();
-        InvitePeople();
 
-        int Middle(int x) => side * x + (side * x < 0 ? 0 : land.Width * Tile);
-
-        // Boats float.
-        void Shade(int half, int middle, int foot)
-        {
-            if (land.FloorAt((int)MathF.Floor(middle / (float)Tile), foot / Tile) != Floor.Water)
-                Stand(pictures[$"shadow/{half}"], middle, foot - 1);
-        }
-
-        void Stand(Picture picture, int middle, int foot) =>
-            layout.Stand(picture, middle - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
+        void Stand(Picture picture, int foot) =>
+            layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
     }
 
     /// <summary>Along the cliff's front, behind all that happens.</summary>
@@ -324,7 +396,7 @@ sealed class RunnersFair
                 x,
                 y - (int)(land.Chance(x, y, 92) * Uneven),
                 isFlipped,
-                plays: who == Others ? $"{view}{(next += 3) % Fairgoers + 1}" : "Idle"
+                plays: who == Others ? $"{view}{(next += 5) % Onlooker.Fairgoers + 1}" : "Idle"
             );
         }
     }

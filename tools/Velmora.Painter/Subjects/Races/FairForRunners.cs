@@ -34,6 +34,8 @@ sealed class FairForRunners : ISubjects
             album.Add($"runners_fair/{name}", () => Woods.Dim(album[town]));
         foreach (var (name, ramp, half) in new[] { ("red", Berry, 56.0), ("blue", Sky, 48) })
             album.Add($"runners_fair/tent-{name}", () => Woods.Dim(Tent(ramp, half)));
+        foreach (var (name, ramp) in new[] { ("red", Berry), ("blue", Sky), ("gold", Gold) })
+            album.Add($"runners_fair/pavilion-{name}", () => Woods.Dim(Pavilion(ramp)));
         album.Add("runners_fair/boat-red", () => Woods.Dim(Boat(Berry)));
         album.Add("runners_fair/boat-blue", () => Woods.Dim(Boat(Violet)));
         album.Add("runners_fair/hay", () => Woods.Dim(Hay()));
@@ -47,6 +49,31 @@ sealed class FairForRunners : ISubjects
         var fig = Attractions.Tent(ramp, half);
         fig.Fill(Opening(0, 0, 26, 45, 0), Plum, 1);
         fig.Fill(Within(Opening(0, 0, 26, 45, 0), Below(-9)), Plum, 2);
+        return fig.Image();
+    }
+
+    /// <summary>For whoever sits in the first row: striped like the tents, and open in front.</summary>
+    static Picture Pavilion(Ramp ramp)
+    {
+        const double Eaves = -31;
+        const double Top = -58;
+        var fig = Standing(80, 84, 78);
+        fig.Part(Box(-24, Eaves, 24, 0, 1), Plum, flat: 1);
+        foreach (var x in new[] { -23, 23 })
+            fig.Part(Box(x - 1.5, Eaves, x + 1.5, 0, 0.6), Cream);
+        var roof = fig.Part(Polygon([(-30, Eaves), (-4, Top), (4, Top), (30, Eaves)], 1), Cream, flat: 2);
+        fig.Change(
+            roof,
+            dot =>
+            {
+                var across = dot.X / (4 + 26 * (dot.Y - Top) / (Eaves - Top));
+                return (Mod(Floor((across + 1) * 3.5), 2) == 0 ? ramp : Cream, across > 0.5 ? 1 : 2);
+            }
+        );
+        for (var i = 0; i < 7; i++)
+            fig.Part(Ellipse(-27 + i * 9, Eaves + 1, 4.4, 4), i % 2 == 0 ? ramp : Cream, contact: i == 3 ? 1 : 0);
+        fig.Part(Tube((0, Top, 1), (0, Top - 13, 1)), Wood);
+        fig.Part(Polygon([(1, Top - 13), (13, Top - 9), (1, Top - 5)], 1), Gold);
         return fig.Image();
     }
 
