@@ -39,6 +39,23 @@ sealed class Caves(Site site) : ISurroundings
                 ("caps-red", 34, 76)
             ),
             new(
+                "tall-2",
+                ("roots", -52, 292),
+                ("roots", 56, 296),
+                ("moss_toad", 0, 116),
+                ("lamp", -86, 62),
+                ("pool", 16, 52),
+                ("caps-red", 92, 84)
+            ),
+            new(
+                "tall-3",
+                ("root_falls", 0, 56),
+                ("fern", -96, 110),
+                ("fern", 98, 96),
+                ("caps-blue", 78, 24),
+                ("caps-red", -62, 26)
+            ),
+            new(
                 "wide",
                 ("pool", 29, 66),
                 ("roots", -48, 132),
@@ -62,6 +79,8 @@ sealed class Caves(Site site) : ISurroundings
         ["cavern_1"] =
         [
             new("tall", ("mother_mushroom", 0, 118), ("pool", 0, 56), ("caps-red", -86, 104), ("caps-blue", 86, 98)),
+            new("tall-2", ("mushroom_village", 0, 84), ("caps-blue", -84, 46), ("nightcaps", 18, 30)),
+            new("tall-3", ("mother_bat", 0, 70), ("caps-blue", -78, 52), ("caps-red", 80, 56), ("caps-blue", 40, 30)),
             new(
                 "wide",
                 ("roost", 0, 150),
@@ -88,6 +107,16 @@ sealed class Caves(Site site) : ISurroundings
                 ("kitten", 35, 30),
                 ("kitten", 90, 40)
             ),
+            new("tall-2", ("cat_gate", 0, 70), ("kitten", -96, 42), ("kitten", 96, 42)),
+            new(
+                "tall-3",
+                ("column", -92, 236),
+                ("column", 92, 236),
+                ("light_fountain", 0, 108),
+                ("crystals-blue", -84, 50),
+                ("kitten", 26, 36),
+                ("crystals-violet", 84, 50)
+            ),
             new(
                 "wide",
                 ("column", -58, 118),
@@ -110,6 +139,15 @@ sealed class Caves(Site site) : ISurroundings
         ["cavern_3"] =
         [
             new("tall", ("furnace_cat", 0, 156), ("lava", 0, 22), ("basalt", -82, 96), ("basalt-low", 84, 84)),
+            new(
+                "tall-2",
+                ("basalt", -66, 296),
+                ("basalt-low", 62, 300),
+                ("ember_dragon", 0, 122),
+                ("kettle", 60, 48),
+                ("skulls", -46, 46)
+            ),
+            new("tall-3", ("lava-river", 0, 44), ("basalt", -84, 170), ("basalt-low", 84, 240), ("basalt", 78, 66)),
             new("wide", ("basalt", -70, 122), ("basalt-low", 66, 120), ("pool", 0, 76)),
             new("wide-2", ("kettle", 24, 92), ("skulls", -50, 82), ("basalt-low", 85, 110), ("barrel", -90, 96)),
             new("low", ("barrel", -83, 38), ("kettle", -19, 36), ("skulls", 56, 36)),
@@ -169,14 +207,14 @@ sealed class Caves(Site site) : ISurroundings
         }
     }
 
-    /// <summary>One of the largest that find room: so what a depth is remembered by stands beside each of its rooms.</summary>
+    /// <summary>One of the largest that find room: so one of those by whom a depth is remembered lies beside each of its rooms.</summary>
     Scene? Choose(int side, int height, int salt)
     {
         var fitting = left.FindAll(scene => HeightOf(scene) <= height);
         if (fitting.Count == 0)
             return null;
         var largest = fitting.Max(HeightOf);
-        fitting.RemoveAll(scene => HeightOf(scene) < largest);
+        fitting.RemoveAll(scene => HeightOf(scene) < largest - Between);
         return fitting[land.Pick(fitting.Count, side, salt, 61)];
     }
 

@@ -25,6 +25,7 @@ sealed class CaveThings : ISubjects
         Add("column", () => Column(isBroken: false));
         Add("column-broken", () => Column(isBroken: true));
         Add("lava", Lava, Ember, Gold);
+        Add("lava-river", LavaRiver, Ember, Gold);
     }
 
     // ---- forest
@@ -270,6 +271,23 @@ sealed class CaveThings : ISubjects
                         Tube((0, -146, 26), (2, -112, 24), (-10, -78, 26), (4, -44, 32)),
                         Ellipse(-8, -34, 62, 26),
                         Ellipse(26, -28, 44, 20)
+                    )
+                )
+                .Smoothed()
+        );
+        return fig.Image();
+    }
+
+    /// <summary>It has eaten its way from the upper end of a cave to the lower one.</summary>
+    static Picture LavaRiver()
+    {
+        var fig = Standing(216, 336, 326);
+        Hollows.PaintLava(
+            fig,
+            fig.Mask(
+                    Union(
+                        Tube((-44, -308, 22), (-30, -262, 26), (34, -196, 30), (48, -164, 30)),
+                        Tube((48, -164, 30), (6, -118, 25), (-42, -84, 27), (-36, -46, 36), (10, -38, 34))
                     )
                 )
                 .Smoothed()

@@ -29,6 +29,28 @@ sealed class Hollows : ISubjects
             ]
         ),
         (
+            "tall-2",
+            284,
+            420,
+            [
+                [new(-84, 108, 130), new(64, 130, 110)],
+                [new(0, 130, 156)],
+                [new(0, 130, 140), new(0, 290, 90)],
+                [new(0, 110, 156), new(0, 40, 90)],
+            ]
+        ),
+        (
+            "tall-3",
+            284,
+            420,
+            [
+                [new(0, 110, 150), new(0, 270, 100)],
+                [new(-78, 70, 84), new(78, 70, 84), new(0, 200, 120)],
+                [new(0, 160, 156)],
+                [new(-20, 90, 140), new(10, 230, 130)],
+            ]
+        ),
+        (
             "wide",
             284,
             262,
@@ -86,14 +108,18 @@ sealed class Hollows : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, width, height, shines) in hollows)
-            album.AddForEachDepth("cavern", (_, depth) => Draw(depth, width, height, shines[depth]), $"hollow-{name}");
+            album.AddForEachDepth(
+                "cavern",
+                (_, depth) => Draw(depth, name, width, height, shines[depth]),
+                $"hollow-{name}"
+            );
         album.AddForEachDepth("cavern", (_, depth) => Pool(depth, 130, 58), "pool");
     }
 
-    static Picture Draw(int depth, int width, int height, Shine[] shines)
+    static Picture Draw(int depth, string name, int width, int height, Shine[] shines)
     {
         var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin, Margin));
-        var (rim, wobble) = (Rock.Rim(depth), new Hills(depth * 7 + height, 34));
+        var (rim, wobble) = (Rock.Rim(depth), new Hills(depth * 7 + height + name[^1] % 10, 34));
         var hollow = depth == 2 ? Hall(fig, width, height) : Cave(fig, width, height, wobble);
         int LightAt(double x, double y) => Brightness(shines, x - width / 2.0, height - y, wobble);
         PaintFloor(fig, hollow, depth, LightAt);

@@ -1,0 +1,270 @@
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>What else fills a whole cave: water that falls, a village, a gate, a fountain of light. All of them have two pictures.</summary>
+sealed class CaveWonders : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("root_falls", name => Gloom.Falls(RootFalls(Beat(name)), [Water], (0, -90, 110)), "first", "second");
+        album.Add(
+            "mushroom_village",
+            name => Gloom.Falls(Village(Beat(name)), [Gold, Water], (0, -70, 100)),
+            "first",
+            "second"
+        );
+        album.Add(
+            "cat_gate",
+            name => Gloom.Falls(CatGate(Beat(name)), [Sky, Water], (0, -70, 100), (0, -150, 72), (0, -240, 60)),
+            "first",
+            "second"
+        );
+        album.Add(
+            "light_fountain",
+            name => Gloom.Falls(LightFountain(Beat(name)), [Sky, Water], (0, -80, 110)),
+            "first",
+            "second"
+        );
+    }
+
+    static int Beat(string name) => name == "second" ? 1 : 0;
+
+    /// <summary>Falling water: streaks that run down.</summary>
+    static void Fall(Figure fig, double x, double top, double bottom, double half, int beat, Ramp ramp = Water)
+    {
+        var water = fig.Fill(
+            Where((i, j) => j > top && j < bottom && Abs(i - x) < half + (j - top) / (bottom - top) * 3),
+            ramp,
+            2
+        );
+        fig.Change(
+            water,
+            dot =>
+            {
+                var lane = Floor((dot.X - x + 40) / 3);
+                var phase = Mod(dot.Y - beat * 9 + lane * 13, 26);
+                return (
+                    ramp,
+                    Abs(dot.X - x) > half ? 1
+                    : phase < 9 ? 4
+                    : phase < 15 ? 3
+                    : 2
+                );
+            }
+        );
+        fig.Part(
+            Union([
+                .. Evenly(x - half, x + half, 4).Select((at, i) => Ellipse(at, bottom + (i + beat) % 2 * 2, 5, 3.4)),
+            ]),
+            ramp,
+            flat: 4,
+            seam: Seam.None
+        );
+    }
+
+    // ---- forest
+
+    /// <summary>From basin to basin, between roots.</summary>
+    static Picture RootFalls(int beat)
+    {
+        var fig = Standing(220, 300, 292);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(
+                Tube(
+                    (side * 62, -284, 9),
+                    (side * 74, -238, 8),
+                    (side * 68, -196, 6),
+                    (side * 80, -156, 4),
+                    (side * 78, -128, 2)
+                ),
+                Wood
+            );
+            fig.Part(
+                Tube((side * 44, -284, 6), (side * 48, -250, 5), (side * 42, -224, 3), (side * 46, -206, 1.4)),
+                Wood
+            );
+        }
+        Pond(fig, 0, -26, 92, 26, beat);
+        Fall(fig, 20, -116, -30, 15, beat);
+        Basin(fig, 12, -112, 48, beat);
+        Fall(fig, -12, -198, -116, 12, beat + 1);
+        Basin(fig, -10, -194, 34, beat);
+        Fall(fig, 2, -284, -198, 9, beat);
+        foreach (var (x, y, wide) in new[] { (-72, -8, 14.0), (-50, -2, 10), (66, -4, 15), (86, -12, 10) })
+            fig.Part(Ellipse(x, y - 6, wide, wide * 0.7, 2.4), Stone, contact: 1);
+        fig.Part(
+            Union([.. Evenly(-78, 78, 9).Where(x => Abs(x) > 12).Select(x => Ellipse(x, -284 + Abs(x) * 0.1, 13, 7))]),
+            Leaf,
+            contact: 2
+        );
+        foreach (var (x, y) in new[] { (-74, -18), (68, -16), (-42, -190), (52, -106), (-30, -106) })
+            fig.Part(Union(Ellipse(x - 7, y, 9, 5), Ellipse(x + 6, y - 1, 10, 5.4)), Leaf, contact: 1);
+        return fig.Image();
+    }
+
+    static void Pond(Figure fig, double x, double y, double wide, double high, int beat)
+    {
+        fig.Part(Ellipse(x, y + 3, wide + 4, high + 3), Stone, flat: 1);
+        var pond = fig.Fill(Ellipse(x, y, wide, high), Water, 1);
+        fig.Paint(pond & ~pond.Shifted(0, 6), Water, 0);
+        for (var ring = 0; ring < 3; ring++)
+            fig.Fill(
+                Arc(x + 10, y, 24 + ring * 20 + beat * 8, 7 + ring * 5 + beat * 2, 0, 360, 0.7),
+                Water,
+                3 - ring / 2,
+                pond
+            );
+    }
+
+    /// <summary>A shelf of stone that has been washed hollow.</summary>
+    static void Basin(Figure fig, double x, double y, double half, int beat)
+    {
+        fig.Part(Ellipse(x, y + 9, half, 15, 2.4), Stone, contact: 3);
+        var water = fig.Fill(Ellipse(x, y, half - 6, 6), Water, 2);
+        fig.Fill(Box(x - half * 0.5 + beat * 6, y - 1, x - half * 0.1 + beat * 6, y), Water, 4, water);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Ellipse(x + side * (half - 6), y + 4, 9, 5), Leaf, contact: 1);
+    }
+
+    // ---- mushrooms
+
+    /// <summary>Somebody is at home, for smoke rises.</summary>
+    static Picture Village(int beat)
+    {
+        var fig = Standing(232, 264, 256);
+        Home(fig, -62, 0, 66, 26, Sky, hasDoor: true);
+        Home(fig, 66, -6, 88, 27, Violet, hasDoor: true);
+        foreach (var (x, y, size) in new[] { (38.0, -226.0, 5.0), (43, -238, 7) })
+            fig.Fill(Ellipse(x + beat * 3, y - beat * 5, size, size * 0.8), Cream, 1);
+        fig.Part(Tube((32, -190, 6), (34, -216, 5)), Cream);
+        fig.Part(Ellipse(34, -217, 8, 4), Berry, contact: 1);
+        Home(fig, 0, 2, 142, 36, Berry, hasDoor: true);
+        fig.Window(-14, -92, 11, 13, Wood);
+        fig.Window(14, -74, 11, 13, Wood);
+        // the way up from roof to roof
+        for (var rung = 0; rung < 6; rung++)
+            fig.Part(Box(-46 + rung * 3, -64 - rung * 9, -32 + rung * 3, -61 - rung * 9, 0.6), Wood);
+        foreach (var (x, y, ramp) in new[] { (-96, -2, Sky), (100, -2, Berry), (34, 2, Sky), (-26, 4, Sky) })
+        {
+            fig.Part(Tube((x, -1 + y, 2), (x, -8 + y, 1.8)), Cream);
+            fig.Part(Ellipse(x, -10 + y, 6, 5), ramp, clip: Above(-7 + y), glossy: true);
+        }
+        return fig.Image();
+    }
+
+    static void Home(Figure fig, double x, double foot, double high, double half, Ramp ramp, bool hasDoor)
+    {
+        fig.Part(
+            Union(
+                Tube((x, foot - high, half * 0.8), (x, foot - high * 0.4, half * 0.86)),
+                Ellipse(x, foot - half * 0.7, half, half * 0.7, 2.6)
+            ),
+            Cream,
+            contact: 1
+        );
+        fig.ArchedDoor(x, foot - 2, half * 0.72, half * 1.16, Wood, Soil, light: Gold);
+        var brim = foot - high;
+        fig.Fill(Ellipse(x, brim + 2, half * 1.5, half * 0.36), Petal, 1, fig.Drawn);
+        var cap = fig.Part(
+            Ellipse(x, brim, half * 2, half * 1.5, 2.1),
+            ramp,
+            clip: Where((i, j) => j < brim + 2 - (1 - (i - x) * (i - x) / (4 * half * half)) * 5),
+            glossy: true,
+            contact: 3
+        );
+        foreach (
+            var (right, up, size) in new[]
+            {
+                (-0.9, 0.5, 0.3),
+                (0.1, 0.95, 0.36),
+                (1.05, 0.45, 0.28),
+                (-0.2, 0.3, 0.2),
+                (0.55, 0.6, 0.18),
+            }
+        )
+            fig.Part(
+                Ellipse(x + right * half, brim - up * half, size * half, size * half * 0.7),
+                Cream,
+                seam: Seam.Shade,
+                clip: cap
+            );
+    }
+
+    // ---- stone
+
+    /// <summary>Nobody has ever seen it open. Light comes through the crack.</summary>
+    static Picture CatGate(int beat)
+    {
+        var fig = Standing(216, 292, 284);
+        for (var step = 0; step < 3; step++)
+            fig.Part(Box(-92 + step * 9, -8 - step * 8, 92 - step * 9, -step * 8, 1), Stone, contact: 1);
+        var frame = fig.Part(Union(Ellipse(0, -150, 82, 84), Box(-82, -150, 82, -24, 1)), Stone, smooth: 0);
+        var (upright, lying) = fig.Joints(
+            (x, y) => y < -150 ? Floor(Atan2(y + 150, x) / PI * 180 / 15) : Floor(y / 21) + 60
+        );
+        fig.Shade(frame & (lying | (upright & fig.Mask(Above(-150)))), 0);
+        var door = fig.Part(Union(Ellipse(0, -150, 62, 64), Box(-62, -150, 62, -24, 1)), Steel, flat: 1, smooth: 0);
+        fig.Shade(door & fig.Mask((x, _) => Mod(Abs(x), 16) < 1), 0);
+        foreach (var y in new[] { -58, -122, -176 })
+            fig.Part(Box(-62, y, 62, y + 9, 0.6), Steel, clip: door, contact: 1);
+        var wide = 2.5 + beat;
+        fig.Fill(Box(-wide - 5, -212, wide + 5, -24), Sky, 1, door);
+        fig.Fill(Box(-wide - 1.5, -213, wide + 1.5, -24), Sky, 3, door);
+        fig.Fill(Box(-wide + 1, -213, wide - 1, -24), Water, 4, door);
+        foreach (var side in new[] { -1, 1 })
+        {
+            // paws that hold the rings
+            fig.Fill(Arc(side * 26, -86, 10, 12, 0, 360, 2), Gold, 2);
+            fig.Fill(Arc(side * 26, -87, 10, 12, 190, 300, 1), Gold, 4);
+            fig.Part(Ellipse(side * 26, -100, 11, 8), Stone, contact: 1);
+            foreach (var x in new[] { -5, 0, 5 })
+                fig.Stroke([(side * 26 + x, -97), (side * 26 + x, -94)], Stone, 0, 0.7);
+        }
+        // and whose they are
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Polygon([(side * 8, -258), (side * 27, -278), (side * 31, -240)], 3), Stone);
+        fig.Part(Ellipse(0, -236, 34, 25, 2.3), Stone, contact: 3);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(Ellipse(side * 15, -239, 7, 5.4 - beat), Sky, glossy: true, outline: Ink);
+            fig.Fill(Ellipse(side * 15, -239, 1.4, 4.4 - beat), Ink, 1);
+            fig.Stroke([(side * 16, -226), (side * 30, -228)], Stone, 0, 0.6);
+        }
+        fig.Fill(Polygon([(-4, -230), (4, -230), (0, -226)]), Ink, 1);
+        return fig.Image();
+    }
+
+    /// <summary>Nobody knows where it comes from, but it tastes of peppermint.</summary>
+    static Picture LightFountain(int beat)
+    {
+        var fig = Standing(216, 224, 216);
+        fig.Part(Box(-84, -26, 84, 0, 3), Stone, contact: 1);
+        for (var x = -72; x <= 72; x += 24)
+            fig.Part(Box(x - 8, -21, x + 8, -6, 2), Stone, light: -0.2, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -30, 90, 18, 2.6), Stone, contact: 1);
+        var pool = fig.Fill(Ellipse(0, -32, 80, 12, 2.4), Sky, 2);
+        foreach (
+            var (x, y, length) in new[] { (-60, -30, 18), (-20, -26, 12), (24, -29, 20), (44, -36, 14), (-44, -38, 12) }
+        )
+            fig.Fill(Box(x + beat * 5, y, x + length + beat * 5, y + 1), Water, 4, pool);
+        Bowl(fig, -92, 52, beat);
+        Bowl(fig, -146, 32, beat + 1);
+        // on top a fish of stone, full of joy
+        fig.Part(Tube((0, -152, 7), (2, -166, 9), (-4, -182, 8), (-14, -190, 5)), Steel, contact: 1);
+        fig.Part(Polygon([(0, -152), (-13, -145), (13, -145)], 2), Steel);
+        fig.Part(Polygon([(8, -170), (19, -164), (10, -160)], 2), Steel);
+        fig.Stamp(-9, -187, ["KK", "KK"]);
+        fig.Stroke([(-17, -194), (-21, -204 - beat), (-27, -205 - beat), (-30, -196), (-31, -152)], Water, 4, 1);
+        return fig.Image();
+    }
+
+    static void Bowl(Figure fig, double y, double half, int beat)
+    {
+        fig.Part(Tube((0, y + 8, 8), (0, y + 44, 10)), Stone);
+        foreach (var side in new[] { -1, 1 })
+            Fall(fig, side * (half - 7), y + 2, y + 54, 4, beat, Sky);
+        fig.Part(Polygon([(-half, y), (half, y), (half * 0.5, y + 20), (-half * 0.5, y + 20)], 5), Stone, contact: 2);
+        fig.Part(Ellipse(0, y, half, 7, 2.4), Stone, light: 0.2);
+        fig.Fill(Ellipse(0, y, half - 6, 4, 2.4), Water, 3);
+    }
+}
