@@ -36,6 +36,7 @@ public abstract class SavedValues
     [Progress, OnServer(2)] public int currentWorldId { get => Int(key: "CurrentWorld"); protected set => Set(value, "CurrentWorld"); }
     [Progress, OnServer(3)] public int currentStageId { get => Int(key: "CurrentStage"); protected set => Set(value, "CurrentStage"); }
     [OnServer(24)] public string CurrentHardStagesString { get => Text(key: "CurrentHardStages"); protected set => Set(value, "CurrentHardStages"); }
+    [Progress] public int StagesPractised { get => Int(0, 0); set => Set(value); }
     [Progress, OnServer(8)] public string SkippedStages { get => Text(); set => Set(value); }
     [Progress] public virtual bool VisitedTown { get => Flag(); set => Set(value); }
     [Progress] public bool VisitedCheckpoint { get => Flag(); set => Set(value); }

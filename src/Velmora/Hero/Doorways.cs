@@ -13,11 +13,6 @@ sealed class Doorways(Player hero)
 
     public bool IsShut(Vector2Int cell) => At(cell) is { open: false };
 
-    /// <summary>A new level is being celebrated: nobody leaves the place meanwhile.</summary>
-    public bool MustWait(Vector2Int cell) =>
-        (At(cell) ?? At(hero.currentPosIndex)) is not null
-        && LevelingSystem.Instance is { levelingUp: true } or { IsCounting: true };
-
     /// <summary>Out of a room leads only who has energy left.</summary>
     public bool AsksForEnergy(Vector2Int cell) =>
         Places.currentLocation is { NeedsEnergy: true } && SaveManager.Instance.Energy < 1 && At(cell) is not null;

@@ -40,11 +40,6 @@ sealed class StepDecision(Player hero)
             return;
         if (answer == Answer.StepBack)
             target -= towards;
-        if (doorways.MustWait(target))
-        {
-            hero.Steps.MoveAgain(afterSeconds: 0.1f);
-            return;
-        }
         if (doorways.IsShut(target))
         {
             obstacles.RunIntoDoor(towards);

@@ -75,8 +75,16 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
             if (!IsStuck(stones[i]))
                 continue;
             checkStones = false;
-            CallInRealTime(ShowHint, HintSeconds);
+            StartRoutine(Hint());
         }
+    }
+
+    /// <summary>Once he stands there and wonders.</summary>
+    IEnumerator<Wait> Hint()
+    {
+        yield return Wait.RealSeconds(HintSeconds);
+        yield return Wait.Until(() => Rests.Instance.IsStill);
+        ShowHint();
     }
 
     /// <summary>
@@ -96,12 +104,6 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     /// <summary>Beside wide windows the gamepad has that button.</summary>
     void ShowHint()
     {
-        if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
-        {
-            // Nobody sees the button now.
-            CallInRealTime(ShowHint, HintSeconds);
-            return;
-        }
         isShown = true;
         shownBeside = InputManager.Instance.landscapeMode;
         var button = shownBeside

@@ -48,6 +48,8 @@ public sealed class IntroCutscene : Component
         redPortal = stage.Object.FindBelow<RedPortal>()!;
         deadTree = stage.Object.FindBelow<DeadTree>()!;
         villain = stage.Object.FindBelow<Villain>()!;
+        if (!stage.Teaches)
+            Tasks.ScenesSeen = 2;
         deadTree.Felled += () => StartRoutine(OnDestroyTree());
     }
 

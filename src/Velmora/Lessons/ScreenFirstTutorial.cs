@@ -18,8 +18,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <summary>Here he sees the first enemies.</summary>
     const int ColumnOfEnemies = 14;
 
-    const float HintSeconds = 3.5f;
-    const float LockSeconds = 1;
     const float ReadSeconds = 2;
     const float FirstReminderSeconds = 2;
     const float ReminderSeconds = 3.5f;
@@ -47,7 +45,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
     ];
 
-    Hold? stopped;
     InputDevice? shownDevice;
     Widget hand = null!;
     Image steering = null!;
@@ -71,8 +68,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     public bool highlighted;
     public bool unfocused;
 
-    /// <summary>Holding has been explained, and counts from now on.</summary>
-    public bool keepPressingTutorial;
+    /// <summary>He has found out by himself, or been told, that a key can be held.</summary>
+    bool keepsWalking;
+    int shownHint;
 
     static Player Hero => GameManager.Instance.player;
     static InputManager Input => InputManager.Instance;
@@ -89,8 +87,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             )
         );
         tutorialFirstLevel.HelpWanted += ExplainAgain;
-        tutorialFirstLevel.Hurried += GoOnAtOnce;
-        tutorialFirstLevel.Completed += RemindOfWalking;
+        tutorialFirstLevel.Read += ExplainWalking;
+        tutorialFirstLevel.Completed += OnTaskDone;
         return new Widget("Lesson") { BuildSwipeArea(), list.Fill(), BuildHint() }.Fill();
     }
 
@@ -151,10 +149,10 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     protected override void Leave()
     {
-        GameManager.Instance.firstStageTutorial = keepPressingTutorial = false;
+        GameManager.Instance.firstStageTutorial = keepsWalking = false;
         qtyMoves = qtyKilledEnemies = 0;
         CancelCalls();
-        LetGo();
+        StopRoutines();
         tutorialFirstLevel.Reset();
         base.Leave();
     }
@@ -194,9 +192,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             steering.IsActiveItself || Input is { alternativeControlMode: false, landscapeMode: false };
         if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
             ButtonCloseTutorial();
-        if (!keepPressingTutorial || Hero.qtyMovesInSequence < HeldSteps)
+        if (keepsWalking || Hero.qtyMovesInSequence < HeldSteps)
             return;
-        keepPressingTutorial = false;
+        keepsWalking = true;
         tutorialFirstLevel.SetQuestCompleted(Walk);
     }
 
@@ -221,24 +219,29 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     {
         UnfocusSwipeArea();
         if (++qtyMoves == StepsBeforeTasks)
-        {
-            stopped = Input.StopPlayerMovement();
-            tutorialFirstLevel.StartTutorial();
-            Call(ShowTutorialGif1, HintSeconds);
-        }
-        if (alreadyShowDefeatEnemy || Hero.currentPosIndex.x != ColumnOfEnemies)
+            StartRoutine(GiveTasks());
+        if (alreadyShowDefeatEnemy || qtyKilledEnemies > 0 || Hero.currentPosIndex.x != ColumnOfEnemies)
             return;
         alreadyShowDefeatEnemy = true;
         ShowTutorialGif(Fight + 1, canCloseImediatelly: false);
     }
 
+    /// <summary>Who keeps walking knows the first of them, and isn't stopped; all others read them when they rest.</summary>
+    IEnumerator<Wait> GiveTasks()
+    {
+        yield return Wait.Until(() => keepsWalking || Rests.Instance.IsStill);
+        tutorialFirstLevel.StartTutorial();
+    }
+
     void OnPlayerKillEnemy()
     {
         tutorialFirstLevel.Count(Fight, ++qtyKilledEnemies);
+        HideHintAbout(Fight);
     }
 
-    void RemindOfWalking(int task)
+    void OnTaskDone(int task)
     {
+        HideHintAbout(task);
         if (task == Fight)
             StartRoutine(CheckIfCompletedKeepPressing());
     }
@@ -269,30 +272,17 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             ShowTutorialGif(task + 1, canCloseImediatelly: true);
     }
 
-    /// <summary>He walks while he reads how.</summary>
-    void GoOnAtOnce()
+    void ExplainWalking()
     {
-        CancelCall(ShowTutorialGif1);
-        ShowTutorialGif1();
-        LetGo();
+        if (!keepsWalking)
+            ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
     }
 
-    void ShowTutorialGif1()
-    {
-        ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
-        Hero.qtyMovesInSequence = 0;
-        keepPressingTutorial = true;
-    }
-
+    /// <summary>He walks and fights on while he reads how.</summary>
     /// <param name="index">1 explains walking, 2 fighting.</param>
     public void ShowTutorialGif(int index, bool canCloseImediatelly)
     {
-        var before = stopped;
-        stopped = Input.StopPlayerMovement();
-        before?.Dispose();
-        CancelCall(LetGo);
-        Call(LetGo, LockSeconds);
-
+        shownHint = index;
         textTutorialGif.Say($"TutorialFirstStage{index}");
         held.IsActiveItself = index == Walk + 1;
         canvasGroupTutorialGif.KillTweens();
@@ -330,13 +320,16 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             canvasGroupTutorialGif.At(Anchor.Center);
     }
 
-    void LetGo()
-    {
-        stopped?.Dispose();
-        stopped = null;
-    }
-
     void EnableClose() => canClose = true;
+
+    /// <summary>He has just done it.</summary>
+    void HideHintAbout(int task)
+    {
+        if (shownHint != task + 1 || !canvasGroupTutorialGif.IsActiveItself)
+            return;
+        canClose = true;
+        ButtonCloseTutorial();
+    }
 
     public void ButtonCloseTutorial()
     {

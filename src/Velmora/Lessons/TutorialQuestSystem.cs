@@ -10,9 +10,9 @@ public readonly record struct LessonTask(
 );
 
 /// <summary>
-/// The tasks of a stage that teaches. They spring up large in the middle, shrink to the left edge, at once if any key is
-/// pressed, and are ticked off there.
-/// With the last one the stage is won and the list's screen closes.
+/// The tasks of a stage that teaches. Before somebody who stands still they spring up large in the middle, and shrink to the
+/// left edge, at once if any key is pressed; whoever walks finds them there. With the last one that is ticked off the stage
+/// is won and the list's screen closes.
 /// </summary>
 public sealed class TutorialQuestSystem : Component
 {
@@ -58,8 +58,8 @@ public sealed class TutorialQuestSystem : Component
     /// <summary>A row was pressed whose help is wanted.</summary>
     public event Action<int>? HelpWanted;
 
-    /// <summary>He has read them, and wants to go on.</summary>
-    public event Action? Hurried;
+    /// <summary>He has seen them, and may go on.</summary>
+    public event Action? Read;
 
     /// <summary>A task was ticked.</summary>
     public event Action<int>? Completed;
@@ -107,18 +107,14 @@ public sealed class TutorialQuestSystem : Component
     {
         for (var i = 0; i < tasks.Length; i++)
             quests.Add(MakeRow(i));
-        imageBlackMask.Alpha = 0;
-        imageBlackMask.IsActiveItself = true;
-        imageBlackMask.FadeTo(1, ShadeSeconds);
-        var patience = new Patience(mayEnd: true, Patience.StillWalkingSeconds);
-        yield return patience.For(ReadSeconds + RestSeconds);
-
-        if (patience.HasEnded)
-            Hurried?.Invoke();
-        HangOnCorner();
-        questsParent.MoveAnchoredTo(corner, ShrinkSeconds).Ease(Ease.InOutQuad);
-        questsParent.ScaleTo(1, ShrinkSeconds).Ease(Ease.InOutQuad);
-        imageBlackMask.FadeTo(0, ShrinkSeconds).OnDone(() => imageBlackMask.IsActiveItself = false);
+        if (InputManager.Instance.IsTouching)
+        {
+            HangOnCorner();
+            (questsParent.AnchoredPosition, questsParent.LocalScale) = (corner, Vector2.One);
+        }
+        else
+            yield return Wait.Until(ShowLarge());
+        Read?.Invoke();
         startTimeTutorial = (int)Game.Time.Game.Now;
         yield return Wait.Seconds(RestSeconds);
 
@@ -127,6 +123,19 @@ public sealed class TutorialQuestSystem : Component
         foreach (var index in doneBefore.ToArray())
             SetQuestCompleted(index);
         doneBefore.Clear();
+    }
+
+    IEnumerator<Wait> ShowLarge()
+    {
+        imageBlackMask.Alpha = 0;
+        imageBlackMask.IsActiveItself = true;
+        imageBlackMask.FadeTo(1, ShadeSeconds);
+        yield return new Patience(mayEnd: true).For(ReadSeconds + RestSeconds);
+
+        HangOnCorner();
+        questsParent.MoveAnchoredTo(corner, ShrinkSeconds).Ease(Ease.InOutQuad);
+        questsParent.ScaleTo(1, ShrinkSeconds).Ease(Ease.InOutQuad);
+        imageBlackMask.FadeTo(0, ShrinkSeconds).OnDone(() => imageBlackMask.IsActiveItself = false);
     }
 
     TutorialQuest MakeRow(int number)

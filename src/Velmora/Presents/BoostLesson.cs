@@ -22,7 +22,6 @@ static class BoostLesson
 
     public static IEnumerator<Wait> Run()
     {
-        yield return Wait.RealSeconds(WaitSeconds);
         var key = ScreenIngame.Instance.Floating.buttonBoost;
         // More than that would lie outside a tall window.
         Hand.Set(key, Open, key.Size, handOnTop: false);

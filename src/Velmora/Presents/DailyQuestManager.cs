@@ -194,9 +194,16 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
             SaveCurrentQuests();
             if (!quest.completed)
                 continue;
-            ScreenNotifications.Instance.ShowQuestDoneNotification(quest.SpriteIcon, quest.Description);
+            StartRoutine(Announce(quest.SpriteIcon, quest.Description));
             HasNews = true;
         }
+    }
+
+    /// <summary>Its card would hide whoever still fights him.</summary>
+    static IEnumerator<Wait> Announce(Picture icon, string description)
+    {
+        yield return Wait.Until(static () => LocationManager.Instance.currentLocation is null or { IsCalm: true });
+        ScreenNotifications.Instance.ShowQuestDoneNotification(icon, description);
     }
 
     // ---- What they pay

@@ -107,18 +107,8 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// <summary>Gathered in this stage, and not yet won.</summary>
     public int accumulatedXp;
 
-    /// <summary>A new level is being shown: doors and map wait.</summary>
-    public bool levelingUp;
-
-    /// <summary>The stage is won, and nobody knows yet whether a new level follows.</summary>
-    public bool IsCounting => IsCalling(ReceiveXpAfterCompleteLevel);
-
     /// <summary>He solves a puzzle once more: that teaches nothing.</summary>
     public bool restartedCompletedPuzzleStage;
-
-    /// <summary>Nothing covers a letter that he has just found.</summary>
-    static readonly Func<bool> hasReadAll = () =>
-        ScreenManager.Instance is { Animating: false, currentScreen: not ScreenBaseModel { LetsPlayerWalk: false } };
 
     static LevelRing Ring => ScreenIngame.Instance.Top.ring;
 
@@ -178,8 +168,8 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         (save.PlayerLevel, save.PlayerXp) = (currentLevel, currentXp);
         if (isHigher)
         {
-            levelingUp = true;
             OweReward(rewards[level - 2]);
+            GameManager.Instance.player.LoadBaseAttributes();
         }
         StartRoutine(ShowProgress(fullRing, isHigher));
     }
@@ -204,19 +194,20 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         yield return Wait.Seconds(NumberDelay);
         UpdateLevelUI(dontPlaySound: false);
         yield return Wait.Seconds(ScreenDelay - NumberDelay);
-        yield return Wait.Until(hasReadAll);
-        OnLevelUp();
+        Ring.SetXpFillAmount(fillGap);
+        StartRoutine(Celebrate(currentLevel));
         if (currentXp == 0)
             yield break;
         yield return Wait.Seconds(RestDelay - ScreenDelay);
         Ring.AnimateAddXp(FillAt(currentXp));
     }
 
-    void OnLevelUp()
+    /// <summary>He may have run on: it waits for him.</summary>
+    static IEnumerator<Wait> Celebrate(int level)
     {
-        AnalyticsManager.SetUserProperty("player_level", currentLevel.ToString(CultureInfo.InvariantCulture));
-        Ring.SetXpFillAmount(fillGap);
-        ScreenLevelUp.Instance.Set(currentLevel);
+        AnalyticsManager.SetUserProperty("player_level", level.ToString(CultureInfo.InvariantCulture));
+        yield return Rests.Instance.Next;
+        ScreenLevelUp.Instance.Set(level);
         ScreenManager.Instance.Open<ScreenLevelUp>();
     }
 

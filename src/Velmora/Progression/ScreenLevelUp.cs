@@ -122,12 +122,10 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         Screens.Hide(this);
         ScreenInfoAboveUI.Instance.CountInCoins(reward.qtyCoins, delay: 1);
         ScreenInfoAboveUI.Instance.CountInGems(reward.qtyGems, delay: 1);
-        GameManager.Instance.player.LoadBaseAttributes();
     }
 
     public override void Hide()
     {
-        LevelingSystem.Instance.levelingUp = false;
         containerAttributeInfo.Hide();
         base.Hide();
     }

@@ -13,7 +13,6 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
     const float FirstSeconds = 2;
     const float AgainSeconds = 15 * 60;
     const float TimeoutSeconds = 20;
-    const float GreetSeconds = 1;
 
     static SaveManager Save => SaveManager.Instance;
 
@@ -77,14 +76,17 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
 
     // ---- Gifts
 
-    /// <summary>As soon as he stands in the town, and nothing else wants him.</summary>
+    /// <summary>When he next rests in the town.</summary>
     IEnumerator<Wait> KeepGiving()
     {
         while (true)
         {
-            yield return Wait.Until(() => Save.PendingCoinsToReceive + Save.PendingGemsToReceive > 0 && Welcome.IsFree);
-            yield return Wait.Seconds(GreetSeconds);
-            if (Welcome.IsFree)
+            yield return Wait.Until(static () =>
+                LocationManager.Instance.currentLocation is Town
+                && Save.PendingCoinsToReceive + Save.PendingGemsToReceive > 0
+            );
+            yield return Rests.Instance.Next;
+            if (LocationManager.Instance.currentLocation is Town)
                 TryReceiveRemoteReward();
         }
     }

@@ -71,10 +71,10 @@ public sealed class Town : Location
 
     protected override void OnDisabled() => Game.Outside.Screen.FocusChanged -= LookAgain;
 
-    static void LookAgain(bool hasFocus)
+    void LookAgain(bool hasFocus)
     {
         if (hasFocus)
-            Welcome.GreetAgain();
+            Welcome.GreetAgain(this);
     }
 
     /// <summary>He has come from elsewhere: portal, gate and neighbours see where he is before he takes a step.</summary>

@@ -5,7 +5,8 @@ namespace Velmora.TownLife;
 /// <summary>What awaits him in the town. Much may be new at once, but each arrival brings only the first of it.</summary>
 static class Welcome
 {
-    const float GiftSeconds = 1;
+    /// <summary>First he sees where he is.</summary>
+    const float LookSeconds = 1;
 
     static SaveManager Save => SaveManager.Instance;
 
@@ -29,34 +30,33 @@ static class Welcome
         else if (left is Checkpoint && Save.FocusOnWorkshopAndTimeAttack)
             town.StartRoutine(FocusOnWorkshopAndTimeAttackNpcs(town));
         else if (left is null && HasSeenTheGame && !Save.AlreadyShowNews)
-            ScreenManager.Instance.Open<ScreenNews>();
+            town.StartRoutine(Offer<ScreenNews>(static () => true));
         else if (DailyRewardManager.Instance.CanGetReward())
-            town.Call(OfferGift, GiftSeconds);
-        else if (left is TreasureRoom || HasSeenTheGame)
-            AskForOpinion();
+            town.StartRoutine(OfferGift());
+        else if ((left is TreasureRoom || HasSeenTheGame) && !Save.AlreadyRateGame)
+            town.StartRoutine(Offer<ScreenRateGame>(static () => !Save.AlreadyRateGame));
     }
 
     /// <summary>He has looked elsewhere for a while, perhaps beyond midnight.</summary>
-    public static void GreetAgain()
+    public static void GreetAgain(Town town)
     {
-        if (!IsFree)
+        if (TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None)
             return;
         ScreenIngame.Instance.Floating.ShowAll();
-        OfferGift();
+        town.StartRoutine(OfferGift());
     }
 
-    /// <summary>He stands in the town with nothing before him.</summary>
-    public static bool IsFree =>
-        LocationManager.Instance is { currentLocation: Town, IsOnTheWay: false }
-        && TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None
-        && ScreenManager.Instance.currentScreen == ScreenIngame.Instance
-        && ScreenIngame.Instance.HiddenHolds.AreFree
-        && InputManager.Instance.detectionEnabled;
+    static IEnumerator<Wait> OfferGift() =>
+        Offer<ScreenDailyReward>(static () => DailyRewardManager.Instance.CanGetReward());
 
-    static void OfferGift()
+    /// <summary>As long as he is in the town, and hasn't found it himself.</summary>
+    static IEnumerator<Wait> Offer<T>(Func<bool> isDue)
+        where T : ScreenBaseModel, new()
     {
-        if (IsFree && DailyRewardManager.Instance.CanGetReward())
-            ScreenManager.Instance.Open<ScreenDailyReward>();
+        yield return Wait.Seconds(LookSeconds);
+        yield return Rests.Instance.Next;
+        if (isDue())
+            ScreenManager.Instance.ShowUnasked(ScreenManager.Instance.Screen<T>());
     }
 
     // ---- Scenes
@@ -106,14 +106,6 @@ static class Welcome
         yield return scene.Return(1.5f);
     }
 
-    // ---- Questions
-
     /// <summary>He has come back to the game, and has got far enough.</summary>
     static bool HasSeenTheGame => Save.BootCount >= 2 && WorldBadge.IsWon(0);
-
-    static void AskForOpinion()
-    {
-        if (!Save.AlreadyRateGame)
-            ScreenManager.Instance.Open<ScreenRateGame>();
-    }
 }

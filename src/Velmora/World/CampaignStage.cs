@@ -6,16 +6,35 @@ namespace Velmora.World;
 public sealed class CampaignStage : Stage
 {
     static LocationManager Places => LocationManager.Instance;
+    static SaveManager Save => SaveManager.Instance;
     static LevelingSystem Levels => LevelingSystem.Instance;
 
     /// <summary>He is a beginner, here and by all that he has reached.</summary>
     bool IsEarly =>
         map.Has(MapExtras.FewKeys)
-        && SaveManager.Instance is { currentWorldId: 0, currentStageId: var reached }
+        && Save is { currentWorldId: 0, currentStageId: var reached }
         && Places.worldStages[0].ElementAtOrDefault(reached)?.Map.Has(MapExtras.FewKeys) == true;
 
+    /// <summary>
+    /// The first stages begin anew with every start of the game, until he has reached a room. What he has won there once
+    /// teaches and pays nothing more.
+    /// </summary>
+    bool isRepeated;
+
+    /// <summary>He has got further than this already.</summary>
+    bool IsBehindHim =>
+        IsHard || (Save.currentWorldId, Save.currentStageId).CompareTo((Places.currentPlayingWorldId, id)) > 0;
+
+    public override bool Teaches => !isRepeated;
+    public override bool DropsCoins => !isRepeated;
     public override bool IsHard => Places.playingHardStage;
     public override bool HasRoomBehind => Places.HasReachedRoom;
+
+    public override void Load()
+    {
+        isRepeated = !Places.HasReachedRoom && id < Save.StagesPractised;
+        base.Load();
+    }
 
     public override void Begin()
     {
@@ -37,6 +56,8 @@ public sealed class CampaignStage : Stage
         if (isPuzzle && !dontReceivePuzzleXp)
             Levels.AddXp(Places.PlayedWorld.PuzzleXp, IsHard);
         base.Reward(dontReceivePuzzleXp);
+        if (!Places.HasReachedRoom)
+            Save.StagesPractised = Math.Max(Save.StagesPractised, id + 1);
         AnalyticsManager.LogEvent(
             "level_complete_campaign",
             ("stage", Places.PlayedStage),
@@ -84,7 +105,7 @@ public sealed class CampaignStage : Stage
             isPuzzle ? ScreenIngame.TopBarTypes.Complete : ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
         );
         if (IsEarly && map.Has(MapExtras.ControlsHint))
-            hud.ControlsHint.ShowSoon();
+            StartRoutine(hud.ControlsHint.ShowSoon());
     }
 
     public override void Introduce(ScreenIngame hud)
@@ -94,7 +115,7 @@ public sealed class CampaignStage : Stage
                 Places.currentPlayingWorldId,
                 Places.Route.NumberOf(Places.currentPlayingStageId) - 1
             );
-        if (map.Has(MapExtras.RestartLesson))
-            hud.ShowTutorialRestart();
+        if (map.Has(MapExtras.RestartLesson) && !IsBehindHim)
+            StartRoutine(hud.ShowTutorialRestart());
     }
 }

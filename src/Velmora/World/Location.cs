@@ -56,6 +56,9 @@ public abstract class Location : Component
     /// <summary>Nobody fights here: a new heart comes filled.</summary>
     public virtual bool IsPeaceful => true;
 
+    /// <summary>Nothing threatens him now: he may read.</summary>
+    public virtual bool IsCalm => IsPeaceful;
+
     /// <summary>He grows by what he does here.</summary>
     public virtual bool Teaches => false;
 

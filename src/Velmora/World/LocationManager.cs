@@ -228,7 +228,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         if (Game.Mixer.Music.Clip is null)
             Music.BeginWithTheme();
         TellEntered();
-        if (stage.map.Has(MapExtras.FirstLesson))
+        if (stage.map.Has(MapExtras.FirstLesson) && stage.Teaches)
             ScreenManager.Instance.Open<ScreenFirstTutorial>();
         stage.Begin();
         ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);

@@ -79,6 +79,7 @@ public class Stage : Location
     // ---- What kind of place it is
 
     public override bool IsPeaceful => false;
+    public override bool IsCalm => completed || (currentQtyEnemies == 0 && traps.Count == 0);
     public override bool Teaches => true;
     public override bool LosesByLeaving => true;
     public override bool HasClouds => Worlds.Of(map).HasClouds;

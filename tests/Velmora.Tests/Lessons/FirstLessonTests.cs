@@ -19,13 +19,19 @@ public sealed class FirstLessonTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Up the long lane, until the list comes.</summary>
+    /// <summary>Up the long lane, a press for each, until he rests and the list comes.</summary>
     void TakeFiveSteps()
     {
         game.StandOn(new(6, 9));
-        game.Press(Direction.Up);
+        for (var step = 0; step < 5; step++)
+        {
+            game.Press(Direction.Up);
+            game.Wait(0.1);
+            game.Release(Direction.Up);
+            game.Wait(0.3);
+        }
+        Assert.Empty(Lesson.tutorialFirstLevel.quests);
         game.WaitUntil(() => Lesson.tutorialFirstLevel.quests.Count > 0);
-        game.Release(Direction.Up);
     }
 
     void HoldOn()
@@ -46,37 +52,33 @@ public sealed class FirstLessonTests : IDisposable
     }
 
     [Fact]
-    public void The_fifth_step_stops_him_until_holding_is_explained()
+    public void Who_keeps_walking_is_neither_stopped_nor_taught_to()
     {
-        TakeFiveSteps();
-        var cell = game.Hero.currentPosIndex;
-        Assert.Equal(new(6, 4), cell);
-        game.Press(Direction.Down);
-        game.Wait(3.4);
-        Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
-        game.Wait(0.2);
-        Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
-        game.Wait(0.8);
-        Assert.Equal((cell, false), (game.Hero.currentPosIndex, CanSteer));
-
-        game.Wait(0.2);
-        Assert.NotEqual(cell, game.Hero.currentPosIndex);
-        Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
-        game.Wait(1.2);
+        game.StandOn(new(6, 9));
+        game.Press(Direction.Up);
+        for (var seconds = 0.0; seconds < 2; seconds += 0.1)
+        {
+            game.Wait(0.1);
+            Assert.True(CanSteer);
+            Assert.False(Lesson.tutorialFirstLevel.imageBlackMask.IsActive);
+        }
+        Assert.Equal(new(6, 2), game.Hero.currentPosIndex);
+        Assert.True(Lesson.tutorialFirstLevel.quests[0].completed);
         Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
     }
 
+    /// <summary>They lie over him, but hold nobody; what they ask for is explained as long as he doesn't do it.</summary>
     [Fact]
-    public void Who_presses_a_key_over_his_tasks_walks_on()
+    public void Who_takes_single_steps_reads_his_tasks_and_walks_on_at_any_moment()
     {
         TakeFiveSteps();
+        Assert.True(Lesson.tutorialFirstLevel.imageBlackMask.IsActive);
         var cell = game.Hero.currentPosIndex;
-        game.Wait(1.1);
         game.Press(Direction.Down);
         game.Wait(0.1);
         Assert.Equal(cell + Direction.Down, game.Hero.currentPosIndex);
         Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
-        game.Wait(3);
+        game.Wait(1.5);
         Assert.True(Lesson.tutorialFirstLevel.quests[0].completed);
         Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
     }

@@ -185,6 +185,7 @@ public sealed class GiftsTests : IDisposable
         Assert.False(Quests.currentQuests[1].completed);
         Quests.LogQuestProgress(DailyQuestType.DefeatEnemies, Enemy.EnemyName.ForestMole);
         Assert.Equal("0,1,0|4,10,0|6,1,0", Save.CurrentQuests);
+        game.Step();
         Assert.True(ScreenNotifications.Instance.transformNotificationQuest.IsActiveItself);
 
         foreach (var quest in Quests.currentQuests.Concat(Quests.currentQuests))

@@ -1,6 +1,7 @@
 using Velmora.Engine.Storage;
 using Velmora.Progression;
 using Velmora.Tests.World;
+using Velmora.UI;
 
 namespace Velmora.Tests.Progression;
 
@@ -53,10 +54,12 @@ public sealed class LevelingTests
         using (var game = new TestCampaign(stored))
         {
             LevelingSystem.Instance.AddXp(100, isHard: false);
-            LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
+            game.Places.EndStage(dontReceivePuzzleXp: false);
+            game.Wait(0.2);
             if (takesIt)
             {
-                game.Wait(3);
+                game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
+                game.Wait(0.5);
                 ScreenLevelUp.Instance.ButtonClaim();
                 ScreenLevelUp.Instance.ButtonClaim();
                 game.Wait(6);

@@ -74,8 +74,9 @@ public sealed class OverTheGameTests
         var door = game.Stage.GetExitDoor()!;
         game.StandBefore(door);
         game.Press(door.direction);
-        game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
+        game.WaitUntil(() => game.Room is not null);
         game.Release(door.direction);
+        game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
         Assert.Equal("You earned the Forest badge!", ScreenItemEarned.Instance.textTitle.Text);
 
         game.Wait(0.8);

@@ -8,25 +8,6 @@ namespace Velmora.Tests.World;
 
 public class ExitTests
 {
-    /// <summary>Whoever stands at the exit when the last enemy falls hears of his new level there, not in the next place.</summary>
-    [Fact]
-    public void A_new_level_is_shown_before_the_door_lets_him_out()
-    {
-        using var game = new TestCampaign();
-        game.GoOnTo("forest-03");
-        LevelingSystem.Instance.Load(LevelingSystem.Instance.currentLevel, 0);
-        LevelingSystem.Instance.AddXp(
-            LevelingSystem.xpToNextLevel[LevelingSystem.Instance.currentLevel - 1],
-            isHard: false
-        );
-        var exit = game.Stage.GetExitDoor()!;
-        game.StandBefore(exit);
-        game.Press(exit.direction);
-        game.Places.EndStage(dontReceivePuzzleXp: false);
-        game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
-        Assert.Equal("forest-03", game.Place);
-    }
-
     [Theory]
     [InlineData("forest-01")]
     [InlineData("forest-02")]
@@ -80,6 +61,8 @@ public class ExitTests
         var door = game.Stage.GetExitDoor()!;
         game.StandBefore(door);
         game.Press(door.direction);
+        game.WaitUntil(() => game.Room is not null);
+        game.Release(door.direction);
         game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
         Assert.Equal($"You earned the {name} badge!", ScreenItemEarned.Instance.textTitle.Text);
         Assert.NotNull(game.Room);

@@ -1,7 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.UI;
+using Velmora.Hero;
 
 namespace Velmora.Tests.World;
 
@@ -21,7 +21,7 @@ public sealed class FirstHourTests
         game.Outside.Screen.Resize(width, height);
         var player = new Newcomer(game);
         player.PlayUntil(
-            () => SaveManager.Instance.currentStageId == 9 && ScreenManager.Instance.currentScreen is ScreenIngame,
+            () => SaveManager.Instance.currentStageId == 9 && InputManager.Instance.detectionEnabled,
             atMostSeconds: 1800
         );
         // Which room comes last depends on the stage behind it.

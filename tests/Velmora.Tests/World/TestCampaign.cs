@@ -137,13 +137,23 @@ public sealed class TestCampaign : IDisposable
     /// <summary>Its enemies are beaten, and a new level is his.</summary>
     public void Win()
     {
+        var level = LevelingSystem.Instance.currentLevel;
         Places.EndStage(dontReceivePuzzleXp: false);
         Wait(0.2);
-        if (!LevelingSystem.Instance.levelingUp)
+        if (LevelingSystem.Instance.currentLevel == level)
             return;
-        WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
-        WaitUntil(() => !ScreenManager.Instance.Animating);
+        WaitUntil(IsPraised);
         ScreenLevelUp.Instance.ButtonClaim();
+    }
+
+    /// <summary>Other things may come first, one at each rest: he looks at them, and walks about.</summary>
+    static bool IsPraised()
+    {
+        if (ScreenManager.Instance.currentScreen is ScreenItemEarned earned)
+            earned.ButtonSkip();
+        else if (InputManager.Instance.detectionEnabled)
+            EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+        return ScreenManager.Instance is { currentScreen: ScreenLevelUp, Animating: false };
     }
 
     public void GoOnTo(string place)

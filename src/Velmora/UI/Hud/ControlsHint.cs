@@ -46,17 +46,15 @@ public sealed class ControlsHint : Widget
 
     public bool canCloseControlsBalloon { get; private set; }
 
-    /// <summary>When he has looked around.</summary>
-    public void ShowSoon() => hud.Call(ShowChangeControlsBalloon, 1);
+    /// <summary>When he next stands still: it would lie where his finger holds the stick.</summary>
+    public IEnumerator<Wait> ShowSoon()
+    {
+        yield return Wait.Until(() => Rests.Instance.IsStill);
+        ShowChangeControlsBalloon();
+    }
 
     public void ShowChangeControlsBalloon()
     {
-        if (Game.Canvas.FreeTouches.Count > 0)
-        {
-            // It would lie where his finger holds the stick.
-            ShowSoon();
-            return;
-        }
         SpeakOf(Game.Input.Device);
         this.KillTweens();
         (Alpha, IsActiveItself, canCloseControlsBalloon) = (0, true, false);

@@ -1,3 +1,5 @@
+using Velmora.Lessons;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -8,6 +10,7 @@ sealed class RestartLesson(TopBar top) : Component
 {
     const float Large = 2;
     const float ReadSeconds = 3;
+    const float DeafSeconds = 0.5f;
     const float FlySeconds = 0.8f;
 
     Widget imageBlackMask = null!;
@@ -31,10 +34,9 @@ sealed class RestartLesson(TopBar top) : Component
 
     static Label Caption(string key) => new Label(key, Lettering.Plate).Wide(116);
 
+    /// <summary>Any key ends it.</summary>
     public IEnumerator<Wait> Run()
     {
-        yield return Wait.Seconds(0.2f);
-        using var stopped = InputManager.Instance.StopPlayerMovement();
         (top.buttonSkip.Alpha, top.buttonRestart.Alpha) = (0, 0);
         foreach (
             var piece in (Widget[])[skipButtonTutorial, restartButtonTutorial, textSkipTutorial, textRestartTutorial]
@@ -48,9 +50,10 @@ sealed class RestartLesson(TopBar top) : Component
         Pop(textSkipTutorial, 1, 0.3f);
         Pop(restartButtonTutorial, Large, 0.4f);
         Pop(textRestartTutorial, 1, 0.5f);
-        yield return Wait.Seconds(ReadSeconds);
+        using (InputManager.Instance.StopPlayerMovement())
+            yield return new Patience(mayEnd: true, DeafSeconds).For(ReadSeconds);
 
-        imageBlackMask.FadeTo(0, 1);
+        imageBlackMask.FadeTo(0, FlySeconds);
         textSkipTutorial.ScaleTo(0, 0.1f);
         textRestartTutorial.ScaleTo(0, 0.2f);
         Fly(skipButtonTutorial, top.buttonSkip);

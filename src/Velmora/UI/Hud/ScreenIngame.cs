@@ -398,11 +398,17 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         transformCurrentLocation.Close();
     }
 
-    /// <summary>Points out how to leave a puzzle, then names the stage once more.</summary>
-    public void ShowTutorialRestart()
+    /// <summary>
+    /// Points out how to leave a puzzle, once he stands before it and wonders; then names the stage once more. Whoever has
+    /// found these keys himself isn't told.
+    /// </summary>
+    public IEnumerator<Wait> ShowTutorialRestart()
     {
         if (alreadyShowTutorialRestart || InputManager.Instance.landscapeMode)
-            return;
+            yield break;
+        yield return Rests.Instance.Next;
+        if (alreadyShowTutorialRestart)
+            yield break;
         alreadyShowTutorialRestart = true;
         StartRoutine(Teach());
 
@@ -543,7 +549,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 
     public void ButtonMap()
     {
-        if (CanOpenScreens && !LevelingSystem.Instance.levelingUp)
+        if (CanOpenScreens)
             Screens.Open<ScreenMap>();
     }
 
@@ -576,6 +582,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         if (Places.currentStage is not { CanRestart: true } stage)
             return;
+        alreadyShowTutorialRestart = true;
         stage.Restart();
         // Direction keys steer at once.
         ScreenKeys.Instance.GoToGame();
@@ -586,6 +593,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         if (!CanOpenScreens || Places.currentStage is not { completed: false })
             return;
+        alreadyShowTutorialRestart = true;
         var (world, stage) = (Places.currentPlayingWorldId, Places.currentPlayingStageId);
         if (SaveManager.Instance.StageAlreadySkipped(world, stage, Places.playingHardStage))
             Places.SkipStage(dontReceivePuzzleXp: false);

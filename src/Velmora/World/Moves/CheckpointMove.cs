@@ -8,8 +8,8 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
 {
+    /// <summary>Torches flare up, and he sees that his way is kept.</summary>
     const float BadgeDelay = 2.4f;
-    const float SecondsOfRest = 1.5f;
 
     readonly Player hero = GameManager.Instance.player;
     readonly Stage? stage = fromTown ? null : LocationManager.Instance.currentStage;
@@ -65,20 +65,13 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         if (SaveManager.Instance.VisitedTown)
             AdsManager.Instance.ShowInterstitial();
         if (stage?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)
-            places.StartRoutine(AskOpinion(room));
+            room.StartRoutine(AskOpinion());
     }
 
-    /// <summary>Not in his way: once he has stood still for a moment. Who walks on is asked another time.</summary>
-    IEnumerator<Wait> AskOpinion(Checkpoint room)
+    /// <summary>Who walks on is asked another time.</summary>
+    static IEnumerator<Wait> AskOpinion()
     {
-        for (var rest = 0f; rest < SecondsOfRest; rest += 0.1f)
-        {
-            yield return Wait.Seconds(0.1f);
-            if (places.currentLocation != room || places.IsOnTheWay)
-                yield break;
-            if (hero.isMoving || !hero.canMove || !InputManager.Instance.detectionEnabled)
-                rest = 0;
-        }
+        yield return Rests.Instance.Next;
         ScreenManager.Instance.Open<ScreenRateGame>();
     }
 
@@ -107,18 +100,25 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
                 return;
             save.SaveCurrentStage(reached);
             if (stage?.map.Has(MapExtras.BadgeBehind) == true)
-                AnnounceBadge(save, stage.world);
+                EarnBadge(save, stage.world);
         }
         places.Call(SavedMark.Instance.AnimateProgressSaved, 1.7f);
     }
 
     /// <summary>Whoever gets here has seen enough of the world to build stages with its pieces.</summary>
-    static void AnnounceBadge(SaveManager save, LocationManager.World world)
+    void EarnBadge(SaveManager save, LocationManager.World world)
     {
         // With the first one, beaver and hare open their doors.
         if (world == LocationManager.World.Forest)
             save.ShowExclamationWorkshop = save.ShowExclamationTimeAttack = save.FocusOnWorkshopAndTimeAttack = true;
-        ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance, BadgeDelay);
+        places.StartRoutine(ShowBadge(world));
+    }
+
+    static IEnumerator<Wait> ShowBadge(LocationManager.World world)
+    {
+        yield return Wait.Seconds(BadgeDelay);
+        yield return Rests.Instance.Next;
         ScreenItemEarned.Instance.Set(world);
+        ScreenManager.Instance.ShowUnasked(ScreenItemEarned.Instance);
     }
 }

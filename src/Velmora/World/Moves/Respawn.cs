@@ -34,11 +34,13 @@ sealed class Respawn(LocationManager places)
         GameManager.Instance.EndDeath();
         room.LightTorches();
         room.WayOn.Open(1);
-        OfferHelp();
+        room.StartRoutine(OfferHelp());
     }
 
-    static void OfferHelp()
+    /// <summary>Who runs on at once needs none.</summary>
+    static IEnumerator<Wait> OfferHelp()
     {
+        yield return Rests.Instance.Next;
         if (BoostLesson.IsDue)
             ScreenIngame.Instance.StartRoutine(BoostLesson.Run());
         else if (SaveManager.Instance.IsTimeToShowAccessoriesOffer())

@@ -1,0 +1,52 @@
+using Velmora.Hero;
+using Velmora.Progression;
+using Velmora.Tests.World;
+using Velmora.UI;
+
+namespace Velmora.Tests.UI;
+
+public sealed class RestsTests
+{
+    static IScreen Shown => ScreenManager.Instance.currentScreen!;
+
+    /// <summary>A new level and a question wait for him: nothing holds him while he runs into the next room and about in it.</summary>
+    [Fact]
+    public void Whoever_moves_isnt_stopped_and_each_rest_brings_one_thing()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        game.Save.AlreadyRateGame = false;
+        LevelingSystem.Instance.AddXp(1000, isHard: false);
+        var exit = game.Stage.GetExitDoor()!;
+        game.StandBefore(exit);
+        game.Press(exit.direction);
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.WaitUntil(() => game.Room is not null && InputManager.Instance.detectionEnabled);
+        game.Release(exit.direction);
+        for (var turn = 0; turn < 20; turn++)
+            Hold(turn % 2 == 0 ? Direction.Left : Direction.Right, 0.3);
+        Assert.IsType<ScreenIngame>(Shown);
+
+        game.WaitUntil(() => Shown is not ScreenIngame);
+        var first = Shown;
+        game.Wait(1);
+        ScreenManager.Instance.Hide(first);
+        game.Wait(5);
+        Assert.IsType<ScreenIngame>(Shown);
+
+        Hold(Direction.Left, 0.1);
+        game.WaitUntil(() => Shown is not ScreenIngame);
+        Assert.Equal(
+            [nameof(ScreenLevelUp), nameof(ScreenRateGame)],
+            new[] { first, Shown }.Select(screen => screen.GetType().Name).Order()
+        );
+
+        void Hold(Direction way, double seconds)
+        {
+            game.Press(way);
+            game.Wait(seconds);
+            game.Release(way);
+            game.Wait(0.1);
+        }
+    }
+}
