@@ -47,6 +47,12 @@ public abstract class Boss : Enemy
     /// <summary>The blows that it has felt.</summary>
     protected int CurrentStep => Math.Min(maxHp - hp, MostHits - 1);
 
+    /// <summary>From its third round on it finds whoever has found a quiet corner.</summary>
+    protected bool LeavesNoCorner => CurrentStep >= 2;
+
+    /// <summary>At its last bar it breaks a habit that it has taught him.</summary>
+    protected bool IsDesperate => hp == 1;
+
     /// <summary>A boss shows where it strikes; beside it nobody is in danger.</summary>
     public override IEnumerable<Vector2Int> Threatened => [];
 

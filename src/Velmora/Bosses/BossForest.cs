@@ -82,14 +82,14 @@ public class BossForest : Boss
 
     public override Vector2Int TrophyCell => currentPosIndex + Direction.Right;
 
-    /// <summary>Before him: elsewhere the last thorns might still stick.</summary>
+    /// <summary>Before him: what turns him into his trophy whirls all around.</summary>
     public override Vector2Int? VictorCell => currentPosIndex + new Vector2Int(1, 2);
 
     /// <summary>So many of a launch are seed shooters.</summary>
     protected virtual int MaxEnemiesPerLaunch => 2;
 
-    /// <summary>Whether a launch aims its next acorn at the hero.</summary>
-    protected virtual bool IsAimed(int acorn) => false;
+    /// <summary>Whether a launch aims its next acorn at the hero: nothing else would find him beside the throne.</summary>
+    protected virtual bool IsAimed(int acorn) => LeavesNoCorner && acorn % 3 == 0 && Hero.currentPosIndex.y <= RootRow;
 
     protected virtual string Thorn => "FT-Thorn";
 
@@ -168,6 +168,8 @@ public class BossForest : Boss
             yield return Wait.Seconds(1);
 
             LieOpen(timeToDisableWeakSpot);
+            if (IsDesperate)
+                Kick();
             dreams.Play();
             Game.Mixer.Play("enemy_forestBoss_vulnerable_loop", owner: this);
             yield return UntilShut;
@@ -184,6 +186,14 @@ public class BossForest : Boss
     {
         base.OnDie();
         dreams.Stop();
+    }
+
+    /// <summary>His thorns are gone with him: the victor stands where some have grown.</summary>
+    protected internal override void Struggle()
+    {
+        base.Struggle();
+        foreach (var thorn in Place.Object.FindAllBelow<FloorSpikeBossForest>())
+            thorn.Vanish();
     }
 
     // ---- Throws
@@ -229,6 +239,20 @@ public class BossForest : Boss
 
     // ---- Vines
 
+    /// <summary>In his sleep, at whoever comes running: thorns grow before him and at his sides, where his arms hide none.</summary>
+    void Kick()
+    {
+        for (var x = 0; x < size.x; x++)
+            Grow(new Vector2Int(currentPosIndex.x + x, RootRow));
+        for (var up = 0; up < size.y - 1; up++)
+        {
+            Grow(currentPosIndex + new Vector2Int(-1, -up));
+            Grow(currentPosIndex + new Vector2Int(size.x, -up));
+        }
+    }
+
+    void Grow(Vector2Int cell) => FloorSpikeBossForest.Grow(Thorn, Place, cell);
+
     void BeginVines()
     {
         var patterns = patternsSpikes[qtyVineSpikeSteps[CurrentStep]];
@@ -252,7 +276,7 @@ public class BossForest : Boss
             if (Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL)
                 positionsSpawnVine[i] = 0;
             else
-                FloorSpikeBossForest.Grow(Thorn, Place, cell);
+                Grow(cell);
             if (i == 0 && row > RootRow)
                 Game.Mixer.Play("enemy_forestBoss_spikeVine", at: Object.Parent!.ToScene(cell.Centre));
         }

@@ -148,6 +148,8 @@ public class BossMusic : Boss
                 TromboneBossMusic.Slide(this, cell, round.tromboneSpeedMultiplier);
                 yield return Wait.Seconds(round.delayBetweenTrombones);
             }
+            if (LeavesNoCorner && Hero.currentPosIndex is { y: < FirstRow } corner)
+                TromboneBossMusic.Slide(this, SideOf(corner), round.tromboneSpeedMultiplier);
             yield return Wait.Seconds(1);
             while (Hero.dead)
                 yield return Wait.Seconds(LookSeconds);
@@ -179,12 +181,18 @@ public class BossMusic : Boss
         }
     }
 
+    /// <summary>From there a trombone reaches whoever hides before the podium or beside it.</summary>
+    Vector2Int SideOf(Vector2Int corner) => new(corner.x < Grid.Width / 2 ? 1 : Grid.Width - 2, corner.y);
+
     // ---- For his hatches
 
-    /// <summary>The first one of a row opens under the hero. Nothing else comes out there until it is given back.</summary>
-    internal Vector2Int? TakeCell(int number)
+    /// <summary>
+    /// The first one of a row opens under the hero; only a desperate hand may come out elsewhere. Nothing else comes out
+    /// there until it is given back.
+    /// </summary>
+    internal Vector2Int? TakeCell(int number, bool isHand)
     {
-        if (number == 0)
+        if (number == 0 && !(isHand && IsDesperate && Game.Random.Percent(50)))
         {
             positionsToSpawn.Remove(Hero.currentPosIndex);
             return Hero.currentPosIndex;

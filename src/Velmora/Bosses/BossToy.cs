@@ -143,21 +143,25 @@ public class BossToy : Boss
             }
 
             yield return Wait.Seconds(round.delayPreAttack);
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            Warn();
-            yield return Wait.Seconds(1);
-            EndWarning();
-            Play("Attack");
-            Say("attack");
-            var blow = Game.Time.Game.Now + 0.55;
             BeginSummoning();
-            for (var i = 0; i < round.qtyEnemiesToSummon && Summon(i); i++)
-                yield return Wait.Seconds(0.025f);
-            yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
-            greatBlow.Strike(BlowOrigin);
-            isAboutToStrike = false;
-            yield return Wait.Seconds(0.3f);
+            // Who comes running after the first blow meets another one.
+            for (var blows = IsDesperate ? 2 : 1; blows > 0; blows--)
+            {
+                while (Hero.dead)
+                    yield return Wait.Seconds(LookSeconds);
+                Warn();
+                yield return Wait.Seconds(1);
+                EndWarning();
+                Play("Attack");
+                Say("attack");
+                var blow = Game.Time.Game.Now + 0.55;
+                for (var i = 0; blows == 1 && i < round.qtyEnemiesToSummon && Summon(i); i++)
+                    yield return Wait.Seconds(0.025f);
+                yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
+                greatBlow.Strike(BlowOrigin);
+                isAboutToStrike = false;
+                yield return Wait.Seconds(0.3f);
+            }
 
             LieOpen(timeVulnerable);
             Game.Mixer.Play("enemy_toyBoss_vulnerable_loop", owner: this);

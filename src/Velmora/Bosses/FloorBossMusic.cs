@@ -66,7 +66,7 @@ sealed class FloorBossMusic : Resident, IDanger
 
     void ShowSpawnAlert()
     {
-        if (boss.TakeCell(number) is not { } free)
+        if (boss.TakeCell(number, isHand: handSeconds > 0) is not { } free)
         {
             if (handSeconds > 0)
                 boss.OnReturnHand();

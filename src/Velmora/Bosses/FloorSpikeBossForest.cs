@@ -83,5 +83,12 @@ public sealed class FloorSpikeBossForest : FloorTrap
         Call(recycle, WitherSeconds);
     }
 
+    /// <summary>Its king has fallen.</summary>
+    public void Vanish()
+    {
+        Grid.MakeFloorEmpty(currentPosIndex);
+        Recycle();
+    }
+
     void Recycle() => Game.Pools.Return(Object);
 }

@@ -6,6 +6,7 @@ using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.Bosses;
 
@@ -52,6 +53,39 @@ public class ArenaTests
         game.Press(Direction.Left);
         game.Wait(0.1);
         Assert.True(InputManager.Instance.detectionEnabled);
+    }
+
+    /// <summary>Thorns before the Root King, trombones beside the Maestro: there nothing strikes in the first round.</summary>
+    /// <param name="hp">Of his later round.</param>
+    [Theory]
+    [InlineData("forest-17", 5, 5, 1, "enemy_forestBoss_returnAttack")]
+    [InlineData("music-13", 3, 4, 4, "enemy_musicBoss_search")]
+    public void Nobody_is_safe_beside_a_boss_for_ever(string stage, int x, int row, int hp, string endOfRound)
+    {
+        using var game = new TestCampaign(stage: stage);
+        using var tough = game.Hero.InvulnerableHolds.Take();
+        var boss = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Any(sound => sound.EndsWith("alert_start")));
+        game.StandOn(new(x, row));
+        Assert.False(IsThreatened());
+        boss.hp = hp;
+        Assert.True(IsThreatened());
+
+        bool IsThreatened()
+        {
+            var isThreatened = false;
+            game.Sounds.Clear();
+            while (!game.Sounds.Contains(endOfRound))
+            {
+                game.Wait(0.2);
+                isThreatened |= game
+                    .Stage.Object.FindAllBelow<IDanger>()
+                    .Any(one =>
+                        one is FloorSpikeBossForest or TromboneBossMusic && one.Threatened.Contains(new(x, row))
+                    );
+            }
+            return isThreatened;
+        }
     }
 
     /// <summary>Whoever gives a boss another bar or another pose paints a wound for it.</summary>

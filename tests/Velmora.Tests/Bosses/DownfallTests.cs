@@ -25,8 +25,10 @@ public class DownfallTests
         foreach (var cell in (Vector2Int[])[new(5, 4), new(8, 3)])
             ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
         Beat(boss);
+        game.Wait(0.3);
+        Assert.Null(game.Stage.Object.FindBelow<FloorSpikeBossForest>());
 
-        game.Wait(8.4);
+        game.Wait(8.1);
         Assert.False(InputManager.Instance.detectionEnabled);
         game.Wait(0.2);
         Assert.True(InputManager.Instance.detectionEnabled);
