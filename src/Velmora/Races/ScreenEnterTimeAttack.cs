@@ -58,7 +58,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
                     new Row(gap: 4)
                     {
                         new Label("EndsIn", Lettering.Note.FromStart()),
-                        new Label(style: Lettering.Heading).Follow(Race.TimeRemaining),
+                        new Label(style: Lettering.Bold).Follow(Race.TimeRemaining),
                     }.Read(),
                 }.Growing(),
             }.Read(),

@@ -27,6 +27,8 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     }
 
     readonly Ranking[] rankings = [new(), new(), new()];
+    Panel panel = null!;
+    Widget head = null!;
     Image imageLeague = null!;
     Label textLeagueName = null!;
     Widget contentLeagueButtons = null!;
@@ -78,7 +80,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         );
         return new Side(
             isSecond: true,
-            new Panel(gap: 0, width: 304, widest: 380)
+            new Panel("Ranking", Tone.Sky, gap: 0, width: 304, widest: 380)
             {
                 new Row(gap: 6)
                 {
@@ -89,19 +91,26 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
                         new Row(gap: 4)
                         {
                             new Label("EndsIn", Lettering.Note.FromStart()),
-                            new Label(style: Lettering.Heading).Follow(Race.TimeRemaining),
+                            new Label(style: Lettering.Bold).Follow(Race.TimeRemaining),
                         }.Read(),
                     }.Growing(),
+                }
+                    .Read()
+                    .In(out head),
+                new Row(gap: 6)
+                {
+                    new Tabs(ShowTab, [new Label("League"), new Label("Worldwide"), new Label("Friends")])
+                        .In(out tabs)
+                        .Growing(),
                     new Row(gap: 4)
                     {
-                        new Button(null, ButtonRewards, Tone.Plum, "icons/trophy").Named("Prizes").Sized(40, 36),
-                        new Button(null, ButtonLeagues, Tone.Plum, "prizes/podium").Named("Leagues").Sized(40, 36),
+                        new Button(null, ButtonRewards, Tone.Plum, "icons/trophy").Named("Prizes").Sized(38, 36),
+                        new Button(null, ButtonLeagues, Tone.Plum, "prizes/podium").Named("Leagues").Sized(38, 36),
                     }.In(out contentLeagueButtons),
                     new SignButton("restart", ButtonRefresh).Hidden().In(out buttonRefresh),
-                }.Read(),
-                new Tabs(ShowTab, [new Label("League"), new Label("Worldwide"), new Label("Friends")]).In(out tabs),
+                },
                 lists.High(420).Growing(),
-            }
+            }.In(out panel)
         );
     }
 
@@ -111,9 +120,22 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     {
         imageLeague.Picture = Game.Pictures[Leagues.Picture(Race.CurrentLeague)];
         textLeagueName.Say($"LeagueName{Race.CurrentLeague}");
+        // The entry tells it already.
+        head.IsActiveItself = Beside is not ScreenEnterTimeAttack;
         base.Show(delay);
         imageBlackMask.IsActiveItself = false;
     }
+
+    protected override void OnEnabled()
+    {
+        Game.Outside.Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
+
+    /// <summary>Below the other panel each row counts.</summary>
+    void Fit() => panel.ShowsTitle = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
 
     protected override IEnumerator<Wait> AnimateOpen()
     {

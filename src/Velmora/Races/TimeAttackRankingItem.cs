@@ -5,7 +5,11 @@ public sealed class TimeAttackRankingItem : Pressable
 {
     const float RowHeight = 28;
 
+    /// <summary>From here on it also tells of gems.</summary>
+    const float WideFrom = 300;
+
     readonly TARankingPosition racer;
+    Widget? gems;
 
     /// <summary>In the ranking of a league: whether he rises or falls as it stands.</summary>
     public League.Zone leagueResult { get; private set; }
@@ -33,7 +37,7 @@ public sealed class TimeAttackRankingItem : Pressable
             }.Sized(24, RowHeight)
         );
         var face = new AvatarIcon();
-        if (Game.Canvas.Size.X >= 350 && face.TryShow(racer.userId))
+        if (face.TryShow(racer.userId))
             row.Add(face);
         var name = new PlayerLabel(Lettering.Bold.FromStart());
         name.Show(racer.userId, racer.username);
@@ -51,20 +55,21 @@ public sealed class TimeAttackRankingItem : Pressable
     TimeAttackReward Prize => Race.GetRewardByPosition(Race.CurrentLeague, racer.position);
 
     static Row Amount([ContentName(ContentKind.Picture)] string icon, int quantity, float width) =>
-        new Row(gap: 2)
+        new Row(gap: 2, padding: new Insets(3, 0, 0, 0))
         {
             new Image(icon),
-            new Label(style: Lettering.Note) { Number = quantity },
+            new Label(style: Lettering.Bold) { Number = quantity },
         }.Wide(width);
+
+    protected override void OnResized() => gems?.IsActiveItself = Size.X >= WideFrom;
 
     void AddPrize(Row row, int racers)
     {
         leagueResult = League.ZoneOf(racer.position, racers, Race.relegationRate, Race.CurrentLeague);
         if (leagueResult == League.Zone.Rise && Race.CurrentLeague == League.Highest)
             leagueResult = League.Zone.Stay;
-        row.Add(Amount("icons/coin", Prize.qtyCoins, 38));
-        if (Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth)
-            row.Add(Prize.qtyGems > 0 ? Amount("icons/gem", Prize.qtyGems, 28) : new Widget().Wide(28));
+        row.Add(Amount("icons/coin", Prize.qtyCoins, 42));
+        row.Add(gems = Prize.qtyGems > 0 ? Amount("icons/gem", Prize.qtyGems, 32) : new Widget().Wide(32));
         row.Add(
             new Widget
             {

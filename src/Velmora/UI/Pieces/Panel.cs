@@ -30,8 +30,8 @@ public sealed class Panel : Column
         : base(gap, Room(title is not null, close is not null), along: along)
     {
         IsSolid = true;
-        var (side, top) = (close is null ? 0 : CloseReach, title is null ? 0 : RibbonRise);
-        Add(new Image("panels/panel").Fill(new Insets(side, top, side, -1)).Floating().Named("Paper").In(out paper));
+        var side = close is null ? 0 : CloseReach;
+        Add(new Image("panels/panel").Fill(Paper(side, title is not null)).Floating().Named("Paper").In(out paper));
         if (title is not null)
             Add(Ribbon = new Ribbon(title, tone).At(Anchor.Top).Floating());
         if (close is not null)
@@ -49,6 +49,17 @@ public sealed class Panel : Column
     }
 
     public Ribbon? Ribbon { get; }
+
+    /// <summary>A panel that has one can do without its title where each row counts.</summary>
+    public bool ShowsTitle
+    {
+        set
+        {
+            Ribbon!.IsActiveItself = value;
+            Padding = Room(value, closeKey is not null);
+            paper.Fill(Paper(closeKey is null ? 0 : CloseReach, value));
+        }
+    }
 
     /// <summary>Hard stages have a frame of their own.</summary>
     public bool IsHard
@@ -71,6 +82,8 @@ public sealed class Panel : Column
         var reach = Size.X / 2 - closeKey.Ask(Size.X).X;
         Ribbon.AnchoredPosition = new Vector2(Math.Min(0, MathF.Floor(reach - Ribbon.Ask(Size.X).X / 2)), 0);
     }
+
+    static Insets Paper(float side, bool hasTitle) => new(side, hasTitle ? RibbonRise : 0, side, -1);
 
     static Insets Room(bool hasTitle, bool canClose)
     {
