@@ -12,12 +12,13 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     where TGoods : class
 {
     const float StageHeight = 158;
+    const float CardWidth = 48;
+    const float CardHeight = 60;
     const float Smaller = 0.2f;
     const float Paler = 0.4f;
 
     readonly List<CollectionPage> pages = [];
     readonly List<Card> variants = [];
-    readonly Row variantRow = new(gap: 4, padding: (6, 9), along: Align.Center);
     protected TGoods previewed = null!;
     Widget contentSelect = null!;
     Widget contentBuy = null!;
@@ -86,6 +87,9 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         foreach (var goods in Collections)
             pages.Add(AddPage(goods));
         Carousel.PageChanged += OnSelectionPageChange;
+        var list = new LongList(new Grid(CardWidth, CardHeight, gap: 4, padding: (4, 8)));
+        for (var i = 0; i < pages.Max(static page => page.Goods.Count); i++)
+            list.Add(NewVariant(i));
         return new Panel(
             title,
             Tone.Violet,
@@ -117,16 +121,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                 }.Growing(),
                 new Column(gap: 8)
                 {
-                    new Widget
-                    {
-                        new Widget
-                        {
-                            new Image("panels/sheet").Fill(),
-                            new Scroll(variantRow, isAcross: true).Fill(2),
-                        }.Fill((-Showcase.Reach, 0)),
-                    }
-                        .High(82)
-                        .Growing(),
+                    list,
                     more,
                     new Widget
                     {
@@ -198,21 +193,20 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
             page.Mark.IsActiveItself = Current is { } used && page.Goods.Contains(used);
         }
         for (var i = 0; i < Page.Goods.Count; i++)
-        {
-            if (i == variants.Count)
-                AddVariant();
             ShowIcon(variants[i].Icon, Page.Goods[i]);
-        }
+        // The others keep their places, so that the panel stands still from page to page.
         for (var i = 0; i < variants.Count; i++)
-            variants[i].IsActiveItself = i < Page.Goods.Count;
+        {
+            variants[i].IsEnabled = i < Page.Goods.Count;
+            variants[i].Alpha = variants[i].IsEnabled ? 1 : 0;
+        }
         Preview(chosen);
     }
 
-    void AddVariant()
+    Card NewVariant(int index)
     {
-        var index = variants.Count;
         variants.Add(new Variant(() => Preview(Page.Goods[index]), way => TurnPage(index, way)));
-        variantRow.Add(variants[index]);
+        return variants[index];
     }
 
     /// <summary>Whoever goes on by keys beyond the row's end comes to the next page, and back the same way.</summary>

@@ -19,7 +19,9 @@ public sealed class FloatingButtons : Column
 
     /// <summary>He hops again and again.</summary>
     readonly Action animateTimedChest;
-    readonly Balloon boostTipBalloon = new();
+
+    /// <summary>Over the other keys, and below whatever screen opens.</summary>
+    public readonly Balloon boostTipBalloon = new();
 
     public readonly FloatingButton buttonDailyReward = new("calendar/icon");
     public readonly FloatingButton buttonTimedChest = new("gift_chest_plain/icon");
@@ -50,7 +52,6 @@ public sealed class FloatingButtons : Column
         }
         boostTipBalloon.Text.Say("BoostHint");
         boostTipBalloon.Clicked += boostTipBalloon.Close;
-        ScreenManager.Instance.Above.Add(boostTipBalloon);
         hud.CallEvery(realSeconds: 1, ShowClocks);
         HealthBoostManager.Instance.Changed += ShowBoost;
         DailyQuestManager.Instance.Changed += ShowQuestNews;

@@ -132,6 +132,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             transformCurrentLocation,
             ControlsHint.Fill(),
             new Widget("Restart Lesson").Fill().In(out var lesson),
+            Floating.boostTipBalloon,
         }.Fill();
         restartLesson = lesson.Add(new RestartLesson(Top));
         bossHealthBar = contentGroup.Add(new BossHealthBar());

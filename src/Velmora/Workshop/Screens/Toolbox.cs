@@ -165,7 +165,7 @@ sealed class ToolsAround : Toolbox
         Bench.BrushChanged -= ShowShelf;
     }
 
-    static Image Chosen() => new Image("panels/chosen").Fill(-10).Floating();
+    static Image Chosen() => new Image("panels/chosen").Fill(-4).Floating();
 
     void TakeBrush() => Bench.Brush ??= WorkshopObject.Type.FloorDecorative;
 
