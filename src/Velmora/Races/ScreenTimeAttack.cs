@@ -89,7 +89,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             new Row(gap: 8, across: Align.Fill)
             {
                 new MainButton("Again", ButtonRestart).Growing(),
-                new Button("ToTheTown", ButtonBackToTown, Tone.Cream, "icons/town").Growing(),
+                new TownButton(ButtonBackToTown, "ToTheTown").Growing(),
             }.In(out ways),
         }.Hidden();
 

@@ -114,9 +114,9 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                         .Growing(),
                     new Row(gap: 12, along: Align.Center)
                     {
-                        new SignButton("left", Carousel.PreviousScreen),
+                        new SignButton("left", Carousel.PreviousScreen, Tone.Sky),
                         new PageDots(Carousel),
-                        new SignButton("right", Carousel.NextScreen),
+                        new SignButton("right", Carousel.NextScreen, Tone.Sky),
                     },
                 }.Growing(),
                 new Column(gap: 8)

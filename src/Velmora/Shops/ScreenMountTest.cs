@@ -9,7 +9,7 @@ public sealed class ScreenMountTest : Screen<ScreenMountTest>
     protected override Widget Build() =>
         new Widget
         {
-            new Button("BackToShop", LocationManager.Instance.ExitMountTest, icon: "icons/sign-left").At(
+            new Button("BackToShop", LocationManager.Instance.ExitMountTest, Tone.Plum, "icons/sign-left").At(
                 Anchor.Bottom,
                 0,
                 24

@@ -35,7 +35,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
             new MainButton("PlayAgain", ButtonRestart),
             new Row(gap: 8)
             {
-                new Button("Town", ButtonMenu, Tone.Plum, "icons/town").Growing(),
+                new TownButton(ButtonMenu, "Town").Growing(),
                 new Button("Accessories", ButtonAccessoriesStore, Tone.Plum, "icons/ring").Growing(),
             },
             info.Floating(),

@@ -6,10 +6,7 @@ public sealed class ScreenLeaveGame : Screen<ScreenLeaveGame>
     public override bool LetsPlayerWalk => true;
 
     protected override Widget Build() =>
-        new Widget
-        {
-            new Button("BackToTown", SmallGame.EndMinigame, icon: "icons/sign-left").At(Anchor.Bottom, 0, 24),
-        }.Fill();
+        new Widget { new TownButton(SmallGame.EndMinigame).At(Anchor.Bottom, 0, 24) }.Fill();
 
     public override void Back() => SmallGame.EndMinigame();
 }

@@ -36,7 +36,7 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
             new Widget
             {
                 new Plate { Dot(), new Label("Replay", Lettering.Plate) }.At(Anchor.Top, 0, -10),
-                new Button("BackToDuels", ButtonExitReplay, icon: "icons/sign-left").At(Anchor.Bottom, 0, 24),
+                new Button("BackToDuels", ButtonExitReplay, Tone.Plum, "icons/sign-left").At(Anchor.Bottom, 0, 24),
             }
                 .Fill()
                 .In(out contentReplay),

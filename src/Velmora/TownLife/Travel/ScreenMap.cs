@@ -17,7 +17,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
         {
             new Widget { new WorldPicture().At(Anchor.Center).In(out picture) }.High(WorldPicture.PictureHeight + 14),
             new Label(style: Lettering.Bold.Large()).In(out textCurrentStage),
-            new MainButton("BackToTown", ButtonBackToTown, Tone.Sky, "icons/town"),
+            new MainButton("BackToTown", ButtonBackToTown, Tone.Plum, "icons/town"),
         }.In(out panel);
 
     public override void Show(float delay)

@@ -22,6 +22,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     /// <summary>In the smallest window the keys speak for themselves.</summary>
     const float RoomForHeadings = 500;
+    const float HighestTrophy = 52;
 
     readonly int soon = Worlds.All.Count;
 
@@ -65,7 +66,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                         new WorldCarousel().In(out carousel),
                         new Row
                         {
-                            new SignButton("left", carousel.PreviousScreen).In(out buttonPrevious),
+                            new SignButton("left", carousel.PreviousScreen, Tone.Sky).In(out buttonPrevious),
                             new PageDots(carousel).Growing(),
                             new SignButton("right", carousel.NextScreen, Tone.Sky).Named("Next").In(out buttonNext),
                         },
@@ -87,16 +88,16 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                             new Label(style: Lettering.Bold).In(out textRewardCoins),
                             new Image("icons/gem"),
                             new Label(style: Lettering.Bold).In(out textRewardGems),
-                            new Widget("Trophy")
-                            {
-                                new Image().At(Anchor.Bottom, 0, -4).In(out imageRewardTrophy),
-                            }.Sized(34, 28),
+                            new Widget("Trophy") { new Image().At(Anchor.Bottom).In(out imageRewardTrophy) }.Sized(
+                                34,
+                                24
+                            ),
                         }
                             .High(32)
                             .In(out rewards),
                         new Label("WorldCompleted", Lettering.Bold).High(32).In(out completed),
                         new Label("StartFrom", Lettering.Heading.FromStart()).In(out textStartFrom),
-                        new StartButtons(Start).High(94).In(out starts),
+                        new StartButtons(Start).High(94).Growing().In(out starts),
                         new Label("StagesLocked", Lettering.Text).High(94).In(out textStagesLocked),
                     },
                 },
@@ -182,7 +183,10 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         else
             rewards.IsActiveItself = completed.IsActiveItself = false;
         starts.IsActiveItself = isDrawn && reached!.IsOpen;
-        textStartFrom.IsActiveItself = starts.IsActiveItself && Screens.Place.Height >= RoomForHeadings;
+        var isRoomy = Screens.Place.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= RoomForHeadings };
+        textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
+        // In the smallest windows the trophy stands over its row.
+        rewards.Height = isRoomy ? HighestTrophy : 32;
         textStagesLocked.IsActiveItself = !starts.IsActiveItself;
         if (!isDrawn)
             textStagesLocked.Say("ComingSoon");

@@ -3,7 +3,7 @@ namespace Velmora.TownLife;
 /// <summary>A window into each world, side by side. They shrink and darken as they slide away from the middle.</summary>
 sealed class WorldCarousel : Pages
 {
-    const float PageWidth = 202;
+    const float PageWidth = 214;
 
     /// <summary>What a picture loses on its way from the middle to the edge.</summary>
     const float Shrink = 0.6f;

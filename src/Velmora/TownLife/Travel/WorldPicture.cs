@@ -13,7 +13,12 @@ sealed class WorldPicture : Widget
 
     public WorldPicture()
     {
-        var floating = new Widget { image, new Image().Fill(-8).In(out glow) }.Fill();
+        var floating = new Widget
+        {
+            image,
+            new Image("panels/picture_frame").Fill(-3),
+            new Image().Fill(-8).In(out glow),
+        }.Fill();
         glow.Add(new Animator("world_pictures") { IsInRealTime = true }).Play("Glow");
         Add(floating);
         LetsTouchesPass = true;

@@ -100,6 +100,10 @@ public sealed class MainButton : Button
         : base(text, click, tone, icon, letterScale: 2) => this.High(52);
 }
 
+/// <summary>It leads to the town, and looks the same wherever it stands.</summary>
+public sealed class TownButton(Action click, [ContentName(ContentKind.Text)] string text = "BackToTown")
+    : Button(text, click, Tone.Plum, "icons/town");
+
 /// <summary>A small key with a sign, such as "close" or "left". Its touch field is larger than it looks.</summary>
 public sealed class SignButton : Button
 {

@@ -3,7 +3,9 @@ using Velmora.World.Maps;
 
 namespace Velmora.UI;
 
-/// <summary>A whole stage, eight pixels a cell: for the cards of those that players have built.</summary>
+/// <summary>
+/// A whole stage, eight pixels a cell, and small ones twice that: for the cards of those that players have built.
+/// </summary>
 public sealed class StagePicture : Widget
 {
     public const int Cell = 8;
@@ -31,6 +33,7 @@ public sealed class StagePicture : Widget
     /// <summary>Each with its middle, from the stage's own, y downwards.</summary>
     readonly List<(Picture Picture, Vector2 Place)> pieces = [];
     Picture around = null!;
+    Vector2 stage;
 
     public StagePicture(MapFile map)
     {
@@ -41,6 +44,7 @@ public sealed class StagePicture : Widget
     public void Show(MapFile map)
     {
         pieces.Clear();
+        stage = new Vector2(map.Width, map.Height) * Cell;
         var kind = map.Head.Text("landscape") == "TestRoom" ? "testroom" : map.World.ToLowerInvariant();
         around = Game.Pictures[$"stage_ground/{kind}-around"];
         for (var row = 0; row < map.Height; row++)
@@ -85,11 +89,13 @@ public sealed class StagePicture : Widget
     protected override void Draw(Brush brush)
     {
         var look = new Look(Color.White);
-        var (middle, tile) = (Corner + Size / 2, around.Size);
+        var zoom = stage.X * 2 <= Size.X && stage.Y * 2 <= Size.Y ? 2 : 1;
+        var pose = Pose.Rest with { Scale = new(zoom) };
+        var (middle, tile) = (Corner + Size / 2, around.Size * zoom);
         for (var x = 0f; x < Size.X; x += tile.X)
         for (var y = 0f; y < Size.Y; y += tile.Y)
-            brush.Picture(around, Corner + new Vector2(x, y) + tile / 2, Pose.Rest, look);
+            brush.Picture(around, Corner + new Vector2(x, y) + tile / 2, pose, look);
         foreach (var (picture, place) in pieces)
-            brush.Picture(picture, middle + new Vector2(place.X, -place.Y), Pose.Rest, look);
+            brush.Picture(picture, middle + new Vector2(place.X, -place.Y) * zoom, pose, look);
     }
 }

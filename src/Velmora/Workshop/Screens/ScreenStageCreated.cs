@@ -6,7 +6,6 @@ namespace Velmora.Workshop;
 /// <summary>The stage is everybody's: its number, by which others find it, and its picture.</summary>
 public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 {
-    const float PictureWidth = 256;
     const float PictureHeight = 128;
 
     Label textStageId = null!;
@@ -27,7 +26,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
             },
             new Widget("Picture").High(PictureHeight).In(out frame),
             new MainButton("BuildAnother", ButtonCreateAnotherStage),
-            new Button("BackToTown", ButtonExitStageCreated, Tone.Cream),
+            new TownButton(ButtonExitStageCreated),
         };
 
     public void Set(string number, MapFile map)
@@ -35,10 +34,8 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
         (textStageId.Text, published) = (number, map);
         share.Pays = true;
         frame.DestroyChildren();
-        // Small ones are seen twice as large.
-        var scale = map.Height * StagePicture.Cell * 2 <= PictureHeight ? 2 : 1;
-        var picture = new StagePicture(map) { LocalScale = new(scale) };
-        frame.Add(picture.Sized(PictureWidth / scale, PictureHeight / scale).At(Anchor.Center));
+        frame.Add(new StagePicture(map).Fill(3));
+        frame.Add(new Image("panels/picture_frame").Fill());
     }
 
     public override void Back() => ButtonExitStageCreated();

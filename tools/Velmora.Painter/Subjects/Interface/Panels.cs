@@ -50,6 +50,7 @@ sealed class Panels : ISubjects
         Add("banner", Banner);
         Add("balloon", Balloon);
         Add("balloon_tip", BalloonTip);
+        Add("picture_frame", PictureFrame);
         Add("focus", Focus);
         Add("chosen", Chosen);
         foreach (var ramp in Tones)
@@ -170,13 +171,26 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>Three pixels around what a gamepad points at.</summary>
+    /// <summary>Around places that somebody may be proud of. It hides two pixels of the picture.</summary>
+    static Picture PictureFrame()
+    {
+        var canvas = new Canvas(13, 13);
+        var ring = canvas.Box(0, 0, 13, 13, Soft) & ~canvas.Box(5, 5, 3, 3);
+        canvas.Fill(ring, Colour(Plum, 0));
+        canvas.Fill(ring & canvas.Box(1, 1, 11, 11, [1]), Colour(Gold, 2));
+        canvas.Fill(ring & canvas.Box(2, 1, 9, 1), Colour(Gold, 3));
+        canvas.Fill(ring & canvas.Box(2, 11, 9, 1), Colour(Gold, 1));
+        canvas.Fill(ring & canvas.Box(4, 4, 5, 5), Colour(Plum, 0));
+        return canvas.Image().Sliced(6, 6, 6, 6);
+    }
+
+    /// <summary>Three pixels around what a gamepad points at, brighter than whatever is gold because it is chosen.</summary>
     static Picture Focus()
     {
         var canvas = new Canvas(25, 25);
         var ring = canvas.Box(0, 0, 25, 25, Big) & ~canvas.Box(3, 3, 19, 19, Rounded);
         canvas.Fill(ring, Colour(Gold, 2));
-        canvas.Fill(ring & canvas.Mask((_, y) => y < 9), Colour(Gold, 3));
+        canvas.Fill(ring & ~canvas.Box(2, 2, 21, 21, Rounded), Colour(Gold, 4));
         canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, 0));
         return canvas.Image().Sliced(12, 12, 12, 12);
     }
