@@ -54,8 +54,20 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     public bool AreBusy => doing != Doing.Nothing;
 
-    /// <summary>He has only pressed it in its list: if he presses the ground next, he means to put it there.</summary>
-    public Widget? Wished { private get; set; }
+    /// <summary>He has pressed it in its list: the cell that he presses next gets it.</summary>
+    public PullOut? Chosen
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            var last = field;
+            field = value;
+            last?.Show(isChosen: false);
+            value?.Show(isChosen: true);
+        }
+    }
 
     /// <summary>What is carried at the moment.</summary>
     public ICarried? Carried => doing == Doing.Carrying ? piece : null;
@@ -132,6 +144,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         cell = null;
         if (bench.IsPainting && IsOnBench(CellUnder(place)))
         {
+            Chosen = null;
             doing = Doing.Painting;
             Paint();
             return;
@@ -178,13 +191,15 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         LetGo();
         switch (done)
         {
-            case Doing.Pressing:
+            // What fits onto another piece lies there; else he means that one.
+            case Doing.Pressing when !PutChosen(isRefused: false):
+                Chosen = null;
                 bench.Tap(held!);
                 break;
             case Doing.Looking:
                 lookout.Settle();
-                if (isTap)
-                    TapBeside();
+                if (isTap && !PutChosen(isRefused: true))
+                    bench.TapBeside();
                 break;
             case Doing.Carrying when Bin?.IsOpen == true:
                 bench.Remove(held!);
@@ -200,12 +215,22 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         Bin?.Hide();
     }
 
-    void TapBeside()
+    /// <summary>A piece that he has only pressed in its list comes to the cell that he presses now, as if pulled there.</summary>
+    /// <returns>False when there is none, or no room for it.</returns>
+    bool PutChosen(bool isRefused)
     {
-        if (Wished is { IsActive: true } button)
-            PullOut.Explain(button);
-        Wished = null;
-        bench.TapBeside();
+        if (Chosen?.Take() is not { } thing)
+            return false;
+        var here = Lookout.CellAt(lookout.PlaceUnder(point) + GripOf(thing));
+        if (!bench.CanDropObject(thing, here))
+        {
+            bench.Return(thing, isRefused);
+            return false;
+        }
+        Chosen = null;
+        thing.Object.LocalPosition = here.Centre;
+        bench.Drop(thing, here);
+        return true;
     }
 
     /// <summary>Nobody has let go: a piece is back where it was.</summary>
@@ -218,6 +243,16 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         Bin?.Hide();
         if (held is not null)
             bench.Return(held, isRefused: false);
+    }
+
+    /// <summary>He doesn't want what he carries, or has chosen.</summary>
+    /// <returns>False when there is nothing of the kind.</returns>
+    public bool PutAway()
+    {
+        var hadSomething = AreBusy || Chosen is not null;
+        Cancel();
+        Chosen = null;
+        return hadSomething;
     }
 
     void LetGo()
@@ -243,12 +278,14 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         (piece, point, start) = (thing, place, place);
         picture = overTools;
         ScreenManager.Instance.Above.Add(picture);
-        var (wide, high) = (thing.CustomSize.x, thing.CustomSize.y);
-        grip = new Vector2(1 - wide, 1 - high) / 2;
+        grip = GripOf(thing);
         if (Game.Input.Device == InputDevice.Finger)
             grip += besideFinger / Game.Canvas.WorldUnit;
         Begin();
     }
+
+    /// <summary>The pointer holds its middle.</summary>
+    static Vector2 GripOf(ICarried thing) => new Vector2(1 - thing.CustomSize.x, 1 - thing.CustomSize.y) / 2;
 
     void Carry()
     {
@@ -258,7 +295,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     void Begin()
     {
-        (doing, cell, hasEntered, Wished) = (Doing.Carrying, null, false, null);
+        (doing, cell, hasEntered, Chosen) = (Doing.Carrying, null, false, null);
         Grow();
         Bin?.Show();
         var (first, size) = bench.Cells;

@@ -1,3 +1,5 @@
+using Velmora.Engine;
+
 namespace Velmora.Tests.Workshop;
 
 /// <summary>Fingers, mouse and keys on the workbench. The hero stands on the first of 5 x 5 cells.</summary>
@@ -22,6 +24,31 @@ public sealed class HandsTests
             cells == Hero ? "misc_workshop_placeObjectInvalidPosition" : "misc_workshop_placeObject",
             bench.Sounds
         );
+    }
+
+    /// <summary>In place of a pull. Until now he has painted.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_piece_pressed_in_the_list_comes_to_the_cell_pressed_next(bool isByKeys)
+    {
+        using var bench = new TestBench($"{Hero}///////{Pond}");
+        bench.Manager.Bench.Brush = Velmora.Workshop.WorkshopObject.Type.FloorInteractable;
+        if (isByKeys)
+            foreach (var key in (Key[])[Key.Tab, Key.Down, Key.Enter, Key.Tab, Key.Right, Key.Right, Key.Enter])
+            {
+                bench.Hold(key);
+                bench.Wait(0.3);
+            }
+        else
+        {
+            bench.Click(bench.Piece("E-BlueSlime"));
+            // In the pond is no room: he still has it.
+            bench.Click(bench.Cell(3, 2));
+            bench.Click(bench.Cell(3, 1));
+            bench.Click(bench.Cell(4, 1));
+        }
+        Assert.Equal($"{Hero}//{Slime}/////{Pond}", bench.Cells);
     }
 
     /// <summary>However quick he is, nothing is lost, and nothing is there twice.</summary>

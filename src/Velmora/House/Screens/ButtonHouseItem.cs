@@ -14,14 +14,13 @@ public sealed class ButtonHouseItem : Card
     readonly Decorating work;
     readonly PullOut pull;
     readonly WaitingMark contentNew = new WaitingMark().Hidden();
-    int qtyClicks;
 
     /// <param name="toRoom">The room lies that way.</param>
     public ButtonHouseItem(DecorationItem decorationItem, Decorating work, Vector2 toRoom)
         : base(decorationItem.iconSprite)
     {
         (this.decorationItem, this.work) = (decorationItem, work);
-        pull = new(work.Hands, work.Frame, toRoom, Take, () => IconOf(decorationItem));
+        pull = new(work.Hands, work.Frame, toRoom, Take, () => IconOf(decorationItem), isChosen => IsChosen = isChosen);
         Add(contentNew);
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, decorationItem.ColorSwaps(Game.Pictures));
         Name = decorationItem.referemceName;
@@ -63,7 +62,7 @@ public sealed class ButtonHouseItem : Card
 
     public void RefreshInfo()
     {
-        IsChosen = IsSurface && Surface.Shown == decorationItem;
+        IsChosen = IsSurface ? Surface.Shown == decorationItem : work.Hands.Chosen == pull;
         if (Owned is > 0 and var owned)
             (Current, Price.Text) = (State.Held, $"×{owned}");
         else if (IsChosen && Surface.Own == decorationItem)
@@ -90,7 +89,6 @@ public sealed class ButtonHouseItem : Card
 
     protected override void OnDragBegan(Finger finger)
     {
-        qtyClicks = -1;
         if (IsSurface)
             Choose();
         else
@@ -109,14 +107,10 @@ public sealed class ButtonHouseItem : Card
         if (IsSurface)
             Choose();
         else if (IsPurchasable())
-        {
-            work.Hands.Wished = this;
-            if (++qtyClicks <= 1)
-                return;
-            qtyClicks = 0;
-            PullOut.Explain(this);
-        }
+            pull.Choose(this);
     }
+
+    protected override void OnDestroyed() => pull.Forget();
 
     void Choose()
     {

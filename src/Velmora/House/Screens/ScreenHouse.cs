@@ -96,7 +96,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     {
         if (testingHouse)
             BackToEditMode();
-        else if (work is { Hands.AreBusy: false })
+        else if (work is not null && !work.Hands.PutAway())
             ButtonCancel();
     }
 

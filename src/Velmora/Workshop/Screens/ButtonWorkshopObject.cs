@@ -4,20 +4,27 @@ namespace Velmora.Workshop;
 
 /// <summary>
 /// A piece in the list. Pulled towards the stage, it hangs under the pointer; keys take it by holding Submit and going there.
-/// Whoever only presses it is told how.
+/// Pressed, it comes to the cell that is pressed next.
 /// </summary>
 public sealed class ButtonWorkshopObject : Slot
 {
     const float LockedAlpha = 0.4f;
 
     readonly Vector2 toStage;
-    PullOut? pull;
-    int qtyClicks;
+    readonly PullOut pull;
 
     /// <param name="toStage">The stage lies that way.</param>
     public ButtonWorkshopObject(WorkshopObject workshopObject, WorkshopTheme theme, Vector2 toStage)
     {
         (this.workshopObject, this.toStage) = (workshopObject, toStage);
+        pull = new(
+            Manager.Hands,
+            Manager.Frame,
+            toStage,
+            Take,
+            () => new PiecePicture(workshopObject, theme) { LetsTouchesPass = true }.Sized(64, 80),
+            isChosen => IsChosen = isChosen
+        );
         Add(new PiecePicture(workshopObject, theme) { Alpha = IsUnlocked ? 1 : LockedAlpha }.Fill((0, 3)));
         if (!IsUnlocked)
             Add(new Image("panels/locked").At(Anchor.BottomRight, -4, 5));
@@ -34,26 +41,15 @@ public sealed class ButtonWorkshopObject : Slot
 
     protected override bool ComesOutOfLists => true;
 
-    protected override void OnDragBegan(Finger finger)
-    {
-        pull = PullIt();
-        pull.Begin(finger);
-    }
+    protected override void OnDestroyed() => pull.Forget();
 
-    protected override void OnDragged(Finger finger) => pull!.Move(finger);
+    protected override void OnDragBegan(Finger finger) => pull.Begin(finger);
 
-    protected override void OnDragEnded(Finger finger) => pull!.End();
+    protected override void OnDragged(Finger finger) => pull.Move(finger);
 
-    protected override bool UseDirection(Vector2 way) => PullIt().UseDirection(way);
+    protected override void OnDragEnded(Finger finger) => pull.End();
 
-    PullOut PullIt() =>
-        new(
-            Manager.Hands,
-            Manager.Frame,
-            toStage,
-            Take,
-            () => new PiecePicture(workshopObject, Manager.currentTheme) { LetsTouchesPass = true }.Sized(64, 80)
-        );
+    protected override bool UseDirection(Vector2 way) => pull.UseDirection(way);
 
     protected override void OnClicked()
     {
@@ -63,15 +59,13 @@ public sealed class ButtonWorkshopObject : Slot
             TellLock();
             return;
         }
-        Manager.Hands.Wished = this;
-        if (++qtyClicks > 1)
-            PullOut.Explain(this);
+        Manager.Bench.Brush = null;
+        pull.Choose(this);
     }
 
     /// <summary>Out of the list, if he may have it.</summary>
     ICarried? Take()
     {
-        qtyClicks = 0;
         if (!IsUnlocked)
             TellLock();
         else if (workshopObject.type == WorkshopObject.Type.Minecart && Track.CartOf(Manager.Map) is not null)
