@@ -11,21 +11,19 @@ public sealed class StageTest(WorkshopManager manager)
     /// <summary>From one beginning to the next end, and the other way round.</summary>
     const float RestSeconds = 1.5f;
 
-    double free;
-
     static LocationManager Places => LocationManager.Instance;
     static GameManager Life => GameManager.Instance;
 
     public bool IsRunning => Places.currentLocation is TestedStage;
 
-    /// <summary>A second press neither ends nor begins one.</summary>
-    public bool IsFree => manager.Game.Time.Real.Now >= free;
+    /// <summary>A second press neither ends nor begins one: until then the keys for it are out of use.</summary>
+    public Holds Rests { get; } = new();
 
     public event Action? Changed;
 
     public void TestStage()
     {
-        if (IsRunning || !IsFree || !manager.Hands.Holds.AreFree)
+        if (IsRunning || !Rests.AreFree || !manager.Hands.Holds.AreFree)
             return;
         manager.Bench.EndEdit();
         manager.workshopStage.Object.IsActiveItself = false;
@@ -51,6 +49,7 @@ public sealed class StageTest(WorkshopManager manager)
         manager.Game.Mixer.Music.Volume.FadeTo(1, FadeSeconds);
         Rest();
         Places.Enter(manager.workshopStage);
+        Places.ShowToCamera(manager.workshopStage, glides: true);
         Places.TellEntered();
         Changed?.Invoke();
     }
@@ -63,16 +62,10 @@ public sealed class StageTest(WorkshopManager manager)
         Life.EndDeath();
         var stage = Places.Enter(WorkshopStage.Template(manager.Map));
         Places.TellEntered();
-        var camera = CameraController.Instance;
-        camera.SetCameraLimits(
-            stage.minCameraPosition,
-            stage.maxCameraPosition,
-            stage.fixCameraOnTop,
-            dontUpdatePosition: true
-        );
+        Places.ShowToCamera(stage, glides: true);
         stage.SpawnEnemies(dontWake: true);
         stage.Begin();
     }
 
-    void Rest() => free = manager.Game.Time.Real.Now + RestSeconds;
+    void Rest() => manager.CallInRealTime(Rests.Take().Dispose, RestSeconds);
 }

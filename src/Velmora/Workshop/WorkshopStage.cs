@@ -14,6 +14,9 @@ public class WorkshopStage : Stage
     public override bool DropsCoins => false;
     public override bool LosesByLeaving => false;
 
+    /// <summary>What its builder had before his eyes, players see, too.</summary>
+    public override float? Columns => Grid.Width - 1.75f;
+
     /// <summary>As it waits to be played.</summary>
     /// <param name="map">See <see cref="StageText.Read"/>.</param>
     public static StageTemplate Template(MapFile map) => new(map.Name, new(map));

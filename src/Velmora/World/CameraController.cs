@@ -94,6 +94,17 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
+    /// <summary>So many a tall window shows at once, as long as landscapes reach so far. Null: it follows him.</summary>
+    public float? Columns
+    {
+        get;
+        set
+        {
+            field = value;
+            FitView();
+        }
+    }
+
     /// <summary>For scenes: so many units less are seen above and below the middle than the window usually shows.</summary>
     public float Nearness
     {
@@ -288,7 +299,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     {
         var shape = Game.Outside.Screen.Width / (float)Game.Outside.Screen.Height;
         var usual =
-            !IsWide ? Math.Clamp(betweenBars.X / shape, UsualHalfHeight, TallestHalf)
+            !IsWide ? Math.Clamp(Math.Max(betweenBars.X, Columns / 2 ?? 0) / shape, UsualHalfHeight, TallestHalf)
             : WideView is { Size: var whole }
                 ? Math.Clamp(Math.Max(whole.X / shape, whole.Y) / 2, CloseHalfHeight, FurthestHalfHeight)
             : float.Lerp(WideHalfHeight, CloseHalfHeight, closeness);
@@ -404,7 +415,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             if (fixedHorizontal && wideMin.X == wideMax.X)
                 (min.X, max.X) = (wideMin.X, wideMax.X);
         }
-        if (min.X > max.X)
+        if (min.X > max.X || Columns - ViewSize.X < Slack)
             min.X = max.X = (min.X + max.X) / 2;
         if (!perspectiveCameraMode)
             min.Y += (UsualHalfHeight - size) * 0.1f;

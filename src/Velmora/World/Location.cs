@@ -92,6 +92,9 @@ public abstract class Location : Component
     /// <summary>In a wide window he doesn't walk through it, but sees it as a whole.</summary>
     public virtual Panorama? WideView => null;
 
+    /// <inheritdoc cref="CameraController.Columns"/>
+    public virtual float? Columns => null;
+
     /// <summary>What the camera sees beyond it.</summary>
     public virtual Color Background => WorldAround.Background;
 

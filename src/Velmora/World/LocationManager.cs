@@ -716,7 +716,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     internal void ShowToCamera(Location place, bool glides = false)
     {
         var camera = CameraController.Instance;
-        camera.WideView = place.WideView;
+        (camera.WideView, camera.Columns) = (place.WideView, place.Columns);
         camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop, glides);
     }
 

@@ -46,11 +46,9 @@ public sealed class SingleStage(StageTemplate stage) : IRun
     {
         const float VictorySeconds = 1.2f;
 
-        public override void Furnish(ScreenIngame hud)
-        {
-            base.Furnish(hud);
-            hud.SetWorkshopNextButton(false);
-        }
+        /// <summary>Nobody has published it: there is nothing to share, and no list to go back to.</summary>
+        public override void Furnish(ScreenIngame hud) =>
+            hud.ShowOnly(ScreenIngame.TopBarTypes.HeartsAndRestart, ScreenIngame.BottomBarTypes.OptionsOnly);
 
         public override IEnumerator<Wait> AfterDeath(Defeat defeat) => defeat.TryAgain(seconds: 1);
 
