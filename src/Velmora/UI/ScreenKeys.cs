@@ -6,9 +6,9 @@ namespace Velmora.UI;
 /// <summary>
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the
-/// pad's Select begins it, more Tabs lead on to the last button, and Cancel ends it, too. Whoever takes the mouse or a
-/// finger needs no frame. It comes back to where it was on a screen when those above have closed. The pad's shoulders
-/// turn pages, its Start opens and closes the options, its upper button the bag.
+/// pad's Select begins it, more Tabs lead on to the last button (unless there are many), and Cancel ends it, too. Whoever
+/// takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have closed. The
+/// pad's shoulders turn pages, its Start opens and closes the options, its upper button the bag.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
@@ -107,7 +107,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
                 Focus.Show(LastPlaceOn(top) ?? top.FirstFocus);
-            else if (!Input.WasPressed(Key.Tab) || !Focus.MoveOn())
+            else if (!Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
                 GoToGame();
         isStillWalking = isStillWalking && IsWalking();
         if (Focus.Current is not null || top is { LetsPlayerWalk: false })

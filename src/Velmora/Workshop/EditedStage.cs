@@ -16,6 +16,7 @@ public sealed class EditedStage : Location, IUpdated
 
     /// <summary>So far things look around.</summary>
     const int Near = 2;
+    const float Pale = 0.3f;
 
     readonly Dictionary<MapThing, GridThing> standing = [];
     Landscape? landscape;
@@ -25,6 +26,20 @@ public sealed class EditedStage : Location, IUpdated
     MapFile? laid;
 
     public override bool IsEqualForAll => true;
+
+    /// <summary>Hands reach through all that stands there, and one sees it.</summary>
+    public bool IsPale
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var thing in standing.Keys.ToList())
+                PutUpAgain(thing);
+        }
+    }
 
     public override void Load()
     {
@@ -63,10 +78,7 @@ public sealed class EditedStage : Location, IUpdated
                 shown is DirectionalFloor or PuzzleStone or ForestTree
                 && changed.Exists(cell => Math.Max(Math.Abs(cell.x - thing.X), Math.Abs(cell.y - thing.Row)) <= Near)
             )
-            {
-                TakeAway(thing);
-                PutUp(thing);
-            }
+                PutUpAgain(thing);
     }
 
     /// <summary>Only floor, walls and rails: a cart on its way has put down nothing yet.</summary>
@@ -113,7 +125,16 @@ public sealed class EditedStage : Location, IUpdated
         var shown = thing.Code == TileCodes.PLAYER ? Dress(Guest.Enter(this, thing.Cell, new Guest())) : Put(thing)!;
         shown.Object.LocalScale = Vector2.One;
         Pose(shown.Object, thing);
+        if (IsPale)
+            foreach (var sprite in shown.Object.FindAllBelow<Sprite>())
+                sprite.Alpha *= Pale;
         standing[thing] = shown;
+    }
+
+    void PutUpAgain(MapThing thing)
+    {
+        TakeAway(thing);
+        PutUp(thing);
     }
 
     /// <summary>Spikes that come first are out, so that one can tell them from those that follow.</summary>

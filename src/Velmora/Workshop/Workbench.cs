@@ -17,6 +17,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     readonly PathPreview preview = stage.Object.AddChild("Path").Add(new PathPreview(stage));
 
     readonly SceneObject cursor = Frame(stage);
+    readonly RefusalSign refusal = stage.Object.AddChild("Refusal").Add<RefusalSign>();
 
     /// <summary>While something of it hangs in the hand.</summary>
     MapFile? rest;
@@ -39,6 +40,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
                 return;
             EndEdit();
             field = value;
+            stage.IsPale = IsPainting;
             BrushChanged?.Invoke();
         }
     }
@@ -183,8 +185,13 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     public bool Paint(Vector2Int cell, bool begins)
     {
-        if (Brush is not { } brush || !Brushes.CanPaint(Map, brush, cell))
+        if (Brush is not { } brush)
             return false;
+        if (!Brushes.CanPaint(Map, brush, cell))
+        {
+            refusal.Rise(cell);
+            return false;
+        }
         var isPainted = Brushes.IsPainted(Map, brush, cell);
         if (begins)
             paints = !isPainted;

@@ -226,7 +226,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     /// <summary>Just as it is now.</summary>
     internal void NoteWon() => wonText = StageText.Write(Map);
 
-    internal void OfferToPublish() => ScreenManager.Instance.Open<ScreenSaveStage>();
+    internal void OfferToPublish() => ScreenManager.Instance.ShowUnasked(ScreenSaveStage.Instance);
 
     public void PublishStage()
     {

@@ -23,6 +23,10 @@ public sealed class PublishingTests : OnlineGame
         bench.Wait(1);
         bench.Hold(Key.Right);
         WaitUntil(ScreenManager.Instance.IsScreenOpen<ScreenSaveStage>);
+        // Whoever still taps what has led him here publishes nothing.
+        for (var i = 0; i < 30; i++)
+            bench.Hold(Key.Enter);
+        Assert.Equal(text, SaveManager.Instance.WorkshopStageDraft);
         Save();
         var mine = StageLists.Instance.myStages;
         mine.Fetch();

@@ -39,7 +39,9 @@ sealed class PlaceChooser : Widget
                         "TestRoom",
                         new TestRoomPicture(),
                         ButtonTestRoom,
-                        isLocked: !WorkshopManager.IsWorkshopWorldUnlocked(themes[0])
+                        badge: WorkshopManager.IsWorkshopWorldUnlocked(themes[0])
+                            ? null
+                            : WorkshopManager.BadgeOf(themes[0])
                     ),
                 },
             }.At(Anchor.Center)
@@ -95,7 +97,8 @@ sealed class PlaceCard : Pressable
 {
     const float LockedAlpha = 0.4f;
 
-    public PlaceCard(string name, Image picture, Action choose, bool isLocked = false)
+    /// <param name="badge">The one that he still needs for it.</param>
+    public PlaceCard(string name, Image picture, Action choose, int? badge = null)
         : base(choose)
     {
         this.High(168);
@@ -109,10 +112,18 @@ sealed class PlaceCard : Pressable
                 new Label(name, Lettering.Bold),
             }.Fill()
         );
-        if (!isLocked)
+        if (badge is null)
             return;
         picture.Alpha = LockedAlpha;
         Add(new Image("panels/locked").At(Anchor.BottomRight, -8, 6));
+        var (stage, world) = WorldBadge.Wanted(badge.Value);
+        var note = new Label(style: Lettering.Plate);
+        note.Say("LockedByStage", stage, world);
+        Add(
+            new Column(along: Align.Center, across: Align.Center) { new Plate(padding: (10, 6)) { note } }.Fill(
+                new Insets(12, 8, 12, 30)
+            )
+        );
     }
 }
 

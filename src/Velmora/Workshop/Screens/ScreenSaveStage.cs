@@ -9,9 +9,9 @@ public sealed class ScreenSaveStage : Screen<ScreenSaveStage>
         new Panel("SaveStage", Tone.Gold, close: ButtonKeepEditing)
         {
             new Label("SaveStageHint", Lettering.Text),
-            new MainButton("PublishStage", ButtonPublishStage),
-            new Button("SaveDraft", ButtonSaveDraft, Tone.Cream),
+            new MainButton("PublishStage", ButtonPublishStage).ForGood(),
             new Button("KeepEditing", ButtonKeepEditing, Tone.Cream),
+            new Button("SaveDraft", ButtonSaveDraft, Tone.Cream),
         };
 
     public override void Back() => ButtonKeepEditing();

@@ -15,6 +15,9 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     static WorkshopManager Manager => WorkshopManager.Instance;
 
+    /// <summary>The server has answered, and he shall read his number.</summary>
+    protected override bool ComesUnasked => true;
+
     protected override Widget Build() =>
         new Panel("StagePublished", Tone.Meadow)
         {

@@ -6,7 +6,7 @@ namespace Velmora.Workshop;
 /// The workbench. In a wide window the tools lie at both sides of the stage, in a tall one above and below it. Before the
 /// first piece comes the choice of the place; during a test there is only the way back.
 /// </summary>
-public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
+public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>, IUpdated
 {
     readonly Widget around = new Widget("Around").Fill();
     readonly Widget cover = new Widget("Cover") { IsSolid = true }.Fill();
@@ -37,6 +37,8 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 
     /// <summary>Directions lead the frame over the stage, until he asks for the tools.</summary>
     public override bool LetsPlayerWalk => !IsChoosing;
+
+    public override bool HasManyKeys => true;
 
     public override Widget KeysReach => DeafHolds.AreFree ? base.KeysReach : cover;
 
@@ -75,7 +77,9 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         Bench.SelectionChanged += Look;
         Bench.Added += (piece, thing) =>
         {
-            if (piece.category == WorkshopObject.Category.Enemy && piece.HasPath && !Save.AlreadyDidWorkshopTutorial2)
+            var canBeTold =
+                piece is { category: WorkshopObject.Category.Enemy, type: not WorkshopObject.Type.EnemyStatic };
+            if (canBeTold && !Save.AlreadyDidWorkshopTutorial2)
                 StartRoutine(WorkshopLesson.ShowCreature(thing));
         };
         Test.Changed += Arrange;
@@ -125,12 +129,23 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     {
         if (Test.IsRunning)
             ButtonStopTest();
-        else if (Bench.Selected is not null)
-            Bench.EndEdit();
         else if (IsChoosing)
             Manager.ConfirmExit();
-        else if (DeafHolds.AreFree && !Manager.Hands.AreBusy)
+        else if (Manager.Hands.PutAway())
+            return;
+        else if (Bench.Selected is not null)
+            Bench.EndEdit();
+        else if (Bench.IsPainting)
+            Bench.Brush = null;
+        else if (DeafHolds.AreFree)
             ButtonExit();
+    }
+
+    /// <summary>Delete is the bin for whoever has a keyboard.</summary>
+    public void Update()
+    {
+        if (Game.Input.WasPressed(Key.Delete) && Screens.currentScreen == this && Manager.Hands.Holds.AreFree)
+            Bench.DeleteSelectedtObject();
     }
 
     /// <summary>Once he builds, Submit is the frame's touch.</summary>
@@ -195,7 +210,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 
     public void ButtonStopTest()
     {
-        if (Test.IsFree)
+        if (Test.Rests.AreFree)
             Test.StopTest();
     }
 

@@ -9,11 +9,13 @@ abstract class Toolbox : Widget
     readonly Label width = new(style: Lettering.Bold);
     readonly Label height = new(style: Lettering.Bold);
     readonly bool isBeside;
+    readonly Holds rests = WorkshopManager.Instance.Test.Rests;
     Widget? keysWereAt;
 
-    protected Toolbox(bool isBeside)
+    protected Toolbox(bool isBeside, Action test)
     {
         this.isBeside = isBeside;
+        Test = new MainButton("TestStage", test, icon: "icons/sign-play");
         Sizes = new Grid(columns: isBeside ? 1 : 2, gap: Gap)
         {
             new Stepper("workshop_icons/width", width, () => Manager.Resize(-1, 0), () => Manager.Resize(1, 0)),
@@ -22,6 +24,8 @@ abstract class Toolbox : Widget
         Drawer = new Column(along: Align.End);
         Manager.Changed += ShowSize;
         ShowSize();
+        rests.Changed += ShowRest;
+        ShowRest(!rests.AreFree);
     }
 
     /// <summary>How large the stage is.</summary>
@@ -37,7 +41,16 @@ abstract class Toolbox : Widget
     protected Workbench Bench => Manager.Bench;
     static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
 
-    protected override void OnDestroyed() => Manager.Changed -= ShowSize;
+    /// <summary>Lets the hero play the stage, as soon as he has rested.</summary>
+    protected MainButton Test { get; }
+
+    protected override void OnDestroyed()
+    {
+        Manager.Changed -= ShowSize;
+        rests.Changed -= ShowRest;
+    }
+
+    void ShowRest(bool isResting) => Test.IsEnabled = !isResting;
 
     void ShowSize() => (width.Number, height.Number) = (Manager.Size.x, Manager.Size.y);
 
@@ -79,7 +92,7 @@ sealed class ToolsBeside : Toolbox
     readonly Widget place;
 
     public ToolsBeside(Widget window, Action exit, Action save, Action test)
-        : base(isBeside: true)
+        : base(isBeside: true, test)
     {
         var theme = Manager.currentTheme;
         place = new Well
@@ -102,7 +115,7 @@ sealed class ToolsBeside : Toolbox
                     Sizes,
                     place,
                     Drawer.Growing(),
-                    new MainButton("TestStage", test, icon: "icons/sign-play")
+                    Test
                 ),
             }.Fill()
         );
@@ -130,7 +143,7 @@ sealed class ToolsAround : Toolbox
     readonly Image brushesChosen = Chosen();
 
     public ToolsAround(Widget window, Action exit, Action save, Action test)
-        : base(isBeside: false)
+        : base(isBeside: false, test)
     {
         var theme = Manager.currentTheme;
         Shelf = new Column
@@ -142,7 +155,7 @@ sealed class ToolsAround : Toolbox
                 new SignButton("back", exit).Sized(44, 44),
                 new Button(null, () => Bench.Brush = null, Tone.Plum, "workshop_icons/pieces") { piecesChosen },
                 new Button(null, TakeBrush, Tone.Plum, BrushRow.IconOf(theme)) { brushesChosen },
-                new Button("TestStage", test, icon: "icons/sign-play").Growing(),
+                Test.Growing(),
                 new Button(null, save, Tone.Plum, "workshop_icons/save"),
             },
         };
