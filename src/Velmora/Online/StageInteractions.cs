@@ -47,12 +47,16 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
 
     // ---- What he does
 
+    /// <summary>The server counts nothing that a builder does with his own stage.</summary>
+    public static bool IsOwn(WorkshopStageData stage) => stage.userID == AccountManager.Instance.UserId;
+
     public void LogPlayedStage(WorkshopStageData stage)
     {
         if (!Log(played, stage, static deeds => deeds.played = 1))
             return;
         stage.alreadyPlayed = true;
-        stage.qtyPlays++;
+        if (!IsOwn(stage))
+            stage.qtyPlays++;
     }
 
     public void LogCompletedStage(WorkshopStageData stage)
@@ -60,7 +64,8 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
         if (!Log(completed, stage, static deeds => deeds.completed = 1))
             return;
         stage.alreadyCompleted = true;
-        stage.qtyCompleted++;
+        if (!IsOwn(stage))
+            stage.qtyCompleted++;
     }
 
     public void LogVotedStage(WorkshopStageData stage, int voteID)
@@ -74,7 +79,8 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
         if (!Log(liked, stage, static deeds => deeds.liked = 1))
             return;
         stage.alreadyLiked = true;
-        stage.qtyLikes++;
+        if (!IsOwn(stage))
+            stage.qtyLikes++;
     }
 
     /// <summary>His own never get here.</summary>

@@ -195,5 +195,11 @@ public sealed class StagePlayTests : IDisposable
         Begin(first, Lists.randomStages);
         Assert.DoesNotContain(first, Lists.randomStages.Stages);
         Assert.Equal(second, Play.NextStage);
+
+        Lists.randomStages.Fetch();
+        life.WaitUntil(() => !Lists.randomStages.IsLoading);
+        var numbers = Lists.randomStages.Stages.Select(stage => stage.stageID).ToList();
+        Assert.Distinct(numbers);
+        Assert.NotEqual(first.stageID, numbers[0]);
     }
 }

@@ -55,16 +55,25 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
 
     void Fill(List<WorkshopStageData> found)
     {
-        // By chance more come while some are left.
-        if (type != StageType.Random)
-            stages = [];
-        stages.AddRange(Readable(found, type));
-        if (type == StageType.RecentPlayed)
-            stages = [.. StageInteractions.Instance.recentPlayedStagesIds.SelectMany(Numbered)];
+        var (came, played) = (Readable(found, type), StageInteractions.Instance.recentPlayedStagesIds);
+        stages = type switch
+        {
+            // More come while some are left. Those that he has just played are the last.
+            StageType.Random =>
+            [
+                .. stages
+                    .Concat(came)
+                    .DistinctBy(static stage => stage.stageID)
+                    .OrderByDescending(stage => played.IndexOf(stage.stageID) is var ago and >= 0 ? ago : int.MaxValue),
+            ],
+            StageType.RecentPlayed =>
+            [
+                .. played.Select(number => came.Find(stage => stage.stageID == number)).OfType<WorkshopStageData>(),
+            ],
+            _ => came,
+        };
         IsLoaded = true;
     }
-
-    IEnumerable<WorkshopStageData> Numbered(int number) => stages.Where(stage => stage.stageID == number).Take(1);
 
     internal static List<WorkshopStageData> Readable(List<WorkshopStageData> found, StageType type)
     {

@@ -67,11 +67,6 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
             StageInteractions.Instance.AddRecentPlayedStage(stage.stageID);
         if (stage.stageType == StageType.Random)
             TakeByChance(list!, stage);
-        AnalyticsManager.LogEvent(
-            "level_begin_workshop",
-            ("level_id", stage.StageIDBase36),
-            ("category", stage.stageType)
-        );
         GoOn();
     }
 
@@ -97,8 +92,13 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
             GoOn();
     }
 
-    static void GoOn()
+    void GoOn()
     {
+        AnalyticsManager.LogEvent(
+            "level_begin_workshop",
+            ("level_id", loadedStageData!.StageIDBase36),
+            ("category", loadedStageData.stageType)
+        );
         GameManager.Instance.EndDeath();
         GameManager.Instance.player.Reset();
         Places.MoveToWorkshopStage();
@@ -141,7 +141,7 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
         {
             Save.Wallet.Coins.Owe(coins);
             StageInteractions.Instance.LogCompletedStage(stage);
-            if (stage.userID != AccountManager.Instance.UserId)
+            if (!StageInteractions.IsOwn(stage))
                 DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.CompleteWorkshopStages);
         }
         using var unhurt = GameManager.Instance.player.InvulnerableHolds.Take();

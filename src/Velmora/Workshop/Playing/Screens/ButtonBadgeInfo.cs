@@ -31,9 +31,14 @@ public sealed class ButtonBadgeInfo : Pressable
 
     protected override bool WantsDrag(Vector2 way) => true;
 
-    protected override void OnDragged(Finger finger)
+    protected override void OnDragBegan(Finger finger) => Read(finger);
+
+    protected override void OnDragged(Finger finger) => Read(finger);
+
+    protected override void OnDragEnded(Finger finger) => info.Hide();
+
+    void Read(Finger finger)
     {
-        base.OnDragged(finger);
         foreach (var other in Parent!.Children)
             if (other is ButtonBadgeInfo badge && badge.Contains(badge.ToLocal(finger.Position)))
                 info.Show(badge.badgeId, badge);

@@ -92,7 +92,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
         var isOpen = StagePlay.IsOpen(stage);
         play.Tone = isOpen ? Tone.Sky : Tone.Ink;
         words.Style = Lettering.On(play.Tone);
-        imageSpendTicket.IsActiveItself = isOpen && stage.SpendsTicket;
+        imageSpendTicket.IsActiveItself = play.IsForGood = isOpen && stage.SpendsTicket;
         if (isOpen)
             words.Say("Play");
         else if (StagePlay.IsAvailable(stage))

@@ -116,15 +116,13 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                             reward,
                         }.In(out coins),
                         new Widget().Growing(),
-                        new Button(null, ButtonCreateStage, icon: "workshop_icons/pieces")
-                            .Sized(60, 36)
-                            .Named("Build")
-                            .In(out buildAmong),
+                        new Button("BuildStage", ButtonCreateStage).Sized(86, 36).Named("Build").In(out buildAmong),
                         new Button(null, ButtonRandomStages, Tone.Plum, "workshop_icons/chance")
                         {
                             new Label(style: Lettering.On(Tone.Plum)) { Text = RewardOf(StageType.Random) },
                             new Image("icons/coin"),
                         }
+                            .ForGood()
                             .Sized(86, 36)
                             .Named("Chance"),
                         new SignButton("restart", ButtonRefresh).Named("Refresh"),

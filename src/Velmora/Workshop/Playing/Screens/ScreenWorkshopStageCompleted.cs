@@ -89,6 +89,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
                 {
                     Ticket().In(out imageSpendTicketRestart),
                 }
+                    .ForGood()
                     .Named("Restart")
                     .Growing(),
                 new Button(null, ButtonShareStage, Tone.Sky, "icons/sign-share").Named("Share").Growing(),
@@ -106,7 +107,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     public void SetScreen(WorkshopStageData stage)
     {
         currentLoadedStageData = stage;
-        var asks = stage is { alreadyVoted: false, stageType: not StageType.My };
+        var asks = !stage.alreadyVoted && !StageInteractions.IsOwn(stage);
         shown = asks ? contentVote : contentCompleted;
         (contentVote.IsActiveItself, contentCompleted.IsActiveItself) = (asks, !asks);
         ShowNumbers();
@@ -131,7 +132,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         votes.Show(stage);
         heart.Picture = Game.Pictures[stage.alreadyLiked ? "workshop_icons/like-large" : "workshop_icons/like-off"];
         textLikes.Number = stage.qtyLikes;
-        buttonLike.IsActiveItself = stage.stageType is not (StageType.My or StageType.Top);
+        buttonLike.IsActiveItself = stage.stageType != StageType.Top && !StageInteractions.IsOwn(stage);
     }
 
     public override void Show(float delay)
@@ -146,7 +147,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     protected override void EndShow()
     {
         if (shown == contentCompleted)
-            ShowTickets();
+            LetHimChoose();
     }
 
     public override void Hide()
@@ -155,11 +156,12 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         base.Hide();
     }
 
-    /// <summary>Here he spends them.</summary>
-    void ShowTickets()
+    /// <summary>Here he spends his tickets.</summary>
+    void LetHimChoose()
     {
         if (currentLoadedStageData!.SpendsTicket)
             ScreenInfoAboveUI.Instance.ShowWorkshopTickets(isPlaying: true);
+        AdsManager.Instance.ShowInterstitial();
     }
 
     // ---- The vote
@@ -197,10 +199,9 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             contentCompleted.LocalScale = Vector2.Zero;
             contentCompleted.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
             yield return Wait.RealSeconds(0.3f);
-            ShowTickets();
             if (Game.Input.IsByKeys)
                 Game.Canvas.Focus.Show(buttonBack);
-            AdsManager.Instance.ShowInterstitial();
+            LetHimChoose();
         }
     }
 
@@ -251,7 +252,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
                     new Label($"Vote{label}", Lettering.On(Tone.Cream)),
                 }
             );
-            this.High(104);
+            this.High(104).ForGood();
             Name = label.ToString();
         }
     }
@@ -263,7 +264,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             : base(play)
         {
             Add(new Image("panels/button-meadow").Fill(new Insets(0, 0, 0, -1)));
-            this.High(122);
+            this.High(122).ForGood();
             Name = "Next";
         }
     }
