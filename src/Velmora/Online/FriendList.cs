@@ -42,10 +42,11 @@ public class FriendList<TRow> : Widget
     static FacebookManager Network => FacebookManager.Instance;
 
     /// <summary>What else there is to do about friends.</summary>
-    public Grid Keys() =>
+    /// <param name="hasProfile">The way to his own card, too.</param>
+    public Grid Keys(bool hasProfile = true) =>
         new(columns: 2, gap: 6, leastWidth: 120, fillsLastRow: true)
         {
-            new ListRow("icons/card", "MyProfile", ButtonMyProfile),
+            hasProfile ? new ListRow("icons/card", "MyProfile", ButtonMyProfile) : null,
             buttonFacebookConnect,
             buttonRefresh.Named("Refresh"),
         };

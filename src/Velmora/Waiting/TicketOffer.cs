@@ -35,6 +35,8 @@ public abstract class TicketOffer<T>(
     /// <summary>Gems for all of them.</summary>
     protected abstract int Price { get; }
 
+    int Missing => Tickets.Most - Tickets.Count;
+
     protected override Widget Build()
     {
         var slots = new Grid(columns: 5, gap: 4);
@@ -69,6 +71,8 @@ public abstract class TicketOffer<T>(
             ticket.Alpha = place < Tickets.Count ? 1 : MissingAlpha;
         textTimeRemaining.IsActiveItself = !Tickets.IsFull;
         offers.ForEach(offer => offer.IsEnabled = !Tickets.IsFull);
+        RefillOffer.Say(offers[0], Tickets.IsFull ? ByFilm : Math.Min(ByFilm, Missing));
+        RefillOffer.Say(offers[1], Tickets.IsFull ? Tickets.Most : Missing);
         if (Tickets.IsFull)
             textCurrentTickets.Say("Full");
         else
@@ -92,7 +96,11 @@ public abstract class TicketOffer<T>(
             AdsManager.Instance.TryShowRewardedVideo(Film, OnConfirmAddTicket);
     }
 
-    public void OnConfirmAddTicket() => Add(ByFilm, thanksForSome, ByFilm);
+    public void OnConfirmAddTicket()
+    {
+        var quantity = Math.Min(ByFilm, Missing);
+        Add(quantity, thanksForSome, quantity);
+    }
 
     public void ButtonBuyFullTickets()
     {

@@ -25,6 +25,7 @@ sealed class OpponentList : Column
         );
         Add(new Label("Social", Lettering.Heading.FromStart()));
         Add(friends.Growing());
+        Add(friends.Keys(hasProfile: false));
         Add(new NumberLine(("friends/search", "Search", ShowProfile)));
     }
 

@@ -27,14 +27,16 @@ static class RefillOffer
                 .Wide(Wide),
         }.ForGood();
 
+    /// <summary>There may be room for fewer.</summary>
+    public static void Say(Widget offer, int quantity) => offer.Find<Label>("Quantity")!.Text = More(quantity);
+
+    static string More(int quantity) => string.Create(CultureInfo.InvariantCulture, $"+{quantity}");
+
     /// <summary>"+5" and its picture.</summary>
     static Row Quantity(string icon, int quantity) =>
         new Row(gap: 6)
         {
-            new Label(style: Lettering.On(Tone.Gold).Large())
-            {
-                Text = string.Create(CultureInfo.InvariantCulture, $"+{quantity}"),
-            },
+            new Label(style: Lettering.On(Tone.Gold).Large()) { Text = More(quantity) }.Named("Quantity"),
             new Image("panels/slot") { new Image(icon) }.Sized(28, 28),
         }
             .Read()
