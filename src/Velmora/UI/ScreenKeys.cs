@@ -103,7 +103,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         }
 
-        var isMeant = WasPressed(SubmitKeys) && Focus.Haste.Means(Focus.Current ?? (object?)top ?? this);
+        var isMeant =
+            WasPressed(SubmitKeys) && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? (object?)top ?? this);
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
                 Focus.Show(LastPlaceOn(top) ?? top.FirstFocus);

@@ -204,7 +204,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
                 new Row(gap: 8)
                 {
                     new Button("No", ButtonNo, Tone.Cream).Growing().In(out buttonNo),
-                    new Button("Yes", ButtonYes).Growing().In(out buttonYes),
+                    new Button("Yes", ButtonYes).ForGood().Growing().In(out buttonYes),
                 }
                     .Hidden()
                     .In(out buttonsYesNo),

@@ -32,7 +32,7 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
             new Panel("LikeGame", Tone.Meadow, close: ButtonClose, gap: 12)
             {
                 new Label("AskRateGame", Lettering.Text),
-                new MainButton("RateGame", ButtonRate, Tone.Gold, "icons/star").Hidden(Addresses.Instance.Store == ""),
+                new MainButton("RateGame", ButtonRate, Tone.Sky, "icons/star").Hidden(Addresses.Instance.Store == ""),
             }.In(out contentRate),
             new Panel("DislikeGame", Tone.Sky, close: ButtonClose, gap: 12)
             {

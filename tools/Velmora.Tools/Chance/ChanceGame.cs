@@ -87,10 +87,16 @@ sealed class ChanceGame(int seed, string[] words)
         {
             Begin();
             var toddler = new Toddler(chance, Tell);
+            var hasty = chance.Percent(25) ? new Hasty(chance, toddler, Tell) : null;
             while (game.Time.Real.Now < Seconds && !game.Outside.Screen.IsClosing)
             {
-                toddler.Play();
+                if (hasty is null)
+                    toddler.Play();
+                else
+                    hasty.Play();
                 Step();
+                if (hasty is { Loss: not "" })
+                    return $"{hasty.Loss} {Scene()}";
                 if (game.Time.Steps % GameTime.StepsPerSecond == 0)
                     Look();
                 if (unseen == LongestUnseen)

@@ -35,7 +35,7 @@ public sealed class BottomBar : Widget
         // What this opens comes with its own place: until then nobody sees it.
         buttonSocial = new HudButton("icons/friends", hud.ButtonSocial);
         buttonDailyQuest = new HudButton("icons/quest", hud.ButtonDailyQuest);
-        buttonNextStage = new HudButton("icons/sign-skip", hud.ButtonNextWorkshop);
+        buttonNextStage = new HudButton("icons/sign-skip", hud.ButtonNextWorkshop).ForGood();
         buttonOptions = Options();
         DailyQuestManager.Instance.Changed += ShowNews;
 
@@ -61,7 +61,7 @@ public sealed class BottomBar : Widget
             compact,
             Bar(
                 "Workshop",
-                new HudButton("icons/way_out", hud.ButtonMenuWorkshop),
+                new HudButton("icons/way_out", hud.ButtonMenuWorkshop).ForGood(),
                 Options(),
                 new HudButton("icons/sign-share", hud.ButtonShareWorkshop),
                 buttonNextStage

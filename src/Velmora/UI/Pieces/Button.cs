@@ -53,6 +53,13 @@ public class Button : Pressable
         }
     }
 
+    /// <summary>What spends is golden.</summary>
+    public override bool IsForGood
+    {
+        get => base.IsForGood || tone == Tone.Gold;
+        set => base.IsForGood = value;
+    }
+
     /// <inheritdoc cref="Line.IsRead"/>
     protected bool IsRead
     {

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Lessons;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>
+/// Taps Enter, a pad's button or one spot ten times a second, through whatever comes. He looks before he begins, and
+/// begins with nothing that spends, publishes or gives up: so none of it may happen until he looks again.
+/// </summary>
+/// <param name="toddler">Leads him to other places between two rows of taps.</param>
+sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
+{
+    const int TapSteps = 6;
+    const int Pause = 60;
+
+    /// <summary>What a tap has begun may still go on so long.</summary>
+    const int Aftermath = 240;
+
+    static readonly Key[] keys = [Key.Enter, Key.Space, Key.PadSouth];
+
+    readonly Key key = chance.Percent(60) ? chance.Pick(keys) : Key.None;
+    Vector2 spot;
+    bool isDown;
+    int taps;
+    int left;
+
+    /// <summary>When he taps again, or looks around for something new.</summary>
+    long next = Pause;
+
+    /// <summary>Until then whatever happens comes of his taps.</summary>
+    long watched;
+    Belongings before;
+    Location? place;
+    bool hasFallen;
+
+    static Game Game => Game.Current;
+
+    /// <summary>What he has lost though he never chose it; empty as long as all is well.</summary>
+    public string Loss { get; private set; } = "";
+
+    public void Play()
+    {
+        var now = Game.Time.Steps;
+        if (now < watched)
+            Compare();
+        else if (now < next - Pause)
+            toddler.Play();
+        else if (now == next - Pause)
+            toddler.LetGo();
+        if (now < next)
+            return;
+        if (left > 0)
+            Tap();
+        else
+            LookAround();
+    }
+
+    void Tap()
+    {
+        isDown = !isDown;
+        if (key != Key.None)
+            Game.Input.PostKey(key, isDown);
+        else
+            Game.Input.PostTouch(1, spot, isDown ? TouchPhase.Began : TouchPhase.Ended);
+        if (!isDown)
+            left--;
+        else if (left == taps - 1 && LocationManager.Instance.IsOnTheWay)
+            // His first tap has chosen that way.
+            place = null;
+        var now = Game.Time.Steps;
+        watched = now + Aftermath;
+        next = left > 0 ? now + TapSteps : watched + Pause + chance.Between(0, 600);
+    }
+
+    /// <summary>Where his taps will begin, and what he has.</summary>
+    void LookAround()
+    {
+        spot = Game.Outside.Screen.Size * new Vector2(chance.Part(), chance.Part());
+        if (chance.Percent(70) && Toddler.Buttons(Game.Canvas).ToList() is { Count: > 0 } buttons)
+            spot = Game.Canvas.ToPixels(MiddleOf(chance.Pick(buttons)));
+        var first = key == Key.None ? Game.Canvas.Under(Game.Canvas.FromPixels(spot)) : Game.Canvas.Focus.Current;
+        next = Game.Time.Steps + Pause;
+        // A lesson's hand insists on what it points at.
+        if (first is Pressable { IsForGood: true } || ScreenManager.Instance.IsScreenOpen<ScreenTutorialHighlight>())
+            return;
+        taps = left = chance.Between(10, 60);
+        tell(
+            $"taps {(key == Key.None ? $"{spot.X:0},{spot.Y:0}" : key)} {left} times, first {first?.Name ?? "nothing"}"
+        );
+        (before, hasFallen) = (Belongings.Now, false);
+        var places = LocationManager.Instance;
+        place = places.IsOnTheWay ? null : places.currentLocation;
+        Tap();
+    }
+
+    void Compare()
+    {
+        hasFallen |= GameManager.Instance.player.dead;
+        if (before.Missing(Belongings.Now) is { Length: > 0 } missing)
+            Loss = $"Haste has cost him {missing}.";
+        else if (place is Stage { completed: false } && !hasFallen && !IsThere(place))
+            Loss = $"Haste has led him out of {place.Object.Name}.";
+    }
+
+    /// <summary>Or there again: whoever begins anew has given up nothing.</summary>
+    static bool IsThere(Location place) =>
+        LocationManager.Instance.currentLocation is not { } now || now.Object.Name == place.Object.Name;
+
+    static Vector2 MiddleOf(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
+
+    readonly record struct Belongings(int Coins, int Gems, int Stages, int Duels, int Runs, bool HasDraft)
+    {
+        public static Belongings Now
+        {
+            get
+            {
+                var save = SaveManager.Instance;
+                return new(
+                    save.Coins,
+                    save.Gems,
+                    save.WorkshopTickets,
+                    save.MinigameTickets,
+                    save.DungeonTickets,
+                    save.WorkshopStageDraft != ""
+                );
+            }
+        }
+
+        public string Missing(Belongings now)
+        {
+            (string Name, int Before, int Now)[] all =
+            [
+                ("coins", Coins, now.Coins),
+                ("gems", Gems, now.Gems),
+                ("tickets for stages", Stages, now.Stages),
+                ("tickets for duels", Duels, now.Duels),
+                ("tickets for the dungeon", Runs, now.Runs),
+                ("his draft", HasDraft ? 1 : 0, now.HasDraft ? 1 : 0),
+            ];
+            return string.Join(
+                ", ",
+                all.Where(one => one.Now < one.Before).Select(one => $"{one.Name} ({one.Before}, now {one.Now})")
+            );
+        }
+    }
+}
