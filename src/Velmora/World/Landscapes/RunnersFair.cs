@@ -122,20 +122,15 @@ sealed class RunnersFair
 
     const string Others = "fairgoers";
 
-    /// <summary>It stands there, or plays a clip of a sheet of its own.</summary>
-    /// <param name="X">Its foot's middle. Beside the place, the left is below zero; else it is counted from the middle.</param>
-    /// <param name="Foot">Below the place's upper edge; of what lies below the place, below its lower one.</param>
-    readonly record struct Thing(string Art, int X, int Foot, string Plays = "");
-
+    /// <summary>All places are counted from the middle of the stage's upper edge, and mean the middle of somebody's feet.</summary>
     /// <param name="Plan">Its ground.</param>
-    /// <param name="Above">Behind the people on the cliff.</param>
-    /// <param name="Below">Only a tall window shows it.</param>
-    /// <param name="Guests">Who has something better to do than to watch: clip, place beside, and whether he looks to the right.</param>
+    /// <param name="Things">Wide windows show what stands beside the stage, tall ones what stands above and below it.</param>
+    /// <param name="Moving">The same for sheets with a clip.</param>
+    /// <param name="Guests">Who has something better to do than to watch: clip, place, and whether he looks to the right.</param>
     sealed record Kind(
         string[] Plan,
-        Thing[] Above,
-        Thing[] Beside,
-        Thing[] Below,
+        (string Name, int X, int Foot)[] Things,
+        (string Art, string Plays, int X, int Foot)[] Moving,
         (string Plays, int X, int Foot, bool IsFlipped)[] Guests
     );
 
@@ -144,128 +139,117 @@ sealed class RunnersFair
         new(
             market,
             [
-                new("pavilion-red", -136, -39),
-                new("pavilion-gold", -74, -39),
-                new("pavilion-blue", 74, -39),
-                new("pavilion-red", 136, -39),
-                new("leaf", 0, -62),
+                ("pavilion-red", -136, -39),
+                ("pavilion-gold", -74, -39),
+                ("pavilion-blue", 74, -39),
+                ("pavilion-red", 136, -39),
+                ("leaf", 0, -62),
+                ("leaf", -332, -14),
+                ("leaf", 326, -16),
+                ("tent-red", -354, 176),
+                ("fruit", -352, 276),
+                ("apples", -296, 282),
+                ("cloth", -328, 384),
+                ("hay", -392, 376),
+                ("tent-blue", 354, 176),
+                ("cakes", 364, 268),
+                ("podium", 288, 318),
+                ("flowers", 328, 384),
+                ("leaf", 398, 350),
+                ("fruit", -100, 512),
+                ("cakes", 100, 514),
+                ("hay", 0, 560),
+                ("tent-blue", -126, 634),
+                ("tent-red", 122, 640),
             ],
+            [("balloons", "Idle", -288, 172), ("balloons", "Idle", 294, 172)],
             [
-                new("leaf", -156, -14),
-                new("leaf", 150, -16),
-                new("tent-red", -178, 176),
-                new("fruit", -176, 276),
-                new("apples", -120, 282),
-                new("cloth", -152, 384),
-                new("hay", -216, 376),
-                new("tent-blue", 178, 176),
-                new("cakes", 188, 268),
-                new("podium", 112, 318),
-                new("flowers", 152, 384),
-                new("leaf", 222, 350),
-                new("balloons", -112, 172, "Idle"),
-                new("balloons", 118, 172, "Idle"),
-            ],
-            [
-                new("fruit", -100, 128),
-                new("cakes", 100, 130),
-                new("hay", 0, 176),
-                new("tent-blue", -126, 250),
-                new("tent-red", 122, 256),
-            ],
-            [
-                ("Back5", -186, 300, true),
-                ("Back2", -158, 298, false),
-                ("Back7", 196, 294, true),
-                ("Back3", 160, 408, false),
+                ("Back5", -362, 300, true),
+                ("Back2", -334, 298, false),
+                ("Back7", 372, 294, true),
+                ("Back3", 336, 408, false),
             ]
         ),
         new(
             orchard,
             [
-                new("blossom", -176, -56),
-                new("windmill", -132, -48, "Idle"),
-                new("blossom", -60, -62),
-                new("blossom", 62, -60),
-                new("blossom", 112, -54),
-                new("blossom", 154, -64),
+                ("blossom", -176, -56),
+                ("pavilion-blue", -116, -39),
+                ("blossom", -60, -62),
+                ("blossom", 62, -60),
+                ("blossom", 112, -54),
+                ("blossom", 154, -64),
+                ("blossom", -322, -14),
+                ("blossom", 316, -16),
+                ("blossom", -388, 116),
+                ("blossom", -304, 108),
+                ("picnic", -344, 192),
+                ("blossom", -408, 250),
+                ("hay", -258, 262),
+                ("blossom", -338, 300),
+                ("apples", -298, 304),
+                ("blossom", -392, 372),
+                ("blossom", -272, 396),
+                ("blossom", 260, 108),
+                ("picnic", 306, 216),
+                ("fruit", 328, 306),
+                ("blossom", 408, 262),
+                ("blossom", 268, 396),
+                ("bed", 348, 376),
+                ("blossom", 400, 380),
+                ("blossom", -136, 504),
+                ("picnic", -60, 526),
+                ("apples", 24, 512),
+                ("blossom", 66, 518),
+                ("blossom", 140, 500),
+                ("bed", 0, 574),
+                ("blossom", -110, 606),
+                ("blossom", 110, 610),
             ],
+            [("windmill", "Idle", 352, 166)],
             [
-                new("blossom", -146, -14),
-                new("blossom", 140, -16),
-                new("blossom", -212, 116),
-                new("blossom", -128, 108),
-                new("picnic", -168, 192),
-                new("blossom", -232, 250),
-                new("hay", -82, 262),
-                new("blossom", -162, 300),
-                new("apples", -122, 304),
-                new("blossom", -216, 372),
-                new("blossom", -96, 396),
-                new("blossom", 84, 108),
-                new("picnic", 130, 216),
-                new("fruit", 152, 306),
-                new("blossom", 232, 262),
-                new("blossom", 92, 396),
-                new("bed", 172, 376),
-                new("blossom", 224, 380),
-                new("windmill", 176, 166, "Idle"),
-            ],
-            [
-                new("blossom", -136, 120),
-                new("picnic", -60, 142),
-                new("apples", 24, 128),
-                new("blossom", 66, 134),
-                new("blossom", 140, 116),
-                new("bed", 0, 190),
-                new("blossom", -110, 222),
-                new("blossom", 110, 226),
-            ],
-            [
-                ("Side4", -212, 194, true),
-                ("Side1", -122, 196, false),
-                ("Side6", 86, 218, true),
-                ("Side3", 176, 220, false),
-                ("Back8", 160, 330, true),
+                ("Side4", -388, 194, true),
+                ("Side1", -298, 196, false),
+                ("Side6", 262, 218, true),
+                ("Side3", 352, 220, false),
+                ("Back8", 336, 330, true),
             ]
         ),
         new(
             shore,
             [
-                new("fir-tall", -150, -56),
-                new("air_balloon", -134, -46, "Sky"),
-                new("fir", -58, -60),
-                new("fir", 52, -62),
-                new("air_balloon", 136, -48, "Berry"),
-                new("fir-tall", 154, -58),
+                ("fir-tall", -150, -56),
+                ("fir", -58, -60),
+                ("fir", 52, -62),
+                ("fir-tall", 154, -58),
+                ("fir-tall", -362, -16),
+                ("fir", -324, -13),
+                ("fir", 318, -13),
+                ("fir-tall", 358, -16),
+                ("fir-tall", -416, 92),
+                ("fir", -288, 92),
+                ("boat-red", -372, 176),
+                ("boat-blue", -322, 238),
+                ("fir", -402, 330),
+                ("bench", -336, 352),
+                ("fir-tall", 268, 98),
+                ("boat-blue", 382, 196),
+                ("boat-red", 346, 256),
+                ("fir", 416, 330),
+                ("tent-red", 326, 402),
+                ("bench", -150, 504),
+                ("boat-red", -52, 540),
+                ("boat-blue", 62, 568),
+                ("fir", 152, 512),
+                ("fir-tall", -160, 598),
             ],
             [
-                new("fir-tall", -186, -16),
-                new("fir", -148, -13),
-                new("fir", 142, -13),
-                new("fir-tall", 182, -16),
-                new("fir-tall", -240, 92),
-                new("fir", -112, 92),
-                new("boat-red", -196, 176),
-                new("boat-blue", -146, 238),
-                new("fir", -226, 330),
-                new("bench", -160, 352),
-                new("fir-tall", 92, 98),
-                new("boat-blue", 206, 196),
-                new("boat-red", 170, 256),
-                new("fir", 240, 330),
-                new("tent-red", 150, 402),
-                new("air_balloon", -96, 356, "Berry"),
-                new("air_balloon", 176, 122, "Sky"),
+                ("air_balloon", "Sky", -134, -46),
+                ("air_balloon", "Berry", 136, -48),
+                ("air_balloon", "Berry", -272, 356),
+                ("air_balloon", "Sky", 352, 122),
             ],
-            [
-                new("bench", -150, 120),
-                new("boat-red", -52, 156),
-                new("boat-blue", 62, 184),
-                new("fir", 152, 128),
-                new("fir-tall", -160, 214),
-            ],
-            [("Back3", -170, 372, true), ("Back8", -140, 370, false), ("Front6", 206, 396, true)]
+            [("Back3", -346, 372, true), ("Back8", -316, 370, false), ("Front6", 382, 396, true)]
         ),
     ];
 
@@ -310,45 +294,42 @@ sealed class RunnersFair
 
     public void PutUp()
     {
-        var (middle, height) = (land.Width * Tile / 2, land.Height * Tile);
-        foreach (var thing in kind.Above)
-            PutUp(thing, middle + side * thing.X, thing.Foot);
-        foreach (var thing in kind.Beside)
-            PutUp(thing, Beyond(thing.X), thing.Foot);
-        foreach (var thing in kind.Below)
-            PutUp(thing, middle + side * thing.X, height + thing.Foot);
-        foreach (var (plays, x, foot, isFlipped) in kind.Guests)
-            Onlooker.Settle(layout, Others, Beyond(x), foot, isFlipped == side > 0, plays: plays);
-        HangBunting();
-        InvitePeople();
-
-        int Beyond(int x) => side * x + (side * x < 0 ? 0 : land.Width * Tile);
-    }
-
-    void PutUp(Thing thing, int x, int foot)
-    {
-        var picture = thing.Plays == "" ? pictures[$"runners_fair/{thing.Art}"] : null;
-        var half = picture?.Size.X / 2 ?? HalfShadow;
-        // Boats float.
-        if (land.FloorAt((int)MathF.Floor(x / (float)Tile), foot / Tile) != Floor.Water)
-            Stand(pictures[$"shadow/{shadows.Last(width => width <= Math.Max(shadows[0], half))}"], foot - 1);
-        if (picture is not null)
-            Stand(picture, foot);
-        else
+        var middle = land.Width * Tile / 2;
+        foreach (var (name, x, foot) in kind.Things)
+        {
+            var picture = pictures[$"runners_fair/{name}"];
+            Shade((int)picture.Size.X / 2, middle + side * x, foot);
+            Stand(picture, middle + side * x, foot);
+        }
+        foreach (var (art, plays, x, foot) in kind.Moving)
+        {
+            Shade(HalfShadow, middle + side * x, foot);
             layout.Inhabit(
-                x,
+                middle + side * x,
                 foot,
                 foot,
                 place =>
                 {
                     place.Add(new Sprite());
-                    place.Add(new Animator(thing.Art)).Play(thing.Plays);
+                    place.Add(new Animator(art)).Play(plays);
                 }
             );
-
-        void Stand(Picture picture, int foot) =>
-            layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
+        }
+        foreach (var (plays, x, foot, isFlipped) in kind.Guests)
+            Onlooker.Settle(layout, Others, middle + side * x, foot, isFlipped == side > 0, plays: plays);
+        HangBunting();
+        InvitePeople();
     }
+
+    /// <summary>Boats float.</summary>
+    void Shade(int half, int x, int foot)
+    {
+        if (land.FloorAt((int)MathF.Floor(x / (float)Tile), foot / Tile) != Floor.Water)
+            Stand(pictures[$"shadow/{shadows.Last(width => width <= Math.Max(shadows[0], half))}"], x, foot - 1);
+    }
+
+    void Stand(Picture picture, int x, int foot) =>
+        layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
 
     /// <summary>Along the cliff's front, behind all that happens.</summary>
     void HangBunting()
