@@ -8,22 +8,20 @@ sealed class Workshop
 {
     const int MostInList = 30;
     const int MostAtRandom = 10;
+    const int MostLookedAt = 200;
+
+    /// <summary>Players' stages have all numbers from here on, but for some words that are first stages.</summary>
+    const int FirstNumber = 46_656;
 
     public void Open(Desks desks)
     {
         desks.Write<SaveWorkshopStage, int>(Publish, Check);
         desks.Write<SubmitStageInteraction, bool>(Report);
         desks.Read<CanCreateWorkshopStage, bool>((_, _) => true);
-        desks.Read<GetUserStages, List<WorkshopStageData>>(
-            (request, visit) =>
-                visit.Sql.All($"SELECT * FROM stage_list WHERE author = {request.userId} ORDER BY number DESC", Stage)
-        );
+        desks.Read<GetUserStages, List<WorkshopStageData>>((request, visit) => StagesOf(request.userId, visit));
         desks.Read<GetMyStagesStats, List<WorkshopStageData.Counts>>(
             (request, visit) =>
-                visit.Sql.All(
-                    $"SELECT * FROM stage_list WHERE author = {request.userId} ORDER BY number DESC",
-                    row => new WorkshopStageData.Counts { stage = Stage(row) }
-                )
+                StagesOf(request.userId, visit).ConvertAll(stage => new WorkshopStageData.Counts { stage = stage })
         );
         desks.Read<GetNewestStages, List<WorkshopStageData>>(
             (_, visit) =>
@@ -141,34 +139,73 @@ sealed class Workshop
             ) > 0;
     }
 
+    /// <summary>The latest first.</summary>
+    static List<WorkshopStageData> StagesOf(int author, Visit visit) =>
+        visit
+            .Sql.Each($"SELECT * FROM stage_list WHERE author = {author} ORDER BY number DESC", Stage)
+            .ThatFit(stage => stage.stringStage);
+
     static List<WorkshopStageData> Find(Visit visit, int number) =>
         visit.Sql.All($"SELECT * FROM stage_list WHERE number = {number}", Stage);
 
     static List<WorkshopStageData> Filter(GetFilteredStages request, Visit visit) =>
-        visit.Sql.All(
-            $"""
-            SELECT * FROM stage_list
-            WHERE content_level <= {request.contentLevel} AND difficulty = {request.difficulty}
-                AND (world = {request.worldId} OR {request.worldId} = -1)
-                AND is_puzzle >= {(request.puzzle ? 1 : 0)} AND is_fun >= {(request.fun ? 1 : 0)}
-                AND enemies <= {(request.noEnemies ? 0 : int.MaxValue)}
-            ORDER BY RANDOM() LIMIT {request.qtyToFetch}
-            """,
-            Stage
+        ByChance(
+            visit,
+            request.qtyToFetch,
+            (from, to, most) =>
+                visit.Sql.All(
+                    $"""
+                    SELECT number FROM stage_list
+                    WHERE content_level <= {request.contentLevel} AND difficulty = {request.difficulty}
+                        AND (world = {request.worldId} OR {request.worldId} = -1)
+                        AND is_puzzle >= {(request.puzzle ? 1 : 0)} AND is_fun >= {(request.fun ? 1 : 0)}
+                        AND enemies <= {(request.noEnemies ? 0 : int.MaxValue)}
+                        AND number BETWEEN {from} AND {to}
+                    ORDER BY number LIMIT {most}
+                    """,
+                    Number
+                )
         );
 
     static List<WorkshopStageData> Random(GetRandomStages request, Visit visit)
     {
         var me = visit.Asker;
         var level = SavedList.Number(request.contentLevel) ?? Math.Min(me?.Record().worldId ?? 0, 2);
-        return visit.Sql.All(
-            $"""
-            SELECT * FROM stage_list WHERE content_level <= {level} AND author <> {me?.Number ?? 0}
-            ORDER BY RANDOM() LIMIT {MostAtRandom}
-            """,
-            Stage
+        return ByChance(
+            visit,
+            MostAtRandom,
+            (from, to, most) =>
+                visit.Sql.All(
+                    $"""
+                    SELECT number FROM stages
+                    WHERE content_level <= {level} AND author <> {me?.Number ?? 0} AND number BETWEEN {from} AND {to}
+                    ORDER BY number LIMIT {most}
+                    """,
+                    Number
+                )
         );
     }
+
+    /// <summary>
+    /// Draws some of those that fit. Among thousands it looks only at a few hundred, from a number on that chance has drawn;
+    /// behind the last one the first ones follow.
+    /// </summary>
+    /// <param name="fitting">The first so many numbers between two others.</param>
+    static List<WorkshopStageData> ByChance(Visit visit, int count, Func<int, int, int, List<int>> fitting)
+    {
+        var last = (int)visit.Sql.Number($"SELECT value FROM counters WHERE name = 'stages'")!;
+        var start = System.Random.Shared.Next(FirstNumber, last + 2);
+        var numbers = fitting(start, int.MaxValue, MostLookedAt);
+        if (numbers.Count < MostLookedAt)
+            numbers.AddRange(fitting(0, start - 1, MostLookedAt - numbers.Count));
+        return numbers
+            .OrderBy(_ => System.Random.Shared.Next())
+            .Take(count)
+            .SelectMany(number => Find(visit, number))
+            .ThatFit(stage => stage.stringStage);
+    }
+
+    static int Number(DbDataReader row) => row.GetInt32(0);
 
     static WorkshopStageData Stage(DbDataReader row) =>
         new()

@@ -73,13 +73,14 @@ public sealed class Session(DbConnection connection) : IDisposable
         return All(sql, read);
     }
 
-    public List<T> All<T>(FormattableString sql, Func<DbDataReader, T> read)
+    public List<T> All<T>(FormattableString sql, Func<DbDataReader, T> read) => [.. Each(sql, read)];
+
+    /// <summary>One after another, for who may stop early. Nothing else can be asked meanwhile.</summary>
+    public IEnumerable<T> Each<T>(FormattableString sql, Func<DbDataReader, T> read)
     {
-        var rows = new List<T>();
         using var reader = Command(sql).ExecuteReader();
         while (reader.Read())
-            rows.Add(read(reader));
-        return rows;
+            yield return read(reader);
     }
 
     public T? First<T>(FormattableString sql, Func<DbDataReader, T> read)
