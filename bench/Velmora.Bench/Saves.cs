@@ -13,14 +13,15 @@ sealed class Saves : IMeasurement
     {
         foreach (var figure in MeasureSpeed("SQLite", null))
             yield return figure;
-        using (var postgres = new Postgres())
-            if (Postgres.IsInstalled)
-                foreach (var figure in MeasureSpeed("PostgreSQL", postgres.NewDatabase()))
-                    yield return figure;
-
         var lost = new int[Servers];
         Parallel.For(0, Servers, server => lost[server] = LostInKills().GetAwaiter().GetResult());
         yield return new($"answered saves lost in {Kills} kills of the server", lost.Sum(), "saves", Most: 0);
+
+        // Last: it goes on by itself if this is ended.
+        using var postgres = new Postgres();
+        if (Postgres.IsInstalled)
+            foreach (var figure in MeasureSpeed("PostgreSQL", postgres.NewDatabase()))
+                yield return figure;
     }
 
     static IEnumerable<Figure> MeasureSpeed(string name, string? database)
@@ -57,19 +58,5 @@ sealed class Saves : IMeasurement
         }
         using var last = new Alone(folder.Path);
         return lost + await crowd.CountLost(players, last.Address);
-    }
-
-    /// <summary>For a server without limits.</summary>
-    sealed class ServerFolder : IDisposable
-    {
-        public ServerFolder() =>
-            File.WriteAllText(
-                System.IO.Path.Combine(Path, "server.json"),
-                """{ "RequestsOfAccount": 1000000000, "RequestsOfAddress": 1000000000, "AccountsOfAddress": 1000000 }"""
-            );
-
-        public string Path { get; } = Directory.CreateTempSubdirectory("velmora-").FullName;
-
-        public void Dispose() => Directory.Delete(Path, recursive: true);
     }
 }

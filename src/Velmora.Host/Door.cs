@@ -10,6 +10,9 @@ sealed class Door(GameServer server, HostSettings settings)
 {
     const double SlowSeconds = 0.5;
 
+    /// <summary>An answer of so many signs is one; a longer one counts as several.</summary>
+    const int SignsOfAnswer = 32 * 1024;
+
     static readonly Histogram duration = Metrics.CreateHistogram(
         "velmora_request_seconds",
         "How long requests take, by endpoint and status.",
@@ -33,9 +36,8 @@ sealed class Door(GameServer server, HostSettings settings)
         http.Response.ContentType = "text/plain; charset=utf-8";
         if (reply.State > 0)
             http.Response.Headers.ETag = $"\"{reply.State}\"";
-        var bytes = Encoding.UTF8.GetBytes(reply.Text);
-        http.Response.ContentLength = bytes.Length;
-        await http.Response.Body.WriteAsync(bytes).ConfigureAwait(false);
+        http.Response.ContentLength = Encoding.UTF8.GetByteCount(reply.Text);
+        await http.Response.WriteAsync(reply.Text).ConfigureAwait(false);
 
         var seconds = Stopwatch.GetElapsedTime(begun).TotalSeconds;
         duration.WithLabels(reply.Status == 404 ? "unknown" : path, $"{reply.Status}").Observe(seconds);
@@ -70,6 +72,9 @@ sealed class Door(GameServer server, HostSettings settings)
                 }
             )
             .ConfigureAwait(false);
+        var more = reply.Text.Length / SignsOfAnswer;
+        requestsOfAddress.Charge(address, more);
+        requestsOfAccount.Charge(key, more);
         if (reply.HasMadeAccount)
             accountsOfAddress.Allows(address);
         if (isCode && reply is { Status: 200, Text: "" })

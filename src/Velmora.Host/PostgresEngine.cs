@@ -11,6 +11,9 @@ sealed class PostgresEngine(string connection) : Server.Storage.Engine
 
     public override int Writers => 4;
 
+    /// <summary>They mostly wait for the network, and several servers share a hundred connections.</summary>
+    public override int Readers => 16;
+
     public override FormattableString CountOfTables =>
         $"SELECT COUNT(*) FROM pg_tables WHERE schemaname = CURRENT_SCHEMA() AND tablename = 'versions'";
 

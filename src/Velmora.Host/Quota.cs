@@ -15,6 +15,9 @@ sealed class Quota(int most, TimeSpan span)
         return counts.AddOrUpdate(who, 1, (_, count) => count + 1) <= most;
     }
 
+    /// <summary>It was worth so many more.</summary>
+    public void Charge(string who, int more) => counts.AddOrUpdate(who, more, (_, count) => count + more);
+
     /// <summary>Whether he has used it up, without counting.</summary>
     public bool IsUsedUp(string who)
     {

@@ -1,5 +1,4 @@
 using System.Data.Common;
-using Velmora.House;
 
 namespace Velmora.Server;
 
@@ -9,7 +8,6 @@ sealed record Account
     /// <summary>Of the pieces in their order of being worn.</summary>
     static readonly int[] categories = [0, 1, 2, 3, 3, 3, 4];
 
-    readonly string house;
     readonly string worn;
 
     Account(DbDataReader row)
@@ -22,7 +20,7 @@ sealed record Account
         League = row.Int("league");
         LastKey = row.Text("last_key");
         Items = row.Text("record").Split('@');
-        (house, worn) = (row.Text("house"), row.Text("worn"));
+        (House, worn) = (row.Text("house"), row.Text("worn"));
     }
 
     public int Number { get; }
@@ -39,15 +37,19 @@ sealed record Account
     /// <summary>The record as last saved, the server's own items excepted.</summary>
     public string[] Items { get; private init; }
 
+    /// <summary>As visitors see it; "" if nobody can live there.</summary>
+    public string House { get; private init; }
+
     /// <summary>Of all accounts that the asking computer may speak for, this is the one it speaks for.</summary>
     public bool IsInUse { get; init; }
 
     /// <summary>The same player after a save.</summary>
-    public Account After(string[] items, int state, DateTime saved, string key) =>
+    public Account After(string[] items, string house, int state, DateTime saved, string key) =>
         this with
         {
             IsInUse = true,
             Items = items,
+            House = house,
             State = state,
             Saved = saved,
             LastKey = key,
@@ -75,34 +77,36 @@ sealed record Account
             currentStageId = Math.Clamp(record.stageId, 0, 999),
             hardStages = string.Join(
                 ',',
-                SavedList
-                    .Split(record.stageIdsHard, ',')
+                record
+                    .stageIdsHard.Split(',', UserInfo.WorldCount + 1)
                     .Take(UserInfo.WorldCount)
                     .Select(SavedList.Number)
                     .OfType<int>()
             ),
-            house = HouseLayout.IsWhole(house) ? house : "",
-            avatarId = Owns(record.inventoryAvatar, record.currentAvatar) ? record.currentAvatar : 1,
+            house = House,
+            avatarId = Has(record.inventoryAvatar, $"{record.currentAvatar}") ? record.currentAvatar : 1,
             worn = Wearable(record.equipmentsInInventory),
             levelAndXp = $"{Math.Clamp(level, 1, SavedValues.HighestLevel)},0",
             timeAttackLeague = League,
         };
     }
 
-    static bool Owns(string heroes, int hero) =>
-        SavedList.Split(heroes, '|').Contains(hero.ToString(CultureInfo.InvariantCulture));
+    /// <summary>Lists are as long as players like, so nobody takes them apart for a single thing.</summary>
+    static bool Has(string list, string thing) => $"|{list}|".Contains($"|{thing}|", StringComparison.Ordinal);
 
     /// <summary>Shirt, pants, shoes, three accessories, mount: those that he has.</summary>
-    string Wearable(string wardrobe)
-    {
-        var owned = SavedList.Split(wardrobe, '|').ToHashSet();
-        return string.Join(
+    string Wearable(string wardrobe) =>
+        string.Join(
             '|',
-            worn.Split('|')
-                .Take(7)
-                .Select((piece, place) => owned.Contains($"{categories[place]},{piece}") ? piece : "")
+            worn.Split('|', categories.Length + 1)
+                .Take(categories.Length)
+                .Select(
+                    (piece, place) =>
+                        SavedList.Number(piece) is { } number && Has(wardrobe, $"{categories[place]},{number}")
+                            ? $"{number}"
+                            : ""
+                )
         );
-    }
 
     /// <summary>For who owns just what he wears.</summary>
     public static string Wardrobe(string worn) =>

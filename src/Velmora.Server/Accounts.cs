@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Velmora.House;
 
 namespace Velmora.Server;
 
@@ -6,6 +7,9 @@ namespace Velmora.Server;
 sealed class Accounts
 {
     const int MostRemembered = 20_000;
+
+    /// <summary>Signs. A player of many years, with all that there is, has a third of it.</summary>
+    const int LongestRecord = 64 * 1024;
 
     /// <summary>
     /// Players as their last save left them, by the computers that they play on: the next one needs no look into the
@@ -27,12 +31,7 @@ sealed class Accounts
             throw new RefusedException("no account key");
         if (request.username != "" && !PlayerName.IsValid(request.username))
             throw new RefusedException("bad name");
-        var number = Add(
-            visit,
-            request.username,
-            UserData.Merge(new UserData().Items(), request.userData),
-            hasSave: true
-        );
+        var number = Add(visit, request.username, SavedRecord.Empty.With(request.userData), hasSave: true);
         Account.Use(visit, number);
         visit.State = 1;
         return new()
@@ -45,17 +44,14 @@ sealed class Accounts
 
     /// <summary>An account that nobody can open yet.</summary>
     /// <param name="hasSave">Else the first save is still to come, and until then nobody takes the record for one.</param>
-    public static int Add(Visit visit, string username, string[] items, bool hasSave)
+    public static int Add(Visit visit, string username, SavedRecord record, bool hasSave)
     {
         visit.CountAccount();
-        var record = new SavedRecord(items);
-        var number = visit.Next("accounts");
+        var (number, saved) = (visit.Next("accounts"), hasSave ? visit.Seconds : 0);
         visit.Sql.Run(
             $"""
             INSERT INTO accounts (number, name, record, state, registered, saved, house, worn)
-            VALUES ({number}, {NameOf(number, username)}, {record.Text}, 1, {visit.Seconds}, {(
-                hasSave ? visit.Seconds : 0
-            )},
+            VALUES ({number}, {NameOf(number, username)}, {record.Text}, 1, {visit.Seconds}, {saved},
                 {record.House}, {record.Worn})
             """
         );
@@ -94,7 +90,7 @@ sealed class Accounts
                 "builds on another state",
                 new Reply(412, $"2@{me.Record().ToServerForm()}") { State = me.State, Account = me.Number }
             );
-        var record = new SavedRecord(UserData.Merge(me.Items, request.userData));
+        var record = new SavedRecord(me.Items, me.House).With(request.userData);
 
         visit.State++;
         visit.Sql.RunAtEnd(
@@ -106,17 +102,37 @@ sealed class Accounts
         );
         if (playing.Count >= MostRemembered)
             playing.Clear();
-        playing[visit.Digest] = me.After(record.Items, visit.State, visit.Now, visit.IdempotencyKey);
+        playing[visit.Digest] = me.After(record.Items, record.House, visit.State, visit.Now, visit.IdempotencyKey);
         return new() { moment = visit.Now };
     }
 
     static string StateText(int state) => state.ToString(CultureInfo.InvariantCulture);
 
     /// <param name="Items">The server's own ones are left as they are.</param>
-    readonly record struct SavedRecord(string[] Items)
+    /// <param name="House">As visitors see it; "" if nobody can live there.</param>
+    public readonly record struct SavedRecord(string[] Items, string House)
     {
+        const int HouseItem = 13;
+
+        public static SavedRecord Empty => new(new UserData().Items(), "");
+
+        /// <exception cref="RefusedException">Nobody can have so much.</exception>
+        public SavedRecord With(string changes)
+        {
+            var items = UserData.Merge(Items, changes);
+            if (items.Sum(item => item.Length) > LongestRecord)
+                throw new RefusedException("too long a record");
+            var house = items[HouseItem];
+            // Looked at only while it is new: a visitor asks for a hundred at once.
+            return new(
+                items,
+                ReferenceEquals(house, Items[HouseItem]) ? House
+                    : HouseLayout.IsWhole(house) ? house
+                    : ""
+            );
+        }
+
         public string Text => string.Join('@', Items);
-        public string House => Items[13];
         public string Worn => Items[11];
     }
 }

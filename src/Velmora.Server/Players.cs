@@ -23,7 +23,13 @@ sealed class Players(ServerSettings settings)
         foreach (var id in SavedList.Split(networkIds, ',').Take(MostAtOnce))
             if (Linked(visit, SyncAccountOnServer.Network, id) is { } number)
                 friends.TryAdd(number, id);
-        return [.. found.Concat(friends.Keys).Distinct().Take(MostAtOnce).Select(Record).OfType<PublicRecord>()];
+        return found
+            .Concat(friends.Keys)
+            .Distinct()
+            .Take(MostAtOnce)
+            .Select(Record)
+            .OfType<PublicRecord>()
+            .ThatFit(record => record.house);
 
         PublicRecord? Record(int number)
         {
@@ -73,7 +79,7 @@ sealed class Players(ServerSettings settings)
             Tie(request, visit, request.userId);
             return new();
         }
-        var number = found?.Number ?? Accounts.Add(visit, "", new UserData().Items(), hasSave: false);
+        var number = found?.Number ?? Accounts.Add(visit, "", Accounts.SavedRecord.Empty, hasSave: false);
         Tie(request, visit, number);
         visit.State = found?.State ?? 1;
         return new(NewAccount: number);

@@ -22,6 +22,9 @@ public sealed class Crowd : IDisposable
 
         /// <summary>Of his record, as the server has answered last.</summary>
         public int state;
+
+        /// <summary>Where he lives, for a server behind a balancer; "" for here.</summary>
+        public string address = "";
     }
 
     /// <summary>Each makes an account, in turn on these servers.</summary>
@@ -97,18 +100,22 @@ public sealed class Crowd : IDisposable
         return lost;
     }
 
-    async Task<HttpResponseMessage> Send<T>(string server, Player player, Request<T> request)
+    /// <summary>The same, for who only wants to know how the server takes it.</summary>
+    public async Task<HttpResponseMessage> Send<T>(string server, Player player, Request<T> request)
     {
         var form = request.ToForm(signingKey).Select(field => KeyValuePair.Create(field.Name, field.Value));
         using var message = new HttpRequestMessage(HttpMethod.Post, $"{server}/{Request.Folder}{request.Path}");
         message.Content = new FormUrlEncodedContent(form);
         message.Headers.Add("Authorization", $"Bearer {player.key}");
+        if (player.address != "")
+            message.Headers.Add("X-Forwarded-For", player.address);
         message.Headers.Add("Idempotency-Key", AccountKey.New(16));
         message.Headers.Add("If-Match", $"\"{player.state}\"");
-        var reply = await client.SendAsync(message);
-        if (reply.StatusCode != HttpStatusCode.PreconditionFailed)
+        var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead);
+        if (reply.StatusCode is not (HttpStatusCode.PreconditionFailed or HttpStatusCode.TooManyRequests))
             reply.EnsureSuccessStatusCode();
-        player.state = StateOf(reply);
+        if (StateOf(reply) is > 0 and var state)
+            player.state = state;
         return reply;
     }
 

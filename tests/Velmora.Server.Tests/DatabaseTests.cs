@@ -29,6 +29,7 @@ public sealed class DatabaseTests
         public int connections;
 
         public override int Writers => engine.Writers;
+        public override int Readers => engine.Readers;
         public override FormattableString CountOfTables => engine.CountOfTables;
 
         public override DbConnection Connect()

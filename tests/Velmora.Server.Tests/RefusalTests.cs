@@ -75,7 +75,8 @@ public sealed class RefusalTests : Party
             Enumerable.Repeat("", 32).Select((_, i) => i is 9 or 11 or 20 ? "1$2&3;4,5|6" : "")
         );
         ben.Ask(new SaveUserData { userId = ben.Number, userData = changes }, state: "1");
-        foreach (var house in (string[])["0-0|a@b$c", "9-9|1;1;&", "0-0|1;1;0,1,six,3,2/&", ""])
+        var crammed = $"0-0|1;1;{string.Concat(Enumerable.Repeat("0,1,6,3,2/", 1000))}&";
+        foreach (var house in (string[])["0-0|a@b$c", "9-9|1;1;&", "0-0|1;1;0,1,six,3,2/&", crammed, ""])
             Assert.True(ben.Send(new SaveHouse { userId = ben.Number, placed = house }).IsRefused);
         var players = mia.Ask(new GetUsersInfoById { userIds = $"{ben.Number},{mia.Number}" });
         Assert.Equal([ben.Number, mia.Number], players.Select(player => player.playerId));

@@ -75,7 +75,7 @@ public static class Readers
     static void ReadHouse(string text)
     {
         var written = HouseLayout.Read(text).ToString();
-        if (!HouseLayout.IsWhole(written))
+        if (HouseLayout.Read(written).ToString() != written)
             throw new InvalidOperationException($"\"{written}\" became another house.");
     }
 

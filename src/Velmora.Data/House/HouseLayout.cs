@@ -22,6 +22,9 @@ public sealed record HouseLayout(int Size, IReadOnlyList<RoomLayout> Rooms)
     /// <summary>Where everybody lives at first.</summary>
     public const string Default = "0-0|1;1;0,1,6,3,2/1,1,5,2,1/3,1,3,2,1/0,1,5,3,2/&";
 
+    /// <summary>Signs. With a carpet and a piece on each cell of all rooms it has 9,000.</summary>
+    const int Longest = 10_000;
+
     /// <summary>
     /// Whatever of a text can be read. Old ones say the size once, and others may say anything: what is no number is left out.
     /// </summary>
@@ -32,8 +35,8 @@ public sealed record HouseLayout(int Size, IReadOnlyList<RoomLayout> Rooms)
         return new(Math.Clamp(size, 0, HousePlan.Rooms.Count - 1), [.. SavedList.Split(rooms, '&').Select(ReadRoom)]);
     }
 
-    /// <summary>Nothing of it was left out, so that everybody reads the same house.</summary>
-    public static bool IsWhole(string text) => Read(text).ToString() == text;
+    /// <summary>Somebody can live there, and nothing of it was left out: everybody reads the same house.</summary>
+    public static bool IsWhole(string text) => text.Length <= Longest && Read(text).ToString() == text;
 
     static RoomLayout ReadRoom(string text)
     {

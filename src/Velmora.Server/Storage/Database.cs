@@ -17,6 +17,7 @@ public sealed class Database : IAsyncDisposable
     readonly Channel<Work>[] queues;
     readonly Task[] writers;
     readonly ConcurrentBag<Session> readers = [];
+    readonly SemaphoreSlim reading;
     int waiting;
 
     /// <summary>Makes the tables that are missing.</summary>
@@ -26,6 +27,7 @@ public sealed class Database : IAsyncDisposable
         this.engine = engine;
         using (var session = new Session(engine.Connect()))
             Tables.Update(session, engine);
+        reading = new(engine.Readers);
         queues = [.. Enumerable.Range(0, engine.Writers).Select(_ => Channel.CreateUnbounded<Work>())];
         writers =
         [
@@ -57,28 +59,40 @@ public sealed class Database : IAsyncDisposable
     public int Waiting => Volatile.Read(ref waiting);
 
     /// <summary>Asks without changing anything.</summary>
-    public Task<T> Read<T>(Func<Session, T> work) =>
-        Task.Run(() =>
+    public async Task<T> Read<T>(Func<Session, T> work)
+    {
+        await reading.WaitAsync().ConfigureAwait(false);
+        try
         {
-            if (!readers.TryTake(out var session))
-                session = new Session(engine.Connect());
-            try
-            {
-                return work(session);
-            }
-            catch (Exception e) when (e is not RefusedException)
-            {
-                // Nobody knows what is left of that connection.
-                session.Dispose();
-                session = null;
-                throw;
-            }
-            finally
-            {
-                if (session is not null)
-                    readers.Add(session);
-            }
-        });
+            return await Task.Run(() => ReadNow(work)).ConfigureAwait(false);
+        }
+        finally
+        {
+            reading.Release();
+        }
+    }
+
+    T ReadNow<T>(Func<Session, T> work)
+    {
+        if (!readers.TryTake(out var session))
+            session = new Session(engine.Connect());
+        try
+        {
+            return work(session);
+        }
+        catch (Exception e) when (e is not RefusedException)
+        {
+            // Nobody knows what is left of that connection.
+            session.Dispose();
+            session = null;
+            throw;
+        }
+        finally
+        {
+            if (session is not null)
+                readers.Add(session);
+        }
+    }
 
     /// <summary>
     /// All of it is stored when the task ends, or nothing. Whatever belongs to one account is written in turn. A

@@ -8,6 +8,9 @@ public abstract class Engine
     /// <summary>How many threads write at once.</summary>
     public abstract int Writers { get; }
 
+    /// <summary>How many ask at once; others wait. Whoever saves must not notice them.</summary>
+    public abstract int Readers { get; }
+
     /// <summary>Begins a transaction that is going to write.</summary>
     public virtual string Begin => "BEGIN";
 

@@ -10,6 +10,7 @@ public sealed class SqliteEngine(string path) : Engine
 
     public string Path => path;
     public override int Writers => 1;
+    public override int Readers => Math.Max(1, Environment.ProcessorCount / 2);
     public override string Begin => "BEGIN IMMEDIATE";
 
     public override FormattableString CountOfTables =>
