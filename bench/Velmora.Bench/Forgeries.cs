@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Server;
 using Velmora.Server.Storage;
+using Velmora.Server.Tests;
 
 namespace Velmora.Bench;
 
@@ -34,24 +35,11 @@ sealed class Forgeries : IMeasurement
     {
         var numbers = Enumerable
             .Range(0, Players)
-            .Select(i => Ask(server, i, new CreateUser { userData = new('@', 31) }))
+            .Select(i => Ask(server, i, new CreateUser { userData = UserData.NoChanges }))
             .Select(reply => SavedList.Number(reply.Text.Split('|')[0])!.Value)
             .ToArray();
-        var stage = Number(
-            Ask(
-                server,
-                0,
-                new SaveWorkshopStage
-                {
-                    userId = numbers[0],
-                    worldId = 2,
-                    width = 5,
-                    height = 5,
-                    stringStage = "2",
-                }
-            )
-        );
-        var duel = Number(Ask(server, 0, new SaveMatchMinigame1 { userId = numbers[0], opponentId = numbers[1] }));
+        var stage = Number(Ask(server, 0, TestStage.Of(numbers[0])));
+        var duel = Number(Ask(server, 0, TestDuel.Begun(numbers[0], numbers[1])));
         var accepted = 0;
         for (var i = 0; i < Tries; i++)
         {
@@ -59,30 +47,13 @@ sealed class Forgeries : IMeasurement
             var (sender, victim) = (2 + random.Next(Players - 2), numbers[random.Next(2)]);
             Request forged = random.Next(8) switch
             {
-                0 => new SaveUserData { userId = victim, userData = new('@', 31) },
+                0 => new SaveUserData { userId = victim, userData = UserData.NoChanges },
                 1 => new CreateUsername { userId = victim, username = "Forged" },
                 2 => new SaveHouse { userId = victim, placed = "forged" },
                 3 => new SaveInventory { userId = victim, equipped = "forged" },
-                4 => new SaveWorkshopStage
-                {
-                    userId = victim,
-                    worldId = 2,
-                    width = 5,
-                    height = 5,
-                    stringStage = "forged",
-                },
-                5 => new SaveMatchMinigame1
-                {
-                    matchId = duel,
-                    userId = numbers[sender],
-                    result = 1,
-                },
-                6 => new SaveMatchMinigame1
-                {
-                    matchId = duel,
-                    userId = numbers[1],
-                    result = 1,
-                },
+                4 => TestStage.Of(victim),
+                5 => TestDuel.Answered(numbers[sender], duel),
+                6 => TestDuel.Answered(numbers[1], duel),
                 _ => new SubmitStageInteraction { stageId = stage, liked = 1 },
             };
             var reply = Ask(server, sender, forged, random.Next(4) == 0 ? "another key" : Key);

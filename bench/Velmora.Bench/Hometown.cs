@@ -19,7 +19,7 @@ sealed class Hometown : IMeasurement
     const int StepsAWay = GameTime.StepsPerSecond / 2;
 
     static readonly Vector2 window = new(1920, 1080);
-    static readonly Extensions.Vector2Int crossroads = new(20, 6);
+    static readonly Extensions.Vector2Int crossroads = new(12, 6);
     static readonly Key[] ways = [Key.Right, Key.Down, Key.Left, Key.Up];
 
     static readonly BuildingEntrance.Type[] houses =

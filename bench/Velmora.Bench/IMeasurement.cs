@@ -3,7 +3,10 @@ namespace Velmora.Bench;
 /// <summary>Something that the game must be good at. Each is a class of its own and is found by itself.</summary>
 interface IMeasurement
 {
-    /// <summary>Some of it is the same on a busy machine, and takes a few seconds: <c>./check</c> measures that, too.</summary>
+    /// <summary>
+    /// Some of it is the same on a busy machine, and takes a few seconds: <c>./check</c> measures that, too. All others it
+    /// starts for a <see cref="Moment"/>.
+    /// </summary>
     bool IsQuick => false;
 
     IEnumerable<Figure> Measure();

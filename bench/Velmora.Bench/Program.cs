@@ -23,18 +23,19 @@ if (args is ["--alone", var chosen, ..])
     return missed;
 }
 
-var failed = 0;
 args = [.. args.Where(word => word != "--quick")];
-foreach (var type in typeof(IMeasurement).Assembly.GetTypes().OrderBy(type => type.Name, StringComparer.Ordinal))
+var wanted = typeof(IMeasurement)
+    .Assembly.GetTypes()
+    .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMeasurement)))
+    .Where(type => args.Length == 0 || args.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+    .OrderBy(type => type.Name, StringComparer.Ordinal)
+    .ToLookup(type => !quick || ((IMeasurement)Activator.CreateInstance(type)!).IsQuick);
+var failed = 0;
+foreach (var type in wanted[true])
 {
-    var isWanted = args.Length == 0 || args.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
-    if (!type.IsClass || !type.IsAssignableTo(typeof(IMeasurement)) || !isWanted)
-        continue;
-    if (quick && !((IMeasurement)Activator.CreateInstance(type)!).IsQuick)
-        continue;
     string[] wishes = quick ? ["--alone", type.FullName!, "--quick"] : ["--alone", type.FullName!];
     using var process = Process.Start(Environment.ProcessPath!, wishes);
     process.WaitForExit();
     failed += process.ExitCode == 0 ? 0 : 1;
 }
-return failed;
+return failed + (quick ? Moment.Start([.. wanted[false]]) : 0);

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+
+namespace Velmora.Bench;
+
+/// <summary>
+/// Starts a measurement, and ends it when it has worked for a moment: nobody learns its figures, but whether it still
+/// fits the game.
+/// </summary>
+static class Moment
+{
+    const int AtOnce = 4;
+
+    /// <summary>Of a processor: most have begun to measure by then, however busy the machine is.</summary>
+    const double Seconds = 3;
+    const double MostSeconds = 20;
+
+    /// <returns>How many have failed.</returns>
+    public static int Start(IReadOnlyList<Type> measurements)
+    {
+        var failed = 0;
+        Parallel.ForEach(
+            measurements,
+            new ParallelOptions { MaxDegreeOfParallelism = AtOnce },
+            measurement =>
+            {
+                if (Works(measurement))
+                    return;
+                Interlocked.Increment(ref failed);
+                Console.WriteLine($"{measurement.Name} has failed");
+            }
+        );
+        Console.WriteLine($"measurements that begin\t{measurements.Count - failed}\tof {measurements.Count}\t");
+        return failed;
+    }
+
+    static bool Works(Type measurement)
+    {
+        // What it leaves behind goes with it.
+        var folder = Directory.CreateTempSubdirectory("velmora-");
+        var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", measurement.FullName!, "--quick"])
+        {
+            RedirectStandardOutput = true,
+        };
+        start.Environment["TMPDIR"] = folder.FullName;
+        start.Environment["ALSOFT_DRIVERS"] = "null";
+        using var process = Process.Start(start)!;
+        process.OutputDataReceived += static (_, _) => { };
+        process.BeginOutputReadLine();
+        var since = Stopwatch.StartNew();
+        while (!process.WaitForExit(100))
+            if (process.TotalProcessorTime.TotalSeconds > Seconds || since.Elapsed.TotalSeconds > MostSeconds)
+            {
+                process.Kill(entireProcessTree: true);
+                process.WaitForExit();
+                folder.Delete(recursive: true);
+                return true;
+            }
+        folder.Delete(recursive: true);
+        return process.ExitCode == 0;
+    }
+}
