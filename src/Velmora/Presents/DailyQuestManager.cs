@@ -74,6 +74,12 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     protected override void Start()
     {
         var places = LocationManager.Instance;
+        places.Entered += place =>
+        {
+            // They wait for him there. What he does from now on counts, though he hasn't looked yet.
+            if (place is TownLife.Town && currentQuests.Count == 0)
+                SetRandomQuests(isFirstQuest: false);
+        };
         places.EnemyBeaten += enemy =>
         {
             if (places.currentLocation is { HelpsQuests: true })
@@ -153,15 +159,18 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         HasNews = !isFirstQuest;
     }
 
-    /// <summary>One of his present world, if it belongs to a world at all. Null for one that he couldn't fulfil.</summary>
+    /// <summary>
+    /// One of his present world, if it belongs to a world at all. Null for one that he couldn't fulfil. A race in which they
+    /// come keeps its own chance.
+    /// </summary>
     DailyQuest? Draw(IReadOnlyList<DailyQuest> tier)
     {
-        var quest = Game.Random.Pick(tier);
+        var quest = Game.Whims.Pick(tier);
         if (quest.stageOrEnemyWorld == LocationManager.World.None || Save.currentWorldId >= Worlds.All.Count)
             return CanFulfil(quest.type) ? quest : null;
         var here = Worlds.At(Save.currentWorldId).World;
         var likely = tier.Where(other => other.type == quest.type && other.stageOrEnemyWorld == here).ToList();
-        return likely.Count > 0 ? Game.Random.Pick(likely) : null;
+        return likely.Count > 0 ? Game.Whims.Pick(likely) : null;
     }
 
     bool CanFulfil(DailyQuestType type) =>
@@ -170,7 +179,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
             DailyQuestType.PlayTimeAttack or DailyQuestType.CompleteWorkshopStages => WorldBadge.IsWon(0),
             DailyQuestType.PlayDungeon => Save is { currentWorldId: >= 1, DungeonTickets: >= 1 },
             // Whoever has furnished his house is asked less often.
-            DailyQuestType.ChangeHouseDecoration => Save.HousePlacedItems == "" || Game.Random.Percent(50),
+            DailyQuestType.ChangeHouseDecoration => Save.HousePlacedItems == "" || Game.Whims.Percent(50),
             _ => true,
         };
 

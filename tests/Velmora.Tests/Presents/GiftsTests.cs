@@ -174,6 +174,16 @@ public sealed class GiftsTests : IDisposable
 
     // ---- Quests
 
+    /// <summary>So what he does there counts, though he hasn't looked yet.</summary>
+    [Fact]
+    public void Quests_wait_for_him_in_the_town()
+    {
+        Start();
+        LocationManager.Instance.MoveToTown(delayFade: 0, dontFadeIn: true);
+        Wait(2);
+        Assert.Equal((3, true), (Quests.currentQuests.Count, Quests.HasNews));
+    }
+
     [Fact]
     public void A_quest_counts_shows_and_pays_once()
     {
