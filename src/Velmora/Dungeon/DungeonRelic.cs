@@ -32,6 +32,9 @@ public sealed class DungeonRelic
             relicIds[Save.CurrentDungeonRelicIndex]
         )!;
 
+    /// <summary>The key of its name.</summary>
+    public static string Name => $"RelicName{Save.CurrentDungeonRelicIndex}";
+
     /// <summary>The fifth orb's relic is his at once, whatever happens to his run.</summary>
     public void AddRelicCollectible()
     {

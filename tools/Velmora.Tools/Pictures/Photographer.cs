@@ -21,8 +21,10 @@ sealed class Photographer : IDisposable
     const int LongestWay = 40;
     const int Friends = 12;
 
-    /// <summary>By then balloons have closed that tell a tab's name.</summary>
-    const float SecondsToSettle = 3.5f;
+    const float SecondsToSettle = 2;
+
+    /// <summary>By then the balloon has closed that tells a tab's name.</summary>
+    const float SecondsToTurn = 3.5f;
 
     /// <summary>Somebody who has played for some days, at noon in summer.</summary>
     const string Beginning = """
@@ -96,7 +98,7 @@ sealed class Photographer : IDisposable
         for (var page = 1; page < tabs?.Count; page++)
         {
             tabs.Chosen = (tabs.Chosen + 1) % tabs.Count;
-            Wait(SecondsToSettle);
+            Wait(SecondsToTurn);
             yield return page + 1;
         }
     }

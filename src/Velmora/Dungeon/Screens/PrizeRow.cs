@@ -6,9 +6,17 @@ sealed class PrizeRow : Widget
     const float GrowSeconds = 0.5f;
     const float GrowDelay = 0.3f;
 
+    const float ArrowInside = 8;
+
+    /// <summary>Nobody misses so little.</summary>
+    const float Unseen = 4;
+
     readonly List<ContainerDungeonContent> contents = [];
     readonly Scroll scrollDungeonContent;
     readonly Column progress;
+
+    /// <summary>At each end an arrow tells that the row goes on there.</summary>
+    readonly Image[] more = new Image[2];
     readonly Label textTitleRemainingRooms;
     readonly Label textCurrentRooms;
     readonly Bar sliderProgress;
@@ -33,7 +41,19 @@ sealed class PrizeRow : Widget
                 .Wide(128)
                 .In(out progress)
         );
+        foreach (var (index, edge) in ((Vector2[])[Anchor.Left, Anchor.Right]).Index())
+        {
+            var arrow = new Image("panels/more_below") { LocalRotation = 180 * index - 90, LetsTouchesPass = true };
+            Add(more[index] = arrow.At(edge, index == 0 ? ArrowInside : -ArrowInside));
+            arrow.Pivot = Anchor.Center;
+        }
         this.High(62);
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        more[0].Alpha = scrollDungeonContent.Offset > Unseen ? 1 : 0;
+        more[1].Alpha = scrollDungeonContent.Offset < scrollDungeonContent.LargestOffset - Unseen ? 1 : 0;
     }
 
     /// <summary>As it is now; only the bar stands where it was.</summary>

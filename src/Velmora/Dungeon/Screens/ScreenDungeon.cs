@@ -22,16 +22,16 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         (DecorationItem.Category.Seat, 42),
     ];
 
-    static readonly Color missing = Color.Parse("#2a203e").WithAlpha(0.25f);
-
     Label textPrizes = null!;
     PrizeRow prizes = null!;
     DepthDial dial = null!;
     Label textDepth = null!;
     Image imageCurrentRelic = null!;
+    Label textRelic = null!;
+    Widget goesToRelic = null!;
     readonly Image[] orbs =
     [
-        .. Enumerable.Range(0, DungeonRelic.qtyCollectibleDungeonRelicMax).Select(_ => new Image("relic_orb/orb")),
+        .. Enumerable.Range(0, DungeonRelic.qtyCollectibleDungeonRelicMax).Select(static _ => new Image()),
     ];
     Label textTitleTimeRemainingRelic = null!;
     Image contentRelicCollected = null!;
@@ -66,7 +66,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                     new Pressable(ButtonRelic)
                     {
                         new Image("panels/button-cream").Fill(),
-                        new Row(gap: 10, padding: (10, 4))
+                        new Row(gap: 10, padding: new Insets(10, 2, 10, 6))
                         {
                             new Widget
                             {
@@ -75,7 +75,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                             }.Sized(52, 52),
                             new Column(gap: 3, along: Align.Center)
                             {
-                                new Label("RelicOfTheWeek", Lettering.Note.FromStart()),
+                                new Label(style: Lettering.Bold.FromStart()).In(out textRelic),
                                 Found(),
                                 new Row(gap: 4)
                                 {
@@ -86,6 +86,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                         }
                             .Fill()
                             .Read(),
+                        new Onwards().At(Anchor.TopRight, -8, -8).In(out goesToRelic),
                     }
                         .High(64)
                         .Named("Relic"),
@@ -115,11 +116,14 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         return new Pressable(ButtonSeeMoreRewards)
         {
             new Image("panels/button-cream").Fill(),
-            new Column(padding: (0, 3)) { new Label(style: Lettering.Note).In(out textSamples), row }.Fill(
-                new Insets(0, 0, 0, 3)
-            ),
+            new Column(gap: 1, padding: new Insets(0, 4, 0, 0))
+            {
+                new Label(style: Lettering.Note).In(out textSamples),
+                row,
+            }.Fill(),
+            new Onwards().At(Anchor.TopRight, -8, -8),
         }
-            .High(62)
+            .High(64)
             .Named("Rewards");
     }
 
@@ -150,9 +154,11 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         textDepth.Say($"DungeonTileset{Dungeon.currentTilesetDifficulty}");
         imageCurrentRelic.Picture = Game.Pictures[$"relics/{relic.CurrentRelicDecoration.art}"];
         for (var i = 0; i < orbs.Length; i++)
-            orbs[i].Color = i < relic.Orbs ? Color.White : missing;
+            orbs[i].Picture = Game.Pictures[i < relic.Orbs ? "relic_orb/orb" : "relics/slot-small"];
+        textRelic.Say(DungeonRelic.Name);
         textTitleTimeRemainingRelic.Say(relic.RelicAlreadyCollected ? "NextIn" : "ExpiresIn");
         contentRelicCollected.IsActiveItself = relic.RelicAlreadyCollected;
+        goesToRelic.IsActiveItself = !relic.RelicAlreadyCollected;
     }
 
     /// <summary>The first time he hears what is special here.</summary>
@@ -204,12 +210,15 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
             ShowDepth();
     }
 
-    void ShowDepth() => ScreenDungeonDepth.Instance.Play(EnterDungeon);
+    void ShowDepth()
+    {
+        Screens.Hide(this);
+        ScreenDungeonDepth.Instance.Play(EnterDungeon);
+    }
 
-    void EnterDungeon()
+    static void EnterDungeon()
     {
         Dungeon.Begin();
-        Screens.Hide(this);
         if (Screens.IsScreenOpen<ScreenWorldSelection>())
             Screens.Hide(ScreenWorldSelection.Instance);
     }

@@ -15,8 +15,10 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     Label textCall = null!;
     Animator rat = null!;
     Action? actionAfterAnimation;
+    Hold? clocks;
 
     protected override bool HidesHud => true;
+    protected override bool CoversScreens => true;
 
     /// <summary>It leads on by itself.</summary>
     public override Widget? FirstForKeys => null;
@@ -57,6 +59,7 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 
     public override void Show(float delay)
     {
+        clocks ??= DungeonTicketSystem.Instance.StartCountdown();
         DungeonTicketSystem.Instance.PeriodBegan += Tell;
         Tell();
         rat.Play("Talk");
@@ -66,6 +69,8 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     public override void Hide()
     {
         DungeonTicketSystem.Instance.PeriodBegan -= Tell;
+        clocks?.Dispose();
+        clocks = null;
         base.Hide();
     }
 

@@ -8,6 +8,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
     RoomPath path = null!;
     Label textRoom = null!;
     Label textPrizes = null!;
+    Label textRooms = null!;
     PrizeRow prizes = null!;
     Hold? clocks;
 
@@ -30,7 +31,11 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
                 },
                 new RoomPath().Growing().In(out path),
             },
-            new Label(style: Lettering.Heading.FromStart()).In(out textPrizes),
+            new Row(gap: 8)
+            {
+                new Label(style: Lettering.Heading.FromStart()).In(out textPrizes).Growing(),
+                new Label(style: Lettering.Bold).In(out textRooms),
+            }.Read(),
             new PrizeRow(info).In(out prizes),
             new MainButton("PlayAgain", ButtonRestart),
             new Row(gap: 8)
@@ -49,6 +54,8 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
             textPrizes.Say("DungeonPrizes", DungeonContent.All.Count, DungeonContent.All.Count);
         else
             textPrizes.Say("NextPrize");
+        textRooms.IsActiveItself = Dungeon.Descent.CurrentRoom > 0;
+        textRooms.Say("RoomsOfRun", Dungeon.Descent.CurrentRoom);
         prizes.Show(Dungeon.qtyRoomsClearedWhenStartedRun);
         clocks ??= DungeonTicketSystem.Instance.StartCountdown();
         base.Show(delay);

@@ -1,3 +1,4 @@
+using Velmora.Engine.Text;
 using static Velmora.Dungeon.DungeonRelic;
 
 namespace Velmora.Dungeon;
@@ -16,6 +17,7 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     Image orb = null!;
     Widget ring = null!;
     Image imageRelic = null!;
+    Label textRelic = null!;
     Label textMissing = null!;
     bool isNew;
     bool canSkip;
@@ -42,7 +44,14 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
         {
             new Ribbon("RelicOfTheWeek", Tone.Violet),
             ring,
-            new Plate(padding: (16, 8)) { new Label(style: Lettering.Plate).Wide(220).In(out textMissing) },
+            new Plate(padding: (16, 8))
+            {
+                new Column(gap: 2)
+                {
+                    new Label(style: Lettering.Plate).In(out textRelic),
+                    new Label(style: Lettering.OnDark with { Align = TextAlign.Middle }).In(out textMissing),
+                }.Wide(220),
+            },
         }.Fill();
         content.Clicked += ButtonSkipAddCollectible;
         return content;
@@ -68,6 +77,7 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
         canSkip = !isNew;
         var found = Relic.Orbs - (isNew ? 1 : 0);
         imageRelic.Picture = Game.Pictures[$"relics/{Relic.CurrentRelicDecoration.art}-large"];
+        textRelic.Say(Name);
         orb.IsActiveItself = false;
         for (var i = 0; i < slots.Length; i++)
             Fill(i, isFilled: i < found);

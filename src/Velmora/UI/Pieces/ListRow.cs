@@ -24,15 +24,15 @@ public sealed class ListRow : Button
 
     public Label Title { get; }
     public Label? Note { get; }
+}
 
-    /// <summary>Points the way one reads.</summary>
-    sealed class Onwards() : Image("panels/goes_on")
+/// <summary>A small arrow on whatever leads on. It points the way one reads.</summary>
+public sealed class Onwards() : Image("panels/goes_on")
+{
+    // A new language shows it a frame later, which nobody sees.
+    protected override void Draw(Brush brush)
     {
-        // A new language shows it a frame later, which nobody sees.
-        protected override void Draw(Brush brush)
-        {
-            LocalScale = new Vector2(Game.Texts.Language.IsRightToLeft ? -1 : 1, 1);
-            base.Draw(brush);
-        }
+        LocalScale = new Vector2(Game.Texts.Language.IsRightToLeft ? -1 : 1, 1);
+        base.Draw(brush);
     }
 }

@@ -27,6 +27,7 @@ sealed class Relics : ISubjects
         album.Add("run_path", Pin, "pin", "pin-done", "chest", "chest-done", "portal");
         album.Add("relics/slot", () => Slot(isFull: false));
         album.Add("relics/slot-full", () => Slot(isFull: true));
+        album.Add("relics/slot-small", SmallSlot);
         album.Add("relics/wheel", Wheel);
     }
 
@@ -186,6 +187,16 @@ sealed class Relics : ISubjects
     }
 
     /// <summary>Five lie around a relic.</summary>
+    /// <summary>As large as an orb, for a row of them.</summary>
+    static Picture SmallSlot()
+    {
+        var fig = new Figure(20, 20, origin: (10, 10));
+        fig.Part(Ellipse(0, 0, 8.6), Plum);
+        fig.Part(Ellipse(0, 0, 5.6), Ink, flat: 1, outline: Plum);
+        fig.Fill(Without(Ellipse(0, 0, 3.4), Ellipse(0, 0, 2.4)), Ink, 2);
+        return fig.Image();
+    }
+
     static Picture Slot(bool isFull)
     {
         var fig = new Figure(42, 42, origin: (21, 21));
