@@ -21,6 +21,7 @@ public sealed class ScreenFaultsTests : IDisposable
             panel.Find<Button>("Play")!.MoveAnchoredTo(new(0, -30), 0),
         ["the key \"Shop\" hangs over the edge of the window"] = static panel =>
             ((Widget)panel.Parent!).Add(new Button("Shop").At(Anchor.TopLeft, -20)),
+        ["the title \"Options\" covers its panel's corner"] = static panel => panel.Ribbon!.Wide(292),
         ["\"Back\" lies on \"OK\""] = static panel =>
             panel.Add(new Label("Back", Lettering.Text).At(Anchor.Center).Floating()),
         ["the picture panels/plate lies on \"OK\""] = static panel =>

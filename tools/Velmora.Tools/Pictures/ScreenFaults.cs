@@ -16,6 +16,8 @@ sealed class ScreenFaults
     /// <summary>So far two things may reach into each other, or one over its ground: rings and shadows do.</summary>
     const float Tolerance = 2;
 
+    const float PanelCorner = 8;
+
     /// <summary>The share of a panel in which there may be nothing to see.</summary>
     const float LargestGap = 1 / 3f;
 
@@ -34,7 +36,14 @@ sealed class ScreenFaults
     public static IEnumerable<string> In(params ReadOnlySpan<Widget> layers)
     {
         var seen = new ScreenFaults(layers);
-        return [.. seen.Squeezed(), .. seen.OverAnEdge(), .. seen.OnEachOther(), .. seen.EmptyPaper()];
+        return
+        [
+            .. seen.Squeezed(),
+            .. seen.OverAnEdge(),
+            .. seen.OnACorner(),
+            .. seen.OnEachOther(),
+            .. seen.EmptyPaper(),
+        ];
     }
 
     IEnumerable<string> Squeezed() =>
@@ -54,6 +63,14 @@ sealed class ScreenFaults
                 yield return $"{piece} hangs over the edge of {ground?.ToString() ?? "the window"}";
         }
     }
+
+    /// <summary>A title that needs all the room between the panel's corner and its key looks as if it had slipped.</summary>
+    IEnumerable<string> OnACorner() =>
+        from title in pieces
+        where title.Widget is Ribbon { Parent: Panel }
+        let paper = pieces.Find(piece => piece.Widget.Name == "Paper" && piece.Widget.Parent == title.Widget.Parent)
+        where title.Area.Left < paper.Area.Left + PanelCorner
+        select $"{title} covers its panel's corner";
 
     IEnumerable<string> OnEachOther()
     {
@@ -140,8 +157,9 @@ sealed class ScreenFaults
 
         public override string ToString() =>
             Widget is Label label ? $"\"{label.Text.Split('\n')[0]}\""
-            : Widget is Image image ? $"the picture {image.Picture!.Name}"
-            : Widget.Find<Label>() is { Text: not "" } words ? $"the key \"{words.Text}\""
+            : Widget is Image and not Ribbon ? $"the picture {((Image)Widget).Picture!.Name}"
+            : Widget.Find<Label>() is { Text: not "" } words
+                ? $"the {(Widget is Ribbon ? "title" : "key")} \"{words.Text}\""
             : $"the key {Widget.Name}";
     }
 }
