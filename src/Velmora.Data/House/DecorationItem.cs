@@ -134,12 +134,23 @@ public sealed record DecorationItem
 public sealed record DecorationItemList(DecorationItem.Category category, IReadOnlyList<DecorationItem> itemList)
 {
     /// <summary>
-    /// As players see it, cheap ones first: single pieces, and collections behind what is open and cheapest in them.
+    /// As players see it, their own ones first, then cheap ones: single pieces, and collections behind what is theirs, open
+    /// and cheapest in them.
     /// </summary>
-    public IEnumerable<IReadOnlyList<DecorationItem>> Shelf(Func<DecorationItem, bool> isOpen) =>
+    public IEnumerable<IReadOnlyList<DecorationItem>> Shelf(
+        Func<DecorationItem, bool> isOwn,
+        Func<DecorationItem, bool> isOpen
+    ) =>
         itemList
             .GroupBy(item => (item.collectionId, item.isCollection ? 0 : item.id))
-            .Select(together => together.OrderBy(item => !isOpen(item)).ThenBy(static item => item.OrderValue).ToList())
-            .OrderBy(static together => together[0].OrderValue)
+            .Select(together =>
+                together
+                    .OrderBy(item => !isOwn(item))
+                    .ThenBy(item => !isOpen(item))
+                    .ThenBy(static item => item.OrderValue)
+                    .ToList()
+            )
+            .OrderBy(together => !isOwn(together[0]))
+            .ThenBy(static together => together[0].OrderValue)
             .ThenBy(static together => together[0].isCollection);
 }

@@ -19,7 +19,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         Looking,
     }
 
-    const float PullDistance = 10;
+    const float PullDistance = 15;
     const float HoldSeconds = 0.25f;
     const float Lifted = 1.2f;
     const float LiftSeconds = 0.1f;
@@ -284,8 +284,14 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         Begin();
     }
 
-    /// <summary>The pointer holds its middle.</summary>
-    static Vector2 GripOf(ICarried thing) => new Vector2(1 - thing.CustomSize.x, 1 - thing.CustomSize.y) / 2;
+    /// <summary>
+    /// A finger holds its middle. Keys hold it by a cell of its own: half a cell beside them it would hang between two rows.
+    /// </summary>
+    Vector2 GripOf(ICarried thing)
+    {
+        var (wide, high) = (thing.CustomSize.x, thing.CustomSize.y);
+        return Game.Input.IsByKeys ? new Vector2((1 - wide) / 2, 0) : new Vector2(1 - wide, 1 - high) / 2;
+    }
 
     void Carry()
     {
@@ -312,12 +318,16 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         // Out of a list it comes from beyond the edge. Keys lead the view themselves.
         var isOpen = lookout.Sees(point);
         hasEntered |= isOpen;
-        if (picture is not null)
-            (picture.Position, picture.IsActiveItself) = (lookout.PointOf(piece!.Object.LocalPosition), !isOpen);
         if (hasEntered && !Game.Input.IsByKeys)
             lookout.Follow(point);
         var place = lookout.PlaceUnder(point) + grip;
         piece!.Object.LocalPosition = place;
+        if (picture is not null)
+        {
+            // The finger may still be on the list when the piece above it hangs over the bench already.
+            picture.Position = lookout.PointOf(place);
+            picture.IsActiveItself = !lookout.Sees(picture.Position);
+        }
         var below = Lookout.CellAt(place);
         if (below == cell)
             return;

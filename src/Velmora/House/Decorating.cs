@@ -10,6 +10,7 @@ public sealed class Decorating : IDisposable
     readonly PlayerHouse house;
     readonly SceneObject tools;
     readonly Hold noHud = ScreenIngame.Instance.HiddenHolds.Take();
+    readonly string before = Save.HousePlacedItems;
     HeroAside? aside;
 
     /// <param name="window">What no tool covers.</param>
@@ -26,6 +27,8 @@ public sealed class Decorating : IDisposable
         house.SetEditMode(true);
         aside = new HeroAside(isPale: true);
     }
+
+    static SaveManager Save => SaveManager.Instance;
 
     public PlayerHouseRoom Room => house.CurrentRoom;
     public HouseCart Cart { get; }
@@ -56,9 +59,12 @@ public sealed class Decorating : IDisposable
         Bench.TryResetSelectedItem();
     }
 
+    /// <summary>Whichever way he ends it: another house than before is a quest done.</summary>
     public void Dispose()
     {
         Bench.Dispose();
+        if (Save.HousePlacedItems != before)
+            DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.ChangeHouseDecoration);
         tools.Destroy();
         aside?.Dispose();
         aside = null;

@@ -104,7 +104,6 @@ public sealed class HouseCart(PlayerHouseRoom room)
                 item.Price
             );
         room.Game.Mixer.Play("ui_spendMoney");
-        DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.ChangeHouseDecoration);
         return true;
     }
 
@@ -118,8 +117,6 @@ public sealed class HouseCart(PlayerHouseRoom room)
         }
         room.Floor.Show(room.Floor.Own);
         room.Wall.Show(room.Wall.Own);
-        if (Editor.haveMadeChanges)
-            DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.ChangeHouseDecoration);
         Editor.TellChanged();
     }
 }

@@ -69,6 +69,9 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             AddDecorationToInventory(piece.category, piece.id);
         if (left.Count > 0)
             SaveEdit();
+        else
+            // Visitors are shown only what is written as today.
+            save.HousePlacedItems = layout.ToString();
     }
 
     /// <summary>As its owner has left it. What this game doesn't know, or doesn't fit, nobody misses.</summary>
@@ -198,6 +201,9 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             owned.qty += qty;
         return owned;
     }
+
+    /// <summary>Those that wait for a room.</summary>
+    public int CountOf(DecorationItem item) => GetInventoryItemById(item.category, item.id)?.qty ?? 0;
 
     /// <returns>Whether he had one left.</returns>
     public bool TryTake(DecorationItem item)

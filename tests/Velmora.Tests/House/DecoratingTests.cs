@@ -1,5 +1,8 @@
+using System.Numerics;
 using Velmora.Core;
+using Velmora.Engine;
 using Velmora.House;
+using Velmora.Presents;
 using Velmora.UI;
 using Category = Velmora.House.DecorationItem.Category;
 
@@ -61,6 +64,14 @@ public sealed class DecoratingTests
         home.Click("BuyAll");
         home.Answer(yes: false);
         Assert.Equal((300, 24, true), (home.Life.Save.Coins, home.Life.Save.Gems, home.Screen.CartHaveItems));
+    }
+
+    /// <summary>Else visitors would find another house: they are shown only what is written as today.</summary>
+    [Fact]
+    public void An_old_house_is_written_anew_when_he_comes_home()
+    {
+        using var home = new Household("0|2;3;0,1,2,3,3/&");
+        Assert.Equal("0-0|2;3;0,1,2,3,3/& ", home.Stored);
     }
 
     /// <summary>Another message has taken the place of the one that leads to it.</summary>
@@ -184,6 +195,78 @@ public sealed class DecoratingTests
                 Add((Category)entry[0], entry[1], entry[2]);
             return counts;
         }
+    }
+
+    /// <summary>A cuckoo clock, two cells high, onto a wall of two rows; and a bed onto any row.</summary>
+    [Theory]
+    [InlineData(Category.DecorativeWall, 2, 1)]
+    [InlineData(Category.Decorative, 22, 5)]
+    [InlineData(Category.Decorative, 22, 6)]
+    public void By_keys_a_piece_lands_on_the_row_of_the_frame(Category category, int id, int row)
+    {
+        using var home = new Household(Empty, $"{(int)category},{id},1|");
+        home.Life.Save.SaveCurrentWorld(2);
+        home.Life.Game.Outside.Screen.Resize(1280, 720);
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        lists.ChangeTab((int)category);
+        Strike(Key.Tab);
+        // His own piece is the first of its list.
+        home.Life.Game.Canvas.Focus.Show(lists.FindAll<ButtonHouseItem>().First());
+        home.Life.Wait(0.1);
+        home.Life.Game.Input.PostKey(Key.Enter, isDown: true);
+        home.Life.Wait(0.1);
+        Strike(Key.Right);
+        var frame = home.Screen.Work!.Frame;
+        for (var steps = Math.Abs(row - frame.Cell.y); steps > 0; steps--)
+            Strike(row < frame.Cell.y ? Key.Up : Key.Down);
+        home.Life.Game.Input.PostKey(Key.Enter, isDown: false);
+        home.Life.Wait(0.3);
+        Assert.Equal(new(frame.Cell.x, row), Assert.Single(home.House.CurrentRoom.addedItems).currentPosIndex);
+
+        void Strike(Key key)
+        {
+            home.Life.Game.Input.PostKey(key, isDown: true);
+            home.Life.Wait(0.05);
+            home.Life.Game.Input.PostKey(key, isDown: false);
+            home.Life.Wait(0.1);
+        }
+    }
+
+    /// <summary>He walks out by the front door, without another word; the second time he only looks.</summary>
+    [Fact]
+    public void A_change_counts_for_his_quest_whichever_way_he_ends_it()
+    {
+        using var home = new Household("0-0|1;1;0,1,2,3,3/&");
+        Assert.Equal((true, false), (IsDone(moves: true), IsDone(moves: false)));
+
+        bool IsDone(bool moves)
+        {
+            home.Life.Save.CurrentQuests = "0,0,0|4,0,0|6,0,0";
+            home.Life.Save.TimeStartedQuest = home.Life.Game.Outside.Clock.Now.ToDateText();
+            DailyQuestManager.Instance.LoadSave(home.Life.Save);
+            home.Click("Decorate");
+            if (moves)
+                home.Move(2, 3, 4, 6);
+            home.Screen.contentScreen.Find<Switch>()!.Click();
+            home.Life.Places.ExitBuilding();
+            home.Life.WaitUntil(() => !home.Life.Places.IsOnTheWay);
+            home.ComeIn();
+            return DailyQuestManager.Instance.currentQuests[0].completed;
+        }
+    }
+
+    [Fact]
+    public void A_tap_may_slip_a_little()
+    {
+        using var home = new Household("0-0|1;1;0,1,5,5,3/&");
+        home.Click("Decorate");
+        var hands = home.Screen.Work!.Hands;
+        var chair = home.Screen.Work.Lookout.PointOf(new Vector2Int(5, 5));
+        hands.Press(chair);
+        hands.MoveTo(chair + new Vector2(14, 0));
+        hands.Release();
+        Assert.Equal("0-0|1;1;0,1,5,5,0/& ", home.Stored);
     }
 
     [Fact]

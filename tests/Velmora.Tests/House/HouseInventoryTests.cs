@@ -33,6 +33,15 @@ public sealed class HouseInventoryTests : IDisposable
         static bool Is(Category category, int id) => Editor.GetItemById(category, id)!.IsUnlocked();
     }
 
+    /// <summary>The lamp from the dungeon, which nobody can buy, among much that is cheaper.</summary>
+    [Fact]
+    public void What_is_his_stands_first_in_its_list()
+    {
+        Editor.Give(Category.Decorative, 68);
+        var list = Editor.itemLists[(int)Category.Decorative];
+        Assert.Equal(68, list.Shelf(item => Editor.CountOf(item) > 0, DecorationLocks.IsUnlocked).First()[0].id);
+    }
+
     [Fact]
     public void What_was_won_is_kept_and_new_until_somebody_has_looked()
     {

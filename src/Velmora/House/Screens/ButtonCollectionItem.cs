@@ -18,13 +18,7 @@ public sealed class ButtonCollectionItem : Card
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, items[0].ColorSwaps(Game.Pictures));
         Add(new Image("house_icons/several").At(Anchor.BottomRight, -4, 18));
         Name = items[0].art;
-        if (!items[0].IsUnlocked())
-            Current = State.Locked;
-        else
-        {
-            Current = items[0].priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems : State.ForCoins;
-            Price.Number = items[0].Price;
-        }
+        RefreshInfo();
     }
 
     public IReadOnlyList<DecorationItem> Items { get; }
@@ -34,6 +28,21 @@ public sealed class ButtonCollectionItem : Card
     {
         get => contentNew.IsActiveItself;
         set => contentNew.IsActiveItself = value;
+    }
+
+    /// <summary>How many he has of all of them, else what the first one costs.</summary>
+    public void RefreshInfo()
+    {
+        var first = Items[0];
+        if (Items.Sum(HouseEditorManager.Instance.CountOf) is > 0 and var owned)
+            (Current, Price.Text) = (State.Held, $"×{owned}");
+        else if (!first.IsUnlocked())
+            (Current, Price.Text) = (State.Locked, "");
+        else
+        {
+            Current = first.priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems : State.ForCoins;
+            Price.Number = first.Price;
+        }
     }
 
     /// <summary>Whoever wants to pull it out sees first what there is.</summary>

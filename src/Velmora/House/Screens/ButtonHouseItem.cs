@@ -44,7 +44,7 @@ public sealed class ButtonHouseItem : Card
     {
         get
         {
-            var left = Editor.GetInventoryItemById(decorationItem.category, decorationItem.id)?.qty ?? 0;
+            var left = Editor.CountOf(decorationItem);
             if (IsSurface)
                 return Surface.Own == decorationItem && !IsChosen ? left + 1 : left;
             return work.Bench.NewItem?.decorationItem == decorationItem ? left - 1 : left;
@@ -125,8 +125,7 @@ public sealed class ButtonHouseItem : Card
     /// <summary>He may have it; else he hears why not.</summary>
     bool IsPurchasable()
     {
-        var isHeld = Editor.GetInventoryItemById(decorationItem.category, decorationItem.id) is { qty: > 0 };
-        if (decorationItem.IsUnlocked() || decorationItem.cantBuy && isHeld)
+        if (decorationItem.IsUnlocked() || decorationItem.cantBuy && Editor.CountOf(decorationItem) > 0)
             return true;
         // Worlds are counted from 0 in their names.
         var (texts, world) = (Game.Texts, decorationItem.minimumWorld - (int)LocationManager.World.Forest);

@@ -21,6 +21,7 @@ public sealed class DecorationLists : Column
     readonly bool isBeside;
     readonly List<(Image Back, WaitingMark New)> parentTabs = [];
     readonly List<ButtonHouseItem> shownItems = [];
+    readonly List<ButtonCollectionItem> shownCollections = [];
     readonly Widget items = new();
     readonly Widget subItems = new() { Clips = true };
     ButtonCollectionItem? currentButtonCollectionItem;
@@ -51,6 +52,7 @@ public sealed class DecorationLists : Column
     public void RefreshInfo()
     {
         shownItems.ForEach(static button => button.RefreshInfo());
+        shownCollections.ForEach(static button => button.RefreshInfo());
         ShowCollection();
     }
 
@@ -78,15 +80,21 @@ public sealed class DecorationLists : Column
                 number != tabId && Editor.newDecorationIds.Exists(news => (int)news.Category == number);
         }
         shownItems.Clear();
-        Fill(items, Editor.itemLists[tabId].Shelf(DecorationLocks.IsUnlocked).Select(Card));
+        shownCollections.Clear();
+        Fill(items, Editor.itemLists[tabId].Shelf(IsOwn, DecorationLocks.IsUnlocked).Select(Card));
         ForgetNews();
         Changed?.Invoke();
     }
 
-    Widget Card(IReadOnlyList<DecorationItem> together) =>
-        together[0].isCollection
-            ? new ButtonCollectionItem(together, OpenCollection, ToRoom) { IsNews = together.Any(IsNews) }
-            : Button(together[0]);
+    static bool IsOwn(DecorationItem item) => Editor.CountOf(item) > 0;
+
+    Widget Card(IReadOnlyList<DecorationItem> together)
+    {
+        if (!together[0].isCollection)
+            return Button(together[0]);
+        shownCollections.Add(new(together, OpenCollection, ToRoom) { IsNews = together.Any(IsNews) });
+        return shownCollections[^1];
+    }
 
     ButtonHouseItem Button(DecorationItem item)
     {
