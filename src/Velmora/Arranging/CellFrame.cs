@@ -55,6 +55,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         isDown = true;
         GoTo(Inside(cell));
         hands.Take(piece, lookout.PointOf(cell));
+        GoTo(Inside(cell));
     }
 
     public void Update()
@@ -85,7 +86,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             return;
         // While the view glides, the cell moves, and he doesn't.
         if (hands.Carried is not null || hasStepped)
-            hands.MoveTo(IsOverBin ? hands.Bin!.Middle : lookout.PointOf(cell));
+            hands.MoveTo(IsOverBin(cell) ? hands.Bin!.Middle : lookout.PointOf(cell));
         if (keys.IsSubmitHeld)
             return;
         isDown = false;
@@ -106,16 +107,14 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         return last;
     }
 
-    bool IsOverBin => hands.Carried is not null && hands.Bin is not null && cell.y > LastRow;
-
-    int LastRow => bench.Cells.First.y + bench.Cells.Size.y - 1;
+    bool IsOverBin(Vector2Int place) =>
+        hands.Carried is not null && hands.Bin is not null && place.y == Inside(place).y + 1;
 
     void Step(Direction way)
     {
         hasStepped = true;
         var next = cell + way;
-        var canThrow = hands.Carried is not null && hands.Bin is not null && next.y == LastRow + 1;
-        if (canThrow)
+        if (IsOverBin(next))
             cell = next;
         else
             GoTo(Inside(next));
@@ -129,12 +128,15 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         lookout.Show(cell);
     }
 
+    /// <summary>So that all of what he carries hangs over the bench.</summary>
     Vector2Int Inside(Vector2Int place)
     {
-        var (first, size) = bench.Cells;
+        var ((first, size), (corner, piece)) = (bench.Cells, hands.Reach);
         return new(
-            Math.Clamp(place.x, first.x, first.x + size.x - 1),
-            Math.Clamp(place.y, first.y, first.y + size.y - 1)
+            Within(place.x, first.x - corner.x, size.x - piece.x),
+            Within(place.y, first.y - corner.y, size.y - piece.y)
         );
+
+        static int Within(int cell, int least, int free) => Math.Max(least, Math.Min(cell, least + free));
     }
 }

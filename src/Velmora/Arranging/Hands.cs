@@ -72,6 +72,12 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// <summary>What is carried at the moment.</summary>
     public ICarried? Carried => doing == Doing.Carrying ? piece : null;
 
+    /// <summary>Its cells, from the one under the pointer; without it just that one.</summary>
+    internal (Vector2Int First, Vector2Int Size) Reach =>
+        Carried is { CustomSize: var size } && Lookout.CellAt(default(Vector2Int).Centre + grip) is var corner
+            ? (new(corner.x, corner.y - size.y + 1), size)
+            : (default, new(1, 1));
+
     protected override void OnCreated()
     {
         taken = Object.AddChild("Taken").Add<CellMarks>();

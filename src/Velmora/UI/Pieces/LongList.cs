@@ -1,8 +1,15 @@
 namespace Velmora.UI;
 
-/// <summary>A list on its own sheet. Where it goes on, its last rows sink into the paper above a small arrow.</summary>
+/// <summary>
+/// A list on its own sheet. Where it goes on, its last rows sink into the paper above a small arrow. A press on that leads on.
+/// </summary>
 public sealed class LongList : Widget
 {
+    const float LeadSeconds = 0.25f;
+
+    /// <summary>Of what is seen: a row stays, so that nobody loses his place.</summary>
+    const float LeadShare = 0.75f;
+
     readonly Scroll scroll;
     readonly Widget more;
 
@@ -17,12 +24,12 @@ public sealed class LongList : Widget
             more = new Widget
             {
                 new Image("panels/sink").Fill(),
-                new Image("panels/more_below").At(Anchor.Bottom, 0, 1),
+                new Image("panels/more_below").At(Anchor.Bottom, 0, 1).In(out var arrow),
             }
                 .FillBottom(hasSheet ? 1 : 0)
                 .High(12)
         );
-        more.LetsTouchesPass = true;
+        arrow.Clicked += LeadOn;
         Grow = 1;
         scroll.Moved += ShowMore;
     }
@@ -33,5 +40,16 @@ public sealed class LongList : Widget
 
     protected override void Draw(Brush brush) => ShowMore();
 
-    void ShowMore() => more.Alpha = scroll.Offset < scroll.LargestOffset - 4 ? 1 : 0;
+    void ShowMore()
+    {
+        more.LetsTouchesPass = scroll.Offset >= scroll.LargestOffset - 4;
+        more.Alpha = more.LetsTouchesPass ? 0 : 1;
+    }
+
+    void LeadOn()
+    {
+        var goal = Math.Min(scroll.LargestOffset, scroll.Offset + scroll.Height * LeadShare);
+        scroll.KillTweens();
+        Game.Tweens.Value(scroll, scroll.Offset, goal, LeadSeconds, offset => scroll.Offset = offset).InRealTime();
+    }
 }
