@@ -169,8 +169,8 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
                     Racer.Read
                 );
         var free = League.GroupSize - players.Count - (place.IsIn ? 0 : 1);
-        var rivals = hasRivals ? RivalRaces.Of(week, place.League).Take(free) : [];
-        return Racer.Ranked([.. players, .. RivalRaces.After(sinceStart, week, place.League, rivals)]);
+        var rivals = hasRivals ? RivalRaces.After(sinceStart, week, place.League, free) : [];
+        return Racer.Ranked([.. players, .. rivals]);
     }
 
     static RankingRow Row(Racer racer) =>
@@ -323,7 +323,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
             :
             [
                 .. from league in Enumerable.Range(League.Lowest, League.Highest)
-                from rival in RivalRaces.After(visit.Now - week.Start, week, league, RivalRaces.Of(week, league))
+                from rival in RivalRaces.After(visit.Now - week.Start, week, league, League.GroupSize)
                 select rival,
             ];
 
@@ -343,13 +343,12 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
 
     RaceResult? Result(Visit visit, Run last)
     {
-        var hasStayedAway = HasStayedAway(visit, last);
+        var (position, zone) = ZoneOf(visit, last);
+        // In the lowest league nobody falls, so there is nothing to tell.
+        var hasFallen = HasStayedAway(visit, last) && League.After(last.League, zone) > League.Lowest;
         if (last.Told == 0)
-        {
-            var (position, zone) = ZoneOf(visit, last);
-            return new(last.League, position, last.Milliseconds, zone, hasStayedAway);
-        }
-        return hasStayedAway && last.Told < ToldAll ? new(0, 0, 0, League.Zone.Stay, true) : null;
+            return new(last.League, position, last.Milliseconds, zone, hasFallen);
+        return hasFallen && last.Told < ToldAll ? new(0, 0, 0, League.Zone.Stay, true) : null;
     }
 
     /// <summary>Once a week; asked again, it is the same one.</summary>

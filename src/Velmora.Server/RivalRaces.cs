@@ -29,21 +29,24 @@ static class RivalRaces
         Again,
     }
 
-    /// <summary>Those of a league, in the order in which players leave them a place: the last one goes first.</summary>
-    public static IEnumerable<Rival> Of(RaceWeek week, int league) =>
-        Rival.All.Where(rival => rival.League == league).OrderBy(rival => Chance(week, rival, Question.Order));
-
-    /// <summary>Those who have a time by then.</summary>
+    /// <summary>Those of a league who have a time by then.</summary>
     /// <param name="sinceStart">Of the week.</param>
-    public static IEnumerable<Racer> After(TimeSpan sinceStart, RaceWeek week, int league, IEnumerable<Rival> rivals)
+    /// <param name="places">Whoever would run last leaves his place to a player: nobody sees a time vanish.</param>
+    public static IEnumerable<Racer> After(TimeSpan sinceStart, RaceWeek week, int league, int places)
     {
         var times = RivalRuns.TimesOf(week.Number);
-        var all = Of(week, league).ToList();
+        var all = Rival
+            .All.Where(rival => rival.League == league)
+            .OrderBy(rival => Chance(week, rival, Question.Order))
+            .ToList();
         var byRun = all.OrderBy(rival => Chance(week, rival, Question.Run)).ToList();
         var improving = all.OrderBy(rival => Chance(week, rival, Question.Improves)).Take(Improving).ToList();
-        foreach (var rival in rivals)
+        var racing = all.Select((rival, order) => (Rival: rival, Moment: MomentOf(week, rival, order)))
+            .OrderBy(racer => racer.Moment)
+            .Take(places);
+        foreach (var (rival, firstMoment) in racing)
         {
-            var moment = MomentOf(week, rival, all.IndexOf(rival));
+            var moment = firstMoment;
             var fastest = (League.Highest - league) * Faster;
             var run = fastest + byRun.IndexOf(rival);
             if (improving.IndexOf(rival) is var first and >= 0)
@@ -65,11 +68,11 @@ static class RivalRaces
         }
     }
 
-    static TimeSpan MomentOf(RaceWeek week, Rival rival, int place)
+    static TimeSpan MomentOf(RaceWeek week, Rival rival, int order)
     {
         var share = Share(week, rival, Question.Moment);
         var hour = TimeSpan.FromHours(1);
-        return place < InFirstHour ? share * hour : hour + share * (thursday - hour);
+        return order < InFirstHour ? share * hour : hour + share * (thursday - hour);
     }
 
     static double Share(RaceWeek week, Rival rival, Question question) =>

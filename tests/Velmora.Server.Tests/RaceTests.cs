@@ -55,6 +55,32 @@ public sealed class RaceTests : Party
     }
 
     [Fact]
+    public void In_the_lowest_league_staying_away_costs_nothing_and_nothing_is_said_of_it()
+    {
+        mia.Ask(Run(race: 1, place: 45));
+        server.Clock.Set(monday.AddDays(14));
+        Assert.Equal($"1,20,{RivalRuns.TimesOf(1)[45]},STA", Info.result!.ToString());
+        Assert.True(mia.Ask(new GetTimeAttackReward { userId = mia.Number }));
+        Assert.Null(Info.result);
+    }
+
+    [Fact]
+    public void Nobodys_time_vanishes_when_another_player_joins()
+    {
+        for (var race = 1; race <= 4; race++)
+        {
+            // Newcomers on a Wednesday noon.
+            server.Clock.Set(monday.AddDays(7 * race - 5).AddHours(12));
+            var before = RankingOf(Arrive().SignUp(), place: 20);
+            Assert.Empty(before.Except(RankingOf(Arrive().SignUp(), place: 25)));
+
+            IEnumerable<int> RankingOf(Caller one, int place) =>
+                one.Ask(TestRun.Of(one.Number, new(server.Clock.GetUtcNow().UtcDateTime), place))
+                    .Ranking!.Select(row => row.number);
+        }
+    }
+
+    [Fact]
     public void What_proves_nothing_hears_the_ranking_and_only_the_log_knows_why()
     {
         var real = Run(race: 1, place: 5);
