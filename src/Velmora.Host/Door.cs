@@ -72,7 +72,7 @@ sealed class Door(GameServer server, HostSettings settings)
                 }
             )
             .ConfigureAwait(false);
-        var more = reply.Text.Length / SignsOfAnswer;
+        var more = reply.Work - 1 + reply.Text.Length / SignsOfAnswer;
         requestsOfAddress.Charge(address, more);
         requestsOfAccount.Charge(key, more);
         if (reply.HasMadeAccount)

@@ -51,7 +51,13 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
                     if (introduce is not null)
                         await introduce(request, question).ConfigureAwait(false);
                     if (prepare is not null)
+                    {
+                        // Strangers make no work.
+                        await database
+                            .Read(sql => new Visit(sql, clock.GetUtcNow(), question, request))
+                            .ConfigureAwait(false);
                         await prepare(request, database).ConfigureAwait(false);
+                    }
                     return await database
                         .Write(
                             request.Speaker,

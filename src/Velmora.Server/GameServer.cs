@@ -55,7 +55,7 @@ public sealed class GameServer : IAsyncDisposable
             if (closed.Contains(request.Feature))
                 return new Reply(200, "mainte1") { Reason = "closed" };
             request.Read(name => Field(question, name), settings.SigningKey);
-            return await desk.Answer(request, question).ConfigureAwait(false);
+            return await desk.Answer(request, question).ConfigureAwait(false) with { Work = request.Work };
         }
         catch (FormatException e)
         {

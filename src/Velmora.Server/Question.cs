@@ -34,6 +34,9 @@ public sealed record Reply(int Status, string Text)
     public string Reason { get; init; } = "";
     public int Account { get; init; }
 
+    /// <summary>See <see cref="Request.Work"/>.</summary>
+    public int Work { get; init; } = 1;
+
     /// <summary>There is one more player now.</summary>
     public bool HasMadeAccount { get; init; }
 }

@@ -188,7 +188,11 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     {
         // Else it could count unseen when a new week begins right now.
         request.Objection = "of another week";
-        if (IsOver(request, new(clock.GetUtcNow().UtcDateTime)))
+        var week = new RaceWeek(clock.GetUtcNow().UtcDateTime);
+        if (IsOver(request, week))
+            return;
+        request.Objection = "no better than his best";
+        if (await database.Read(sql => BestOf(request.userId, week, sql)) <= request.score)
             return;
         await running.WaitAsync();
         try
@@ -206,6 +210,9 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
             running.Release();
         }
     }
+
+    static long? BestOf(int player, RaceWeek week, Session sql) =>
+        sql.Number($"SELECT milliseconds FROM race_times WHERE account = {player} AND week = {week.Seconds}");
 
     /// <summary>It belongs to another week's race.</summary>
     static bool IsOver(SaveTimeAttackScore request, RaceWeek week) =>

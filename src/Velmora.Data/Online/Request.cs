@@ -35,6 +35,9 @@ public abstract class Request
     /// <summary>What only the game that asks needs to know when the answer comes. It doesn't travel.</summary>
     public string Note { get; set; } = "";
 
+    /// <summary>As many usual questions make the server as much work.</summary>
+    public virtual int Work => 1;
+
     /// <summary>What its signature stands for, besides the signing key; null if it has none.</summary>
     public virtual string? Signed => null;
 
