@@ -15,6 +15,7 @@ public sealed class SavedValue
         AtFirst = property.GetValue(unset)!;
         Key = unset.lastKey;
         IsProgress = property.IsDefined(typeof(ProgressAttribute));
+        IsPersonal = property.IsDefined(typeof(PersonalAttribute));
         IsPerServer = property.IsDefined(typeof(PerServerAttribute));
         Item = property.GetCustomAttribute<OnServerAttribute>()?.Item;
     }
@@ -36,6 +37,9 @@ public sealed class SavedValue
 
     /// <summary>A new beginning deletes it.</summary>
     public bool IsProgress { get; }
+
+    /// <summary>Another account takes it over from nobody.</summary>
+    public bool IsPersonal { get; }
 
     /// <summary>It belongs to the account on one server.</summary>
     public bool IsPerServer { get; }

@@ -13,6 +13,10 @@ public sealed class OnServerAttribute(int item) : Attribute
     public int Item => item;
 }
 
+/// <summary>Whoever plays on with another account has his own. A new beginning keeps it.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class PersonalAttribute : Attribute;
+
 /// <summary>It belongs to the account on one server, and waits there while the player is on another.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PerServerAttribute : Attribute;
@@ -91,14 +95,14 @@ public abstract class SavedValues
     public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
 
     // ---- Quests and boost
-    public string CurrentQuests { get => Text(); set => Set(value); }
-    public string TimeStartedQuest { get => Text(); set => Set(value); }
-    public string ServerTimeStartedQuest { get => Text(); set => Set(value); }
-    public bool FinishedAllDailyQuestsAndGotReward { get => Flag(); set => Set(value); }
-    public string TimeStartedBoost { get => Text(); set => Set(value); }
-    public string ServerTimeStartedBoost { get => Text(); set => Set(value); }
-    public int BoostAddedSeconds { get => Int(0, 0); set => Set(value); }
-    public string RewardsReceived { get => Text(); set => Set(value); }
+    [Personal] public string CurrentQuests { get => Text(); set => Set(value); }
+    [Personal] public string TimeStartedQuest { get => Text(); set => Set(value); }
+    [Personal] public string ServerTimeStartedQuest { get => Text(); set => Set(value); }
+    [Personal] public bool FinishedAllDailyQuestsAndGotReward { get => Flag(); set => Set(value); }
+    [Personal] public string TimeStartedBoost { get => Text(); set => Set(value); }
+    [Personal] public string ServerTimeStartedBoost { get => Text(); set => Set(value); }
+    [Personal] public int BoostAddedSeconds { get => Int(0, 0); set => Set(value); }
+    [Personal] public string RewardsReceived { get => Text(); set => Set(value); }
     public bool AlreadyGaveFirstBoostReward { get => Flag(); set => Set(value); }
     public bool ShowedBoostTutorial { get => Flag(); set => Set(value); }
 
@@ -110,7 +114,7 @@ public abstract class SavedValues
     public int QtyUnlockedDungeonContent { get => Int(0, 0, 16); set => Set(value); }
     public int UnseenDungeonContent { get => Int(0, 0, QtyUnlockedDungeonContent); set => Set(value); }
     public int QtyDungeonRoomsCleared { get => Int(0, 0); set => Set(value); }
-    public int RoomsClearedCurrentDungeonRun { get => Int(-1, -1, 20); set => Set(value); }
+    [Personal] public int RoomsClearedCurrentDungeonRun { get => Int(-1, -1, 20); set => Set(value); }
     public bool AlreadyGaveFirstDungeonReward { get => Flag(); set => Set(value); }
     public string ServerTimeDifficultyReset { get => Text(); set => Set(value); }
     public string LocalTimeDifficultyReset { get => Text(); set => Set(value); }
@@ -124,8 +128,8 @@ public abstract class SavedValues
     public string LastServer { get => Text(); set => Set(value); }
     [PerServer] public string ServerSettings { get => Text(); set => Set(value); }
     [PerServer] public int LastServerGift { get => Int(); set => Set(value); }
-    public int PendingCoinsToReceive { get => Int(0, 0); set => Set(value); }
-    public int PendingGemsToReceive { get => Int(0, 0); set => Set(value); }
+    [Personal] public int PendingCoinsToReceive { get => Int(0, 0); set => Set(value); }
+    [Personal] public int PendingGemsToReceive { get => Int(0, 0); set => Set(value); }
     [Progress] public string AccountsElsewhere { get => Text(); set => Set(value); }
     [Progress, PerServer] public string HiddenUserId { get => Text(key: "old"); set => Set(value, "old"); }
     [Progress, PerServer] public string Username { get => Text(); set => Set(value); }
@@ -135,6 +139,7 @@ public abstract class SavedValues
     [Progress, PerServer] public string StateOnServer { get => Text(); set => Set(value); }
     [Progress, PerServer] public string Promises { get => Text(); set => Set(value); }
     [Progress, PerServer] public string SaveToChoose { get => Text(); set => Set(value); }
+    [Progress] public string LastPlayDate { get => Text(); set => Set(value); }
     [Progress, PerServer, OnServer(20)] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
     [Progress] public int LastLoginMethod { get => Int(); set => Set(value); }
     [Progress] public virtual bool GameServicesSignedIn { get => Flag(); set => Set(value); }

@@ -164,11 +164,24 @@ public sealed class Focus
             if (distance < least)
                 (best, least) = (widget, distance);
         }
-        if (widget.Clips && !IsAround(widget, current))
+        // A list may show nothing that can be pressed, and hide it below.
+        if (widget.Clips && !IsAround(widget, current) && ShowsAny(widget, widget))
             clip = widget;
         for (var i = 0; i < widget.Children.Count; i++)
             if (widget.Children[i] is Widget { IsActive: true } child)
                 Search(child, way, clip, ref best, ref least);
+    }
+
+    static bool ShowsAny(Widget widget, Widget clip)
+    {
+        if (widget.LetsTouchesPass)
+            return false;
+        if (widget.CanFocus && clip.Contains(clip.ToLocal(Middle(widget))))
+            return true;
+        for (var i = 0; i < widget.Children.Count; i++)
+            if (widget.Children[i] is Widget { IsActive: true } child && ShowsAny(child, clip))
+                return true;
+        return false;
     }
 
     static bool IsAround(Widget widget, Widget? inner)

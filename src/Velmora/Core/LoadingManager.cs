@@ -13,11 +13,15 @@ public sealed class LoadingManager : Manager<LoadingManager>
 {
     const float FirstQuestionSeconds = 1;
     const float FirstPictureSeconds = 0.3f;
-    const float GuestSeconds = 1;
+
+    /// <summary>Without a network.</summary>
+    const float LonelySeconds = 1;
 
     /// <summary>Whoever signs the player in may take so long, questions to him not counted.</summary>
     const float SignInSeconds = 10;
     const float HideSeconds = 1.5f;
+
+    bool areLandscapesPrepared;
 
     /// <summary>Until the first picture of play.</summary>
     public bool IsStarting { get; private set; } = true;
@@ -63,15 +67,16 @@ public sealed class LoadingManager : Manager<LoadingManager>
     IEnumerator<Wait> PrepareLandscapes()
     {
         var places = LocationManager.Instance;
-        if (!AssetBundleManager.Instance.HasWorld(places.currentPlayingWorldId))
-            yield break;
-        var maps = places.Campaign.MapsOf(places.currentPlayingWorldId).ToList();
+        var maps = AssetBundleManager.Instance.HasWorld(places.currentPlayingWorldId)
+            ? places.Campaign.MapsOf(places.currentPlayingWorldId).ToList()
+            : [];
         foreach (var (done, map) in maps.Index())
         {
             Landscape.Prepare(map, Game.Pictures);
             ScreenLoading.Instance.UpdateProgress((done + 1f) / maps.Count);
             yield return Wait.NextStep;
         }
+        areLandscapesPrepared = true;
     }
 
     public void InitializeLoad()
@@ -91,8 +96,10 @@ public sealed class LoadingManager : Manager<LoadingManager>
     /// <summary>Nobody has to wait for a server that never answers: he plays on his own save. Questions are waited for.</summary>
     IEnumerator<Wait> WaitForSignIn()
     {
-        yield return Wait.Seconds(GuestSeconds);
-        for (var seconds = GuestSeconds; IsSigningIn() && seconds < SignInSeconds; )
+        if (!InternetChecker.Instance.Reachable)
+            yield return Wait.Seconds(LonelySeconds);
+        yield return Wait.Until(() => areLandscapesPrepared);
+        for (var seconds = 0f; IsSigningIn() && seconds < SignInSeconds; )
         {
             yield return Wait.NextStep;
             if (ScreenManager.Instance.currentScreen is null)

@@ -29,8 +29,9 @@ public sealed class Purse
         get => amount;
         set
         {
-            amount = value;
-            Write(key, value);
+            // Whatever a server says, nobody owes anything.
+            amount = Math.Max(0, value);
+            Write(key, amount);
             Changed?.Invoke();
         }
     }

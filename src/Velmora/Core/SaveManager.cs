@@ -159,12 +159,15 @@ public sealed class SaveManager : SavedValues
         if (LastServer != "" && LastServer != address)
         {
             var keys = SavedValue.All.Where(value => value.IsPerServer).Select(value => value.Key).ToList();
-            // Server, key and value of each.
+            // Server, key and value of each, a line each, so a value's own lines end otherwise there.
             var waiting = SavedList.Split(AccountsElsewhere, '\n').Select(line => line.Split('\t', 3)).ToList();
-            waiting.AddRange(keys.Where(Store.Has).Select(key => (string[])[LastServer, key, Store.Text(key)]));
+            waiting.RemoveAll(static value => value.Length < 3);
+            waiting.AddRange(
+                keys.Where(Store.Has).Select(key => (string[])[LastServer, key, Store.Text(key).Replace('\n', '\r')])
+            );
             keys.ForEach(Store.Delete);
             foreach (var value in waiting.Where(value => value[0] == address))
-                Store.Set(value[1], value[2]);
+                Store.Set(value[1], value[2].Replace('\r', '\n'));
             waiting.RemoveAll(value => value[0] == address);
             AccountsElsewhere = string.Join('\n', waiting.Select(value => string.Join('\t', value)));
         }
@@ -351,7 +354,12 @@ public sealed class SaveManager : SavedValues
         using var together = Together();
         var account = AccountManager.Instance;
         if (account.UserId != userData.userId)
+        {
             EraseSave();
+            Online.Promises.Instance.Forget(static _ => true);
+            foreach (var value in SavedValue.All.Where(value => value.IsPersonal))
+                Store.Delete(value.Key);
+        }
         // What flew to the counters belongs to the old save.
         Wallet.Coins.Erase();
         Wallet.Gems.Erase();
@@ -360,11 +368,10 @@ public sealed class SaveManager : SavedValues
         foreach (var value in SavedValue.All)
             if (value.Item is { } item)
                 value.Take(this, items[item]);
-        account.CreateAccount(userData.userId, userData.username);
+        account.Become(userData);
         account.Know(userData, state);
         LocalSaveAlreadyUsed = true;
-        // Whoever has chosen a name isn't asked for it again.
-        UsernameAlreadySet |= userData.username != $"Player{userData.userId}";
+        LastPlayDate = "";
 
         // Nobody else knows when these last came back.
         ServerTimeRefilledEnergy = ServerTimeRefilledWorkshopTicket = "";

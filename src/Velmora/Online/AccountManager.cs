@@ -108,12 +108,16 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <summary>At every rest on the way: in rooms, in the town, when a bag or a shop closes. Sends what has changed.</summary>
     public void TrySaveGameOnServer()
     {
+        if (HasNews(out _))
+            Save.LastPlayDate = Game.ServerClock.GetUpdatedServerTime().ToDateText();
         var wait = lastTimeSavedGame + minimumSaveInterval - Game.Time.Real.Now;
         if (wait > 0)
             Log($"Waiting more {wait:0} seconds before save again");
         else if (!InternetChecker.Instance.Reachable)
             Log("TRYING SAVE GAME (NO INTERNET CONNECTION)");
-        else if (!IsSaving && Promises.Holds.AreFree && Save.SaveToChoose == "")
+        else if (Save.SaveToChoose != "")
+            AccountSync.Instance.ChooseSave();
+        else if (!IsSaving && Promises.Holds.AreFree)
         {
             Log("TRYING SAVE GAME...");
             StartRoutine(SaveOnServer());
@@ -162,8 +166,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <summary>All that has changed since the last save. Null if nothing has.</summary>
     Promise? Prepare(string username)
     {
-        var local = Save.GetLocalSaveUserData();
-        if (AlreadySignup && !UserData.LocalDataChanged(currentUserDataOnServer, local))
+        if (!HasNews(out var local) && AlreadySignup)
             return null;
         var changes = UserData.GetStringModifiedUserData(currentUserDataOnServer, local);
         return Promises.Make(
@@ -171,6 +174,19 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
                 ? new SaveUserData { userData = changes }
                 : new CreateUser { username = username, userData = changes }
         );
+    }
+
+    /// <summary>He has gone on since the last save that the server has taken.</summary>
+    bool HasNews(out UserData local) =>
+        UserData.LocalDataChanged(currentUserDataOnServer, local = Save.GetLocalSaveUserData());
+
+    /// <summary>What he has here, with the moment when he last gained something.</summary>
+    public UserData LocalSave()
+    {
+        var save = Save.GetLocalSaveUserData();
+        if (Save.LastPlayDate.ToDate() > save.lastSaveDate.ToDate())
+            save.lastSaveDate = Save.LastPlayDate;
+        return save;
     }
 
     /// <summary>The server has what was sent, and only that: what has changed meanwhile goes up next time.</summary>
@@ -187,10 +203,18 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public void KeepLocalSave(UserData onServer, string state)
     {
         using var together = Save.Together();
+        Become(onServer);
         Know(onServer, state);
         Save.TimeAttackLeague = onServer.timeAttackLeague;
         // Nobody is asked twice.
         Save.LastSaveDate = onServer.lastSaveDate;
+    }
+
+    /// <summary>Whoever has chosen a name isn't asked for it again.</summary>
+    internal void Become(UserData player)
+    {
+        CreateAccount(player.userId, player.username);
+        Save.UsernameAlreadySet |= player.username != $"Player{player.userId}";
     }
 
     /// <summary>He has just chosen what the server is to keep: it has it before he can lose it.</summary>
@@ -238,8 +262,10 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             var onServer = UserData.ParseUserData(record, fromServer: true);
             if (onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer)
             {
-                Log("Another computer has saved meanwhile: the next start asks which save to keep.");
-                (Save.SaveToChoose, Save.UnansweredSave) = (record, "");
+                Log("Another computer has saved meanwhile.");
+                Save.SaveToChoose = record;
+                Promises.Forget(static request => request is SaveUserData);
+                AccountSync.Instance.ChooseSave();
                 return false;
             }
             Know(onServer, state);

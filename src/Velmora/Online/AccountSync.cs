@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.TownLife;
 
 namespace Velmora.Online;
 
@@ -92,7 +93,7 @@ public sealed class AccountSync : Manager<AccountSync>
         }
 
         var onServer = UserData.ParseWhole(sent.Answer.Record);
-        yield return Wait.Until(Choose(onServer));
+        yield return Wait.Until(Choose(onServer, isKnown: isStarting));
         if (choice == Choice.Neither)
         {
             ended(Outcome.Declined);
@@ -111,26 +112,45 @@ public sealed class AccountSync : Manager<AccountSync>
                 signIn,
                 answer => sent = answer,
                 showPopup: !isStarting,
-                failed => isForgotten = !isForgotten && failed?.Status == 401
+                failed =>
+                {
+                    isForgotten = !isForgotten && failed?.Status == 401;
+                    // Without a network he expects no better.
+                    if (isStarting && failed is { Status: 200 })
+                        StorageNotice.Instance.Tell("SignInFailed");
+                }
             );
         }
     }
 
-    /// <summary>Somebody plays on two computers without ever signing in, and both have gone on.</summary>
-    public void ChooseSave() => StartRoutine(SettleGuests());
+    /// <summary>
+    /// He has gone on with the same game on two computers, and the server takes no more saves of this one. He is asked at a
+    /// start, or as soon as he rests.
+    /// </summary>
+    public void ChooseSave()
+    {
+        if (!syncingAccount)
+            StartRoutine(SettleTwoSaves());
+    }
 
-    IEnumerator<Wait> SettleGuests()
+    IEnumerator<Wait> SettleTwoSaves()
     {
         using var turn = turns.Take();
+        yield return Wait.Until(static () => IsStarting || IsResting);
         using var noSaves = Promises.Instance.Holds.Take();
         // Who builds on a state that there never was is told the present one.
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
         yield return Wait.Until(() => sent.IsDone);
-        if (!IsStarting || sent.Status != 412 || Whole(sent.Text) is not { } onServer)
+        if (sent.Status != 412 || Whole(sent.Text) is not { } onServer)
             yield break;
-        yield return Wait.Until(Choose(onServer));
+        yield return Wait.Until(Choose(onServer, isKnown: true));
         yield return Wait.Until(Settle(onServer, sent.State, static () => { }));
     }
+
+    static bool IsResting =>
+        LocationManager.Instance is { IsOnTheWay: false, currentLocation: Town or Checkpoint or TreasureRoom }
+        && ScreenManager.Instance is { Animating: false, ListsAndCards.Count: 0 }
+        && !ScreenPopup.Instance.isOpen;
 
     static UserData? Whole(string text)
     {
@@ -146,29 +166,30 @@ public sealed class AccountSync : Manager<AccountSync>
 
     // ---- Which save counts
 
-    IEnumerator<Wait> Choose(UserData onServer)
+    /// <param name="isKnown">This game was signed in to that account before, if perhaps on another server.</param>
+    IEnumerator<Wait> Choose(UserData onServer, bool isKnown)
     {
+        // Nobody strikes him meanwhile.
+        using var still = IsStarting ? null : ScreenManager.Instance.TimeHolds.Take();
         choice = Choice.Open;
-        if (Account.UserId == onServer.userId)
-        {
-            if (onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer)
-                ScreenSaveOverrideChecker.Instance.Ask(
-                    Save.GetLocalSaveUserData(),
-                    onServer,
-                    keepsLocal => choice = keepsLocal ? Choice.Own : Choice.Servers
-                );
-            else
-                choice = Choice.Own;
-        }
-        else if (Account.AlreadySignup && (Save.currentWorldId > 0 || Save.currentStageId > 0))
+        var isHis = Account.UserId == onServer.userId;
+        if (isHis && !(onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer))
+            choice = Choice.Own;
+        else if (!isHis && Save is { currentWorldId: < 1, currentStageId: < 1 })
+            choice = Choice.Servers;
+        else if (isHis || isKnown && !Account.AlreadySignup)
+            ScreenSaveOverrideChecker.Instance.Ask(
+                Account.LocalSave(),
+                onServer,
+                keepsLocal => choice = keepsLocal ? Choice.Own : Choice.Servers
+            );
+        else
             ScreenPopup.Instance.ShowPopupWarning(
                 "Message",
                 "AskOverrideLocalSave",
                 () => choice = Choice.Servers,
                 () => choice = Choice.Neither
             );
-        else
-            choice = Choice.Servers;
         yield return Wait.Until(() => choice != Choice.Open);
     }
 

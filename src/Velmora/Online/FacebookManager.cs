@@ -49,6 +49,13 @@ public sealed class FacebookManager : Manager<FacebookManager>
         return Network.IsLoggedIn;
     }
 
+    /// <summary>Somebody looks for his friends. The network may have been away when the game began.</summary>
+    public void ComeBack()
+    {
+        if (!IsLoggedIn && !IsAskingWho)
+            SignInAgain();
+    }
+
     public void Login()
     {
         login?.Stop();
@@ -73,6 +80,11 @@ public sealed class FacebookManager : Manager<FacebookManager>
         (facebookId, nameFacebook, textureProfilePicture, IsLoggedIn) = ("", "", null, false);
         friends.Clear();
         (Save.FacebookSignedIn, Save.LastFacebookID) = (false, "");
+        SocialManager.Instance.SetLastLoginMethod(
+            Save.GameServicesSignedIn
+                ? SocialManager.LoginMethod.DefaultSocialPlatform
+                : SocialManager.LoginMethod.Guest
+        );
         SocialManager.Instance.ClearFacebookFriends();
         Changed?.Invoke();
     }

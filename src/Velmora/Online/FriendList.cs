@@ -55,6 +55,7 @@ public class FriendList<TRow> : Widget
     public void Load()
     {
         SetFriends();
+        Network.ComeBack();
         if (!Social.loadedFriends)
             Social.LoadFriends();
     }
@@ -79,7 +80,9 @@ public class FriendList<TRow> : Widget
 
     void ButtonRefresh()
     {
-        if (!Social.IsLoadingFriends && age.MayRefresh())
-            Social.LoadFriends(refreshing: true);
+        if (Social.IsLoadingFriends || !age.MayRefresh())
+            return;
+        Network.ComeBack();
+        Social.LoadFriends(refreshing: true);
     }
 }

@@ -27,7 +27,7 @@ public sealed class GiftCodes : Manager<GiftCodes>
     static void Give(GetPromocode.Gift gift)
     {
         var house = HouseEditorManager.Instance;
-        foreach (var piece in gift.decorations)
+        foreach (var piece in gift.decorations.Where(static piece => piece.count > 0))
             if (house.GetItemById((DecorationItem.Category)piece.category, piece.id) is { } known)
                 house.AddDecorationToInventory(known.category, known.id, qty: piece.count, isUnlockedDecoration: true);
         house.SaveInventory();
@@ -41,7 +41,7 @@ public sealed class GiftCodes : Manager<GiftCodes>
                 wardrobe.AddEquipmentToInventory(known);
         wardrobe.SaveEquipments(closesUp: false);
 
-        ScreenInfoAboveUI.Instance.AnimateEarnCoins(gift.coins, FlightSeconds);
-        ScreenInfoAboveUI.Instance.AnimateEarnGems(gift.gems, FlightSeconds);
+        ScreenInfoAboveUI.Instance.AnimateEarnCoins(Math.Max(0, gift.coins), FlightSeconds);
+        ScreenInfoAboveUI.Instance.AnimateEarnGems(Math.Max(0, gift.gems), FlightSeconds);
     }
 }

@@ -27,4 +27,11 @@ static class PassFile
         return isReadable
             && PrivateFile.TryWrite(outside, Name, [$"{pass}", .. before.Where(line => line != $"{pass}")]);
     }
+
+    /// <summary>Those of others who have played here stay.</summary>
+    public static void Forget(Outside outside, Pass pass)
+    {
+        if (PrivateFile.TryRead(outside, Name, out var lines))
+            PrivateFile.TryWrite(outside, Name, lines.Where(line => line != $"{pass}"));
+    }
 }

@@ -7,9 +7,15 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
 {
     static readonly string[] worlds = ["forest", "toy", "music"];
 
-    readonly SaveCard local = new("friends/save", "friends/computer", "ThisComputer", Tone.Plum);
-    readonly SaveCard server = new("friends/save-newer", "friends/server", "Server", Tone.Ember);
+    readonly SaveCard local;
+    readonly SaveCard server;
     Action<bool>? answer;
+
+    public ScreenSaveOverrideChecker() =>
+        (local, server) = (
+            new("friends/computer", "ThisComputer", ButtonKeepLocal),
+            new("friends/server", "Server", ButtonKeepCloud)
+        );
 
     protected override bool ComesUnasked => true;
 
@@ -18,16 +24,9 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
 
     protected override Widget Build()
     {
-        var newer = new Badge();
-        newer.Label.Say("Newer");
-        server.Add(newer.At(Anchor.TopRight, -3, -23).Floating());
         return new Panel("WhichSave", width: ScreenOptions.PanelWidth, widest: 400)
         {
-            new Row(gap: 12)
-            {
-                local.With(new Button("KeepThisOne", ButtonKeepLocal, Tone.Cream)).Growing(),
-                server.With(new Button("KeepThisOne", ButtonKeepCloud)).Growing(),
-            },
+            new Row(gap: 12) { local.Growing(), server.Growing() },
             new Label("OtherIsLost", Lettering.Note),
         };
     }
@@ -36,8 +35,9 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
     public void Ask(UserData localData, UserData cloudData, Action<bool> answer)
     {
         this.answer = answer;
-        local.Show(localData);
-        server.Show(cloudData);
+        var (here, there) = (localData.lastSaveDate.ToDate(), cloudData.lastSaveDate.ToDate());
+        local.Show(localData, isNewer: here > there);
+        server.Show(cloudData, isNewer: there > here);
         Screens.ShowUpon(this);
     }
 
@@ -57,6 +57,10 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
     /// <summary>Whoever he was there, where he stood, and when.</summary>
     sealed class SaveCard : Column
     {
+        readonly Image card = new();
+        readonly Label title;
+        readonly Button keep;
+        readonly Badge newer = new Badge().At(Anchor.TopRight, -3, -23).Floating();
         readonly Image place = new();
         readonly HeroPreview hero = new() { LocalScale = new Vector2(0.5f), LetsTouchesPass = true };
         readonly Badge level = new();
@@ -67,19 +71,18 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
         readonly Label gems = new(style: Lettering.Bold.FromStart());
 
         public SaveCard(
-            [ContentName(ContentKind.Picture)] string card,
             [ContentName(ContentKind.Picture)] string icon,
             [ContentName(ContentKind.Text)] string title,
-            Tone tone
+            Action keep
         )
             : base(gap: 5, padding: new Insets(6, 2, 6, 6))
         {
-            Add(new Image(card).Fill().Floating());
+            Add(card.Fill().Floating());
             Add(
                 new Row(gap: 4, along: Align.Center)
                 {
                     new Image(icon),
-                    new Label(title, Lettering.On(tone)) { MaxLines = 1 },
+                    new Label(title) { MaxLines = 1 }.In(out this.title),
                 }.High(22)
             );
             Add(
@@ -103,16 +106,17 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
                     gems.Growing(),
                 }.Read()
             );
+            Add(this.keep = new Button("KeepThisOne", keep));
+            newer.Label.Say("Newer");
+            Add(newer);
         }
 
-        public SaveCard With(Button keep)
+        public void Show(UserData save, bool isNewer)
         {
-            Add(keep);
-            return this;
-        }
-
-        public void Show(UserData save)
-        {
+            card.Picture = Game.Pictures[isNewer ? "friends/save-newer" : "friends/save"];
+            title.Style = Lettering.On(isNewer ? Tone.Ember : Tone.Plum);
+            keep.Tone = isNewer ? Tone.Meadow : Tone.Cream;
+            newer.IsActiveItself = isNewer;
             place.Picture = Game.Pictures[$"world_pictures/{worlds.ElementAtOrDefault(save.worldId) ?? "soon"}"];
             hero.Show(save.currentAvatar, save.equipmentsEquipped);
             level.Label.Text = save.playerLevelAndXp.Split(',')[0];
@@ -121,7 +125,7 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
             var clock = Game.Outside.Clock;
             var moment = (save.lastSaveDate.ToDate() ?? clock.UtcNow).Shifted(clock.Now - clock.UtcNow);
             day.Text = Game.Texts.Language.DayOf(moment);
-            time.Text = moment.ToString("HH:mm", CultureInfo.InvariantCulture);
+            time.Text = moment.ToString(moment.Year == clock.Now.Year ? "HH:mm" : "yyyy", CultureInfo.InvariantCulture);
             var stages = LocationManager.Instance.worldStages.ElementAtOrDefault(save.worldId) ?? [];
             where.Say("SavedWhere", Game.Texts[$"WorldName{save.worldId}"], Campaign.NumberOf(stages, save.stageId));
             (coins.Number, gems.Number) = (save.coins, save.gems);

@@ -114,7 +114,16 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     {
         base.OnCreated();
         ((Widget)Object).Add(containerEquipmentInfo);
+        FacebookManager.Instance.Changed += ShowNetwork;
     }
+
+    protected override void OnDestroyed() => FacebookManager.InstanceOrNull?.Changed -= ShowNetwork;
+
+    /// <summary>Names and pictures may come while he looks.</summary>
+    void ShowNetwork() =>
+        networkPlate.IsActiveItself =
+            currentFriend is not null
+            && (isShowingPlayerProfile ? network.ShowPlayer() : network.Show(currentFriend.facebookInfo));
 
     /// <summary>From wherever he was looked up: that is there again afterwards.</summary>
     public void Open(UserInfo user)
@@ -137,7 +146,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         var league = Math.Clamp(user.timeAttackLeague, 1, Leagues.Count);
         imageLeague.Picture = Game.Pictures[Leagues.SmallPicture(league)];
         textLeague.Say($"LeagueName{league}");
-        networkPlate.IsActiveItself = isShowingPlayerProfile ? network.ShowPlayer() : network.Show(user.facebookInfo);
+        ShowNetwork();
         madeUp.IsActiveItself = Rival.Has(user.playerId);
 
         hero.Show(user.avatarId, user.playerEquipedEquipments);

@@ -55,8 +55,7 @@ public sealed class SignIns : Column
 
     static void ButtonSocialConnect() => ScreenManager.Instance.Open<ScreenGameServices>();
 
-    static void ButtonSocialDisconnect() =>
-        ScreenPopup.Instance.ShowPopupWarning("SignOut", "AskSignOut", static () => Social.DisconnectSocial());
+    static void ButtonSocialDisconnect() => ScreenManager.Instance.Open<ScreenSignOut>();
 
     static void ButtonFacebookDisconnect()
     {

@@ -81,8 +81,11 @@ public sealed class SocialManager : Manager<SocialManager>
         );
 
     /// <summary>It lasts: the next start asks for nobody's save.</summary>
-    public void DisconnectSocial(bool dontShowMessage = false)
+    /// <param name="forgetsPass">Whoever comes here next doesn't find it.</param>
+    public void DisconnectSocial(bool dontShowMessage = false, bool forgetsPass = false)
     {
+        if (forgetsPass && Pass is not null)
+            PassFile.Forget(Game.Outside, Pass);
         Pass = null;
         Save.GameServicesSignedIn = false;
         if (lastLoginMethod == LoginMethod.DefaultSocialPlatform)
@@ -111,6 +114,10 @@ public sealed class SocialManager : Manager<SocialManager>
 
     /// <summary>Whether they are here yet or not.</summary>
     public bool HasFriends => Save.friendsIds.Count > 0 || FacebookManager.Instance.FriendsIds != "";
+
+    /// <summary>Of those whom he has added, and of those whom he knows from the network.</summary>
+    public IEnumerable<int> FriendNumbers =>
+        Save.friendsIds.Select(Base36.Decode).Union(friends.Select(static friend => friend.playerId));
 
     public bool IsFriend(UserInfo user) => Save.friendsIds.Contains(user.playerIdBase36);
 

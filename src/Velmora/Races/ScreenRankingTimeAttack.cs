@@ -23,10 +23,14 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         public readonly Label nobody = new(style: Lettering.Text);
         public readonly Widget own = new Column();
 
+        /// <summary>What else there is to do about it.</summary>
+        public readonly Widget keys = new Column();
+
         public readonly ListAge age = new(secondsToRefresh: 10);
     }
 
     readonly Ranking[] rankings = [new(), new(), new()];
+    readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     Panel panel = null!;
     Widget head = null!;
     Image imageLeague = null!;
@@ -39,6 +43,8 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     Tabs tabs = null!;
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
+    static SocialManager Social => SocialManager.Instance;
+    static FacebookManager Network => FacebookManager.Instance;
 
     /// <summary>The hare's screen, or the end of a run.</summary>
     static ScreenBaseModel? Beside =>
@@ -59,11 +65,18 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     protected override Widget Build()
     {
-        SocialManager.Instance.FriendsChanged += rankings[(int)Tab.Friends].age.Forget;
+        rankings[(int)Tab.Friends].keys.Add(buttonFacebookConnect);
+        Social.FriendsChanged += rankings[(int)Tab.Friends].age.Forget;
         var lists = new Widget("Lists");
         foreach (var ranking in rankings)
             lists.Add(
-                new Column(gap: 4) { ranking.list.Growing(), ranking.own, ranking.nobody.Fill(20).Floating().Hidden() }
+                new Column(gap: 4)
+                {
+                    ranking.list.Growing(),
+                    ranking.own,
+                    ranking.keys,
+                    ranking.nobody.Fill(20).Floating().Hidden(),
+                }
                     .Fill()
                     .Hidden()
             );
@@ -198,6 +211,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         contentNoInternetConnection.IsActiveItself = contentLoadingRanking.IsActiveItself = false;
         contentLeagueButtons.IsActiveItself = chosen == (int)Tab.League;
         buttonRefresh.IsActiveItself = chosen != (int)Tab.League;
+        buttonFacebookConnect.IsActiveItself = Network is { IsOffered: true, IsLoggedIn: false };
         if (!IsShown || rankings[chosen].age.IsKnown)
             return;
         if (chosen == (int)Tab.World)
@@ -311,14 +325,25 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     void GetFriendsRecords()
     {
-        if (SaveManager.Instance.friendsIds.Count == 0)
-        {
+        if (Social.HasFriends || Social.friends.Count > 0)
+            StartRoutine(AskForFriends());
+        else
             Load(Tab.Friends, [], new(), "NoFriendsYet");
-            return;
-        }
+    }
+
+    /// <summary>Only the server knows who his friends of the network are here.</summary>
+    IEnumerator<Wait> AskForFriends()
+    {
+        if (!Social.loadedFriends)
+            Social.LoadFriends();
+        yield return Wait.Until(static () => !Social.IsLoadingFriends);
         var me = AccountManager.Instance.UserId;
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetTimeAttackScoresFriends { userId = me, friendsIds = $"{SaveManager.Instance.FriendsIds},{me}" },
+            new GetTimeAttackScoresFriends
+            {
+                userId = me,
+                friendsIds = string.Join(',', Social.FriendNumbers.Append(me)),
+            },
             answer =>
             {
                 Race.SetRankingFriends(answer.rows, answer.own.FirstOrDefault());

@@ -74,12 +74,14 @@ public sealed class News
     /// <summary>The settings as lines again, to be kept.</summary>
     public override string ToString() => string.Join('\n', settings.Select(one => $"{one.Key} {one.Value}"));
 
-    /// <summary>Null for what is no text at all.</summary>
+    /// <summary>Null for what comes from somebody else, such as a page: no text at all, or one of which no line is known.</summary>
     public static News? Of(byte[] body, Action<string> log)
     {
         try
         {
-            return new News(new UTF8Encoding(false, throwOnInvalidBytes: true).GetString(body), log);
+            var text = new UTF8Encoding(false, throwOnInvalidBytes: true).GetString(body);
+            var news = new News(text, log);
+            return news is { Settings.Count: 0, Gifts.Count: 0 } && !string.IsNullOrWhiteSpace(text) ? null : news;
         }
         catch (DecoderFallbackException)
         {

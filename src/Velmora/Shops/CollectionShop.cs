@@ -171,7 +171,11 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         base.Show(delay);
     }
 
-    protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
+    protected override void EndHide()
+    {
+        GameManager.Instance.player.ResetAnimators();
+        AccountManager.Instance.TrySaveGameOnServer();
+    }
 
     public override void Back() => ButtonClose();
 

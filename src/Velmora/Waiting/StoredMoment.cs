@@ -78,7 +78,11 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         Stored.Delete(serverKey);
     }
 
-    TimeSpan? AgeOnDevice() => Device.Now - Stored.Text(localKey).ToDate();
+    /// <summary>Of what happened on another device only the server's clock tells; this one's can't be far from it.</summary>
+    TimeSpan? AgeOnDevice() =>
+        Stored.Text(localKey).ToDate() is { } moment ? Device.Now - moment
+        : Stored.Text(serverKey).ToDate() is { } told && told > longAgo ? Device.UtcNow - told
+        : null;
 
     TimeSpan? AgeOnServer()
     {

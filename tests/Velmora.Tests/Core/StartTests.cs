@@ -71,12 +71,12 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_saved_game_can_be_steered_after_3_3_seconds()
+    public void A_saved_game_can_be_steered_after_2_6_seconds()
     {
         stored.Set("AcceptedPrivacyPolicy", 1);
         stored.Set("CurrentStage", 3);
         Start();
-        Wait(3.2);
+        Wait(2.5);
         Assert.False(InputManager.Instance.detectionEnabled);
         Wait(0.2);
         Assert.True(InputManager.Instance.detectionEnabled);

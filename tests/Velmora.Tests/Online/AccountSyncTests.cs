@@ -141,6 +141,81 @@ public sealed class AccountSyncTests : OnlineGame
         Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
     }
 
+    /// <summary>The one at which he has played last is marked, though the server has heard nothing of it.</summary>
+    [Fact]
+    public void A_game_left_open_while_he_plays_elsewhere_asks_as_soon_as_he_rests()
+    {
+        var pass = Pass.New();
+        Open("here");
+        SignIn(pass);
+        Play(stage: 9, coins: 340);
+        Save();
+        CopyTo("there");
+        clock.Now += TimeSpan.FromHours(8);
+        Open("there");
+        Saved.Coins = 350;
+        Save();
+
+        // His other computer was never closed.
+        clock.Now += TimeSpan.FromHours(8);
+        wire.losesQuestions = true;
+        Open("here");
+        Saved.Coins = 4000;
+        Account.TrySaveGameOnServer();
+        WaitUntil(() => LocationManager.Instance.currentLocation is not null && !LocationManager.Instance.IsOnTheWay);
+        wire.losesQuestions = false;
+        Save();
+        WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false });
+        // The town's gift comes first.
+        ScreenManager.Instance.LetPlayerGo();
+        WaitUntil(() => ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+        Assert.Equal("01/02/2027 04:00:00", Account.LocalSave().lastSaveDate);
+        TwoSaves.ButtonKeepLocal();
+        WaitUntil(() => Account.currentUserDataOnServer.coins == 4000);
+        Assert.Equal((4000, 4000), (Saved.Coins, OnServer().coins));
+    }
+
+    /// <summary>Each computer has played on its own until now.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void On_a_new_server_nothing_that_he_has_played_is_replaced_unasked(bool keepsLocal)
+    {
+        var pass = Pass.New();
+        Open("there");
+        SignIn(pass);
+        Play(stage: 5, coins: 50);
+        Save();
+        var number = Account.UserId;
+
+        Open("here");
+        Assert.True(Social.ConnectSocial(Pass.New()));
+        WaitUntil(() => Social.Pass is not null && !Account.IsSaving);
+        Play(stage: 15, coins: 4000);
+        File.WriteAllText(PassFile("here"), $"{pass}\n");
+        Saved.HiddenUserId = "";
+        Open("here");
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+        if (keepsLocal)
+            TwoSaves.ButtonKeepLocal();
+        else
+            TwoSaves.ButtonKeepCloud();
+        WaitUntil(() => IsInPlay && !Account.IsSaving);
+        var coins = keepsLocal ? 4000 : 50;
+        Assert.Equal((number, coins, coins), (Account.UserId, Saved.Coins, OnServer().coins));
+    }
+
+    [Fact]
+    public void Whoever_signs_out_on_a_friends_computer_takes_his_pass_along()
+    {
+        var (mine, friends) = (Pass.New(), Pass.New());
+        Open("here");
+        SignIn(friends);
+        SignIn(mine);
+        Social.DisconnectSocial(forgetsPass: true);
+        Assert.Equal([$"{friends}"], File.ReadLines(PassFile("here")));
+    }
+
     [Fact]
     public void Anothers_pass_changes_nothing_until_he_says_yes()
     {

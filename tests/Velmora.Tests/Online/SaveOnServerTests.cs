@@ -120,12 +120,14 @@ public sealed class SaveOnServerTests : OnlineGame
     {
         SaveManager.Instance.Coins = 10;
         SaveManager.Instance.AddFriend("0010");
+        SaveManager.Instance.ServerSettings = "ads_interval 90\nstart_with_3hp true";
         Save();
         Restart(server: "http://localhost:1");
         Assert.Equal((0, 10, 0), (Account.UserId, SaveManager.Instance.Coins, SaveManager.Instance.friendsIds.Count));
         SaveManager.Instance.AddFriend("0011");
         Restart();
         Assert.Equal((1296, "0010"), (Account.UserId, SaveManager.Instance.friendsIds.Single()));
+        Assert.Equal("ads_interval 90\nstart_with_3hp true", SaveManager.Instance.ServerSettings);
     }
 
     [Fact]

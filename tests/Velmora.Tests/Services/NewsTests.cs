@@ -113,5 +113,7 @@ public sealed class NewsTests : IDisposable
         Assert.Equal([new NewsGift(4, 10_000, 1000)], read.Gifts);
         Assert.Equal(12, left.Count);
         Assert.Null(News.Of([0xff, 0xfe, 0x00], left.Add));
+        Assert.Null(News.Of("<html>\nPlease log in.\n</html>"u8.ToArray(), left.Add));
+        Assert.NotNull(News.Of([], left.Add));
     }
 }

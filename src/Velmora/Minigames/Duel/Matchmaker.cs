@@ -51,7 +51,8 @@ public sealed class Matchmaker : Manager<Matchmaker>
         var match = MatchInfo.ParseMatches(found, Me, Game.Outside.Log).FirstOrDefault();
         if (match is not null)
             Duels.AddMatch(match);
-        if (Tickets.TrySpendTicket())
+        // He may fight another one already: this one waits in his list.
+        if (IsFree && Tickets.TrySpendTicket())
             Begin(match ?? MatchInfo.Challenge(null, Game.Random));
     }
 
