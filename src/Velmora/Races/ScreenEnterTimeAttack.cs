@@ -1,3 +1,5 @@
+using Velmora.Services;
+
 namespace Velmora.Races;
 
 /// <summary>
@@ -281,6 +283,8 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     {
         if (Screens.Animating)
             return;
+        if (result is { HasStayedAway: true })
+            AnalyticsManager.LogEvent("timeattack_relegated_inactivity");
         if (prize is not null)
             GoTo(mainContent);
         else

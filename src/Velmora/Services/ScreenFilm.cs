@@ -186,10 +186,14 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
                 var up = y + Row / 2 - Size.Y / 2;
                 var half = MathF.Abs(up) < radius ? MathF.Round(MathF.Sqrt(radius * radius - up * up)) : 0;
                 var side = new Vector2(Size.X / 2 - half, Row);
-                if (side.X <= 0)
-                    continue;
-                brush.Rectangle(Corner + new Vector2(0, y), side, dark);
-                brush.Rectangle(Corner + new Vector2(Size.X - side.X, y), side, dark);
+                if (half == 0)
+                    // Two halves may meet between two pixels, and let light through.
+                    brush.Rectangle(Corner + new Vector2(0, y), new(Size.X, Row), dark);
+                else if (side.X > 0)
+                {
+                    brush.Rectangle(Corner + new Vector2(0, y), side, dark);
+                    brush.Rectangle(Corner + new Vector2(Size.X - side.X, y), side, dark);
+                }
             }
         }
     }

@@ -79,5 +79,11 @@ public sealed class JournalTests : IDisposable
         Assert.All(lines, line => Assert.Equal(46, line.Length));
         Assert.StartsWith("29999", lines[^1]);
         Assert.InRange(new FileInfo(File).Length, JournalFile.MostBytes / 2 - 100, JournalFile.MostBytes);
+
+        // The disk was full.
+        System.IO.File.AppendAllText(File, "half a l");
+        using (var journal = new JournalFile(File, Assert.Fail))
+            journal.Add("next");
+        Assert.Equal(["half a l", "next"], System.IO.File.ReadAllLines(File)[^2..]);
     }
 }

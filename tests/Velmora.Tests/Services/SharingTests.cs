@@ -46,6 +46,22 @@ public sealed class SharingTests : IDisposable
         ScreenPopup.Instance.Confirm();
         Wait(5);
         Assert.Equal(Sharer.RewardForRecord, SaveManager.Instance.Coins);
+
+        // The clock stands still here: another card is another file all the same.
+        Sharer.Instance.ShareAvatar();
+        Wait(2);
+        Postcard.ButtonShare();
+        Assert.Equal(2, Directory.GetFiles(folder).Length);
+    }
+
+    /// <summary>Nobody may strike him behind the flash.</summary>
+    [Fact]
+    public void The_game_stands_still_from_the_flash_on()
+    {
+        var before = game.Time.Game.Now;
+        Sharer.Instance.ShareAvatar();
+        Wait(2);
+        Assert.InRange(game.Time.Game.Now - before, 0, 0.02);
     }
 
     [Fact]

@@ -17,6 +17,7 @@ static partial class EventCheck
 
     public static IEnumerable<string> Mistakes()
     {
+        var silent = JournalEvents.All.Select(one => one.Name).ToHashSet();
         var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src", "Velmora"));
         foreach (var file in Directory.EnumerateFiles(source, "*.cs", SearchOption.AllDirectories))
         {
@@ -26,17 +27,20 @@ static partial class EventCheck
                 var row = code.AsSpan(0, told.Index).Count('\n') + 1;
                 var place = $"src/Velmora/{Path.GetRelativePath(source, file).Replace('\\', '/')}, row {row}";
                 var values = Values().Matches(told.Groups["values"].Value).Select(value => value.Groups["name"].Value);
-                foreach (var mistake in Mistakes(told.Groups["name"].Value, [.. values]))
+                var name = told.Groups["name"].Value;
+                foreach (var mistake in Mistakes(name, [.. values]))
                     yield return $"{place}: {mistake}";
+                silent.ExceptWith(Announced(name).Select(one => one.Name));
             }
         }
+        foreach (var name in silent)
+            yield return $"events.txt announces \"{name}\", which nothing tells.";
     }
 
     /// <param name="name">As the code has it: in braces what only the running game knows.</param>
     internal static IEnumerable<string> Mistakes(string name, IReadOnlyList<string> values)
     {
-        var pattern = $"^{string.Join(".*", Unknown().Split(name).Select(Regex.Escape))}$";
-        var known = JournalEvents.All.Where(one => Regex.IsMatch(one.Name, pattern)).ToList();
+        var known = Announced(name);
         if (known.Count == 0)
             yield return $"events.txt has no \"{name}\".{Likely.Name(name, JournalEvents.All.Select(one => one.Name))}";
         foreach (var one in known)
@@ -46,5 +50,11 @@ static partial class EventCheck
             foreach (var value in one.Values.Except(values))
                 yield return $"{name} lacks \"{value}\", which events.txt promises.";
         }
+    }
+
+    static List<JournalEvent> Announced(string name)
+    {
+        var pattern = $"^{string.Join(".*", Unknown().Split(name).Select(Regex.Escape))}$";
+        return JournalEvents.All.Where(one => Regex.IsMatch(one.Name, pattern)).ToList();
     }
 }

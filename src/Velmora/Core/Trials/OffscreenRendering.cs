@@ -19,13 +19,18 @@ public sealed class OffscreenRendering : Component
 
     protected override void Start() => ResumeCapturing();
 
-    public void ResumeCapturing() => capturing ??= StartRoutine(CaptureAndSaveFrames());
+    /// <summary>A second film goes on behind the first one.</summary>
+    public void ResumeCapturing()
+    {
+        while (File.Exists(PictureFile(FrameCounter + 1)))
+            FrameCounter++;
+        capturing ??= StartRoutine(CaptureAndSaveFrames());
+    }
 
     public void StopCapturing()
     {
         capturing?.Stop();
         capturing = null;
-        FrameCounter = 0;
     }
 
     IEnumerator<Wait> CaptureAndSaveFrames()
@@ -43,9 +48,11 @@ public sealed class OffscreenRendering : Component
         packing++;
         frame.Begin(Game.Outside.Screen.Size);
         Game.Draw(frame);
-        var file = Game.Outside.Preferences.Beside($"capturedframe{++FrameCounter}.png");
+        var file = PictureFile(++FrameCounter);
         Game.Outside.Screen.Shoot(frame, picture => StartRoutine(Save(picture, file)));
     }
+
+    string? PictureFile(int number) => Game.Outside.Preferences.Beside($"capturedframe{number}.png");
 
     IEnumerator<Wait> Save(Shot picture, string? file)
     {

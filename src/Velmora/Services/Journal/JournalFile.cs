@@ -1,4 +1,5 @@
 using System.Text;
+using Velmora.Engine.Storage;
 
 namespace Velmora.Services;
 
@@ -31,15 +32,31 @@ public sealed class JournalFile(string? path, Action<string> log) : IDisposable
         }
     }
 
-    FileStream Open() => new(path!, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+    FileStream Open()
+    {
+        var isCutOff = File.Exists(path) && EndOf(path) is not (null or '\n');
+        var opened = new FileStream(path!, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+        // What a full disk left of a line must not swallow the next one.
+        if (isCutOff)
+            opened.WriteByte((byte)'\n');
+        return opened;
+    }
+
+    static char? EndOf(string path)
+    {
+        using var read = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        if (read.Length == 0)
+            return null;
+        read.Seek(-1, SeekOrigin.End);
+        return (char)read.ReadByte();
+    }
 
     void DropOlderHalf()
     {
         file!.Dispose();
         var all = File.ReadAllBytes(path!);
         var half = Array.IndexOf(all, (byte)'\n', all.Length / 2) + 1;
-        File.WriteAllBytes(path + ".new", all[half..]);
-        File.Move(path + ".new", path!, overwrite: true);
+        WholeFile.Write(path!, all.AsSpan(half));
         file = Open();
     }
 

@@ -184,10 +184,14 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
             var most = size > 0 ? Math.Min(size - before, MostBytes) : MostBytes;
             var request = Game.Outside.Web.Get(GetBundleUrl(bundle), TimeoutSeconds, (int)most);
             currentRequest = request;
+            var isLast = bundle == bundles[^1];
             while (!request.IsDone)
             {
-                yield return Wait.RealSeconds(ProgressSeconds);
-                progress(before + request.ReceivedBytes, Math.Max(size, before + request.TotalBytes));
+                var next = Game.Time.Real.Now + ProgressSeconds;
+                yield return Wait.Until(() => request.IsDone || Game.Time.Real.Now >= next);
+                // How long those are that follow is unknown: a bar that fills for each would run back.
+                var total = size > 0 || isLast ? Math.Max(size, before + request.TotalBytes) : 0;
+                progress(before + request.ReceivedBytes, total);
             }
             if (request.Succeeded)
                 yield return Wait.Until(Load(bundle, request.Body));
@@ -210,8 +214,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
             return;
         try
         {
-            File.WriteAllBytes(file + ".new", bytes);
-            File.Move(file + ".new", file, overwrite: true);
+            WholeFile.Write(file, bytes);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -130,6 +130,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
             return;
         }
         ShowView(isDownloading: true);
+        sliderDownloadProgress.Share = 0;
         UpdateDownloadProgress(0, 0);
         waiting = StartRoutine(OfferToCancel());
         Packages.DownloadAndCacheAssetBundles(bundlesToDownload, size, UpdateDownloadProgress, End);

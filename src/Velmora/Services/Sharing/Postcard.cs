@@ -24,11 +24,17 @@ sealed class Postcard : Widget
     /// <summary>From the card's middle up to that of its window, in tiles.</summary>
     static readonly Vector2 windowMiddle = new(0, (Foot - Rim) / 2 / Frame.ArtPixels);
 
+    /// <summary>So many tiles are seen there.</summary>
+    static readonly Vector2 window = new Vector2(Wide - 2 * Rim, High - Rim - Foot) / Frame.ArtPixels;
+
     /// <summary>So far from its corner the card is bent up.</summary>
     const int Fold = 38;
 
     /// <summary>A place of the world behind the window: its middle. None where the card brings its own picture.</summary>
     Vector2? view;
+
+    /// <summary>What doesn't fit into the window is seen from twice as far.</summary>
+    int distance = 1;
     Color background;
 
     Postcard()
@@ -49,8 +55,14 @@ sealed class Postcard : Widget
 
     /// <summary>Whatever stands there in the world, as large as in a picture book.</summary>
     /// <param name="middle">Of what is to be seen.</param>
-    public static Postcard OfPlace(Vector2 middle, Color background, string number) =>
-        new Postcard { view = middle, background = background }.Finish(number);
+    /// <param name="size">Of all that should be, in tiles.</param>
+    public static Postcard OfPlace(Vector2 middle, Color background, string number, Vector2 size = default) =>
+        new Postcard
+        {
+            view = middle,
+            background = background,
+            distance = size.X > window.X || size.Y > window.Y ? 2 : 1,
+        }.Finish(number);
 
     static HeroPreview Hero(bool rides = true)
     {
@@ -99,7 +111,7 @@ sealed class Postcard : Widget
         if (view is { } middle)
         {
             frame.Background = background;
-            frame.LookAt(middle - windowMiddle, (float)High / 2 / Frame.ArtPixels);
+            frame.LookAt(middle - windowMiddle * distance, (float)High / 2 / Frame.ArtPixels * distance);
             foreach (var drawable in Game.Drawables)
                 drawable.Draw(frame.World);
         }

@@ -77,7 +77,8 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         using var moving = Screens.Animations.Take();
         (imageBlackMask.Alpha, postcard.Alpha, panel.Alpha) = (0, 0, 0);
         StartRoutine(take(taken => photo = taken));
-        ScreenFade.Instance.FadeInScreenToWhite(FlashSeconds);
+        // Under a cover that keeps fingers away the game would go on, and somebody might strike him.
+        ScreenFade.Instance.FadeInScreenToWhite(FlashSeconds, disableRaycastTarget: true);
         yield return Wait.RealSeconds(FlashSeconds);
         yield return Wait.Until(() => photo is not null);
 
@@ -163,11 +164,20 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         var isCopied = photo.TryCopy(Game.Input.Clipboard, text);
         savedAs ??= photo.Save(Game.Outside);
         note.Say(isCopied ? "CardCopied" : "CardNotCopied");
-        file.Text = savedAs is null ? Game.Texts["CardNotSaved"] : Path.GetFileNameWithoutExtension(savedAs);
+        file.Text = savedAs is null ? Game.Texts["CardNotSaved"] : ShortPath(savedAs);
         saved.IsActiveItself = true;
         Fit();
         AnalyticsManager.LogEvent("share_content", ("type", type));
         PayReward();
+    }
+
+    /// <summary>With its folder, as people write it: it isn't always where pictures lie.</summary>
+    static string ShortPath(string file)
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        return home != "" && file.StartsWith(home + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? $"~{file[home.Length..]}"
+            : file;
     }
 
     /// <summary>His from the press on, whatever he does next.</summary>

@@ -14,6 +14,9 @@ public sealed class Sharer : Manager<Sharer>
     /// <summary>Where nobody walks.</summary>
     static readonly Vector2 studio = new(1000, 1000);
 
+    /// <summary>Around a stage.</summary>
+    static readonly Vector2 walls = new(2);
+
     public const int RewardForStage = 5;
     public const int RewardForRecord = 20;
 
@@ -41,10 +44,10 @@ public sealed class Sharer : Manager<Sharer>
         if (LocationManager.Instance.currentLocation is not PlayerHouseRoom { House: var house })
             return;
         var room = house.rooms[0];
-        Share(ShareType.House, () => Postcard.OfPlace(MiddleOf(room), Color.Black, OwnNumber), OwnNumber);
+        ShareWithNumber(ShareType.House, () => Postcard.OfPlace(MiddleOf(room), Color.Black, OwnNumber));
     }
 
-    public void ShareAvatar() => Share(ShareType.Avatar, () => Postcard.OfHero(OwnNumber), OwnNumber);
+    public void ShareAvatar() => ShareWithNumber(ShareType.Avatar, static () => Postcard.OfHero(OwnNumber));
 
     /// <summary>His own, or somebody else's.</summary>
     public void ShareStage(WorkshopStageData stage)
@@ -90,12 +93,34 @@ public sealed class Sharer : Manager<Sharer>
                 place.LocalPosition = studio;
                 stage = place.Add(new EditedStage { map = map });
                 stage.Load();
-                return Postcard.OfPlace(MiddleOf(map.Width, map.Height) + studio, Worlds.Of(map).Background, number);
+                return Postcard.OfPlace(
+                    MiddleOf(map.Width, map.Height) + studio,
+                    Worlds.Of(map).Background,
+                    number,
+                    new Vector2(map.Width, map.Height) + walls
+                );
             },
             number,
             reward,
             () => stage.Object.Destroy()
         );
+    }
+
+    /// <summary>By it others find him, so whoever has none yet gets one first, if there is somebody to give it.</summary>
+    void ShareWithNumber(ShareType type, Func<Postcard> make)
+    {
+        if (ServerManager.Instance.IsWithin || AccountManager.Instance.AlreadySignup)
+            Share(type, make, OwnNumber);
+        else if (!ScreenManager.Instance.Animating)
+            StartRoutine(SignUp());
+
+        IEnumerator<Wait> SignUp()
+        {
+            ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
+            yield return Wait.Until(AccountManager.Instance.TrySignupUser());
+            ScreenPopup.Instance.HideLoading();
+            Share(type, make, OwnNumber);
+        }
     }
 
     void Share(ShareType type, Func<Postcard> make, string number, int reward = 0, Action? tidyUp = null)

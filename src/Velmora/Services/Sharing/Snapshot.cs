@@ -1,3 +1,5 @@
+using Velmora.Engine.Storage;
+
 namespace Velmora.Services;
 
 /// <summary>A finished postcard: its pixels, and the same packed as a file.</summary>
@@ -17,14 +19,15 @@ public sealed record Snapshot(Shot Picture, byte[] Png)
     /// <returns>The file, or null where there is no room for it.</returns>
     public string? Save(Outside outside)
     {
-        var name = $"Velmora {outside.Clock.Now:yyyy-MM-dd HH.mm.ss}.png";
-        var file =
-            outside.PictureFolder == "" ? outside.Preferences.Beside(name) : Path.Combine(outside.PictureFolder, name);
-        if (file is null)
+        var name = $"Velmora {outside.Clock.Now:yyyy-MM-dd HH.mm.ss}";
+        if (PathOf(outside, name) is not { } file)
             return null;
+        // Whoever is quick, or has set his clock back, loses no earlier one.
+        for (var copy = 2; File.Exists(file); copy++)
+            file = PathOf(outside, $"{name} ({copy})")!;
         try
         {
-            File.WriteAllBytes(file, Png);
+            WholeFile.Write(file, Png);
             return file;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -33,4 +36,9 @@ public sealed record Snapshot(Shot Picture, byte[] Png)
             return null;
         }
     }
+
+    static string? PathOf(Outside outside, string name) =>
+        outside.PictureFolder == ""
+            ? outside.Preferences.Beside($"{name}.png")
+            : Path.Combine(outside.PictureFolder, $"{name}.png");
 }

@@ -251,10 +251,28 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     void ShowFiltered()
     {
         if (Chosen == Tab.Discover)
+        {
             Fetch(List, showPopup: false);
+            LogFilter(StageLists.Instance.Filter);
+        }
         else
             ShowList();
     }
+
+    static void LogFilter(GetFilteredStages filter) =>
+        AnalyticsManager.LogEvent(
+            "discover_workshop_level",
+            ("world_name", filter.worldId < 0 ? "All" : (LocationManager.World)filter.worldId),
+            (
+                "difficulty",
+                filter.difficulty == 1 ? "Easy"
+                : filter.difficulty == 2 ? "Medium"
+                : "Hard"
+            ),
+            ("puzzle", filter.puzzle ? 1 : 0),
+            ("chaotic", filter.fun ? 1 : 0),
+            ("no_enemies", filter.noEnemies ? 1 : 0)
+        );
 
     /// <param name="showPopup">He has asked for it; else the list itself shows what becomes of it.</param>
     void Fetch(StageList list, bool showPopup) => list.Fetch(showPopup, age.Begin);
