@@ -26,7 +26,8 @@ public abstract class Chaser : Walker
         base.Build(parameters);
         if (!parameters.Has("mark"))
             return;
-        spriteFollowing = Object.AddChild("Following").Add(new Sprite("enemy/chase"));
+        spriteFollowing = Object.AddChild("Following").Add(new Sprite());
+        spriteFollowing.Object.Add(new Animator("enemy")).Play("Hunts");
         mark = spriteFollowing.Object.Add<ChaseMark>();
     }
 

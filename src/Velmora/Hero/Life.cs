@@ -9,12 +9,16 @@ sealed class Life(Player hero, Fight fight)
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
 
+    /// <summary>Who has just slept can't sleep again: time for a step, or for two blows.</summary>
+    const float WideAwakeSeconds = 1.25f;
+
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
     readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
     readonly Slumber slumber = new(hero.Object, hero.body, hero.Looks);
     Routine? rise;
     Hold? noRestart;
+    double canSleepAt;
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -144,7 +148,7 @@ sealed class Life(Player hero, Fight fight)
 
     public void Sleep(float time, bool forceSleep)
     {
-        if (!forceSleep && (hero.sleeping || hero.invulnerable))
+        if (!forceSleep && (hero.sleeping || hero.invulnerable || hero.Game.Time.Game.Now < canSleepAt))
             return;
         if (fight.WardsOff(mayEvade: !forceSleep))
             return;
@@ -160,6 +164,7 @@ sealed class Life(Player hero, Fight fight)
         if (!hero.sleeping)
             return;
         Wake();
+        canSleepAt = hero.Game.Time.Game.Now + WideAwakeSeconds;
         slumber.WakeUp();
         hero.MoveAgain();
     }

@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Trees, houses and landmarks before which he would vanish let him shine through while he is behind them; so they do with
-/// whoever is about to strike there.
+/// Trees, houses and giants behind which he would vanish let him shine through while he is there; so they do with stones,
+/// and with whoever is about to strike.
 /// </summary>
 public sealed class Unveiling : Component, IUpdated
 {
@@ -18,8 +18,8 @@ public sealed class Unveiling : Component, IUpdated
     /// <inheritdoc cref="Rows"/>
     const int Columns = 3;
 
-    /// <summary>Of him.</summary>
-    const float TooMuchHidden = 0.75f;
+    /// <summary>Of him, or of a stone.</summary>
+    const float TooMuchHidden = 0.6f;
 
     /// <summary>Of somebody with a "!".</summary>
     const float TooMuchOfDanger = 0.3f;
@@ -43,7 +43,7 @@ public sealed class Unveiling : Component, IUpdated
     Location? place;
     Vector2Int cell;
 
-    /// <summary>Who has a "!", and where, and which stones move: it changes with each of them.</summary>
+    /// <summary>Who has a "!", where it is, where giants stand, and which stones move: it changes with each of them.</summary>
     int changes;
 
     protected override void OnCreated() => hero = Object.Get<Player>()!;
@@ -72,9 +72,12 @@ public sealed class Unveiling : Component, IUpdated
         if (LocationManager.Instance.currentStage is not { } stage)
             return all;
         foreach (var enemy in stage.enemies)
-            if (enemy.IsWarning)
+            if (enemy.IsWarning || enemy.StandsFirm)
                 all = HashCode.Combine(all, enemy, enemy.currentPosIndex);
         foreach (var stone in stage.stones)
+            if (stone.isMoving)
+                all = HashCode.Combine(all, stone);
+        foreach (var stone in stage.slidingStonesPuzzle)
             if (stone.isMoving)
                 all = HashCode.Combine(all, stone);
         return all;
@@ -98,6 +101,19 @@ public sealed class Unveiling : Component, IUpdated
                 Outline(enemy.body.Get<Sprite>()!, enemy.Object);
                 FindVeils(enemy.currentPosIndex, TooMuchOfDanger);
             }
+        foreach (var stone in stage.stones)
+            Unveil(stone);
+        foreach (var stone in stage.slidingStonesPuzzle)
+            Unveil(stone);
+    }
+
+    void Unveil(PuzzleStone stone)
+    {
+        if (stone.isMoving)
+            return;
+        body.Clear();
+        Outline(stone.Picture, stone.Object);
+        FindVeils(stone.currentPosIndex, TooMuchHidden);
     }
 
     void Outline(Sprite sprite, SceneObject owner)
@@ -121,7 +137,7 @@ public sealed class Unveiling : Component, IUpdated
                 if (
                     thing.Get<GridThing>()
                     is { OnGrid.Stops: not Stops.Nothing }
-                        and not (Enemy or Stone { isMoving: true })
+                        and not (Enemy { StandsFirm: false } or Stone { isMoving: true })
                 )
                     Gather(thing, feet);
 

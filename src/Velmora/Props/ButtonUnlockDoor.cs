@@ -62,6 +62,9 @@ public sealed class ButtonUnlockDoor : FloorPiece
             pitch: pitches[Math.Min(number, pitches.Length - 1)]
         );
         animator.Trigger("Press");
-        Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y));
+        if (Stage is { } stage)
+            IngameUI.Instance.Count(number + 1, stage.qtyButtonsUnlockDoor);
+        // Before whoever stands on it.
+        Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y) + 18);
     }
 }

@@ -4,8 +4,6 @@ namespace Velmora.Props;
 [Template("AB-DeadTree", "art=dead_tree falls=dead_tree/Chips moves")]
 public sealed class DeadTree : AnimatedBlock
 {
-    static readonly Vector2 aboveIt = new(0, 3);
-
     /// <summary>Where whoever fells it stands.</summary>
     static readonly Vector2 beside = new(1.2f, 0.7f);
     const float ToTheLeft = -90;
@@ -22,10 +20,10 @@ public sealed class DeadTree : AnimatedBlock
     {
         base.Build(parameters);
         animator!.On("PlayImpactParticle", PlayImpactParticle);
-        arrow = HintArrow.Hang(Object, aboveIt);
+        arrow = HintArrow.Hang(Object, beside, ToTheLeft);
     }
 
-    /// <summary>Shows where to strike, as long as that helps.</summary>
+    /// <summary>Shows from where to strike, as long as that helps.</summary>
     public void SetArrowEnabled(bool state)
     {
         if (state && !canHit)
@@ -44,20 +42,13 @@ public sealed class DeadTree : AnimatedBlock
             Fall();
         else
         {
+            // He has tried it from elsewhere.
             Sway(dir, away: 3, back: 1.5f);
-            ShowSide();
+            if (!arrow.IsActiveItself)
+                SetArrowEnabled(true);
         }
         Splinter();
         ShakeView();
-    }
-
-    /// <summary>He has tried it from elsewhere: the arrow shows from where.</summary>
-    void ShowSide()
-    {
-        if (arrow.LocalPosition == beside)
-            return;
-        (arrow.LocalPosition, arrow.LocalRotation) = (beside, ToTheLeft);
-        SetArrowEnabled(true);
     }
 
     public override void ProjectileHit(Vector2 dir) { }

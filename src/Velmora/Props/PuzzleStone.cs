@@ -38,6 +38,8 @@ public abstract class PuzzleStone : TouchedProp
     /// <summary>Bumps move and squash it; it rests at the middle.</summary>
     protected SceneObject body = null!;
 
+    internal Sprite Picture => body.Get<Sprite>()!;
+
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");
@@ -169,7 +171,7 @@ public abstract class PuzzleStone : TouchedProp
         Grid.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);
         animator.Trigger("Solve");
         shadow.FadeTo(0, SinkSeconds);
-        Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, body.Get<Sprite>()!.Order + 1);
+        Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Picture.Order + 1);
         Game.Mixer.Play("misc_puzzleStone_solve", at: Object.Position);
     }
 }

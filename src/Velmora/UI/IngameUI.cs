@@ -76,6 +76,14 @@ public sealed class IngameUI : Manager<IngameUI>
         Animate(textSpoken, ReadSeconds);
     }
 
+    /// <summary>Over his head: what he has done lies below his feet.</summary>
+    public void Count(int done, int all)
+    {
+        textSpoken.ShowCount(done, all, critical);
+        Place(textSpoken, GameManager.Instance.player.nextMoveTarget + new Vector2(0, AboveHero));
+        Animate(textSpoken, ReadSeconds);
+    }
+
     IEnumerator<Wait> StopForAMoment()
     {
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();

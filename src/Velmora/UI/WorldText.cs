@@ -15,6 +15,13 @@ public sealed class WorldText : Drawable
         words.ShowKey(key);
     }
 
+    /// <summary>Signs that are the same in all languages.</summary>
+    public void ShowCount(int done, int all, TextStyle style)
+    {
+        words.Style = style;
+        words.Text = $"{done}/{all}";
+    }
+
     public override void Draw(DrawList list) =>
         words.Draw(
             list,

@@ -116,13 +116,8 @@ public class ForestEnemiesTests
     [InlineData("9", "empty empty")]
     public void Hearts_show_what_is_left(string blows, string hearts)
     {
-        using var game = Play(
-            """
-            #####
-            #u.@#
-            #####
-            """
-        );
+        using var game = new TestGame("[legend]\nr  E-ToyRobot\n[plan]\n#####\n#r.@#\n#####");
+        game.Wake();
         foreach (var blow in blows.Split(' '))
             game.Stage.enemies[0].ReceiveAttack(new(-1, 0), int.Parse(blow), isCritical: false);
         var row = game.Stage.enemies[0].Object.FindBelow<HealthHud>()!;

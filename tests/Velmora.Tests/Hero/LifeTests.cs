@@ -43,6 +43,7 @@ public class LifeTests
         Assert.False(hero.Object.Child("Ghost")!.IsActive);
     }
 
+    /// <summary>Nor does the next spell catch him at once: there is time for two blows.</summary>
     [Fact]
     public void Who_sleeps_doesnt_step_until_he_wakes()
     {
@@ -53,6 +54,13 @@ public class LifeTests
         Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
         game.Wait(0.15);
         Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
+
+        game.Wait(1.1);
+        game.Hero.Sleep(1.5f, forceSleep: false);
+        Assert.False(game.Hero.sleeping);
+        game.Wait(0.2);
+        game.Hero.Sleep(1.5f, forceSleep: false);
+        Assert.True(game.Hero.sleeping);
     }
 
     /// <summary>He had just struck whoever sang him to sleep.</summary>

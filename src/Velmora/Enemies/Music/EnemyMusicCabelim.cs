@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Music;
 /// </summary>
 [Template(
     "E-Hider",
-    "name=MusicCabelim xp=20 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light art=hider voice=musicCabelim"
+    "name=MusicCabelim xp=20 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light mark art=hider voice=musicCabelim"
 )]
 public sealed class EnemyMusicCabelim : Chaser
 {
@@ -16,10 +16,6 @@ public sealed class EnemyMusicCabelim : Chaser
 
     /// <summary>Dragged out of its wig, it needs a moment.</summary>
     const float StartledSeconds = 0.4f;
-
-    Sprite spriteFollowing = null!;
-    Animator hunt = null!;
-    ChaseMark mark = null!;
 
     /// <summary>It pops up or creeps in.</summary>
     Routine? change;
@@ -38,15 +34,6 @@ public sealed class EnemyMusicCabelim : Chaser
         // The wig has always lain there.
         Object.LocalScale = Vector2.One;
         isHidden = true;
-        spriteFollowing = Object.AddChild("Following").Add(new Sprite());
-        hunt = spriteFollowing.Object.Add(new Animator("hider"));
-        mark = spriteFollowing.Object.Add<ChaseMark>();
-    }
-
-    public override void UpdateDepth(int row, int extra = 0)
-    {
-        base.UpdateDepth(row, extra);
-        spriteFollowing.UpdateSpriteDepth(row + 3);
     }
 
     public override void PrepareToSpawn(float delayToAnimate) { }
@@ -80,13 +67,6 @@ public sealed class EnemyMusicCabelim : Chaser
 
         isHidden = false;
         Begin(delay: 0);
-    }
-
-    protected override void OnChase(bool begins)
-    {
-        base.OnChase(begins);
-        hunt.Trigger("Hunts");
-        mark.Show(begins);
     }
 
     /// <summary>Back at home after a hunt, it creeps into its wig.</summary>
@@ -123,11 +103,5 @@ public sealed class EnemyMusicCabelim : Chaser
             Begin(StartledSeconds);
         }
         base.OnHurt(dir);
-    }
-
-    protected override void OnDie()
-    {
-        base.OnDie();
-        mark.Show(false);
     }
 }

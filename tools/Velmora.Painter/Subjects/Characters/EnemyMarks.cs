@@ -97,10 +97,10 @@ sealed class EnemyMarks : ISubjects
     /// <summary>Over those who have seen the hero and hunt him.</summary>
     static Picture Chase()
     {
-        var fig = Standing(24, 24, 12);
-        fig.Part(Without(Ellipse(0, 0, 7), Ellipse(0, 0, 4)), Berry);
-        fig.Part(Ellipse(0, 0, 1.8), Berry);
-        return fig.Image();
+        var fig = new Figure(20, 14, origin: (10, 13));
+        fig.Part(Ellipse(0, -6, 8.4, 5.2, 2.4), Berry, flat: 2);
+        fig.Stamp(-6, -9, ["KK......KK", ".WKK..KKW.", ".WKW..WKW.", ".WWW..WWW."]);
+        return fig.Image().At(10, 13);
     }
 
     /// <summary>Lies on the ground around three by three cells: here it will hurt.</summary>

@@ -35,7 +35,6 @@ sealed class Hider : ISubjects
         foreach (var (name, pose) in Poses)
             album.Add($"hider/{name}", () => Draw(pose, strikes: name == "strike"));
         album.Add("hider/dead", Beaten);
-        album.Add("hider/hunts", Hunts);
     }
 
     static Picture Hidden(string pose)
@@ -173,14 +172,5 @@ sealed class Hider : ISubjects
         foreach (var x in new[] { -14, -8 })
             fig.Stamp(x, -6, ["L..L", ".LL.", ".LL.", "L..L"], Shell);
         return fig.Image();
-    }
-
-    /// <summary>Hovers over it while it is after somebody: a pair of eyes that have found him.</summary>
-    static Picture Hunts()
-    {
-        var fig = new Figure(20, 14, origin: (10, 13));
-        fig.Part(Ellipse(0, -6, 8.4, 5.2, 2.4), Berry, flat: 2);
-        fig.Stamp(-6, -9, ["KK......KK", ".WKK..KKW.", ".WKW..WKW.", ".WWW..WWW."]);
-        return fig.Image().At(10, 13);
     }
 }
