@@ -17,8 +17,8 @@ sealed class MapsCommand : ICommand
             maps --words   writes down what maps can name, and the workshop's first stages, for servers; the build does it
             """;
 
-    /// <summary>So many more learners than in the fights before may survive a stage.</summary>
-    const int MostRelief = 15;
+    /// <summary>So many more or fewer learners than in the fights before may survive a stage.</summary>
+    const int MostLeap = 15;
 
     /// <summary>For whoever reads maps without the game.</summary>
     static string Written(params ReadOnlySpan<string> file) =>
@@ -58,7 +58,7 @@ sealed class MapsCommand : ICommand
             // Where nobody is ever hurt, players rest.
             if (verdict.Survivors is < 100 and var survivors)
             {
-                if (last is var (before, others) && IsMuchEasier(map, survivors, before, others))
+                if (last is var (before, others) && IsLeap(map, survivors, before, others))
                     faults.Add(new(map, $"{survivors} of 100 learners survive here, but {others} in {before.Name}."));
                 last = (map, survivors);
             }
@@ -80,8 +80,8 @@ sealed class MapsCommand : ICommand
             File.WriteAllText(file, text);
     }
 
-    static bool IsMuchEasier(MapFile map, int survivors, MapFile before, int others) =>
-        (map.World, map.IsHard) == (before.World, before.IsHard) && survivors > others + MostRelief;
+    static bool IsLeap(MapFile map, int survivors, MapFile before, int others) =>
+        (map.World, map.IsHard) == (before.World, before.IsHard) && Math.Abs(survivors - others) > MostLeap;
 
     /// <summary>The rivals' times are real only as long as their runs still take them.</summary>
     static void Compare(int race, List<string> mistakes)
