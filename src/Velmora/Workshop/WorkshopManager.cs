@@ -249,11 +249,10 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
             ("world_name", catalogue.ThemeOf(map).Name),
             ("is_puzzle", stage.isPuzzle ? 1 : 0)
         );
-        var screens = ScreenManager.Instance;
-        if (!screens.IsScreenOpen<ScreenSaveStage>() || stage.stringStage != StageText.Write(Map))
+        if (!isActive || stage.stringStage != StageText.Write(Map))
             return;
-        screens.Hide(ScreenSaveStage.Instance);
+        ScreenManager.Instance.Hide(ScreenSaveStage.Instance);
         ScreenStageCreated.Instance.Set(Base36.EncodeForDisplay(number), map);
-        screens.Open<ScreenStageCreated>();
+        ScreenManager.Instance.Open<ScreenStageCreated>();
     }
 }

@@ -165,10 +165,14 @@ public sealed class AccountSyncTests : OnlineGame
         WaitUntil(() => LocationManager.Instance.currentLocation is not null && !LocationManager.Instance.IsOnTheWay);
         wire.losesQuestions = false;
         Save();
-        WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false });
-        // The town's gift comes first.
-        ScreenManager.Instance.LetPlayerGo();
-        WaitUntil(() => ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+        WaitUntil(() =>
+        {
+            var isAsked = ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>();
+            // The town's gift may come first.
+            if (!isAsked && !ScreenManager.Instance.Animating)
+                ScreenManager.Instance.LetPlayerGo();
+            return isAsked;
+        });
         Assert.Equal("01/02/2027 04:00:00", Account.LocalSave().lastSaveDate);
         TwoSaves.ButtonKeepLocal();
         WaitUntil(() => Account.currentUserDataOnServer.coins == 4000);
