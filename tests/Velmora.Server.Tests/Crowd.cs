@@ -22,9 +22,6 @@ public sealed class Crowd : IDisposable
 
         /// <summary>Of his record, as the server has answered last.</summary>
         public int state;
-
-        /// <summary>Where he lives, for a server behind a balancer; "" for here.</summary>
-        public string address = "";
     }
 
     /// <summary>Each makes an account, in turn on these servers.</summary>
@@ -107,12 +104,10 @@ public sealed class Crowd : IDisposable
         using var message = new HttpRequestMessage(HttpMethod.Post, $"{server}/{Request.Folder}{request.Path}");
         message.Content = new FormUrlEncodedContent(form);
         message.Headers.Add("Authorization", $"Bearer {player.key}");
-        if (player.address != "")
-            message.Headers.Add("X-Forwarded-For", player.address);
         message.Headers.Add("Idempotency-Key", AccountKey.New(16));
         message.Headers.Add("If-Match", $"\"{player.state}\"");
         var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead);
-        if (reply.StatusCode is not (HttpStatusCode.PreconditionFailed or HttpStatusCode.TooManyRequests))
+        if (reply.StatusCode != HttpStatusCode.PreconditionFailed)
             reply.EnsureSuccessStatusCode();
         if (StateOf(reply) is > 0 and var state)
             player.state = state;
