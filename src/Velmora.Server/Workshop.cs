@@ -10,9 +10,6 @@ sealed class Workshop
     const int MostAtRandom = 10;
     const int MostLookedAt = 200;
 
-    /// <summary>Players' stages have all numbers from here on, but for some words that are first stages.</summary>
-    const int FirstNumber = 46_656;
-
     public void Open(Desks desks)
     {
         desks.Write<SaveWorkshopStage, int>(Publish, Check);
@@ -91,10 +88,9 @@ sealed class Workshop
 
     static int Publish(SaveWorkshopStage request, Visit visit)
     {
-        // First stages have words for numbers: players' ones leave them out.
         int number;
-        do number = visit.Next("stages");
-        while (visit.Sql.Number($"SELECT 1 FROM stages WHERE number = {number}") is not null);
+        do number = StageNames.Number(visit.Next("stages"));
+        while (Exists(visit, number));
         visit.Sql.Run(
             $"""
             INSERT INTO stages
@@ -105,6 +101,9 @@ sealed class Workshop
         );
         return number;
     }
+
+    static bool Exists(Visit visit, int number) =>
+        visit.Sql.Number($"SELECT 1 FROM stages WHERE number = {number}") is not null;
 
     /// <summary>Each act counts once for each player, and never for the stage's author.</summary>
     static bool Report(SubmitStageInteraction request, Visit visit)
@@ -142,7 +141,7 @@ sealed class Workshop
     /// <summary>The latest first.</summary>
     static List<WorkshopStageData> StagesOf(int author, Visit visit) =>
         visit
-            .Sql.Each($"SELECT * FROM stage_list WHERE author = {author} ORDER BY number DESC", Stage)
+            .Sql.Each($"SELECT * FROM stage_list WHERE author = {author} ORDER BY published DESC, number DESC", Stage)
             .ThatFit(stage => stage.stringStage);
 
     static List<WorkshopStageData> Find(Visit visit, int number) =>
@@ -194,7 +193,10 @@ sealed class Workshop
     static List<WorkshopStageData> ByChance(Visit visit, int count, Func<int, int, int, List<int>> fitting)
     {
         var last = (int)visit.Sql.Number($"SELECT value FROM counters WHERE name = 'stages'")!;
-        var start = System.Random.Shared.Next(FirstNumber, last + 2);
+        var start = System.Random.Shared.Next(StageNames.First, last + 2);
+        // Some have none of these names: once each was called as it was counted.
+        if (!Exists(visit, start))
+            start = StageNames.Number(start);
         var numbers = fitting(start, int.MaxValue, MostLookedAt);
         if (numbers.Count < MostLookedAt)
             numbers.AddRange(fitting(0, start - 1, MostLookedAt - numbers.Count));

@@ -39,7 +39,7 @@ public sealed class JudgedTests : IDisposable
         Assert.Equal(2, (await Ask(mia, new GetMatchesMinigame1 { userId = mia.number })).matches.Single().result);
 
         var stage = TestStage.Of(mia.number);
-        Assert.Equal(46656, await Ask(mia, stage));
+        Assert.Equal("FERN", Base36.Encode(await Ask(mia, stage)));
         stage.qtyEnemies = 2;
         await Assert.ThrowsAsync<FormatException>(() => Ask(mia, stage));
 

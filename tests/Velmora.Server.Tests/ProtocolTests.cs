@@ -98,8 +98,8 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.True(mia.Ask(new CanCreateWorkshopStage()));
         var published = TestStage.Of(mia.Number);
         var number = mia.Ask(published);
-        Assert.Equal(46656, number);
-        Assert.Equal(46657, mia.Ask(published));
+        var next = mia.Ask(published);
+        Assert.Equal(("FERN", "KITE"), (Base36.Encode(number), Base36.Encode(next)));
         for (var i = 0; i < 2; i++)
             ben.Ask(
                 new SubmitStageInteraction
@@ -126,10 +126,10 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
             ben.Ask(new GetNewestStages()),
             ben.Ask(new GetTopStages { worldId = 2 }),
             ben.Ask(new GetFilteredStages { difficulty = 2, qtyToFetch = 100 }),
-            ben.Ask(new GetRecentPlayedStages { stagesIds = $"{number},{number + 1},77" }),
+            ben.Ask(new GetRecentPlayedStages { stagesIds = $"{number},{next},77" }),
         ];
         Assert.All(lists, list => Assert.Equal(2, list.Count(one => one.userID == mia.Number)));
-        Assert.Equal((number + 1, number), (lists[1][0].stageID, lists[2][0].stageID));
+        Assert.Equal((next, number), (lists[1][0].stageID, lists[2][0].stageID));
         Assert.DoesNotContain(mia.Ask(new GetRandomStages()), one => one.userID == mia.Number);
         Assert.Equal("Quince", ben.Ask(new GetStageById { stageId = Base36.Decode("NEAR") }).Single().username);
 
