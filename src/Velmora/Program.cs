@@ -54,6 +54,7 @@ static class Program
                 PictureFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures),
                 PackPicture = static picture => picture.PackAside(),
                 ShowMessage = DesktopMessages.Show,
+                TakeMessageAway = DesktopMessages.TakeAway,
                 Web = Web.Online(() => server),
                 IsOnline = NetworkInterface.GetIsNetworkAvailable,
             }

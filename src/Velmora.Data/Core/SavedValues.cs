@@ -84,6 +84,7 @@ public abstract class SavedValues
     [Progress, OnServer(19)] public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
     [Progress, OnServer(15)] public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
+    [Progress] public bool HasPaidTimedChest { get => Flag(); set => Set(value); }
     [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
     public string ServerTimeGotFreeGems { get => Text(); set => Set(value); }

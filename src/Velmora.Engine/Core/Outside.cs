@@ -31,6 +31,9 @@ public sealed record Outside
     public Func<string, string, string, Task<uint>> ShowMessage { get; init; } =
         static (_, _, _) => Task.FromResult(0u);
 
+    /// <summary>Takes it off the desktop again, by its name.</summary>
+    public Func<uint, Task> TakeMessageAway { get; init; } = static _ => Task.CompletedTask;
+
     /// <summary>Files of texts, one a language. They lie beside the program.</summary>
     public string TextFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "texts");
 

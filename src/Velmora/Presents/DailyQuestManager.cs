@@ -73,6 +73,12 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 
     protected override void Start()
     {
+        // He has left the game alone, perhaps for a night.
+        Game.Outside.Screen.FocusChanged += hasFocus =>
+        {
+            if (hasFocus)
+                CheckIfQuestTimeEnded();
+        };
         var places = LocationManager.Instance;
         places.Entered += place =>
         {

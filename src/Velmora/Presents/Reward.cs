@@ -49,6 +49,8 @@ public sealed record Reward(
             ? PlayerEquipmentManager.Instance.GetEquipmentById(equipmentCategory, equipmentId)
             : null;
 
+    DecorationItem Furniture => HouseEditorManager.Instance.GetItemById(Decoration.Category, Decoration.Id)!;
+
     /// <exception cref="FormatException">It holds nothing.</exception>
     public static Reward Parse(Parameters words)
     {
@@ -115,6 +117,18 @@ public sealed record Reward(
             ScreenInfoAboveUI.Instance.CountInGems(qty, delay);
     }
 
+    /// <summary>A thing of his own is shown once more, large. Money he has seen.</summary>
+    public void ShowEarned()
+    {
+        if (Piece is { } piece)
+            ScreenItemEarned.Instance.Set(piece, methodAfterSkip: null);
+        else if (type == RewardType.HouseDecoration)
+            ScreenItemEarned.Instance.Set(Furniture, methodAfterSkip: null);
+        else
+            return;
+        ScreenManager.Instance.Open<ScreenItemEarned>();
+    }
+
     /// <summary>Its picture, in its own colours.</summary>
     public void Show(Image image)
     {
@@ -123,9 +137,7 @@ public sealed record Reward(
         {
             RewardType.Coins => SpritesLibrary.Instance.spriteIconCoins,
             RewardType.Gems => SpritesLibrary.Instance.spriteIconGem,
-            RewardType.HouseDecoration => pictures[
-                HouseEditorManager.Instance.GetItemById(Decoration.Category, Decoration.Id)!.iconSprite
-            ],
+            RewardType.HouseDecoration => pictures[Furniture.iconSprite],
             _ => pictures[Piece!.iconSprite],
         };
         ColorSwapTool.Instance.ChangeToTargetColors(image, Piece?.listColorSwap ?? []);

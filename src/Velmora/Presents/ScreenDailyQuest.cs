@@ -13,6 +13,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
     Label allDone = null!;
     Bar sliderProgress = null!;
     Label textProgress = null!;
+    Widget timeToNext = null!;
     Label textTimeToNextQuest = null!;
     Burst particleGems = null!;
     int shownSeconds = -1;
@@ -44,7 +45,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
             {
                 new Column(gap: 5, along: Align.Center)
                 {
-                    new Label("AllQuestsDone", Lettering.Heading).In(out allDone),
+                    new Label(style: Lettering.Heading).In(out allDone),
                     new Row(gap: 8, along: Align.Center)
                     {
                         new Bar(Tone.Gold).Growing().In(out sliderProgress),
@@ -71,7 +72,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
             {
                 new Label("NewQuestsIn", Lettering.Note),
                 new Label(style: Lettering.Bold).In(out textTimeToNextQuest),
-            }
+            }.In(out timeToNext)
         );
         return panel;
     }
@@ -103,7 +104,8 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         foreach (var (card, quest) in containersDailyQuest.Zip(quests))
             card.Set(quest);
         var (done, isTaken) = (quests.Count(quest => quest.completed), Save.FinishedAllDailyQuestsAndGotReward);
-        buttonGetReward.IsEnabled = allDone.IsActiveItself = Quests.currentQuestsCompleted;
+        buttonGetReward.IsEnabled = Quests.currentQuestsCompleted;
+        allDone.Say(Quests.currentQuestsCompleted ? "AllQuestsDone" : "ForAllThree");
         (contentRewardButtonGetReward.IsActiveItself, contentQuestsCompleted.IsActiveItself) = (!isTaken, isTaken);
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{done}/{quests.Count}");
         sliderProgress.Share = (float)done / Math.Max(1, quests.Count);
@@ -114,6 +116,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         if (!IsShown || Quests.remainingSecondsToNextQuest is var seconds && seconds == shownSeconds)
             return;
         shownSeconds = seconds;
+        timeToNext.IsActiveItself = seconds > 0;
         textTimeToNextQuest.Text = SharedCounters.TimeCountdown(seconds);
     }
 

@@ -19,12 +19,14 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
     Widget reward2xCoin = null!;
     Widget reward2xGem = null!;
     Widget textMessageAfterClaim = null!;
+    Widget timeToNext = null!;
     Label textTimeRemaining = null!;
     int shownSeconds = -1;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;
+    protected override bool QuietsMusic => true;
 
     /// <summary>It may open by itself, so nobody watches a film by a hasty Enter.</summary>
     public override Widget? FirstForKeys =>
@@ -74,7 +76,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
                 {
                     new Label("NextGiftIn", Lettering.Note),
                     new Label(style: Lettering.Bold).In(out textTimeRemaining),
-                },
+                }.In(out timeToNext),
             }
                 .Read()
                 .In(out textMessageAfterClaim),
@@ -123,6 +125,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         )
             return;
         shownSeconds = seconds;
+        timeToNext.IsActiveItself = seconds > 0;
         textTimeRemaining.Text = SharedCounters.TimeCountdown(seconds);
     }
 

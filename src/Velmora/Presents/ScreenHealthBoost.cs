@@ -12,7 +12,6 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     /// <summary>The last present fills the screen. The clips of its box last so long.</summary>
     const float GiftOpens = 2;
-    const float CalmSeconds = 0.8f;
 
     BoostRing ring = null!;
     Image imageRewardsIcon = null!;
@@ -25,7 +24,6 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     Reward? won;
     int indexChangeReward;
     int shownSeconds = -1;
-    double presented = double.NegativeInfinity;
 
     public Button buttonVideo = null!;
     public Button buttonBoostFree = null!;
@@ -187,13 +185,10 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     // ---- Adding time
 
-    /// <summary>A second press on the present would meet the keys that have taken its place.</summary>
-    bool IsHasty => Screens.Animating || Game.Time.Real.Now - presented < CalmSeconds;
-
     public void ButtonBoostWithGems()
     {
         using var together = SaveManager.Instance.Together();
-        if (IsHasty || !SaveManager.Instance.TrySpendGems(HealthBoostManager.priceGemsToAdd))
+        if (Screens.Animating || !SaveManager.Instance.TrySpendGems(HealthBoostManager.priceGemsToAdd))
             return;
         Add();
         LogSpendVirtualCurrency(
@@ -205,7 +200,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     public void ButtonBoostWithVideo()
     {
-        if (!IsHasty)
+        if (!Screens.Animating)
             AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.HealthBoost, Add);
     }
 
@@ -214,9 +209,8 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
         if (Screens.Animating)
             return;
         SetEnableFreeBoost(false);
-        presented = Game.Time.Real.Now;
         Add();
-        Game.Canvas.Focus.Show(buttonVideo);
+        Game.Canvas.Focus.Show(contentScreen.Find<Button>("Close")!);
     }
 
     void Add()
@@ -256,10 +250,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     void EndGift()
     {
         Game.Canvas.Focus.Show(FirstForKeys!);
-        if (won?.Piece is not { } piece)
-            return;
-        ScreenItemEarned.Instance.Set(piece, null);
-        Screens.ShowUpon(ScreenItemEarned.Instance);
+        won?.ShowEarned();
     }
 
     // ---- Ways from here

@@ -10,7 +10,6 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 {
     const int Rows = 2;
     const int Columns = 3;
-    const float QuietMusic = 0.3f;
 
     readonly List<TimedChest> chests = [];
     readonly List<Image> bays = [];
@@ -34,10 +33,12 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
 
+    protected override bool QuietsMusic => true;
+
+    /// <summary>Who has got his prize is led out: no hasty key begins a film.</summary>
     public override Widget? FirstForKeys =>
         selectedChest is not null ? stage
         : free > 0 ? chests.Find(chest => chest.IsEnabled)
-        : buttonOpenAnother.IsActiveItself ? buttonOpenAnother
         : contentScreen.Find<Button>("Close");
 
     /// <summary>While a chest stands in front, only that one is within reach.</summary>
@@ -83,7 +84,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     public override void Show(float delay)
     {
-        (free, isPaidByFilm, selectedChest) = (1, false, null);
+        (free, isPaidByFilm, selectedChest) = (1, SaveManager.Instance.HasPaidTimedChest, null);
         Dress(TimedChestManager.Season);
         ShowRange(textCoinRewards, Reward.RewardType.Coins);
         ShowRange(textGemsRewards, Reward.RewardType.Gems);
@@ -95,13 +96,11 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         }
         ShowKeys();
         AdsManager.Instance.RequestRewardedVideo();
-        Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.5f);
         base.Show(delay);
     }
 
     public override void Hide()
     {
-        Game.Mixer.Music.Volume.FadeTo(1, 0.5f);
         Game.Mixer.Play("ui_timedchest_hide");
         base.Hide();
     }
@@ -149,15 +148,13 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         foreach (var chest in chests)
             chest.IsEnabled = free > 0 && !chest.opened;
         buttonOpenAnother.IsActiveItself = free == 0 && !isPaidByFilm;
-        contentScreen.Find<Button>("Close")!.IsActiveItself = !(isPaidByFilm && free > 0);
     }
 
-    /// <summary>What a film has paid for waits until it is opened.</summary>
     public override void Back()
     {
         if (selectedChest is not null)
             stage.PutAway();
-        else if (!(isPaidByFilm && free > 0))
+        else
             ButtonClose();
     }
 
@@ -178,11 +175,13 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     Reward Open()
     {
         using var together = SaveManager.Instance.Together();
-        if (!isPaidByFilm)
+        if (isPaidByFilm)
+            SaveManager.Instance.HasPaidTimedChest = false;
+        else
             TimedChestManager.Instance.SetGetReward();
         free--;
         selectedChest!.opened = true;
-        ScreenIngame.Instance.Floating.ShowTimedChestButton(rewardAvailable: false);
+        ScreenIngame.Instance.Floating.ShowTimedChestButton(TimedChestManager.Instance.CanGetReward());
         var reward = TimedChestManager.GetRandomReward();
         reward.Own();
         return reward;
@@ -194,10 +193,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         selectedChest = null;
         ShowKeys();
         LeadKeys(FirstForKeys!);
-        if (stage.Reward?.Piece is not { } piece)
-            return;
-        ScreenItemEarned.Instance.Set(piece, null);
-        Screens.ShowUpon(ScreenItemEarned.Instance);
+        stage.Reward?.ShowEarned();
     }
 
     /// <summary>Fingers see no frame.</summary>
@@ -218,9 +214,11 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             );
     }
 
+    /// <summary>It waits for him until he opens it, whatever happens to the game.</summary>
     void OnConfirmOpenAnother()
     {
         (free, isPaidByFilm) = (1, true);
+        SaveManager.Instance.HasPaidTimedChest = true;
         ShowKeys();
         LeadKeys(FirstForKeys!);
     }

@@ -35,7 +35,8 @@ public sealed class TimedChestManager : Manager<TimedChestManager>
 
     public int remainingSecondsToNextReward => next.SecondsLeft;
 
-    public bool CanGetReward() => next.IsDue;
+    /// <summary>One that a film has paid for waits for him, too.</summary>
+    public bool CanGetReward() => next.IsDue || SaveManager.Instance.HasPaidTimedChest;
 
     /// <summary>He has opened one. A film opens another, but moves nothing.</summary>
     public void SetGetReward()

@@ -29,6 +29,9 @@ public sealed class NotificationManager : Manager<NotificationManager>
     /// <summary>They are asked for every second.</summary>
     static readonly string[] idKeys = [.. types.Select(type => $"{type}NotificationId")];
 
+    /// <summary>On the desktop, until he comes back.</summary>
+    readonly List<uint> shown = [];
+
     static string WaitingFile(string save) => save + ".messages";
 
     protected override void Start()
@@ -38,6 +41,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
         foreach (var type in types.Where(IsDue))
             Forget(type);
         CallEvery(realSeconds: 1, SendWhatIsDue);
+        Game.Outside.Screen.FocusChanged += _ => TakeAwayWhatIsOld();
     }
 
     // ---- Planning
@@ -96,6 +100,18 @@ public sealed class NotificationManager : Manager<NotificationManager>
         yield return Wait.Until(() => sending.IsCompleted);
         if (sending.Exception?.GetBaseException() is { } trouble)
             Game.Outside.Log($"\"{message.Title}\" can't be shown on this desktop: {trouble.Message}");
+        else
+            shown.Add(sending.Result);
+        TakeAwayWhatIsOld();
+    }
+
+    /// <summary>He sees for himself again.</summary>
+    void TakeAwayWhatIsOld()
+    {
+        if (!Game.Outside.Screen.HasFocus)
+            return;
+        shown.ForEach(number => _ = Game.Outside.TakeMessageAway(number));
+        shown.Clear();
     }
 
     /// <summary>The window has closed.</summary>

@@ -9,6 +9,8 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float OpenSeconds = 0.35f;
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
+    const float QuietMusic = 0.3f;
+    const float MusicSeconds = 0.5f;
 
     /// <summary>So long somebody may still steer the hero, and not have seen that a screen came unasked.</summary>
     const float LongestSteeringOn = 1.2f;
@@ -60,6 +62,9 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     /// <summary>Nobody strikes the hero while it is open.</summary>
     protected virtual bool StopsTime => false;
+
+    /// <summary>What it gives is heard over the music.</summary>
+    protected virtual bool QuietsMusic => false;
 
     /// <summary>It is so large that screens below it would show at its edges.</summary>
     protected virtual bool CoversScreens => false;
@@ -126,6 +131,8 @@ public abstract class ScreenBaseModel : Component, IScreen
         // A finger that still steers presses nothing.
         contentScreen.LetsPullsPass |= IsUnasked;
         TakeRoom();
+        if (QuietsMusic)
+            Game.Mixer.Music.Volume.FadeTo(QuietMusic, MusicSeconds);
         Object.IsActiveItself = true;
         Animate(Opening(delay));
     }
@@ -140,6 +147,8 @@ public abstract class ScreenBaseModel : Component, IScreen
         LeaveCovered();
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
+        if (QuietsMusic)
+            Game.Mixer.Music.Volume.FadeTo(1, MusicSeconds);
         if (IsShown)
             Animate(Closing());
     }

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Velmora.Core;
+using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Lessons;
 using Velmora.Presents;
@@ -36,10 +38,17 @@ public sealed class BoostLessonTests
         game.WaitUntil(() => ScreenTutorialHighlight.Instance.canClick);
         Assert.True(ScreenHealthBoost.Instance.IsShown);
         game.Save.Gems = 5;
-        Screens.PressConfirm();
-        game.Wait(0.3);
-        // A finger that presses twice meets what has a price.
-        ScreenHealthBoost.Instance.ButtonBoostWithGems();
+        // Whoever presses twice meets what has a price.
+        var canvas = game.Game.Canvas;
+        var free = ScreenHealthBoost.Instance.buttonBoostFree;
+        var place = canvas.ToPixels(free.ToScene(free.Corner + new Vector2(free.Width / 2, 20)));
+        for (var press = 0; press < 2; press++)
+        {
+            game.Game.Input.PostTouch(1, place, TouchPhase.Began);
+            game.Wait(0.05);
+            game.Game.Input.PostTouch(1, place, TouchPhase.Ended);
+            game.Wait(0.25);
+        }
         game.Wait(0.7);
         Assert.Equal(
             (120, hearts + 1, hearts + 1),

@@ -98,7 +98,10 @@ public sealed class GiftsTests : IDisposable
 
     // ---- Chests
 
-    /// <summary>The others stay shut, and what a film has paid for waits until it is opened. Keys choose, a finger opens.</summary>
+    /// <summary>
+    /// The others stay shut, and what a film has paid for waits until it is opened, also beyond the end of the game. Keys
+    /// choose, a finger opens.
+    /// </summary>
     [Fact]
     public void One_chest_a_visit_and_one_more_for_a_film()
     {
@@ -113,17 +116,16 @@ public sealed class GiftsTests : IDisposable
 
         ScreenTimedChest.Instance.contentScreen.Find<Button>("OneMoreChest")!.Click();
         Wait(ScreenFilm.FilmSeconds + 1);
-        Screens.PressCancel();
+        Start();
+        Assert.True(TimedChestManager.Instance.CanGetReward());
+        Screens.Open<ScreenTimedChest>();
         Wait(1);
-        Assert.True(ScreenTimedChest.Instance.IsShown);
         OpenFirst();
         var second = Money;
         Assert.NotEqual(first, second);
         OpenFirst();
         Assert.Equal(second, Money);
-        Screens.PressCancel();
-        Wait(1);
-        Assert.False(ScreenTimedChest.Instance.IsShown);
+        Assert.False(TimedChestManager.Instance.CanGetReward());
 
         void OpenFirst()
         {
@@ -221,6 +223,13 @@ public sealed class GiftsTests : IDisposable
         Quests.LogQuestProgress(DailyQuestType.DefeatEnemies, Enemy.EnemyName.ForestMole);
         Assert.Equal([0, 0], Quests.currentQuests.Skip(1).Select(quest => quest.progress));
         Assert.Equal(21 * 3600, Quests.remainingSecondsToNextQuest);
+
+        // He has left the game open overnight.
+        Quests.HasNews = false;
+        game.Outside.Screen.SetFocus(false);
+        clock.Now += TimeSpan.FromHours(22);
+        game.Outside.Screen.SetFocus(true);
+        Assert.Equal((true, 21 * 3600), (Quests.HasNews, Quests.remainingSecondsToNextQuest));
     }
 
     [Theory]

@@ -40,7 +40,10 @@ public sealed class NotificationTests
         Assert.True(MinigameTicketSystem.Instance.IsFull);
     }
 
-    /// <summary>In front of the player, or against his will: never. Else once, in the language that he has chosen last.</summary>
+    /// <summary>
+    /// In front of the player, or against his will: never. Else once, in the language that he has chosen last, and until he
+    /// comes back.
+    /// </summary>
     [Theory]
     [InlineData(false, true, "Truhe ist bereit: Eine neue Truhe wartet auf dich!")]
     [InlineData(true, true, "")]
@@ -58,6 +61,11 @@ public sealed class NotificationTests
                     messages += $"{title}: {text}";
                     return Task.FromResult(1u);
                 },
+                TakeMessageAway = _ =>
+                {
+                    messages = "gone";
+                    return Task.CompletedTask;
+                },
             }
         );
         SaveManager.Instance.LoadGame();
@@ -73,5 +81,7 @@ public sealed class NotificationTests
                 game.Step();
             Assert.Equal(hours == 2.9 ? "" : told, messages);
         }
+        game.Outside.Screen.SetFocus(true);
+        Assert.Equal(told == "" ? "" : "gone", messages);
     }
 }

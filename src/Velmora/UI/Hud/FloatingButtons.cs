@@ -69,9 +69,13 @@ public sealed class FloatingButtons : Column
         ShowClocks();
     }
 
-    /// <summary>When the chest's has run out its key says nothing, until he comes home or back to the game.</summary>
+    /// <summary>When a gift or a chest comes, its key wakes up by itself.</summary>
     void ShowClocks()
     {
+        if (buttonDailyReward is { IsActive: true, IsPale: true } && DailyRewardManager.Instance.CanGetReward())
+            ShowDailyRewardButton(rewardAvailable: true);
+        if (buttonTimedChest is { IsActive: true, IsPale: true } && TimedChestManager.Instance.CanGetReward())
+            ShowTimedChestButton(rewardAvailable: true);
         if (buttonTimedChest is { IsActive: true, IsPale: true })
             buttonTimedChest.Clock = SharedCounters.TimeCountdown(
                 TimedChestManager.Instance.remainingSecondsToNextReward
