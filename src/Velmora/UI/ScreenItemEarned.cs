@@ -12,7 +12,6 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 
     Widget gift = null!;
     Widget keys = null!;
-    bool canSkip;
     Action? methodAfterSkip;
 
     public Image imageIcon = null!;
@@ -23,9 +22,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     Button toTown = null!;
 
     protected override bool CoversScreens => true;
-
-    /// <summary>Any key goes on.</summary>
-    public override Widget? FirstForKeys => null;
+    protected override bool ComesUnasked => true;
 
     protected override Widget Build()
     {
@@ -89,14 +86,9 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         toTown.IsActiveItself = false;
     }
 
-    public override void Show(float delay)
-    {
-        canSkip = false;
-        base.Show(delay);
-    }
-
     protected override IEnumerator<Wait> AnimateOpen()
     {
+        using var moving = Screens.Animations.Take();
         (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
         Game.Mixer.Play("ui_earnItem");
         imageBlackMask.FadeTo(1, 0.3f).InRealTime();
@@ -107,7 +99,6 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         keys.Alpha = 0;
         keys.FadeTo(1, KeysSeconds).Delay(LookSeconds - KeysSeconds).InRealTime();
         yield return Wait.RealSeconds(LookSeconds);
-        canSkip = true;
     }
 
     protected override IEnumerator<Wait> AnimateHide()
@@ -125,9 +116,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 
     public void ButtonSkip()
     {
-        if (Screens.Animating || !canSkip)
+        if (Screens.Animating)
             return;
-        canSkip = false;
         Screens.Hide(this);
         var method = methodAfterSkip;
         methodAfterSkip = null;
@@ -138,7 +128,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 
     public void ButtonBackToTown()
     {
-        if (Screens.Animating || !canSkip)
+        if (Screens.Animating)
             return;
         if (LocationManager.Instance.currentLocation is { LosesByLeaving: true })
             ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown, null);

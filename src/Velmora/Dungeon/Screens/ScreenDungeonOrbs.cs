@@ -69,7 +69,10 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     {
         // A week that has ended meanwhile took it along.
         isNew = withNewOrb && Relic.Orbs > 0;
-        Screens.ShowUpon(this);
+        if (withNewOrb)
+            Screens.ShowUnasked(this);
+        else
+            Screens.ShowUpon(this);
     }
 
     public override void Show(float delay)
