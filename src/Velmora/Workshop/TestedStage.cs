@@ -14,6 +14,9 @@ sealed class TestedStage : WorkshopStage
 
     static WorkshopManager Workshop => WorkshopManager.Instance;
 
+    /// <summary>He sees it as he has built it.</summary>
+    public override Panorama? WideView => null;
+
     public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.HeartsAndRestart);
 
     public override void Begin()

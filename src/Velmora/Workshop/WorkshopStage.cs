@@ -17,6 +17,9 @@ public class WorkshopStage : Stage
     /// <summary>What its builder had before his eyes, players see, too.</summary>
     public override float? Columns => Grid.Width - 1.75f;
 
+    /// <summary>Small ones would look lost amid their woods.</summary>
+    public override Panorama? WideView => Panorama.Of(Grid);
+
     /// <summary>As it waits to be played.</summary>
     /// <param name="map">See <see cref="StageText.Read"/>.</param>
     public static StageTemplate Template(MapFile map) => new(map.Name, new(map));

@@ -13,6 +13,6 @@ public readonly record struct Panorama(Vector2 Middle, Vector2 Size)
     public static Panorama Of(TileGrid room) =>
         new(
             new Vector2(room.Width / 2f, 1 - room.Height / 2f) + Landscape.Lift,
-            new Vector2(room.Width + 2 * Beside, room.Height)
+            new Vector2(room.Width + 2 * Beside, room.Height + 1)
         );
 }

@@ -79,11 +79,6 @@ sealed class ForestLandscape : ILandscape
 
     void LayGround()
     {
-        if (map.IsBuilt)
-        {
-            new Squares(site, "forest").Lay();
-            return;
-        }
         var (grass, sunny, moss) = (
             Variants("ground/grass", 8),
             Variants("ground/sunny", 6),
@@ -109,6 +104,11 @@ sealed class ForestLandscape : ILandscape
                     (int)((x + land.Chance(x, row, 4) * 2 - 1) * Tile),
                     (int)((row + land.Chance(x, row, 5)) * Tile)
                 );
+        if (map.IsBuilt)
+        {
+            new Squares(site, "forest").Lay();
+            return;
+        }
         foreach (var (x, row) in cells)
             if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, 7) < 0.4f)
                 layout.Lay(moss[land.Pick(moss.Length, x, row, 8)], x * Tile - 14, row * Tile + 2);

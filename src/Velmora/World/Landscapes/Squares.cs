@@ -15,21 +15,32 @@ sealed class Squares(Site site, string kind)
 
     public void Lay()
     {
-        for (var row = 0; row < land.Height; row++)
-        for (var x = 0; x < land.Width; x++)
-            if (!land.IsWall(x, row))
-                layout.Lay(pictures[$"squares/{kind}-{(IsLight(x, row) ? "light" : "dark")}"], x * Tile, row * Tile);
-
+        if (!IsSunlit)
+            LayCells(light: $"squares/{kind}-light", dark: $"squares/{kind}-dark");
         EdgeSet Detail(int shade) => new(pictures[DetailOf(kind, shade)], 100, land);
         // A piece begins in the middle of the cell to its upper left.
         var (dark, light) = (Detail(0), Detail(1));
         LayEdges((x, row) => IsLight(x, row) ? light : dark, (x, row) => land.FloorAt(x, row) == Floor.Path);
+        if (IsSunlit)
+            LayCells(light: $"squares/{kind}-sun");
         var barrier = new EdgeSet(pictures[BarrierOf(kind)], 103, land);
         LayEdges((_, _) => barrier, land.IsBarrier);
     }
 
+    /// <summary>The Forest's own meadow lies below, and every second cell is in the sun.</summary>
+    bool IsSunlit => kind == "forest";
+
+    void LayCells(string light, string? dark = null)
+    {
+        for (var row = 0; row < land.Height; row++)
+        for (var x = 0; x < land.Width; x++)
+            if (!land.IsWall(x, row) && (IsLight(x, row) ? light : dark) is { } picture)
+                layout.Lay(pictures[picture], x * Tile, row * Tile);
+    }
+
     /// <summary>The edges of painted ground on dark squares, or on light ones.</summary>
-    public static string DetailOf(string kind, int shade) => $"squares/{kind}-detail-{shade}";
+    public static string DetailOf(string kind, int shade) =>
+        kind == "forest" ? "edges/path" : $"squares/{kind}-detail-{shade}";
 
     public static string BarrierOf(string kind) => kind == "forest" ? "edges/water" : $"squares/{kind}-barrier";
 

@@ -32,6 +32,8 @@ sealed class Terrain
         number =
             map.IsDungeon ? map.Name.Sum(letter => letter * 7)
             : map.IsRace ? map.Name.Aggregate(0, (sum, letter) => sum * 31 + letter)
+            // The same woods as long as somebody builds there.
+            : map.IsBuilt ? map.Width * 31 + map.Height
             : map.Number;
         marks = new MapMark[map.Width, map.Height];
         floors = new Floor[map.Width, map.Height];

@@ -93,6 +93,7 @@ sealed class Wilds
         + (
             site.Map.IsRoom ? 24
             : site.Map.IsHard ? 17
+            : site.Map.IsBuilt ? site.Land.Pick(sights.Length, 0, 0, 81)
             : 0
         );
 

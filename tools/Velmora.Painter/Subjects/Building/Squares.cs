@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Building;
 
 /// <summary>
-/// The floor of stages that players build: two shades like a chessboard, since builders count cells. On it they paint
-/// something pretty, and something that stops feet.
+/// The floor of stages that players build: two shades like a chessboard, since builders count cells. In the Forest the sun
+/// shines on every second cell. On it they paint something pretty, and something that stops feet.
 /// </summary>
 sealed class Squares : ISubjects
 {
@@ -13,12 +13,11 @@ sealed class Squares : ISubjects
 
     public void AddTo(Album album)
     {
-        AddFloor(album, "forest", Meadow, 2);
+        album.Add("squares/forest-sun", () => new(Tile, Tile, (_, _) => Colour(Gold, 4, 46)));
         AddFloor(album, "toy", FeltButter, 2);
         AddFloor(album, "music", Stage, 2);
         album.Add("squares/testroom-dark", () => Paper(3));
         album.Add("squares/testroom-light", () => Paper(4));
-        AddDetail(album, "forest", Path, ForestGround.Sand);
         AddDetail(album, "toy", FeltMint, Rug);
         AddDetail(album, "music", Stage, Light);
         AddDetail(album, "testroom", null, Hatching);
