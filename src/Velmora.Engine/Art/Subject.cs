@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Art;
@@ -10,6 +11,7 @@ public sealed class Subject
     readonly Dictionary<string, ParticleEffect> particles;
     readonly Dictionary<string, IReadOnlyList<ColorPair>> colors;
     readonly IReadOnlyDictionary<int, int> reds;
+    readonly ConcurrentDictionary<string, DyedPictures> dyed = [];
 
     internal Subject(string name, ArtText text, IReadOnlyList<Sheet> pages)
     {
@@ -53,6 +55,19 @@ public sealed class Subject
         reds.Count == 0 ? drawn.R
         : reds.TryGetValue(Byte(drawn.R) << 16 | Byte(drawn.G) << 8 | Byte(drawn.B), out var red) ? red / 255f
         : null;
+
+    /// <summary>All its pictures in one of its colours, painted anew.</summary>
+    /// <exception cref="FormatException">There are no such colours; the message names the likely ones.</exception>
+    public DyedPictures Dyed(string colors) =>
+        dyed.GetOrAdd(
+            colors,
+            _ =>
+                Colors.TryGetValue(colors, out var pairs)
+                    ? new DyedPictures(this, pairs)
+                    : throw new FormatException(
+                        $"{Name} has no colours \"{colors}\".{Likely.Name(colors, Colors.Keys)}"
+                    )
+        );
 
     static int Byte(float share) => (int)MathF.Round(share * 255);
 }

@@ -69,6 +69,9 @@ sealed class Quads
 {
     const int DigitBits = 11;
 
+    /// <summary>Single opaque quads stand between others: a run for each would cost more than it saves.</summary>
+    const int LeastGround = 24;
+
     readonly int[] places = new int[1 << DigitBits];
     Corner[] corners = new Corner[1024];
     Corner[] sorted = new Corner[1024];
@@ -106,16 +109,22 @@ sealed class Quads
     {
         Sequence();
         Runs.Clear();
-        var isGround = true;
-        for (var i = 0; i < Count; i++)
+        for (var (i, ground) = (0, 0); i < Count; i++)
         {
             var quad = sequence[i];
             corners.AsSpan(quad * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
-            var paint = corners[quad * 4].Paint;
-            // Further up single opaque quads stand between others: a run for each would cost more than it saves.
-            isGround &= paint.IsOpaque;
-            AddToRun(sheets[quad], paint.IsPlain, isGround, i);
+            if (i >= ground && EndOfGround(i) is var end && (i == 0 || end - i >= LeastGround))
+                ground = end;
+            AddToRun(sheets[quad], corners[quad * 4].Paint.IsPlain, i < ground, i);
         }
+    }
+
+    /// <summary>The next quad through which one sees what lies behind it.</summary>
+    int EndOfGround(int place)
+    {
+        while (place < Count && corners[sequence[place] * 4].Paint.IsOpaque)
+            place++;
+        return place;
     }
 
     void AddToRun(Sheet? sheet, bool isPlain, bool isGround, int place)

@@ -26,14 +26,6 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     public void Dye(Image image, string colors) =>
         ChangeToTargetColors(image, ColorsOf(Game.Pictures.SubjectOf(image.Picture!), colors));
 
-    /// <summary>The same for all pieces of a landscape that come from one sheet.</summary>
-    /// <exception cref="FormatException"/>
-    internal static void Dye(TileMap map, Subject subject, string colors)
-    {
-        var palette = PaletteFor(subject.Pictures.Values.First(), ColorsOf(subject, colors));
-        map.Dress(picture => (picture, map.Game.Pictures.SubjectOf(picture) == subject ? palette : 0));
-    }
-
     static ColorSwapColors[] ColorsOf(Subject subject, string colors) =>
         subject.Colors.TryGetValue(colors, out var pairs)
             ? [.. pairs.Select(pair => new ColorSwapColors(pair))]

@@ -34,8 +34,6 @@ public sealed class Landscape : Component
         var landscape = place.AddChild("Landscape").Add(new Landscape { World = world });
         landscape.Object.LocalPosition = Lift;
         landscape.surroundings = Laid(map, world, place.Game.Pictures).PutInto(landscape.Object);
-        if (map.Floor is var (sheet, colors) && colors != "")
-            ColorSwapTool.Dye(landscape.Object.Get<TileMap>()!, place.Game.Pictures.Subject(sheet), colors);
         return landscape;
     }
 
@@ -75,6 +73,8 @@ public sealed class Landscape : Component
         var area = new Area(-Beside, -Above, land.Width + Beside, land.Height + Above);
         LandscapeKinds.For(new Site(map, land, layout, pictures, area, world)).Build();
         layout.Finish();
+        if (map.Floor is var (sheet, colors) && colors != "")
+            layout.Dye(pictures.Subject(sheet), colors);
         return layout;
     }
 }

@@ -134,6 +134,16 @@ sealed class Layout
         standing.Clear();
     }
 
+    /// <summary>Shows all pieces from one sheet in one of its colours.</summary>
+    public void Dye(Subject subject, string colors)
+    {
+        var (dyed, known) = (subject.Dyed(colors), new Dictionary<Picture, Picture>());
+        Tiles.Dress(picture => (picture.Name.StartsWith($"{subject.Name}/") ? Dyed(picture) : picture, 0));
+
+        Picture Dyed(Picture picture) =>
+            known.TryGetValue(picture, out var one) ? one : known[picture] = dyed.Of(picture);
+    }
+
     /// <summary>Before all actors whose feet are further up, behind the others.</summary>
     static int OrderAt(int foot) => Extensions.GetSortingOrder((int)MathF.Ceiling((foot - Feet) / (float)Tile)) - 1;
 

@@ -37,9 +37,25 @@ sealed class MusicLandscape(Site site) : ILandscape
         var floor = site.Area.Cells.Where(cell => walls.IsFloor(cell.X, cell.Row)).ToList();
         foreach (var (x, row) in floor)
             layout.Lay(pictures["lacquer/floor"], x * Tile, row * Tile);
-        LayLights();
-        LayStaffs();
+        if (site.Map.IsArena)
+            LayInlay(floor);
+        else
+        {
+            LayLights();
+            LayStaffs();
+        }
         LayGlints(floor);
+    }
+
+    /// <summary>In the middle of the open half: the rest belongs to the podium.</summary>
+    void LayInlay(List<(int X, int Row)> floor)
+    {
+        const int lower = 8;
+        layout.Set(
+            pictures["lacquer/inlay"],
+            (floor.Min(cell => cell.X) + floor.Max(cell => cell.X) + 1) * Tile / 2,
+            lower * Tile
+        );
     }
 
     /// <summary>Where the house sleeps the moon shines in; else lamps shine from above.</summary>

@@ -30,6 +30,8 @@ sealed class Lacquer : ISubjects
             );
         }
         album.Add("lacquer/moonlight", Panes);
+        album.Add("lacquer/spotlight", Spotlight);
+        album.Add("lacquer/inlay", Inlay);
         album.Add("lacquer/staff", () => Staff(0, Wave));
         album.Add("lacquer/staff-start", () => Staff(-Tile, 0));
         album.Add("lacquer/staff-end", () => Staff(Wave, Wave + Tile));
@@ -45,6 +47,78 @@ sealed class Lacquer : ISubjects
         var fig = new Figure(width, height);
         fig.Fill(shape, Stage, 3);
         return fig.Image().Trimmed();
+    }
+
+    /// <summary>Thrown by a lamp that nobody sees, in two steps; what lies in the lacquer shines through.</summary>
+    static Picture Spotlight()
+    {
+        const int half = 68;
+        const int high = 42;
+        return new(
+            2 * half,
+            2 * high,
+            (x, y) =>
+                Hypot((x + 0.5 - half) / half, (y + 0.5 - high) / high) switch
+                {
+                    < 0.72 => Colour(Gold, 4, 58),
+                    < 1 => Colour(Gold, 4, 28),
+                    _ => Rgba.Clear,
+                }
+        );
+    }
+
+    /// <summary>For the Maestro's own hall: a tune without an end, written in a ring.</summary>
+    static Picture Inlay()
+    {
+        const int size = 9 * Tile;
+        const double flat = 0.72;
+        const double lines = 92;
+        const double apart = 7;
+        var fig = new Figure(size, size, origin: (size / 2.0, size / 2.0));
+        void Ring(double radius, double wide, int step) =>
+            fig.Paint(fig.Mask((x, y) => Abs(Hypot(x, y / flat) - radius) < wide), Stage, step);
+        Ring(126, 10, 1);
+        Ring(126, 7, 3);
+        Ring(126, 3.4, 2);
+        for (var line = -2; line <= 2; line++)
+        {
+            Ring(lines + line * apart + 1, 0.9, 1);
+            Ring(lines + line * apart, 0.7, 4);
+        }
+        Ring(62, 3, 1);
+        Ring(62, 1.4, 3);
+        // eighths and crotchets all around
+        int[] tune = [-1, 1, 0, 2, 1, -1, -2, 0, 1, 2, 0, -1];
+        foreach (var (i, step) in tune.Index())
+        {
+            var turn = 360.0 * i / tune.Length + 12;
+            var (x, y) = OnEllipse(0, 0, lines + step * apart, (lines + step * apart) * flat, turn);
+            fig.Fill(Ellipse(x, y, 5, 4), Stage, 4);
+            fig.Fill(Box(x + 3.4, y - 17, x + 5, y), Stage, 4);
+            if (i % 3 == 0)
+                fig.Fill(Polygon([(x + 4, y - 17), (x + 11, y - 10), (x + 4, y - 12)]), Stage, 4);
+        }
+        // the clef in the middle
+        Region[] clef =
+        [
+            Arc(0, 8, 15, 14, 150, 450, 2.2),
+            Arc(2, 8, 8, 8, 180, 420, 2),
+            Tube(
+                (-14, 2, 1.4),
+                (-2, -16, 2),
+                (8, -28, 2.4),
+                (9, -38, 1.8),
+                (4, -42, 1.4),
+                (0, -34, 1.4),
+                (3, 0, 1.4),
+                (6, 30, 1.4)
+            ),
+            Arc(0, 30, 6.4, 6, 0, 170, 1.6),
+            Ellipse(-5, 29, 3.4),
+        ];
+        foreach (var stroke in clef)
+            fig.Fill(stroke, Stage, 4);
+        return fig.Image();
     }
 
     /// <summary>A spark on the polish, with rays of so many pixels.</summary>

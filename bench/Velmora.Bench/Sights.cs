@@ -1,0 +1,57 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.House;
+using Velmora.World;
+
+namespace Velmora.Bench;
+
+/// <summary>The places with most to see, in the widest window that there is.</summary>
+sealed class Sights : IMeasurement
+{
+    const int Width = 3440;
+    const int Height = 1440;
+
+    /// <summary>Until he stands there, and all that drifts through the air is under way.</summary>
+    const int Seconds = 12;
+
+    static readonly string[] places =
+    [
+        "house",
+        "town",
+        "store-accessories",
+        "store-minigames",
+        "store-mounts",
+        "treasure-room",
+        "dungeon-1-left-1",
+        "dungeon-2-left-2",
+        "race-1-1",
+        "race-3-1",
+        "workshop-camp",
+        "music-13",
+        "music-hard-07",
+    ];
+
+    public IEnumerable<Figure> Measure() => places.SelectMany(Measure);
+
+    static IEnumerable<Figure> Measure(string place)
+    {
+        var stored = new Preferences();
+        foreach (var (key, value) in new[] { ("AcceptedPrivacyPolicy", 1), ("VisitedTown", 1), ("CurrentStage", 8) })
+            stored.Set(key, value);
+        stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
+        stored.Set("HousePlacedItems", "3-3");
+        using var game = LoadingManager.Begin(new Outside { Preferences = stored });
+        game.Outside.Screen.Resize(Width, Height);
+        var locations = LocationManager.Instance;
+        locations.Run = place == "house" ? new HouseRun() : locations.Campaign.FindStage(place).Alone();
+        new Viewer(game).Watch(Seconds);
+        if (locations.currentLocation is null || locations.IsOnTheWay)
+            throw new InvalidOperationException($"Nobody came to {place}.");
+        // The bare loop knows no dusk, so both draw by day.
+        CameraController.Instance._camera.Ambient = Color.White;
+        foreach (var figure in new FrameCost(game).Measure($"{place} in the widest window"))
+            yield return figure;
+    }
+}

@@ -1,0 +1,31 @@
+using Velmora.World.Landscapes;
+
+namespace Velmora.Bosses;
+
+/// <summary>Somebody up there turns a lamp after the hero, and is always a little late.</summary>
+[MapExtra("spotlight")]
+sealed class Spotlight : Component, IUpdated
+{
+    /// <summary>Of the way to him, so much is left after a second.</summary>
+    const float Late = 0.02f;
+
+    /// <summary>From its middle to the walls: it never climbs them.</summary>
+    static readonly Vector2 half = new(3.2f, 2.4f);
+
+    SceneObject light = null!;
+    Vector2 least;
+    Vector2 most;
+
+    Vector2 Goal => Vector2.Clamp(GameManager.Instance.player.Object.Position, least, most);
+
+    protected override void Start()
+    {
+        var hall = Get<Stage>()!.Grid;
+        (least, most) = (new(half.X, half.Y - hall.Height), new(hall.Width - half.X, -half.Y));
+        light = Object.AddChild("Spotlight");
+        light.Add(new Sprite("lacquer/spotlight") { Order = Layout.OnFloor });
+        light.Position = Goal;
+    }
+
+    public void Update() => light.Position = Vector2.Lerp(Goal, light.Position, MathF.Pow(Late, Game.Time.Game.Delta));
+}
