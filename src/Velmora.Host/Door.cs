@@ -41,7 +41,7 @@ sealed class Door(GameServer server, HostSettings settings)
 
         var seconds = Stopwatch.GetElapsedTime(begun).TotalSeconds;
         duration.WithLabels(reply.Status == 404 ? "unknown" : path, $"{reply.Status}").Observe(seconds);
-        if (reply.Reason != "" || seconds > SlowSeconds)
+        if (reply.Reason != "" || (reply.Status == 200 && seconds > SlowSeconds))
             Log(path, reply, seconds);
     }
 
@@ -49,17 +49,17 @@ sealed class Door(GameServer server, HostSettings settings)
     {
         var address = http.Connection.RemoteIpAddress?.ToString() ?? "";
         if (!requestsOfAddress.Allows(address))
-            return TooMany("too many of one address");
+            return Refuse(429, "too many of one address");
         var key = http.Request.Headers.Authorization.ToString();
         key = key.StartsWith("Bearer ", StringComparison.Ordinal) ? key["Bearer ".Length..] : "";
         if (key != "" && !requestsOfAccount.Allows(key))
-            return TooMany("too many of one account");
+            return Refuse(429, "too many of one account");
         var isCode = path == new GetPromocode().Path;
         if (isCode && wrongCodesOfAccount.IsUsedUp(key))
-            return TooMany("too many wrong codes");
+            return Refuse(429, "too many wrong codes");
 
         if (await Body(http).ConfigureAwait(false) is not { } form)
-            return new Reply(413, "") { Reason = "too long or cut off" };
+            return Refuse(413, "too long or cut off");
         var reply = await server
             .Answer(
                 new Question(path, WebForm.Parse(form))
@@ -79,10 +79,10 @@ sealed class Door(GameServer server, HostSettings settings)
             accountsOfAddress.Allows(address);
         if (isCode && reply is { Status: 200, Text: "" })
             wrongCodesOfAccount.Allows(key);
-        return reply.Status == 429 ? TooMany(reply.Reason) : reply;
+        return reply.Status == 429 ? Refuse(429, reply.Reason) : reply;
 
-        Reply TooMany(string reason) =>
-            new(429, "") { Reason = complaints.Allows($"{address} {reason}") ? reason : "" };
+        Reply Refuse(int status, string reason) =>
+            new(status, "") { Reason = complaints.Allows($"{address} {reason}") ? reason : "" };
     }
 
     /// <summary>Null if it is too long, or never ends.</summary>
