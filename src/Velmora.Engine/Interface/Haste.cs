@@ -33,7 +33,7 @@ public sealed class Haste(Canvas canvas)
         if (!isNew && meant is Widget before && IsRenewed(before))
             meant = null;
         last = now;
-        if (!isNew && target != meant)
+        if (!isNew && target != meant && !HearsHaste(target))
         {
             if (instead != target)
                 (instead, since) = (target, now);
@@ -66,6 +66,16 @@ public sealed class Haste(Canvas canvas)
         while (found != widget && found.Parent is Widget around && around != canvas)
             found = around;
         return found == widget && !IsRenewed(widget);
+    }
+
+    static bool HearsHaste(object target)
+    {
+        if (target is Pressable { IsForGood: true })
+            return false;
+        for (var place = target as Widget; place is not null; place = place.Parent as Widget)
+            if (place.HearsHaste)
+                return true;
+        return false;
     }
 
     bool IsRenewed(Widget widget)

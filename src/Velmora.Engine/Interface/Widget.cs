@@ -58,6 +58,9 @@ public class Widget : Box, IEnumerable
 
     internal double renewed = double.NegativeInfinity;
 
+    /// <summary>Whoever presses something here only goes on, and loses nothing: it hears him however quick he is.</summary>
+    public bool HearsHaste { get; set; }
+
     // ---- Touches
 
     /// <summary>A finger can't reach through it, even when nothing listens.</summary>

@@ -28,6 +28,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
 
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;
+    protected override bool HearsHaste => true;
 
     protected override Widget Build() =>
         new Column(gap: 14, across: Align.Center)

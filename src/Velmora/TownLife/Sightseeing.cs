@@ -4,7 +4,7 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// The camera shows him something, and comes back: he only watches. Whatever the window does meanwhile, all of it stays in
-/// view, and nothing beyond the town. Any key or touch ends it: at once for whoever knows it already.
+/// view, and nothing beyond the town. Any key or touch ends it.
 /// </summary>
 sealed class Sightseeing : IDisposable
 {
@@ -14,15 +14,29 @@ sealed class Sightseeing : IDisposable
     /// <summary>In a wide window most is in view already, and nobody waits for a way so short.</summary>
     const float ShortWay = 1;
 
-    readonly Patience patience;
+    readonly Patience patience = new(mayEnd: true);
     readonly Spectacle watching = new();
     readonly Hold noFollowing = CameraController.Instance.FollowHolds.Take();
     readonly Glide glide = Game.Root.AddChild("Sightseeing").Add(new Glide());
 
-    public Sightseeing(bool isKnown = false) =>
-        patience = new Patience(mayEnd: true, isKnown ? 0 : Patience.StillWalkingSeconds);
-
     static Game Game => Game.Current;
+
+    /// <summary>There and back. Nobody is held for what he can see from where he stands.</summary>
+    /// <param name="reveal">Happens before his eyes.</param>
+    public static IEnumerator<Wait> Show(Vector2 sight, Action reveal, float there, float stay, float back)
+    {
+        if (Vector2.Distance(CameraController.Instance.NearestTo(sight), Glide.Camera.LocalPosition) <= ShortWay)
+        {
+            reveal();
+            yield return Wait.Seconds(stay);
+            yield break;
+        }
+        using var scene = new Sightseeing();
+        yield return scene.Go(sight, there);
+        reveal();
+        yield return scene.patience.For(stay);
+        yield return scene.Return(back);
+    }
 
     /// <summary>Moves there.</summary>
     public Wait Go(Vector2 sight, float seconds) =>
@@ -32,8 +46,6 @@ sealed class Sightseeing : IDisposable
 
     public Wait Return(float seconds) =>
         patience.For(glide.Begin(() => CameraController.Instance.CurrentTargetPosition, seconds) ? seconds : 0);
-
-    public Wait Watch(float seconds) => patience.For(seconds);
 
     public void Dispose()
     {
@@ -50,7 +62,7 @@ sealed class Sightseeing : IDisposable
         double began;
         float seconds;
 
-        static SceneObject Camera => CameraController.Instance.Object;
+        public static SceneObject Camera => CameraController.Instance.Object;
 
         /// <summary>Whether it is a way worth waiting for.</summary>
         public bool Begin(Func<Vector2> goal, float seconds)

@@ -67,15 +67,16 @@ static class Welcome
         TutorialManager.Instance.focusOnTownPortal = false;
         var portal = town.townPortal!;
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
-        using var scene = new Sightseeing();
-        yield return scene.Go(portal.Object.LocalPosition + Vector2.UnitY, 1.5f);
-        portal.EnableTutorialArrow();
-        portal.isDisabled = true;
-        portal.SetState(true);
-        yield return scene.Watch(2.5f);
-        yield return scene.Return(1.5f);
+        yield return Wait.Until(Sightseeing.Show(portal.Object.LocalPosition + Vector2.UnitY, WakeUp, 1.5f, 2.5f, 1.5f));
         portal.SetState(false);
         portal.isDisabled = false;
+
+        void WakeUp()
+        {
+            portal.EnableTutorialArrow();
+            portal.isDisabled = true;
+            portal.SetState(true);
+        }
     }
 
     static IEnumerator<Wait> FocusOnDungeonNpc(Town town)
@@ -83,12 +84,9 @@ static class Welcome
         using (Save.Together())
             Save.FocusOnDungeon = Save.FocusOnWorkshopAndTimeAttack = false;
         GameManager.Instance.player.FaceDirectionNow(Direction.Right);
-        town.npcDungeon.HideMark();
-        using var scene = new Sightseeing();
-        yield return scene.Go(town.npcDungeon.Object.LocalPosition + new Vector2(-2, 1), 3.5f);
-        town.npcDungeon.PopMark();
-        yield return scene.Watch(2);
-        yield return scene.Return(2);
+        var rat = town.npcDungeon;
+        rat.HideMark();
+        return Sightseeing.Show(rat.Object.LocalPosition + new Vector2(-2, 1), () => rat.PopMark(), 3.5f, 2, 2);
     }
 
     static IEnumerator<Wait> FocusOnWorkshopAndTimeAttackNpcs(Town town)
@@ -98,12 +96,14 @@ static class Welcome
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
         hare.HideMark();
         beaver.HideMark();
-        using var scene = new Sightseeing();
-        yield return scene.Go((hare.Object.LocalPosition + beaver.Object.LocalPosition) / 2 + Vector2.UnitY, 2);
-        beaver.PopMark();
-        hare.PopMark(delay: 0.4f);
-        yield return scene.Watch(2);
-        yield return scene.Return(1.5f);
+        var between = (hare.Object.LocalPosition + beaver.Object.LocalPosition) / 2 + Vector2.UnitY;
+        return Sightseeing.Show(between, PopMarks, 2, 2, 1.5f);
+
+        void PopMarks()
+        {
+            beaver.PopMark();
+            hare.PopMark(delay: 0.4f);
+        }
     }
 
     /// <summary>He has come back to the game, and has got far enough.</summary>

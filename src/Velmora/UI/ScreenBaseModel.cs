@@ -75,6 +75,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Until then keys belong to what he did before.</summary>
     protected virtual float UnaskedSeconds => 0.5f;
 
+    /// <summary>Every press only goes on: nobody has to pause before it.</summary>
+    protected virtual bool HearsHaste => false;
+
     /// <summary>For a screen that he asks for at other times: see <see cref="ScreenManager.ShowUnasked"/>.</summary>
     internal bool CameByItself { private get; set; }
 
@@ -110,6 +113,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     protected override void OnCreated()
     {
         var root = (Widget)Object;
+        root.HearsHaste = HearsHaste;
         root.Add(imageBlackMask = new Backdrop(BlursGame).Fill().Hidden(LetsPlayerWalk));
         root.Add(
             new Widget("Room") { (contentScreen = Build()) }.Fill(new Insets(0, ShowsMoney ? MoneyHeight : 0, 0, 0))

@@ -67,6 +67,8 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     /// <summary>Every press goes on: there is nothing to choose, and no frame that would cross his name.</summary>
     public override Widget KeysReach => goesOn;
 
+    protected override bool HearsHaste => true;
+
     static InputManager Input => InputManager.Instance;
     float MusicVolume => Game.Mixer.Music.Volume.Value;
 

@@ -104,7 +104,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
 
         var isMeant =
-            WasPressed(SubmitKeys) && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? (object?)top ?? this);
+            WasPressed(SubmitKeys) && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
                 Focus.Show(LastPlaceOn(top) ?? top.FirstFocus);

@@ -36,6 +36,21 @@ public sealed class HasteTests : IDisposable
         Assert.Equal(afterPause, string.Join(' ', news));
     }
 
+    /// <summary>All but what can't be taken back.</summary>
+    [Theory]
+    [InlineData(false, "add talk talk talk talk")]
+    [InlineData(true, "add")]
+    public void What_only_leads_on_hears_him_at_once(bool isForGood, string heard)
+    {
+        var talk = Key("talk").Hidden();
+        (talk.HearsHaste, talk.IsForGood) = (true, isForGood);
+        var add = Key("add");
+        add.Clicked += () => (add.IsActiveItself, talk.IsActiveItself) = (false, true);
+        for (var i = 0; i < 5; i++)
+            Tap(40);
+        Assert.Equal(heard, string.Join(' ', news));
+    }
+
     [Fact]
     public void Taps_for_the_world_press_no_panel_and_quick_fingers_write()
     {

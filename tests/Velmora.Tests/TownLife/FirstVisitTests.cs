@@ -37,6 +37,25 @@ public sealed class FirstVisitTests
         Assert.Empty(wardrobe.WornPieces);
     }
 
+    /// <summary>He wants to run about there.</summary>
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1280, 720)]
+    public void Whoever_knows_what_to_do_has_the_town_to_himself_within_45_seconds(int width, int height)
+    {
+        using var game = PlayUntil(() => LocationManager.Instance.currentLocation is Town, coins: 130);
+        game.Outside.Screen.Resize(width, height);
+        var began = game.Time.Real.Now;
+        new Newcomer(game).PlayUntil(
+            () =>
+                SaveManager.Instance is { VisitedTown: true, StartedTownTutorialAndHaventCompleted: false }
+                && LocationManager.Instance is { currentLocation: Town, IsOnTheWay: false }
+                && InputManager.Instance.detectionEnabled,
+            atMostSeconds: 90
+        );
+        Assert.InRange(game.Time.Real.Now - began, 0, 45);
+    }
+
     /// <summary>Whoever touches a wide window gets a gamepad, and the bag is there.</summary>
     [Fact]
     public void The_hand_follows_the_bag_into_another_window()

@@ -84,13 +84,18 @@ sealed class Newcomer(Game game)
                 opinion.ButtonClose();
                 break;
             default:
-                game.Input.PostKey(Key.Enter, isDown: true);
-                Wait(0.05);
-                game.Input.PostKey(Key.Enter, isDown: false);
+                PressEnter();
                 break;
         }
-        Wait(0.2);
+        Wait(0.4);
         return true;
+    }
+
+    void PressEnter()
+    {
+        game.Input.PostKey(Key.Enter, isDown: true);
+        Wait(0.05);
+        game.Input.PostKey(Key.Enter, isDown: false);
     }
 
     /// <summary>In a stage such a hint only reminds him.</summary>
@@ -108,6 +113,8 @@ sealed class Newcomer(Game game)
         }
         if (person is not null)
             LetGo();
+        if (Places is { currentLocation: Town, IsOnTheWay: false } && !CanSteer)
+            PressEnter();
         if (!CanSteer || Places.currentLocation is null)
             Wait(0.05);
         else if (Places.currentLocation is Store store)
@@ -169,7 +176,7 @@ sealed class Newcomer(Game game)
             Step(Direction.Down);
         else
             WalkTo(cell => cell == goal);
-        Wait(0.5);
+        Wait(0.05);
     }
 
     // ---- Steps

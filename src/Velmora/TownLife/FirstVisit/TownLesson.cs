@@ -13,7 +13,7 @@ namespace Velmora.TownLife;
 /// magpie gives him a sword. An arrow or a hand always shows what comes next, and nothing else can be pressed meanwhile.
 /// Only between the shelves he may look around, once he has his shoes.
 /// </summary>
-sealed class TownLesson(TutorialManager lessons, bool isKnown)
+sealed class TownLesson(TutorialManager lessons)
 {
     const int Refund = 100;
 
@@ -55,7 +55,6 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         Places.ExitBuilding();
         yield return Wait.Until(() => Places is { currentLocation: Town, IsOnTheWay: false });
         yield return Wait.Until(FocusAccessoriesStore(town));
-        Hud.SetVisible(true);
         yield return In(Store.StoreType.Accessories);
         yield return Wait.Until(Give("IT-TutorialAccessory", swordCell, NpcName.Accessories, "DialogueAccessories"));
         using (InputManager.Instance.StopPlayerMovement())
@@ -91,34 +90,45 @@ sealed class TownLesson(TutorialManager lessons, bool isKnown)
         Wardrobe.SaveEquipments();
     }
 
-    IEnumerator<Wait> Greet(Town town)
+    static IEnumerator<Wait> Greet(Town town)
     {
-        town.clothesStoreNpc.IsActiveItself = true;
+        var sheep = town.clothesStoreNpc;
+        var place = sheep.LocalPosition;
+        sheep.IsActiveItself = true;
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
-        using (var scene = new Sightseeing(isKnown))
+        using (var scene = new Sightseeing())
         {
-            yield return scene.Go(town.clothesStoreNpc.LocalPosition, 2);
+            yield return scene.Go(place, 2);
             ScreenDialogue.Instance.dontChangePlayerlistVolume = true;
             yield return Talk(NpcName.Clothes, "DialogueTownEntrance");
             town.arrowClothesStore.Show();
-            yield return scene.Watch(1);
-            ScreenFade.Instance.FadeInScreenToWhite(0.8f);
-            yield return Wait.Seconds(0.8f);
+            Places.Music.GoHome(fromStore: false);
+            GoIn();
+            yield return scene.Return(1);
         }
-        CameraController.Instance.FocusCameraOnTargetImmediatelly();
-        town.clothesStoreNpc.IsActiveItself = false;
-        Places.Music.GoHome(fromStore: false);
-        ScreenFade.Instance.FadeOutScreen(0.4f);
         Hud.SetVisible(true);
+
+        // She goes ahead.
+        void GoIn()
+        {
+            sheep.Game.Mixer.Play("misc_door_building_open", at: place);
+            sheep
+                .MoveLocalTo(place + Vector2.UnitY, 0.4f)
+                .OnDone(() => (sheep.LocalPosition, sheep.IsActiveItself) = (place, false));
+        }
     }
 
     static IEnumerator<Wait> FocusAccessoriesStore(Town town)
     {
         GameManager.Instance.player.FaceDirectionNow(Direction.Right);
-        using var scene = new Sightseeing();
-        yield return scene.Go(town[BuildingEntrance.Type.Accessories].Middle, 2);
-        town.arrowAccessoriesStore.Show();
-        yield return scene.Watch(2);
+        Hud.SetVisible(true);
+        return Sightseeing.Show(
+            town[BuildingEntrance.Type.Accessories].Middle,
+            town.arrowAccessoriesStore.Show,
+            there: 2,
+            stay: 1,
+            back: 1
+        );
     }
 
     // ---- In the stores

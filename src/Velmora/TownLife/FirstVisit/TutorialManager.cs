@@ -45,8 +45,7 @@ public sealed class TutorialManager : Manager<TutorialManager>
         activeTutorial == TutorialName.None && (Save.StartedTownTutorialAndHaventCompleted || !Save.VisitedTown);
 
     /// <summary>Welcomes him, from the beginning.</summary>
-    /// <param name="isKnown">He has seen the first scenes before.</param>
-    public void WelcomeToTown(bool isKnown) => lesson = StartRoutine(new TownLesson(this, isKnown).Run());
+    public void WelcomeToTown() => lesson = StartRoutine(new TownLesson(this).Run());
 
     public void StartTutorial(TutorialName step)
     {

@@ -16,7 +16,6 @@ sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntran
 
     readonly Player hero = GameManager.Instance.player;
     readonly Location? left = places.currentLocation;
-    readonly bool hasBegunBefore = SaveManager.Instance.StartedTownTutorialAndHaventCompleted;
     readonly bool isFirstVisit = TutorialManager.Instance.AwaitsHim;
 
     /// <summary>He has come for the choice of worlds, and waits for it.</summary>
@@ -42,7 +41,7 @@ sealed class TownMove(LocationManager places, bool toPortal, bool arriveOnEntran
                 yield return Wait.Seconds(WorldsSeconds);
             // Before anybody can steer him.
             if (isFirstVisit)
-                TutorialManager.Instance.WelcomeToTown(hasBegunBefore);
+                TutorialManager.Instance.WelcomeToTown();
         }
         if (isFirstVisit)
             yield break;
