@@ -8,6 +8,8 @@ public sealed class HouseRoomChanger : GridThing
 {
     public required HouseDoor Door { get; init; }
 
+    internal override GridThing Host => this;
+
     /// <summary>The way out of its room.</summary>
     public Direction direction => Door.Side;
 

@@ -87,7 +87,9 @@ public sealed class PlayerHouseRoom : Location
         for (var x = 0; x < Plan.Width; x++)
         {
             Grid.tilesInfo[row, x] = new TileInfo(TileCodes.EMPTY_FLOOR);
-            if (!Plan.IsFloor(new(x, row)))
+            if (Plan.IsFloor(new(x, row)))
+                Grid.tilesInfoPathFinding[x, row] = PlainCost;
+            else
                 Grid.PutObjectOnPosition(new(x, row), TileCodes.WALL, null);
         }
         foreach (var door in Plan.DoorsOf(House.Size))

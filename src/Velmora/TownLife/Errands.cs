@@ -1,3 +1,4 @@
+using Velmora.Arranging;
 using Velmora.Play;
 using Velmora.Props;
 using Velmora.World.Landscapes;
@@ -5,8 +6,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Whoever taps a house, somebody at home or the arrow that points there is led there: the hero walks up to it as if the player held his direction keys.
-/// Any other wish of the player ends it.
+/// Where nobody fights, a tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground.
+/// The hero walks there as if the player held his direction keys. Any other wish of the player ends it.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class Errands : Manager<Errands>, IUpdated
@@ -40,39 +41,50 @@ public sealed class Errands : Manager<Errands>, IUpdated
             && Game.Time.Real.Now - pressed <= LongestTap
             && pressed - busy >= Calm
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true }
-            && LocationManager.Instance.currentLocation is { IsHome: true } home
-            && ThingMeant(home, place)?.Host is { } host
+            && LocationManager.Instance.currentLocation is { IsPeaceful: true, LeavesTime: true } here
         )
-            Input.Lead(WayTo(host, home));
+            GoTo(place, here);
     }
 
-    /// <summary>An arrow hangs over what it means, or before its upper part.</summary>
-    GridThing? ThingMeant(Location home, Vector2 place) =>
-        WayMarker.Instance.MeantBy(place) is { } tip
-            ? ThingAt(home, tip) ?? ThingAt(home, tip - Vector2.UnitY)
-            : ThingAt(home, Game.Canvas.ToWorld(place));
+    void GoTo(Vector2 place, Location here)
+    {
+        if (ThingMeant(here, place)?.Host is { } host)
+            Input.Lead(Walk(new Way(here, [.. host.CellsAt(host.currentPosIndex)], host), here));
+        else if (CellAt(here, Game.Canvas.ToWorld(place)) is var cell && here.Grid.AboveFloorIsTotallyEmpty(cell))
+        {
+            GameManager.Instance.playerTargetPos.Show(cell);
+            Input.Lead(Walk(new Way(here, [cell]), here));
+        }
+    }
 
-    static IEnumerable<GridThing> ThingsToVisit(Location home) =>
-        home.Object.FindAllBelow<GridThing>().Where(thing => thing.Host is not null);
+    static Vector2Int CellAt(Location here, Vector2 point) =>
+        Lookout.CellAt(point - here.Object.Position - Landscape.Lift);
+
+    /// <summary>An arrow hangs over what it means, or before its upper part.</summary>
+    GridThing? ThingMeant(Location here, Vector2 place) =>
+        WayMarker.Instance.MeantBy(place) is { } tip
+            ? ThingAt(here, tip) ?? ThingAt(here, tip - Vector2.UnitY)
+            : ThingAt(here, Game.Canvas.ToWorld(place));
+
+    static IEnumerable<GridThing> ThingsToVisit(Location here) =>
+        here.Object.FindAllBelow<GridThing>().Where(thing => thing.Host is not null);
 
     /// <summary>What is seen there before all else that can be visited.</summary>
-    static GridThing? ThingAt(Location home, Vector2 point) =>
-        ThingsToVisit(home).Where(thing => OrderAt(thing, point) is not null).MaxBy(thing => OrderAt(thing, point));
-
-    /// <summary>A mat has no picture of its own, but a cell.</summary>
-    static int? OrderAt(GridThing thing, Vector2 point) =>
-        thing.Object.FindAllBelow<Sprite>().Where(sprite => sprite.Covers(point)).Max(sprite => (int?)sprite.Order)
-        ?? (
-            Vector2.Abs(point - Landscape.Lift - thing.Object.Position) is { X: <= 0.5f, Y: <= 0.5f }
-                ? int.MinValue
-                : null
-        );
-
-    IEnumerator<Order> WayTo(GridThing host, Location home)
+    static GridThing? ThingAt(Location here, Vector2 point)
     {
-        var way = new WayToHost(host, home);
+        var cell = CellAt(here, point);
+        return ThingsToVisit(here).Where(thing => Order(thing) is not null).MaxBy(Order);
+
+        // A mat has no picture of its own, but a cell.
+        int? Order(GridThing thing) =>
+            thing.Object.FindAllBelow<Sprite>().Where(sprite => sprite.Covers(point)).Max(sprite => (int?)sprite.Order)
+            ?? (thing.CellsAt(thing.currentPosIndex).Contains(cell) ? int.MinValue : null);
+    }
+
+    IEnumerator<Order> Walk(Way way, Location here)
+    {
         var (aim, since) = (Direction.None, Game.Time.Game.Now);
-        while (Input.detectionEnabled && LocationManager.Instance.currentLocation == home)
+        while (Input.detectionEnabled && LocationManager.Instance.currentLocation == here)
         {
             var next = aim;
             if (Hero.isMoving)
@@ -91,13 +103,15 @@ public sealed class Errands : Manager<Errands>, IUpdated
         yield return Order.Stop;
     }
 
-    /// <summary>Up to any side of somebody, and past all doors that would lead the hero elsewhere.</summary>
-    sealed class WayToHost(GridThing host, Location home)
+    /// <summary>Past all doors that would lead the hero elsewhere.</summary>
+    /// <param name="goals">The nearest of them.</param>
+    /// <param name="host">He goes up to it, or in.</param>
+    sealed class Way(Location here, Vector2Int[] goals, GridThing? host = null)
     {
         readonly List<Vector2Int> path = [];
         readonly List<Vector2Int> doors =
         [
-            .. ThingsToVisit(home)
+            .. ThingsToVisit(here)
                 .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
                 .Select(thing => thing.currentPosIndex),
         ];
@@ -105,23 +119,23 @@ public sealed class Errands : Manager<Errands>, IUpdated
         /// <summary>Nobody gets over their backs.</summary>
         readonly List<Vector2Int> benches =
         [
-            .. home.Object.FindAllBelow<Bench>().SelectMany(bench => bench.CellsAt(bench.currentPosIndex)),
+            .. here.Object.FindAllBelow<Bench>().SelectMany(bench => bench.CellsAt(bench.currentPosIndex)),
         ];
 
-        public bool LeadsIn(Vector2Int cell) => host.CellsAt(host.currentPosIndex).Contains(cell);
+        public bool LeadsIn(Vector2Int cell) => host is not null && goals.Contains(cell);
 
         /// <summary>Straight on as long as that is no longer.</summary>
         public Direction? Next(Vector2Int cell, Direction straight)
         {
-            var costs = (float[,])home.Grid.tilesInfoPathFinding.Clone();
+            var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
+            // He waits in the portal's arch: the worlds lie further in.
+            if (cell == goal)
+                return host is not null && straight == Direction.None ? Direction.Up : null;
+            var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
             foreach (var closed in doors.Concat(benches))
                 costs[closed.x, closed.y] = Location.Impassable;
-            foreach (var side in host.CellsAt(host.currentPosIndex))
+            foreach (var side in goals)
                 costs[side.x, side.y] = Location.PlainCost;
-            var goal = host.CellsAt(host.currentPosIndex).MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
-            // He waits in the portal's arch: the worlds lie further in.
-            if (cell == goal && straight == Direction.None)
-                return Direction.Up;
             var finder = new PathFinder(costs);
             finder.Find(cell, goal, path);
             if (path is not [var first, ..])
@@ -129,7 +143,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             var (length, ahead) = (path.Count, cell + straight);
             if (
                 straight != Direction.None
-                && home.Grid.CanMove(ahead)
+                && here.Grid.CanMove(ahead)
                 && costs[ahead.x, ahead.y] != Location.Impassable
             )
             {

@@ -67,7 +67,9 @@ static class Welcome
         TutorialManager.Instance.focusOnTownPortal = false;
         var portal = town.townPortal!;
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
-        yield return Wait.Until(Sightseeing.Show(portal.Object.LocalPosition + Vector2.UnitY, WakeUp, 1.5f, 2.5f, 1.5f));
+        yield return Wait.Until(
+            Sightseeing.Show(portal.Object.LocalPosition + Vector2.UnitY, WakeUp, 1.5f, 2.5f, 1.5f)
+        );
         portal.SetState(false);
         portal.isDisabled = false;
 

@@ -12,6 +12,7 @@ using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.TownLife;
 
@@ -63,8 +64,6 @@ public sealed class TownTests
         using var game = ComeHome(world: 1);
         var town = game.Places.town;
         game.Wait(1);
-        // Nobody is there.
-        Tap(game, game.Hero.Object.Position - Vector2.UnitY * 3);
         game.StandOn(new(9, 14));
         game.Wait(2);
         Tap(game, town[BuildingEntrance.Type.Clothes].Middle);
@@ -95,6 +94,35 @@ public sealed class TownTests
         var stopped = game.Hero.currentPosIndex;
         game.Wait(1);
         Assert.Equal(stopped, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>In the town, at home and in the quiet rooms alike.</summary>
+    [Fact]
+    public void Taps_lead_over_the_ground_through_gates_and_off_the_mat()
+    {
+        using var game = ComeHome(world: 1);
+        game.Wait(1);
+        var cell = game.Hero.currentPosIndex + Direction.Down + Direction.Down + Direction.Left;
+        TapCell(cell);
+        game.WaitUntil(() => game.Hero.currentPosIndex == cell);
+        game.Wait(1);
+        Assert.Equal(cell, game.Hero.currentPosIndex);
+
+        game.Save.AlreadyVisitedHouse = true;
+        Enter(game, BuildingEntrance.Type.PlayerHouse);
+        game.Wait(1);
+        TapCell(game.Places.currentLocation!.buildingExit.currentPosIndex);
+        game.WaitUntil(() => game.Places.currentLocation == game.Places.town);
+        Arrive(game);
+
+        game.GoOn();
+        game.WaitUntil(() => game.Room!.WayOn.open);
+        game.Wait(1);
+        TapCell(game.Room!.WayOn.currentPosIndex);
+        game.WaitUntil(() => game.Places.currentLocation is Stage);
+
+        void TapCell(Extensions.Vector2Int it) =>
+            Tap(game, game.Places.currentLocation!.Object.Position + it.Centre + Landscape.Lift);
     }
 
     [Fact]

@@ -53,6 +53,8 @@ public class Door : GridThing
     protected virtual string? OpenSound => voice == "" ? null : $"{voice}_open";
     protected virtual string? CloseSound => voice == "" ? null : $"{voice}_close";
 
+    internal override GridThing? Host => Place.IsPeaceful ? this : null;
+
     protected override void Build(Parameters parameters)
     {
         direction = parameters.One("side", Direction.Up);
