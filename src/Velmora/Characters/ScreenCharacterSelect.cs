@@ -20,7 +20,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     Widget woods = null!;
     Widget canvasButtons = null!;
     Button buttonGoOn = null!;
-    Button buttonGameServices = null!;
+    Button buttonGuest = null!;
+    Label passUse = null!;
     Pass? known;
     Widget animatorContent = null!;
     Label chooseYourCharacter = null!;
@@ -56,16 +57,15 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
                     {
                         new Label("AskSignIn", Lettering.Bold),
                         new Button("GoOnAs", ButtonGoOn).In(out buttonGoOn),
-                        new Button("PassTitle", ButtonSocialConnect, Tone.Plum, "icons/card").In(
-                            out buttonGameServices
-                        ),
+                        new Button("PlayAsGuest", ButtonGuest).In(out buttonGuest),
+                        new Button("PassTitle", ButtonSocialConnect, Tone.Plum, "icons/card"),
                         new Button(
                             "FriendsNetwork",
                             () => FacebookManager.Instance.Login(),
                             Tone.Sky,
                             "icons/people"
                         ).Hidden(!FacebookManager.Instance.IsOffered),
-                        new Button("PlayAsGuest", ButtonGuest, Tone.Cream),
+                        new Label("PassUse", Lettering.Note).In(out passUse),
                     }
                         .At(Anchor.Center)
                         .In(out canvasButtons),
@@ -89,9 +89,10 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         LocationManager.Instance.Music.BeginWithTheme();
         glade ??= Glade.Open();
         known = PassFile.Read(Game.Outside, out _);
-        buttonGoOn.IsActiveItself = known is not null;
+        // Lit is what leads on at once.
+        (buttonGoOn.IsActiveItself, passUse.IsActiveItself) = (known is not null, known is null);
         buttonGoOn.Label!.Say("GoOnAs", known?.Beginning);
-        buttonGameServices.Tone = known is null ? Tone.Meadow : Tone.Plum;
+        buttonGuest.Tone = known is null ? Tone.Meadow : Tone.Cream;
         buttonConfirm.Alpha = 0;
         buttonConfirm.IsEnabled = false;
         base.Show(delay);

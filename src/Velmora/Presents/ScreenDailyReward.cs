@@ -55,7 +55,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         {
             rewardsLine1.Read(),
             rewardsLine2.Read(),
-            new Button("TakeItTwice", ButtonClaim2x, Tone.Sky, "icons/tv")
+            new FilmButton("TakeItTwice", ButtonClaim2x)
             {
                 new Row(gap: 2)
                 {

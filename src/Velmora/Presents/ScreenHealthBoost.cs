@@ -35,7 +35,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     public override Widget? FirstForKeys =>
         gift.IsActiveItself ? gift
         : buttonBoostFree.IsActiveItself ? buttonBoostFree
-        : buttonVideo;
+        : base.FirstForKeys;
 
     public override Widget KeysReach => gift.IsActiveItself ? gift : base.KeysReach;
 
@@ -82,16 +82,18 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                                 "icons/tv",
                                 new Label("WatchVideo", Lettering.On(Tone.Sky))
                             )
+                            .ForGood()
                             .In(out buttonVideo),
                         Portion(
-                            Tone.Gold,
-                            ButtonBoostWithGems,
-                            "icons/gem",
-                            new Label(style: Lettering.On(Tone.Gold).Large())
-                            {
-                                Number = HealthBoostManager.priceGemsToAdd,
-                            }
-                        ),
+                                Tone.Gold,
+                                ButtonBoostWithGems,
+                                "icons/gem",
+                                new Label(style: Lettering.On(Tone.Gold).Large())
+                                {
+                                    Number = HealthBoostManager.priceGemsToAdd,
+                                }
+                            )
+                            .ForGood(),
                     }.In(out buttonsBoost),
                     // As high as both, whose place it takes: the way out stays where it is.
                     Portion(Tone.Meadow, ButtonBoostFree, "icons/gift", new Label("Free", Lettering.On(Tone.Meadow)))
@@ -210,7 +212,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             return;
         SetEnableFreeBoost(false);
         Add();
-        Game.Canvas.Focus.Show(contentScreen.Find<Button>("Close")!);
+        Game.Canvas.Focus.Show(FirstForKeys!);
     }
 
     void Add()

@@ -70,7 +70,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
                 new Label(style: Lettering.Bold).In(out textGemsRewards),
             },
             shelf,
-            new Button("OneMoreChest", ButtonOpenAnother, Tone.Sky, "icons/tv").In(out buttonOpenAnother),
+            new FilmButton("OneMoreChest", ButtonOpenAnother).In(out buttonOpenAnother),
         };
         title = panel.Ribbon!;
         return panel;

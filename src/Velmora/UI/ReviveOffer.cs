@@ -24,6 +24,7 @@ public abstract class ReviveOffer<T> : Screen<T>
     public Widget contentTime = null!;
     protected Button buttonSkip = null!;
     readonly Image beatenBy = new();
+    readonly Label textEnd = new(style: Lettering.Note);
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -62,8 +63,8 @@ public abstract class ReviveOffer<T> : Screen<T>
                 new Image("icons/gem"),
                 new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
             }.ForGood(),
-            new Button("WatchVideo", ButtonReviveWithVideo, Tone.Sky, "icons/tv").In(out buttonReviveWithVideo),
-            new Column(gap: 4) { new Label("ReviveEnds", Lettering.Note), Clock }.In(out contentTime),
+            new FilmButton("WatchVideo", ButtonReviveWithVideo).In(out buttonReviveWithVideo),
+            new Column(gap: 4) { textEnd, Clock }.In(out contentTime),
         };
         foreach (var widget in skip)
             panel.Add(widget);
@@ -97,6 +98,7 @@ public abstract class ReviveOffer<T> : Screen<T>
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         contentTime.Alpha = 1;
         textDiamond.Number = Price;
+        textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
         base.Show(delay);
     }
 

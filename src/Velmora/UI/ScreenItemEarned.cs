@@ -39,7 +39,11 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
                 .Sized(200, 200)
                 .In(out gift),
             new Label(style: Lettering.Plate).Wide(270).In(out textSubtitle),
-            new Column(gap: 8) { new MainButton("GoOn", ButtonSkip), new TownButton(ButtonBackToTown).ForGood().In(out toTown) }
+            new Column(gap: 8)
+            {
+                new MainButton("GoOn", ButtonSkip),
+                new TownButton(ButtonBackToTown).ForGood().In(out toTown),
+            }
                 .Wide(170)
                 .In(out keys),
         }.Fill();

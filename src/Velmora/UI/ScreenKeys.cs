@@ -104,7 +104,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
 
         var isMeant =
-            WasPressed(SubmitKeys) && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
+            WasPressed(SubmitKeys)
+            && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
                 Focus.Show(LastPlaceOn(top) ?? top.FirstFocus);

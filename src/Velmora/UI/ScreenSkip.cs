@@ -21,8 +21,8 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
             {
                 new Image("icons/gem"),
                 new Label(style: Lettering.On(Tone.Gold).Large()) { Number = Prices.skipStagePrice },
-            },
-            new Button("WatchVideo", ButtonSkipWithVideo, Tone.Sky, "icons/tv"),
+            }.ForGood(),
+            new FilmButton("WatchVideo", ButtonSkipWithVideo),
         };
 
     public override void Back() => ButtonClose();

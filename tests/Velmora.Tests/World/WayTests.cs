@@ -101,10 +101,16 @@ public sealed class WayTests
             ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(screen));
 
             game.WaitUntil(() => !game.Places.IsOnTheWay && !ScreenFade.Instance.IsCovering);
-            while (ScreenManager.Instance.currentScreen is not (null or ScreenBaseModel { LetsPlayerWalk: true }))
-                ScreenManager.Instance.Hide();
-            game.Game.Canvas.Focus.Hide();
-            game.WaitUntil(() => InputManager.Instance.detectionEnabled && GameManager.Instance.isPlaying);
+            game.WaitUntil(IsFree);
         }
+    }
+
+    /// <summary>He closes whatever opens, also what his last key has opened.</summary>
+    static bool IsFree()
+    {
+        while (ScreenManager.Instance.currentScreen is not (null or ScreenBaseModel { LetsPlayerWalk: true }))
+            ScreenManager.Instance.Hide();
+        Game.Current.Canvas.Focus.Hide();
+        return InputManager.Instance.detectionEnabled && GameManager.Instance.isPlaying;
     }
 }

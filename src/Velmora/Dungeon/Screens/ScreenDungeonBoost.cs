@@ -54,7 +54,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
                     new Image("icons/gem"),
                     new Label(style: Lettering.On(Tone.Gold)) { Number = Prices.priceBoostDungeon },
                 }.Named("Pay"),
-                new Button("WatchVideo", ButtonBoostWithVideo, Tone.Sky, "icons/tv"),
+                new FilmButton("WatchVideo", ButtonBoostWithVideo),
                 new Button("GoBack", ButtonBackBoost, Tone.Cream).In(out buttonBack),
             }
                 .At(Anchor.Center)

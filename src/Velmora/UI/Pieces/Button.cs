@@ -111,6 +111,13 @@ public sealed class MainButton : Button
 public sealed class TownButton(Action click, [ContentName(ContentKind.Text)] string text = "BackToTown")
     : Button(text, click, Tone.Plum, "icons/town");
 
+/// <summary>Pays him for ten seconds of film. Nobody starts one by haste.</summary>
+public sealed class FilmButton : Button
+{
+    public FilmButton([ContentName(ContentKind.Text)] string text, Action watch)
+        : base(text, watch, Tone.Sky, "icons/tv") => IsForGood = true;
+}
+
 /// <summary>A small key with a sign, such as "close" or "left". Its touch field is larger than it looks.</summary>
 public sealed class SignButton : Button
 {

@@ -12,7 +12,7 @@ static class RefillOffer
             new Row(gap: 5) { new Image("icons/tv"), new Label("WatchVideo", Lettering.On(Tone.Sky)).Growing() }
                 .Read()
                 .Wide(Wide),
-        };
+        }.ForGood();
 
     public static Button ForGems([ContentName(ContentKind.Picture)] string icon, int quantity, int gems, Action buy) =>
         new MainButton(null, buy, Tone.Gold)
