@@ -242,7 +242,7 @@ public sealed class ShopsTests
             if (Screens.Screen(type) is not { ShowsMoney: true } screen)
                 continue;
             Screens.ShowUpon(screen);
-            for (var press = 0; press < 6; press++)
+            for (var press = 0; press < 6 && Screens.currentScreen == screen; press++)
             {
                 he.Wait(0.35);
                 he.Press(Key.Enter);
