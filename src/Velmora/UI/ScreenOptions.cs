@@ -45,7 +45,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
                 {
                     new Column(gap: 8)
                     {
-                        new ListRow("icons/way_out", "EndRun", ButtonGiveUp).Named("GiveUp").In(out buttonGiveUp),
+                        new ListRow("icons/flag", "EndRun", ButtonGiveUp).Named("GiveUp").In(out buttonGiveUp),
                         Volume("icons/sound", OnSliderSoundChange, out sliderSound),
                         Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
                         new Grid(columns: 2, gap: 6, leastWidth: 120)
