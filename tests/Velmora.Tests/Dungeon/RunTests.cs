@@ -115,13 +115,14 @@ public sealed class RunTests : IDisposable
         Enter();
         GoOnTo(room: 3);
         game.Save.Gems = 50;
+        LevelingSystem.Instance.AddXp(15, isHard: false);
         game.Hero.HP = 1;
         game.Hero.ReceiveAttack(default, "Ghost");
         game.WaitUntil(() => Screens.currentScreen is ScreenReviveDungeon && !Screens.Animating);
         ScreenReviveDungeon.Instance.ButtonSkip();
         ScreenReviveDungeon.Instance.ButtonReviveWithDiamond();
         Answer(() => Screens.currentScreen is ScreenDungeonEnd);
-        Assert.Equal((50, true), (game.Save.Gems, game.Hero.dead));
+        Assert.Equal((50, true, 0), (game.Save.Gems, game.Hero.dead, LevelingSystem.Instance.accumulatedXp));
 
         game.WaitUntil(() => !Screens.Animating);
         ScreenDungeonEnd.Instance.ButtonRestart();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
+using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Lessons;
@@ -94,7 +95,9 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         );
         (before, hasFallen) = (Belongings.Now, false);
         var places = LocationManager.Instance;
-        place = places.IsOnTheWay ? null : places.currentLocation;
+        // A run that is over holds nobody.
+        var isFree = places.currentLocation is DungeonRoom && !DungeonManager.Instance.IsUnderWay;
+        place = places.IsOnTheWay || isFree ? null : places.currentLocation;
         Tap();
     }
 
