@@ -22,13 +22,12 @@ sealed class HeavyQuestions : IMeasurement
         using var server = new Alone(folder.Path);
         using var crowd = new Crowd();
         var players = crowd.SignUp(Players, server.Address).GetAwaiter().GetResult();
-        // The first of each kind finds code that has never run.
-        SendRun(players[0], place: 45).GetAwaiter().GetResult();
-        SlowestSave(Task.Delay(1000)).GetAwaiter().GetResult();
-
+        // Its code is compiled for good by the second time.
+        SlowestSave(AskForHouses()).GetAwaiter().GetResult();
         var houses = SlowestSave(AskForHouses()).GetAwaiter().GetResult();
         yield return new($"slowest save while {Askers} ask for {Players} full houses", houses, "ms", Most: 50);
-        var runs = SlowestSave(Task.WhenAll(players.Take(Racers).Select(SendRun))).GetAwaiter().GetResult();
+        SlowestSave(SendRuns(players.Take(Racers))).GetAwaiter().GetResult();
+        var runs = SlowestSave(SendRuns(players.Skip(Racers).Take(Racers))).GetAwaiter().GetResult();
         yield return new($"slowest save while {Racers} runs are judged", runs, "ms", Most: 50);
 
         async Task<double> SlowestSave(Task others)
@@ -67,7 +66,12 @@ sealed class HeavyQuestions : IMeasurement
             }
         }
 
-        Task SendRun(Crowd.Player racer, int place) =>
-            crowd.Ask(server.Address, racer, TestRun.Of(racer.number, new RaceWeek(DateTime.UtcNow), place));
+        Task SendRuns(IEnumerable<Crowd.Player> racers) =>
+            Task.WhenAll(
+                racers.Select(
+                    (racer, place) =>
+                        crowd.Ask(server.Address, racer, TestRun.Of(racer.number, new RaceWeek(DateTime.UtcNow), place))
+                )
+            );
     }
 }
