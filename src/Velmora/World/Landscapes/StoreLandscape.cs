@@ -16,6 +16,7 @@ sealed class StoreLandscape(Site site) : ILandscape
     {
         var art = TownLife.Stores.Behind(site.Map.Name)!.Room;
         layout.Surround(pictures[$"{art}/around"]);
+        HideThings(art);
         var outdoors = Enumerable.Range(0, site.Land.Width).Where(x => site.Land.FloorAt(x, 0) == Floor.Grass).ToList();
         var inside = outdoors.Count == 0 ? size.X : outdoors[0] * Tile + Tile / 2;
         if (inside < size.X)
@@ -26,6 +27,25 @@ sealed class StoreLandscape(Site site) : ILandscape
         {
             var mat = pictures[$"{art}/way-out"];
             layout.Lay(mat, exit.X * Tile + Tile / 2 - (int)mat.Pivot.X, size.Y - (int)mat.Pivot.Y);
+        }
+    }
+
+    /// <summary>The house is full of them, but for a rim around the room.</summary>
+    void HideThings(string art)
+    {
+        const int kinds = 3;
+        const int across = 144;
+        const int down = 96;
+        const int rim = 44;
+        var (columns, rows) = (site.Area.Right * Tile / across, site.Area.Bottom * Tile / down);
+        for (var row = -rows; row <= rows; row++)
+        for (var column = -columns; column <= columns; column++)
+        {
+            // In rows that are shifted against each other, and not quite in line.
+            var x = column * across + (row % 2 == 0 ? across / 2 : 0) + site.Land.Pick(across / 4, column, row, 2);
+            var y = row * down + site.Land.Pick(down / 4, column, row, 3);
+            if (x < -rim || y < -rim || x > size.X + rim || y > size.Y + rim)
+                layout.SetBeneath(pictures[$"{art}/hidden-{site.Land.Pick(kinds, column, row, 4)}"], x, y);
         }
     }
 

@@ -67,8 +67,6 @@ sealed class StoreRooms : ISubjects
         return fig.Image();
     }
 
-    // ---- for all of them
-
     // ---- what each house is made of, dark: it lies around the room as far as a wide window shows
 
     static Tone Strands(double x, double y) =>
