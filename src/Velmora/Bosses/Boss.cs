@@ -28,6 +28,9 @@ public abstract class Boss : Enemy
     Particles particleDying = null!;
     Wounds wounds = null!;
 
+    /// <summary>They fly off it with each wound.</summary>
+    string bits = "";
+
     /// <summary>The text that is its name.</summary>
     public string Called { get; private set; } = "";
 
@@ -83,6 +86,7 @@ public abstract class Boss : Enemy
         particleDying = Object.AddChild("Dying").Add(new Particles($"{parameters.Text("art")}/Dying"));
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
         wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
+        bits = $"{parameters.Text("art")}/Bits";
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
         Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
         if (!parameters.Has("fire"))
@@ -193,6 +197,7 @@ public abstract class Boss : Enemy
         hp = Math.Clamp(hp - damage, 0, 999);
         Say("damage");
         wounds.Count = maxHp - hp;
+        Particles.Burst(bits, Object, Middle + new Vector2(0, 1.5f), spriteRenderer.Order + 1);
         Play("Hit");
         ScreenIngame.Instance.bossHealthBar.UpdateHp(hp, maxHp);
         Shudder(dir);

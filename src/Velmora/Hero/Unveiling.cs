@@ -91,7 +91,7 @@ public sealed class Unveiling : Component, IUpdated
         body.Clear();
         foreach (var layer in hero.sprites)
             Outline(layer, hero.Object);
-        FindVeils(cell, TooMuchHidden);
+        FindVeils(cell, TooMuchHidden, isHero: true);
         if (place is not Stage stage)
             return;
         foreach (var enemy in stage.enemies)
@@ -126,7 +126,8 @@ public sealed class Unveiling : Component, IUpdated
                     body.Add(point);
     }
 
-    void FindVeils(Vector2Int cell, float tooMuch)
+    /// <param name="isHero">Only for him giants make way: whoever fights them has to see them.</param>
+    void FindVeils(Vector2Int cell, float tooMuch, bool isHero = false)
     {
         before.Clear();
         var feet = place!.Object.Position + cell.Centre;
@@ -135,9 +136,8 @@ public sealed class Unveiling : Component, IUpdated
             // A stone that he pushes is still seen where he goes.
             if (place.Grid.GetAboveFloorTransform(new(x, row)) is { } thing)
                 if (
-                    thing.Get<GridThing>()
-                    is { OnGrid.Stops: not Stops.Nothing }
-                        and not (Enemy { StandsFirm: false } or Stone { isMoving: true })
+                    thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } solid and not Stone { isMoving: true }
+                    && (solid is not Enemy enemy || isHero && enemy.StandsFirm)
                 )
                     Gather(thing, feet);
 
