@@ -59,6 +59,6 @@ sealed class Obstacles(Player hero)
         if (!hero.HitObject())
             return;
         hero.Bump(towards);
-        ScreenManager.Instance.ShowUpon(ScreenBuyEnergy.Instance, delay: 0.25f);
+        ScreenManager.Instance.ShowUnasked(ScreenBuyEnergy.Instance, delay: 0.25f);
     }
 }
