@@ -149,11 +149,15 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         shelf.Renew();
     }
 
-    /// <summary>Puts it back on the shelf.</summary>
+    /// <summary>Puts it back on the shelf. On an empty cushion comes the first one.</summary>
     public void ButtonRemoveAccessory()
     {
         if (selected is null)
+        {
+            shelf.Open(0);
+            TrySelectEquipment(shelf.Cards.First());
             return;
+        }
         Game.Mixer.Play("ui_button_clothes_remove");
         Select(null);
         ShowPiece();

@@ -4,7 +4,7 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
-/// What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before what is <c>kept</c> stands its keeper.
+/// What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before what is <c>kept</c> stands its keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
@@ -53,5 +53,6 @@ public sealed class StreetThing : Block
             Wobble(sprite.Object, towards);
         else if (words.Has("knock"))
             Knock();
+        (Host as Npc)?.AnswerFor();
     }
 }

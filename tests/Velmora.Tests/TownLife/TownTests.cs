@@ -126,6 +126,19 @@ public sealed class TownTests
     }
 
     [Fact]
+    public void Whoever_runs_into_the_cave_before_its_time_hears_why()
+    {
+        using var game = ComeHome(world: 0);
+        var cave = game
+            .Places.town.Object.FindAllBelow<StreetThing>()
+            .Find(it => it.Object.Name.StartsWith("B-DungeonGate"))!;
+        game.StandOn(cave.currentPosIndex + Direction.Down);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => Screen is ScreenDialogue);
+        game.Release(Direction.Up);
+    }
+
+    [Fact]
     public void Nobody_is_led_over_the_back_of_a_bench()
     {
         using var game = ComeHome(world: 1);

@@ -79,6 +79,22 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Coins_that_come_while_others_count_in_never_turn_the_counter_back()
+    {
+        var shown = 0;
+        for (var step = 0; step < 40; step++)
+        {
+            if (step is 0 or 18 or 24)
+                Hud.AnimateEarnCoins(10);
+            Wait(0.1);
+            Assert.InRange(int.Parse(Hud.Top.coins.Label.Text), shown, 30);
+            shown = int.Parse(Hud.Top.coins.Label.Text);
+        }
+        Wait(2);
+        Assert.Equal((30, "30"), (Coins, Hud.Top.coins.Label.Text));
+    }
+
+    [Fact]
     public void Where_the_HUD_is_hidden_rewards_bring_their_own_counter_and_take_it_away()
     {
         Hud.SetVisible(false);

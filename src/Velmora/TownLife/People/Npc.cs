@@ -33,6 +33,13 @@ public abstract class Npc : TouchedProp
 
     public void Interact() => answer.Begin();
 
+    /// <summary>The hero has run into what he keeps.</summary>
+    internal void AnswerFor()
+    {
+        if (IsAskedAnew())
+            Interact();
+    }
+
     protected abstract void Talk();
 
     protected override bool MakesRoom(Player hero, Direction towards)

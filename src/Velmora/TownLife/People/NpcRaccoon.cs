@@ -14,13 +14,17 @@ public sealed class NpcRaccoon : Npc
 
     protected override void Talk()
     {
-        KnockOut(isFirstInteraction ? MostCoins : Game.Random.Between(0, MostCoins));
+        var hasSpilled = KnockOut(isFirstInteraction ? MostCoins : Game.Random.Between(0, MostCoins));
         isFirstInteraction = false;
-        talk.Next();
+        if (hasSpilled)
+            talk.Next();
+        else
+            ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.Raccoon, "DialogueRaccoonNothing");
     }
 
     /// <summary>Never more than there is, nor more than find a free cell.</summary>
-    static void KnockOut(int coins)
+    /// <returns>Whether any lies there now.</returns>
+    static bool KnockOut(int coins)
     {
         var (hero, save) = (GameManager.Instance.player, SaveManager.Instance);
         var dropped = ItemManager.Instance.DropCoins(
@@ -33,8 +37,9 @@ public sealed class NpcRaccoon : Npc
             areOwed: true
         );
         if (dropped == 0)
-            return;
+            return false;
         save.Wallet.Coins.Spill(dropped);
         hero.AnimateFadeToRed();
+        return true;
     }
 }

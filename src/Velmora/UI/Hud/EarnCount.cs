@@ -18,6 +18,7 @@ sealed class EarnCount
     readonly string sound;
     Routine? routine;
     (int Sum, int ToCome) shown;
+    int counted;
 
     /// <summary>So few coins in a row are picked up all the time: they make no sound.</summary>
     public int SilentUpTo { get; init; }
@@ -56,7 +57,11 @@ sealed class EarnCount
         quantity = Math.Min(quantity, purse.Owed - InQueue);
         if (quantity <= 0)
             return;
-        InQueue += quantity;
+        // The total never counts back.
+        if (counted > 0)
+            purse.CountIn(counted);
+        InQueue += quantity - counted;
+        counted = 0;
         routine?.Stop();
         // It must not end with a screen that closes.
         routine = Owner.StartRoutine(Run());
@@ -110,13 +115,14 @@ sealed class EarnCount
     void End()
     {
         added.FadeTo(0, 0.1f).InRealTime();
-        InQueue = 0;
+        InQueue = counted = 0;
     }
 
     /// <summary>He may spend some of it meanwhile: the total is always what he has left.</summary>
     /// <returns>Whether more has been counted.</returns>
     bool Show(int counted)
     {
+        this.counted = counted;
         var (sum, toCome) = (purse.Amount + counted, InQueue - counted);
         if (shown == (sum, toCome))
             return false;
