@@ -40,7 +40,10 @@ static class Welcome
     /// <summary>He has looked elsewhere for a while, perhaps beyond midnight.</summary>
     public static void GreetAgain(Town town)
     {
-        if (TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None)
+        if (
+            LocationManager.Instance.IsOnTheWay
+            || TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None
+        )
             return;
         ScreenIngame.Instance.Floating.ShowAll();
         town.StartRoutine(OfferGift());

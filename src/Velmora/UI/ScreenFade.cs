@@ -1,8 +1,12 @@
 namespace Velmora.UI;
 
-/// <summary>The white that covers the whole window while places change, heroes die and bosses fall.</summary>
+/// <summary>
+/// The white that covers the whole window while places change, heroes die and bosses fall. In the dark it is no brighter
+/// than what he has seen until then.
+/// </summary>
 public sealed class ScreenFade : Manager<ScreenFade>
 {
+    readonly Sheet sheet = new();
     Tween tween;
 
     public Widget spriteFadeScreen { get; private set; } = null!;
@@ -48,13 +52,14 @@ public sealed class ScreenFade : Manager<ScreenFade>
 
     protected override void OnCreated()
     {
-        spriteFadeScreen = new Sheet().Fill().Hidden();
+        spriteFadeScreen = sheet.Fill().Hidden();
         ScreenManager.Instance.Cover.Add(spriteFadeScreen);
     }
 
     void Begin(bool catchesTouches)
     {
         tween.Kill();
+        sheet.Color = CameraController.InstanceOrNull?._camera.Ambient ?? Color.White;
         spriteFadeScreen.Alpha = 0;
         spriteFadeScreen.IsActiveItself = false;
         spriteFadeScreen.LetsTouchesPass = !catchesTouches;
@@ -72,6 +77,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
         public Sheet()
             : base("Fade") => IsSolid = true;
 
-        protected override void Draw(Brush brush) => brush.Cover(this, Color.White);
+        public Color Color { get; set; } = Color.White;
+
+        protected override void Draw(Brush brush) => brush.Cover(this, Color);
     }
 }
