@@ -1,5 +1,6 @@
 using Velmora.Arranging;
 using Velmora.Props;
+using Velmora.TownLife;
 
 namespace Velmora.House;
 
@@ -147,8 +148,13 @@ public sealed class DecorationItemPrefab : Component, ICarried
         main.IsFlipped = over.IsFlipped = isFlipped;
         // Only the front moves.
         animator.Subject = facing == Direction.Down && sheet.Clips.ContainsKey("Idle") ? sheet : null;
+        List<ColorSwapColors> colors =
+        [
+            .. decorationItem.ColorSwaps(Game.Pictures),
+            .. Costume.OfThisSeason.ColorsOf(sheet),
+        ];
         foreach (var sprite in new[] { main, over })
-            ColorSwapTool.Instance.ChangeToTargetColors(sprite, decorationItem.ColorSwaps(Game.Pictures));
+            ColorSwapTool.Instance.ChangeToTargetColors(sprite, colors);
     }
 
     /// <param name="indexY">The row of its lower left cell.</param>

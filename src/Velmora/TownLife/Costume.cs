@@ -70,9 +70,11 @@ sealed class Costume(SpecialEventName season)
     {
         var subject = Pictures.SubjectOf(picture);
         if (!palettes.TryGetValue(subject, out var palette))
-            palettes[subject] = palette = subject.Colors.TryGetValue(colors, out var pairs)
-                ? ColorSwapTool.PaletteFor(picture, [.. pairs.Select(pair => new ColorSwapColors(pair))])
-                : 0;
+            palettes[subject] = palette = ColorSwapTool.PaletteFor(picture, [.. ColorsOf(subject)]);
         return palette;
     }
+
+    /// <summary>For what is recoloured anyway: a window shows the season, too.</summary>
+    public IEnumerable<ColorSwapColors> ColorsOf(Subject subject) =>
+        subject.Colors.GetValueOrDefault(colors, []).Select(pair => new ColorSwapColors(pair));
 }
