@@ -61,7 +61,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         for (var world = 0; world < LocationManager.Instance.worldStages.Count - 1; world++)
         {
             containersUserProgress.Add(new ContainerUserProgress(world));
-            worlds.Add(containersUserProgress[world]);
+            worlds.Add(containersUserProgress[world].Growing());
         }
 
         worlds.Add(signIns = new SignIns());

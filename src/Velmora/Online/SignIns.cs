@@ -33,7 +33,6 @@ public sealed class SignIns : Column
         network.IsActiveItself = Network.IsOffered;
         Social.StatusChanged += Show;
         Network.Changed += Show;
-        Game.Outside.Screen.Resized += Show;
         Show();
     }
 
@@ -44,7 +43,6 @@ public sealed class SignIns : Column
     {
         SocialManager.InstanceOrNull?.StatusChanged -= Show;
         FacebookManager.InstanceOrNull?.Changed -= Show;
-        Game.Outside.Screen.Resized -= Show;
     }
 
     public void Show()
@@ -65,6 +63,9 @@ public sealed class SignIns : Column
 
     sealed class SignInRow : Well
     {
+        /// <summary>In less there is no room for words that its own screen says, too.</summary>
+        const float WideFrom = 250;
+
         readonly string meaning;
         readonly Label title;
         readonly Label note = new(style: Lettering.Note.FromStart()) { IsPlain = true };
@@ -72,6 +73,7 @@ public sealed class SignIns : Column
         readonly Button? look;
         readonly Button connect;
         readonly Button disconnect;
+        string? user;
 
         /// <param name="look">Shows what he signs in with.</param>
         public SignInRow(
@@ -107,19 +109,26 @@ public sealed class SignIns : Column
         /// <param name="name">As whom he is signed in; null if he isn't.</param>
         public void Show(string? name)
         {
+            user = name;
             (connect.IsActiveItself, disconnect.IsActiveItself) = (name is null, name is not null);
             look?.IsActiveItself = name is not null;
             icon.IsActiveItself = look is null or { IsActiveItself: false };
-            // Beside another column there is no room for words that its own screen says, too.
-            var isNarrow = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
-            title.IsActiveItself = !isNarrow || icon.IsActiveItself;
-            note.IsActiveItself = name is not null || !isNarrow;
-            if (name is null)
+            Tell();
+        }
+
+        protected override void OnResized() => Tell();
+
+        void Tell()
+        {
+            var isWide = Size.X >= WideFrom;
+            title.IsActiveItself = isWide || icon.IsActiveItself;
+            note.IsActiveItself = user is not null || isWide;
+            if (user is null)
                 note.Say(meaning);
-            else if (isNarrow)
-                note.Text = name;
+            else if (isWide)
+                note.Say("ConnectedAs", user);
             else
-                note.Say("ConnectedAs", name);
+                note.Text = user;
         }
     }
 }

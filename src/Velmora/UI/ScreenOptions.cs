@@ -37,57 +37,57 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     }
 
     protected override Widget Build() =>
-        new Panel("Options", close: ButtonClose, width: PanelWidth, widest: 400)
+        new Panel("Options", close: ButtonClose, width: PanelWidth, widest: 600)
         {
             // In the smallest window there is more than it can hold.
             new LongList(
-                new Halves(gap: 6)
+                new Column(gap: 8)
                 {
-                    new Column(gap: 8)
+                    new ListRow("icons/flag", "EndRun", ButtonGiveUp).Named("GiveUp").In(out buttonGiveUp),
+                    new Halves
                     {
-                        new ListRow("icons/flag", "EndRun", ButtonGiveUp).Named("GiveUp").In(out buttonGiveUp),
                         Volume("icons/sound", OnSliderSoundChange, out sliderSound),
                         Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
-                        new Grid(columns: 2, gap: 6, leastWidth: 120)
-                        {
+                    },
+                    new Halves
+                    {
+                        Rows(
                             new ListRow("icons/language", "Language", Open<ScreenLanguage>),
                             new ListRow("icons/pad", "Controls", ButtonControls).In(out buttonChangeControls),
                             new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
-                            new ListRow("icons/card", "GameData", Open<ScreenGameData>),
-                        },
-                    },
-                    new Column(gap: 8)
-                    {
-                        new Grid(columns: 2, gap: 6, leastWidth: 120)
-                        {
+                            new ListRow("icons/card", "GameData", Open<ScreenGameData>)
+                        ),
+                        Rows(
                             new ListRow("icons/mail", "Support", ButtonSupport).Hidden(
                                 Addresses.Instance.Support == ""
                             ),
                             new ListRow("icons/info", "Credits", Open<ScreenCredits>),
-                        },
-                        new SignIns().In(out signIns),
-                        new Label("Screen", Lettering.Heading.FromStart()),
-                        new ListRow(
-                            "icons/turn_phone",
-                            "TurnScreen",
-                            ButtonInvertOrientation,
-                            value: new Image("icons/sign-restart-small")
+                            new ListRow("icons/turn_phone", "TurnScreen", ButtonInvertOrientation),
+                            new ListRow("icons/way_out", "QuitGame", ButtonExitGame)
                         ),
-                        new Row(gap: 6)
-                        {
-                            Page("icons/people", Addresses.Instance.FriendsNetwork),
-                            Page("icons/chat", Addresses.Instance.ShortMessages),
-                            new ListRow("icons/way_out", "QuitGame", ButtonExitGame).Growing(),
-                        },
                     },
+                    new SignIns().In(out signIns),
+                    new Row(gap: 8)
+                    {
+                        Page("icons/people", Addresses.Instance.FriendsNetwork),
+                        Page("icons/chat", Addresses.Instance.ShortMessages),
+                    }.Hidden(Addresses.Instance is { FriendsNetwork: "", ShortMessages: "" }),
                 },
                 hasSheet: false
             ),
         };
 
+    static Grid Rows(params ReadOnlySpan<Button> rows)
+    {
+        var grid = new Grid(columns: 2, gap: 8, leastWidth: 120, fillsLastRow: true);
+        foreach (var row in rows)
+            grid.Add(row);
+        return grid;
+    }
+
     /// <summary>One of the studio's own.</summary>
     static Button Page([ContentName(ContentKind.Picture)] string icon, string address) =>
-        new Button(null, () => Links.Instance.Open(address), Tone.Cream, icon).Wide(52).Hidden(address == "");
+        new Button(null, () => Links.Instance.Open(address), Tone.Cream, icon).Growing().Hidden(address == "");
 
     static Row Volume([ContentName(ContentKind.Picture)] string icon, Action<float> changed, out KnobSlider slider)
     {
