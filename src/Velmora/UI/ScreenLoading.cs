@@ -1,10 +1,13 @@
 namespace Velmora.UI;
 
 /// <summary>Covers the game while it starts. The sleeping mushroom doesn't like to be touched.</summary>
-public sealed class ScreenLoading : Manager<ScreenLoading>
+public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 {
     const float ShowSeconds = 0.3f;
     const float HideSeconds = 0.7f;
+
+    /// <summary>So long it is seen at least, and the bar takes all of that: a full one that stands still looks stuck.</summary>
+    const float FullSeconds = 2.8f;
 
     /// <summary>Seconds from one dot behind the word to the next.</summary>
     public float interval = 0.5f;
@@ -18,6 +21,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>
     Hold? opening;
     Routine? routineLoading;
     Routine? routineMushroom;
+    float progress;
 
     protected override void OnCreated()
     {
@@ -54,7 +58,16 @@ public sealed class ScreenLoading : Manager<ScreenLoading>
     public void CoverScreens() => ScreenManager.Instance.Cover.Add(canvasContent);
 
     /// <param name="progress">From 0 to 1. The bar never runs back.</param>
-    public void UpdateProgress(float progress) => sliderProgressBar.Share = Math.Max(sliderProgressBar.Share, progress);
+    public void UpdateProgress(float progress) => this.progress = Math.Max(this.progress, progress);
+
+    public void Update()
+    {
+        if (sliderProgressBar.Share < progress)
+            sliderProgressBar.Share = Math.Min(
+                progress,
+                sliderProgressBar.Share + Game.Time.Real.Delta / FullSeconds
+            );
+    }
 
     public void Hide()
     {
