@@ -14,6 +14,8 @@ public class Label : Widget
     /// <summary>A line may end so far over its room: the system's fonts are rounded up, word by word.</summary>
     const float Overhang = 4;
 
+    const float EvenStep = 10;
+
     static readonly TextStyle Plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };
 
     readonly TextPicture words;
@@ -71,6 +73,9 @@ public class Label : Widget
             AskForArranging();
         }
     }
+
+    /// <summary>All lines are about as long, so that no title ends in a lone word.</summary>
+    public bool BreaksEvenly { get; init; }
 
     /// <summary>Multiplied with the colours of the style.</summary>
     public Color Color { get; set; } = Color.White;
@@ -161,12 +166,22 @@ public class Label : Widget
 
     protected internal override void Draw(Brush brush) => brush.Text(words, TextCorner, new Look(Color));
 
+    void BreakEvenly(float width)
+    {
+        var lines = words.LineCount;
+        while (words.LineCount == lines && words.MaxWidth > width / 2)
+            words.MaxWidth -= EvenStep;
+        words.MaxWidth += EvenStep;
+    }
+
     /// <summary>Lines break only when they must.</summary>
     Vector2 Fit(float width)
     {
         words.MaxWidth = 0;
         if (words.Size.X > width + 0.01f)
             words.MaxWidth = width;
+        if (BreaksEvenly && words.LineCount > 1)
+            BreakEvenly(width);
         return new Vector2(MathF.Ceiling(words.Size.X), MathF.Ceiling(words.Size.Y));
     }
 }

@@ -8,6 +8,7 @@ namespace Velmora.Races;
 /// </summary>
 public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
 {
+    const float PrizeRays = 90;
     const float RankingSeconds = 0.4f;
     const float OpenSeconds = 0.2f;
     const float ShutSeconds = 0.25f;
@@ -83,9 +84,11 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     Panel Reward() =>
         rewardContent = new Panel("Position1", Tone.Gold, gap: 10)
         {
-            new Widget { new Rays().At(Anchor.Center), new Image().At(Anchor.Center).In(out imageLeagueInReward) }.High(
-                72
-            ),
+            new Widget
+            {
+                new Rays(PrizeRays).At(Anchor.Center),
+                new Image().At(Anchor.Center).In(out imageLeagueInReward),
+            }.High(72),
             textName,
             new Label(style: Lettering.Bold).In(out textTime),
             new Well(gap: 18, padding: 8)
@@ -106,7 +109,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         {
             new Widget
             {
-                new Rays().At(Anchor.Center).In(out shineLeague),
+                new Rays(PrizeRays).At(Anchor.Center).In(out shineLeague),
                 new Image().At(Anchor.Center).In(out imageLeagueInLeaguesResult),
             }.High(84),
             new Label(style: Lettering.Bold).In(out textLeagueResultsMessage),

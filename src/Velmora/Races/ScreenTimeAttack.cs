@@ -73,7 +73,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         {
             new Widget("Time")
             {
-                new Rays().At(Anchor.Center).In(out shineNewRecord),
+                new Rays(reach: 110).At(Anchor.Center).In(out shineNewRecord),
                 new Column(gap: 5, along: Align.Center)
                 {
                     new GoldFigures().In(out textPlayerTime),

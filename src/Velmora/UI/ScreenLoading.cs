@@ -63,10 +63,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     public void Update()
     {
         if (sliderProgressBar.Share < progress)
-            sliderProgressBar.Share = Math.Min(
-                progress,
-                sliderProgressBar.Share + Game.Time.Real.Delta / FullSeconds
-            );
+            sliderProgressBar.Share = Math.Min(progress, sliderProgressBar.Share + Game.Time.Real.Delta / FullSeconds);
     }
 
     public void Hide()

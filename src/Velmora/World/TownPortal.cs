@@ -59,7 +59,7 @@ public sealed class TownPortal : Watchful
         animator = Object.Add(new Animator(art));
         particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
         textArrow = Object.AddChild("Sign").Add(new WorldText { Order = AboveEverything, Tint = Color.Clear });
-        textArrow.Object.LocalPosition = new Vector2(0, Height + 0.15f);
+        textArrow.Object.Add(new BelowPlates(Height + 0.15f));
         textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
         light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
         originalIntensity = light.Intensity;
@@ -169,4 +169,17 @@ public sealed class TownPortal : Watchful
 
     /// <summary>Behind a boss it always leads home, however he has got there.</summary>
     bool LeadsSomewhere => Place is TreasureRoom || SaveManager.Instance.ProgressToTown >= 0;
+
+    /// <summary>In a tall window the sign slides down before the hero's plates would hide it.</summary>
+    sealed class BelowPlates(float height) : Component, IUpdated
+    {
+        const float PlatesEnd = 58;
+
+        public void Update()
+        {
+            var free = Game.Canvas.ToWorld(new Vector2(0, Game.Canvas.Size.Y / 2 - PlatesEnd)).Y;
+            var isHidden = !Game.Outside.Screen.IsLandscape && free < Object.Parent!.Position.Y + height;
+            Object.LocalPosition = new Vector2(0, isHidden ? free - Object.Parent!.Position.Y : height);
+        }
+    }
 }

@@ -19,7 +19,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     /// <summary>In a narrower window money and tickets would touch.</summary>
     const float WideWindow = 350;
-    const float AsideX = 12;
+    const float AsideX = 20;
 
     EarnCount coins = null!;
     EarnCount gems = null!;

@@ -70,8 +70,8 @@ public sealed class TopBar : Widget
             button.Sized(40, 35);
 
         // Last, since what is added hangs down over the keys.
-        Add(gems = new Counter("icons/gem", width: 56).At(Anchor.TopRight, -6, -6));
-        Add(coins = new Counter("icons/coin", width: 66).At(Anchor.TopRight, -68, -6));
+        Add(gems = new Counter("icons/gem", width: 66).At(Anchor.TopRight, -6, -6));
+        Add(coins = new Counter("icons/coin", width: 66).At(Anchor.TopRight, -77, -6));
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         coins.Add(textAddedCoins = Added());

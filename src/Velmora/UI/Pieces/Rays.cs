@@ -1,17 +1,28 @@
 namespace Velmora.UI;
 
 /// <summary>They turn slowly behind what he has won.</summary>
-public sealed class Rays : Image
+public sealed class Rays : Widget
 {
     const float Speed = 12;
+    const int Count = 12;
 
-    /// <summary>Always in motion, so nobody counts their pixels.</summary>
-    const float Reach = 1.75f;
+    readonly Picture ray = Game.Current.Pictures["hud/ray"];
+    readonly float reach;
 
-    public Rays()
-        : base("hud/rays")
+    /// <param name="reach">As far as a panel has room for them. Without one they fill the window.</param>
+    public Rays(float reach = float.PositiveInfinity)
     {
-        LocalScale = new Vector2(Reach);
+        this.reach = reach;
         Add(new RotateZ { speed = Speed });
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var far = Math.Min(reach, Game.Canvas.Size.Length() / 2);
+        for (var i = 0; i < Count; i++)
+        {
+            var pose = Pose.Rest with { Scale = new(far / ray.Size.X), Turn = i * 360 / Count };
+            brush.Picture(ray, Vector2.Zero, pose, Look.Plain);
+        }
     }
 }

@@ -20,7 +20,7 @@ sealed class Hud : ISubjects
             );
         album.Add("hud/boss_piece", () => BossPiece(true));
         album.Add("hud/boss_piece-lost", () => BossPiece(false));
-        album.Add("hud/rays", Rays);
+        album.Add("hud/ray", Ray);
         album.Add("hud/glow", Glow);
         album.Add("hand/hand", Hand);
         album.Add("hud/marker", Marker);
@@ -76,22 +76,30 @@ sealed class Hud : ISubjects
 
     // ---- light behind what is won
 
-    /// <summary>They turn slowly.</summary>
-    static Picture Rays()
+    /// <summary>One of twelve. It goes out in steps, so that no circle is seen where they end.</summary>
+    static Picture Ray()
     {
-        const int half = 100;
-        return new(
-            2 * half,
+        const int reach = 200;
+        const int half = 27;
+        return new Picture(
+            reach,
             2 * half,
             (x, y) =>
             {
-                var (dx, dy) = (x + 0.5 - half, y + 0.5 - half);
-                var (reach, angle) = (Hypot(dx, dy), Mod(Atan2(dy, dx) * 180 / PI, 30));
-                return reach > half || angle > 15 ? Rgba.Clear
-                    : reach < half * 0.7 ? Colour(Gold, 3, 92)
-                    : Colour(Gold, 3, 48);
+                var (dx, dy) = (x + 0.5, y + 0.5 - half);
+                return Abs(Atan2(dy, dx)) > PI / 24
+                    ? Rgba.Clear
+                    : (Hypot(dx, dy) / reach) switch
+                    {
+                        < 0.4 => Colour(Gold, 3, 92),
+                        < 0.55 => Colour(Gold, 3, 72),
+                        < 0.7 => Colour(Gold, 3, 52),
+                        < 0.85 => Colour(Gold, 3, 34),
+                        < 1 => Colour(Gold, 3, 18),
+                        _ => Rgba.Clear,
+                    };
             }
-        );
+        ).At(0, half);
     }
 
     static Picture Glow() =>

@@ -5,8 +5,8 @@ namespace Velmora.Workshop;
 /// <summary>The hero on the ribbon of a panel, in the light. Low windows have no room for him.</summary>
 sealed class Winner : Widget
 {
-    const float LeastHeight = 520;
-    const float Shift = -38;
+    /// <summary>He needs so much above the panel, which makes half of it free by moving down.</summary>
+    const float Room = 84;
 
     readonly HeroPreview hero = new() { LetsTouchesPass = true };
     readonly Panel panel;
@@ -16,15 +16,16 @@ sealed class Winner : Widget
         this.panel = panel;
         Add(new Rays().At(Anchor.Center));
         Add(hero.At(Anchor.Bottom));
-        panel.Add(this.Sized(96, 112).At(Anchor.Top, 0, -4).Floating());
+        panel.Add(this.Sized(96, 112).At(Anchor.Top, 0, -10).Floating());
         Pivot = Anchor.Bottom;
         SiblingIndex = 0;
     }
 
     public void Show()
     {
-        IsActiveItself = ScreenManager.Instance.Place.Height >= LeastHeight;
-        panel.AnchoredPosition = new Vector2(0, IsActiveItself ? Shift : 0);
+        var place = ScreenManager.Instance.Place.Size;
+        IsActiveItself = place.Y >= panel.Ask(place.X).Y + Room;
+        panel.AnchoredPosition = new Vector2(0, IsActiveItself ? -Room / 2 : 0);
         hero.Show(SaveManager.Instance.CurrentAvatar, SaveManager.Instance.EquipmentsEquipped);
     }
 }
