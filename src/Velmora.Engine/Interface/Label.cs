@@ -11,9 +11,6 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public class Label : Widget
 {
-    /// <summary>A line may end so far over its room: the system's fonts are rounded up, word by word.</summary>
-    const float Overhang = 4;
-
     const float EvenStep = 10;
 
     static readonly TextStyle Plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };
@@ -100,7 +97,7 @@ public class Label : Widget
 
     /// <summary>Whoever wrote it must find shorter words, or whoever built the screen more room.</summary>
     public bool IsTooLong =>
-        words.IsSqueezed || TextSize.X > Size.X + Overhang || (words.LineCount > 1 && TextSize.Y > Size.Y + 1);
+        words.IsSqueezed || TextSize.X > Size.X + 1 || (words.LineCount > 1 && TextSize.Y > Size.Y + 1);
 
     /// <summary>Characters without tags, and how many of them are seen already.</summary>
     public int CharacterCount => words.CharacterCount;

@@ -22,6 +22,7 @@ sealed partial class TextLayout
 
     /// <summary>Smaller letters could not be read: a text that is longer still sticks out.</summary>
     const int LeastPercent = 50;
+    const int MostTries = 3;
 
     /// <summary>More texts than any screen shows.</summary>
     const int MostKnown = 2000;
@@ -140,7 +141,16 @@ sealed partial class TextLayout
         }
         return layout;
 
-        TextLayout Try(float maxWidth) =>
+        // The system's fonts are rounded up, word by word: their lines have to break a little earlier.
+        TextLayout Try(float maxWidth)
+        {
+            var (room, layout) = (maxWidth, Lay(maxWidth));
+            for (var tries = 0; maxWidth > 0 && layout.Size.X > maxWidth + 1 && tries < MostTries; tries++)
+                layout = Lay(room -= layout.Size.X - maxWidth);
+            return layout;
+        }
+
+        TextLayout Lay(float maxWidth) =>
             new(key.IsPlain ? [(key.Text, style)] : Markup.Split(key.Text, style), style, maxWidth, language, fonts);
 
         bool Fits(TextLayout layout) =>

@@ -136,12 +136,11 @@ sealed class ScreenFaults
         /// <summary>Something to look at, not only a place for it.</summary>
         public bool IsThing => IsText || Widget is Pressable or Image { Picture.Slice.AreNone: true } or StagePicture;
 
-        /// <summary>
-        /// Frames and flashes don't, and what fingers go through is a passing hint, or the shade in which a list's last rows sink.
-        /// </summary>
+        /// <summary>Frames and flashes don't, nor passing hints, nor the shade in which a list's last rows sink.</summary>
         public bool Hides =>
             (IsText || IsStretched && Widget is Image { Picture.IsHollow: false, Flash: 0 })
-            && Widget is { LetsTouchesPass: false, Parent: not Widget { LetsTouchesPass: true } };
+            && Widget
+                is { LetsTouchesPass: false, Parent: not (Widget { LetsTouchesPass: true } or { Parent: LongList }) };
 
         public bool IsCut => Area != Seen;
 
