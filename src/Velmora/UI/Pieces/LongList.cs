@@ -23,7 +23,7 @@ public sealed class LongList : Widget
         base.Add(
             more = new Widget
             {
-                new Image("panels/sink").Fill(),
+                new Image("panels/sink") { LetsTouchesPass = true }.Fill(),
                 new Image("panels/more_below").At(Anchor.Bottom, 0, 1).In(out var arrow),
             }
                 .FillBottom(hasSheet ? 1 : 0)
