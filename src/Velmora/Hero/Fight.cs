@@ -93,7 +93,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         }
     }
 
-    /// <summary>He strikes as soon as he can, if it is still there.</summary>
+    /// <summary>Everybody sees that the next blow is coming.</summary>
     public void DrawBack(Direction towards)
     {
         var left = (float)(cooldownEnd - hero.Game.Time.Game.Now);
@@ -145,7 +145,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     public void Miss(Direction towards)
     {
         missed = towards;
-        hero.FaceDirectionNow(towards);
+        DrawBack(towards);
         hero.AnimatePlayerTarget();
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
     }
