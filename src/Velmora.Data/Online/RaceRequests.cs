@@ -126,7 +126,7 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
     protected override string File => nameof(SaveTimeAttackScore);
 
     /// <summary>The run is played again.</summary>
-    public override int Work => 20;
+    public override int Work => 10;
     public override string Signed => Decimal(userId);
     public override Format<Standing> Answer { get; } = new(Standing.Read, standing => standing.ToString());
 
