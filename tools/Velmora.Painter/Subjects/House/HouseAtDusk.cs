@@ -4,8 +4,8 @@ using Velmora.Painter.Subjects.Town;
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
-/// What lies around the rooms: a roof over all of them, and a garden in which the sun has just gone. Lawn, roof and path
-/// stretch with the house. A picture with a season's name after its own takes its place in that season.
+/// What lies around the rooms: a garden in which the sun has just gone. Lawn and path stretch with the house. A picture with
+/// a season's name after its own takes its place in that season.
 /// </summary>
 sealed class HouseAtDusk : ISubjects
 {
@@ -94,15 +94,6 @@ sealed class HouseAtDusk : ISubjects
         }
         album.Add("house_garden/firefly", () => Air.Bits("Y"));
         album.Add("house_garden/firefly-large", () => Air.Bits(".y.", "yYy", ".y."));
-
-        album.Add("house_roof/roof", () => Roof());
-        album.Add("house_roof/roof-christmas", () => Roof(isSnowy: true));
-        album.Add("house_roof/window", AtticWindow);
-        album.Add("house_roof/side-window", SideWindow);
-        album.Add("house_roof/chimney", () => Chimney());
-        album.Add("house_roof/chimney-christmas", () => Chimney(isSnowy: true));
-        album.Add("house_roof/smoke", () => album["house/smoke"]);
-        album.Add("house_roof/smoke-large", () => album["house/smoke-large"]);
     }
 
     static Picture Dim(Picture day) => Woods.Dim(day);
@@ -388,77 +379,5 @@ sealed class HouseAtDusk : ISubjects
             }
         );
         return picture.At(side < 0 ? far : 0, 26);
-    }
-
-    // ---- the roof
-
-    static Picture Roof(bool isSnowy = false)
-    {
-        const int end = 40;
-        const int high = 54;
-        const int wide = 2 * end + 2 * Tile;
-        var fig = new Figure(wide, high);
-        var tiles = fig.Part(Polygon([(17, 6), (wide - 17, 6), (wide - 4, 48), (4, 48)], 0.1), Berry, smooth: 0);
-        fig.Change(
-            tiles,
-            dot =>
-            {
-                var row = Floor((dot.Y - 6) / 9);
-                var (across, down) = (Mod(dot.X + row % 2 * 8, 16), Mod(dot.Y - 6, 9));
-                return down < 1 || across < 1 ? (Berry, 1)
-                    : down < 2 ? (Berry, 3)
-                    : row < 2 ? (Berry, 2)
-                    : (Ember, 1);
-            }
-        );
-        fig.Part(Box(15, 1, wide - 15, 7, 1), Wood, light: 0.3);
-        fig.Part(Box(1, 46, wide - 1, 53, 1), Wood, light: 0.1, contact: 1);
-        if (isSnowy)
-        {
-            // deep on the ridge, a little on the eaves; its waves repeat with the roof's middle
-            double Wave(double x) => Sin(x * PI / 16) * 2 + Sin(x * PI / 32) * 2;
-            Snow(fig, fig.Mask((x, y) => x > 13 && x < wide - 13 && y < 22 + Wave(x) - Max(0, 24 - Min(x, wide - x))));
-            Snow(fig, fig.Mask((x, y) => x > 1 && x < wide - 1 && y > 43 && y < 48 + Wave(x) / 2));
-        }
-        return fig.Image().Sliced(end, 0, end, 0);
-    }
-
-    /// <summary>White, with a soft lower rim.</summary>
-    static void Snow(Figure fig, Area snow)
-    {
-        fig.Paint(snow, Steel, 4);
-        fig.Shade(snow & ~snow.Shifted(0, -3), 3);
-        fig.Shade(snow & ~(snow.Shifted(0, -1) & snow.Shifted(0, 1)), 2);
-    }
-
-    static Picture AtticWindow()
-    {
-        var fig = new Figure(28, 28, origin: (14, 14));
-        fig.Part(Ellipse(0, 0, 12), Wood, light: 0.2);
-        var pane = fig.Part(Ellipse(0, 0, 8.6), Gold, flat: 3, seam: Seam.Shade);
-        fig.Shade(pane & fig.Mask((x, y) => x + y > 4), 2);
-        fig.Fill(Box(-0.8, -10, 0.8, 10), Wood, 1, pane);
-        fig.Fill(Box(-10, -0.8, 10, 0.8), Wood, 1, pane);
-        return fig.Image();
-    }
-
-    /// <summary>In a side wall, seen from above.</summary>
-    static Picture SideWindow()
-    {
-        var fig = new Figure(14, 50, origin: (7, 25));
-        fig.Part(Box(-4, -22, 4, 22, 1), Wood, light: 0.2);
-        fig.Fill(Box(-2, -19, 2, 19), Gold, 3);
-        fig.Fill(Box(-2, -1, 2, 1), Wood, 1);
-        return fig.Image().At(7, 25);
-    }
-
-    static Picture Chimney(bool isSnowy = false)
-    {
-        var fig = Standing(40, 60, 56);
-        fig.Bricks(fig.Part(Box(-13, -30, 13, 0, 1.5), Stone, smooth: 0), -13, -30, 12, 8);
-        fig.Part(Box(-16, -37, 16, -30, 1.5), Stone, light: 0.3, contact: 2);
-        if (isSnowy)
-            Snow(fig, fig.Mask((x, y) => Abs(x) < 16 && y > -38 && y < -32 + Sin(x / 4)));
-        return fig.Image();
     }
 }
