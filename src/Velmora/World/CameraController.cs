@@ -17,10 +17,13 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     const float CloseHalfHeight = 5.625f;
 
     /// <summary>What needs still more room is seen in parts.</summary>
-    const float FurthestHalfHeight = 11.25f;
+    const float FurthestHalfHeight = 12.5f;
 
     /// <summary>Still wider windows come nearer: landscapes end somewhere.</summary>
     const float WidestHalf = 20.25f;
+
+    /// <summary>What lies around a place that is seen as a whole reaches further.</summary>
+    const float WidestHalfAround = 26;
 
     /// <summary>The same goes for taller ones. All others show a place's whole width, and more above and below it.</summary>
     const float TallestHalf = 13.125f;
@@ -272,7 +275,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     protected override void OnCreated()
     {
         view = Object.Add<PixelPerfectCamera>();
-        (view.maxCameraHalfWidthEnabled, view.maxCameraHalfWidth) = (true, WidestHalf);
+        view.maxCameraHalfWidthEnabled = true;
         _camera = view.cam;
         Object.AddChild("Distance");
         closeUps.Changed += ComeCloserOrStepBack;
@@ -303,6 +306,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             : WideView is { Size: var whole }
                 ? Math.Clamp(Math.Max(whole.X / shape, whole.Y) / 2, CloseHalfHeight, FurthestHalfHeight)
             : float.Lerp(WideHalfHeight, CloseHalfHeight, closeness);
+        view.maxCameraHalfWidth = WideView is null ? WidestHalf : WidestHalfAround;
         view.targetCameraHalfHeight = usual - Nearness;
         view.adjustCameraFOV();
     }
