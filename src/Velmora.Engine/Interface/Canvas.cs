@@ -12,6 +12,9 @@ public sealed class Canvas : Widget
     /// <summary>Panels may count on this much.</summary>
     public static readonly Vector2 SmallestSize = new(320, 480);
 
+    /// <summary>Or on this, where they have two columns: so even pixels fit more windows.</summary>
+    public static readonly Vector2 SmallestWideSize = new(720, 432);
+
     readonly ScreenState screen;
     readonly Fingers fingers;
     readonly Brush brush = new();
@@ -78,10 +81,19 @@ public sealed class Canvas : Widget
     public static float FactorFor(int width, int height)
     {
         var fitting = Math.Min(width / SmallestSize.X, height / SmallestSize.Y);
-        return fitting switch
+        var fittingWide = Math.Min(width / SmallestWideSize.X, height / SmallestWideSize.Y);
+        return Math.Max(fitting, fittingWide) switch
         {
-            >= 2 => MathF.Floor(fitting),
+            >= 2 and var most => MathF.Floor(most),
             >= 1.5f => 1.5f,
+            _ when fitting < 1 && fittingWide >= 1 => 1,
+            _ => FactorOfSmall(fitting),
+        };
+    }
+
+    static float FactorOfSmall(float fitting) =>
+        fitting switch
+        {
             // A little narrower than that, all would be a third smaller.
             >= 1.25f => fitting,
             >= 1 => 1,
@@ -89,7 +101,6 @@ public sealed class Canvas : Widget
             // In small windows letters are as large as they can be, even if their pixels aren't even.
             _ => fitting,
         };
-    }
 
     /// <summary>From the window's pixels, counted from its upper left corner, to scene points of the interface.</summary>
     public Vector2 FromPixels(Vector2 pixel) => Flipped(pixel - screen.Size / 2) / Factor;

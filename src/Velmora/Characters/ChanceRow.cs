@@ -30,7 +30,15 @@ sealed class ChanceRow : ButtonAttribute
     }
 
     protected override Vector2 AskContents(float widest) =>
-        new(widest, widest < NarrowBelow ? 2.5f * LineHeight : 2 * LineHeight);
+        new(
+            widest,
+            LineHeight
+                * (
+                    widest < NarrowBelow ? 2.5f
+                    : widest < WideFrom ? 2
+                    : 1.5f
+                )
+        );
 
     protected override void Arrange()
     {

@@ -28,7 +28,7 @@ public sealed class StrengthPanel : Well
     static Player Hero => GameManager.Instance.player;
 
     public StrengthPanel(ContainerAttributeInfo info)
-        : base(gap: 6, padding: (8, 8))
+        : base(gap: 5, padding: (8, 6))
     {
         IsColumn = true;
         Across = Align.Fill;

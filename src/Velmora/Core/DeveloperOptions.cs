@@ -36,6 +36,8 @@ public static class DeveloperOptions
         }
     }
 
+    const float AskingSeconds = 0.1f;
+
     /// <summary>What those screens show that else wait to be told.</summary>
     static readonly Dictionary<Type, Action> samples = new()
     {
@@ -51,11 +53,13 @@ public static class DeveloperOptions
         [typeof(ScreenWarp)] = () => _ = LocationManager.Instance.town,
         [typeof(ScreenItemEarned)] = () => ScreenItemEarned.Instance.Set(LocationManager.World.Forest),
         [typeof(ScreenChoice)] = () => ScreenChoice.Instance.Ask(["Easy", "Medium", "Hard"], 1, static _ => { }),
-        [typeof(ScreenPopup)] = () => ScreenPopup.Instance.ShowPopupYesNo("Shop", "NotEnoughGems", static () => { }),
+        [typeof(ScreenPopup)] = () =>
+            ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", static () => { }),
         [typeof(ScreenDialogue)] = () =>
             ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.Raccoon, "Greeting"),
         [typeof(ScreenDownloadContent)] = () =>
             ScreenDownloadContent.Instance.Ask([AssetBundleManager.BundleName.Toy], static () => { }),
+        [typeof(ScreenSharer)] = () => Sharer.Instance.ShareAvatar(),
         [typeof(ScreenDungeonPrize)] = () => ScreenDungeonPrize.Instance.Set(DungeonContent.All[0]),
         [typeof(ScreenUserWorkshopStages)] = () =>
             ScreenUserWorkshopStages.Instance.Open(SocialManager.Instance.TryGetLoadedUserById(Builder)!),
@@ -181,7 +185,11 @@ public static class DeveloperOptions
         {
             yield return Wait.Until(() => LocationManager.Instance.currentLocation is not null);
             yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading() && !LocationManager.Instance.IsOnTheWay);
+            // Whoever asks the server says so on a screen.
+            yield return Wait.RealSeconds(AskingSeconds);
             yield return Wait.Until(() => !ScreenManager.Instance.IsScreenOpen<ScreenPopup>());
+            yield return Wait.RealSeconds(AskingSeconds);
+            yield return Wait.Until(() => !ScreenManager.Instance.Animating);
             action();
         }
     }

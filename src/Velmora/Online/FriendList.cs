@@ -9,6 +9,7 @@ public class FriendList<TRow> : Widget
 {
     const float RowHeight = 50;
     const float LeastHeight = 130;
+    const float HighestBeside = 5 * RowHeight + 10;
 
     readonly RowList<TRow> rows;
     readonly Label contentNoFriends = new Label(style: Lettering.Note).Fill((24, 8)).Named("NoFriends");
@@ -40,6 +41,18 @@ public class FriendList<TRow> : Widget
 
     static SocialManager Social => SocialManager.Instance;
     static FacebookManager Network => FacebookManager.Instance;
+
+    /// <summary>Beside other keys it is hardly higher than they are.</summary>
+    protected override Vector2 AskContents(float widest)
+    {
+        var wanted = base.AskContents(widest);
+        return Game.Canvas.Size.X < ScreenManager.TwoColumnsWidth
+            ? wanted
+            : wanted with
+            {
+                Y = Math.Min(wanted.Y, HighestBeside),
+            };
+    }
 
     /// <summary>What else there is to do about friends.</summary>
     /// <param name="hasProfile">The way to his own card, too.</param>

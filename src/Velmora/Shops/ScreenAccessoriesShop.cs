@@ -10,8 +10,8 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
 {
     const string Highlight = "#00845c";
 
-    /// <summary>Of cards, with the tabs above them: no tab has more.</summary>
-    const float OneRow = 118;
+    /// <summary>Of cards, with the tabs above them: no tab has more in a wide window.</summary>
+    const float TwoRows = 182;
 
     static readonly string[] tabIcons = ["icons/heart", "icons/critical", "icons/evasion", "icons/luck"];
 
@@ -78,7 +78,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                 }.In(out buttonBuy)
             )
             {
-                ListHeight = OneRow,
+                ListHeight = TwoRows,
                 IsListShort = true,
             },
         };

@@ -76,6 +76,9 @@ sealed class Photographer : IDisposable
         if (subject.Screen is null)
             return;
         DeveloperOptions.Show(subject.Screen.Name);
+        var wanted = ScreenManager.Instance.Screen(subject.Screen);
+        for (var end = game.Time.Real.Now + LongestWay; !wanted.IsShown && game.Time.Real.Now < end; )
+            Wait(0.5f);
         Wait(SecondsToSettle);
         // Such a one belongs to its own place, and is seen there.
         isOutOfPlace = Open.LetsPlayerWalk;

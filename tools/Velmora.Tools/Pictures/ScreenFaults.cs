@@ -28,8 +28,10 @@ sealed class ScreenFaults
     ScreenFaults(params ReadOnlySpan<Widget> layers)
     {
         window = AreaOf(layers[0], layers[0].Corner, layers[0].Size);
+        // What goes on beyond the window is a fault there, not the end of a list.
         foreach (var layer in layers)
-            Gather(layer, new(-int.MaxValue / 2, -int.MaxValue / 2, int.MaxValue, int.MaxValue));
+        foreach (var child in layer.Children.OfType<Widget>())
+            Gather(child, new(-int.MaxValue / 2, -int.MaxValue / 2, int.MaxValue, int.MaxValue));
     }
 
     /// <param name="layers">The lowest first, each as large as the window.</param>

@@ -13,7 +13,7 @@ sealed class ScreensCommand : ICommand
     {
         var subjects = words.Length > 0 ? words.SelectMany(Subject.Named) : Subject.All;
         var watch = Stopwatch.StartNew();
-        var faults = (from subject in subjects from size in WindowSize.Usual select (subject, size))
+        var faults = (from subject in subjects from size in WindowSize.Tightest select (subject, size))
             .AsParallel()
             .AsOrdered()
             .SelectMany(look => FaultsOf(look.subject, look.size))

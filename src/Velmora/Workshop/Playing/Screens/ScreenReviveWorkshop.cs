@@ -20,7 +20,10 @@ public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
     protected override Widget Build() =>
         Offer(
             new Label("OutOfHearts", Lettering.Bold),
-            new Widget { stage.Sized(StageView.Side + 16, StageView.Side).At(Anchor.Center) }.High(StageView.Side),
+            // In low wide windows the largest stages lose a little of their rim.
+            new Row(across: Align.Fill, along: Align.Center) { stage.Wide(StageView.Side + 16) }
+                .High(StageView.Side)
+                .Growing(),
             new Button("GiveUp", ButtonSkip, Tone.Cream).In(out buttonSkip)
         );
 
