@@ -65,6 +65,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         if (Waits(() => ShowPopupDone(messageKey, ok, values)))
             return;
         ShowPopupOk("Message", messageKey, ok, values);
+        ((Widget)Object).HearsHaste = true;
         CallInRealTime(ButtonOk, DoneSeconds);
     }
 
@@ -259,6 +260,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     void Ask(bool yesNo, bool isWarning = false)
     {
         ShowWaiting(false);
+        ((Widget)Object).HearsHaste = false;
         this.isWarning = isWarning;
         buttonOk.IsActiveItself = !yesNo;
         buttonsYesNo.IsActiveItself = yesNo;
