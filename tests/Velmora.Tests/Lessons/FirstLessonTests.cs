@@ -134,6 +134,22 @@ public sealed class FirstLessonTests : IDisposable
         Assert.True(IsOpen);
     }
 
+    [Fact]
+    public void Whoever_closes_the_game_in_the_first_stages_begins_anew_but_learns_and_earns_nothing_twice()
+    {
+        game.GoOnTo("forest-02");
+        var (level, xp) = (game.Save.PlayerLevel, game.Save.PlayerXp);
+        Assert.NotEqual((1, 0), (level, xp));
+
+        using var next = new TestCampaign(game.Game.Outside.Preferences);
+        Assert.Equal("forest-00", next.Place);
+        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenFirstTutorial>());
+        next.GoOnTo("forest-02");
+        Assert.Equal((level, xp), (next.Save.PlayerLevel, next.Save.PlayerXp));
+        next.Win();
+        Assert.NotEqual((level, xp), (next.Save.PlayerLevel, next.Save.PlayerXp));
+    }
+
     /// <summary>Tall windows leave little room beside the way, and a finger needs the lower part.</summary>
     [Theory]
     [InlineData(480, 800)]

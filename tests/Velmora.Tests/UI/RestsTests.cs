@@ -49,4 +49,29 @@ public sealed class RestsTests
             game.Wait(0.1);
         }
     }
+
+    /// <summary>Before his first puzzle the keys at the edge are shown to him, until he wants to go on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_found_a_key_himself_is_taught_nothing_about_it(bool hasFoundIt)
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        if (hasFoundIt)
+        {
+            game.Game.Wait(0.2);
+            ScreenIngame.Instance.ButtonRestart();
+        }
+        game.Wait(1.5);
+        Assert.Equal(hasFoundIt, InputManager.Instance.detectionEnabled);
+
+        var cell = game.Hero.currentPosIndex;
+        game.Press(Direction.Right);
+        game.Wait(0.3);
+        game.Release(Direction.Right);
+        Assert.NotEqual(cell, game.Hero.currentPosIndex);
+        game.Wait(1.5);
+        Assert.Equal(1, ScreenIngame.Instance.Top.buttonRestart.Alpha);
+    }
 }
