@@ -148,9 +148,7 @@ public sealed class AccountSync : Manager<AccountSync>
     }
 
     static bool IsResting =>
-        LocationManager.Instance is { IsOnTheWay: false, currentLocation: Town or Checkpoint or TreasureRoom }
-        && ScreenManager.Instance is { Animating: false, ListsAndCards.Count: 0 }
-        && !ScreenPopup.Instance.isOpen;
+        LocationManager.Instance.currentLocation is Town or Checkpoint or TreasureRoom && Rests.Instance.IsStill;
 
     static UserData? Whole(string text)
     {

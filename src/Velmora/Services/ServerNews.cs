@@ -81,13 +81,11 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
     {
         while (true)
         {
-            yield return Wait.Until(static () =>
+            yield return Rests.Instance.When(static () =>
                 LocationManager.Instance.currentLocation is Town
                 && Save.PendingCoinsToReceive + Save.PendingGemsToReceive > 0
             );
-            yield return Rests.Instance.Next;
-            if (LocationManager.Instance.currentLocation is Town)
-                TryReceiveRemoteReward();
+            TryReceiveRemoteReward();
         }
     }
 

@@ -22,6 +22,9 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>A routine waits for it before it opens something by itself.</summary>
     public Wait Next => Wait.Until(take);
 
+    /// <summary>For what makes sense only sometimes, or somewhere.</summary>
+    public Wait When(Func<bool> isDue) => Wait.Until(() => isDue() && Take());
+
     /// <summary>He stands there with nothing before him, wherever that is.</summary>
     public bool IsStill => Game.Time.Real.Now - busy >= StillSeconds;
 

@@ -66,12 +66,17 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
             || alreadyShowInThisSession
             || Save.AlreadyGotZentropReward
             || Save.QtyZentropAds >= MostTimes
-            || LocationManager.Instance.IsOnTheWay
         )
             return;
         alreadyShowInThisSession = true;
+        Screens.StartRoutine(OpenWhenHeRests());
+    }
+
+    IEnumerator<Wait> OpenWhenHeRests()
+    {
+        yield return Rests.Instance.Next;
         Save.QtyZentropAds++;
-        Screens.ShowUpon(this);
+        Screens.ShowUnasked(this);
     }
 
     public override void Show(float delay)
