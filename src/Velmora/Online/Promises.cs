@@ -182,7 +182,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         while (true)
         {
             yield return Wait.RealSeconds(SecondsBetweenTries);
-            if (InternetChecker.Instance.Reachable)
+            if (open.Count > 0 && InternetChecker.Instance.Reachable)
                 yield return Wait.Until(KeepReady());
         }
     }
