@@ -36,6 +36,8 @@ public sealed class CartList : Column
     readonly LongList goods = new(new Column(gap: 4, padding: 6), hasSheet: false);
     readonly Label coins = new(style: Lettering.Bold.FromStart());
     readonly Label gems = new(style: Lettering.Bold.FromStart());
+    readonly Label coinsLeft = new(style: Lettering.Note) { MaxLines = 1 };
+    readonly Label gemsLeft = new(style: Lettering.Note) { MaxLines = 1 };
 
     public CartList()
         : base(gap: 4, padding: 8)
@@ -52,6 +54,7 @@ public sealed class CartList : Column
         Add(goods.Growing());
         Add(new Rule());
         Add(new Row(gap: 4) { new Image("icons/coin"), coins.Growing(), new Image("icons/gem"), gems.Growing() });
+        Add(new Row(gap: 4) { coinsLeft.Growing(), gemsLeft.Growing() });
     }
 
     public void Show(Decorating work)
@@ -68,6 +71,15 @@ public sealed class CartList : Column
         if (!work.Cart.CartHaveItems())
             content.Add(new Label("CartHint", Lettering.Note));
         (coins.Number, gems.Number) = (work.Cart.totalPriceInCoins, work.Cart.totalPriceInGems);
+        Tell(coinsLeft, SaveManager.Instance.Coins, work.Cart.totalPriceInCoins);
+        Tell(gemsLeft, SaveManager.Instance.Gems, work.Cart.totalPriceInGems);
+    }
+
+    /// <summary>What he keeps of it. Whoever lacks some reads that when he wants to pay.</summary>
+    static void Tell(Label left, int owned, int price)
+    {
+        left.Alpha = price > 0 && price <= owned ? 1 : 0;
+        left.Say("MoneyLeft", owned - price);
     }
 
     static Widget Entry(DecorationItem item, Action giveBack)
