@@ -30,7 +30,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
             new Image("icons/ticket"),
             new Label(style: Lettering.On(Tone.Sky)) { Text = "1" },
         };
-        play = new Button(null, ButtonPlayStage, Tone.Sky)
+        play = new PlayKey(ButtonPlayStage)
         {
             isFlat
                 ? new Column(gap: 3, across: Align.Center) { words, imageSpendTicket }
@@ -113,5 +113,30 @@ public sealed class ContainerWorkshopStageInfo : Widget
         }
         else
             StagePlay.Instance.Play(stage, list);
+    }
+
+    /// <summary>Up and down lead from one stage to the next, past whoever has built it.</summary>
+    sealed class PlayKey(Action play) : Button(null, play, Tone.Sky)
+    {
+        protected override bool UseDirection(Vector2 way)
+        {
+            var next = Stages(this)
+                .FindAll<PlayKey>()
+                .Where(key => key.IsActive && Vector2.Dot(Apart(key), way) > 1 && way.Y != 0)
+                .MinBy(key => Apart(key).Length());
+            if (next is null)
+                return false;
+            Game.Canvas.Focus.Show(next);
+            return true;
+        }
+
+        Vector2 Apart(PlayKey other) => other.ToScene(Vector2.Zero) - ToScene(Vector2.Zero);
+
+        static Widget Stages(SceneObject key)
+        {
+            while (key is not StageCards)
+                key = key.Parent!;
+            return (Widget)key;
+        }
     }
 }
