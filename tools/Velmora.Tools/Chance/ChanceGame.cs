@@ -208,7 +208,8 @@ sealed class ChanceGame(int seed, string[] words)
         Tell("wants to walk");
         for (var end = game.Time.Real.Now + Patience; game.Time.Real.Now < end; )
         {
-            if (CanWalk ? Walks() : Answers())
+            // Curious people open one thing after the other, until they have seen enough.
+            if (CanWalk ? Walks() : Answers(isTired: end - game.Time.Real.Now < Patience / 3))
                 return true;
         }
         return false;
@@ -234,9 +235,12 @@ sealed class ChanceGame(int seed, string[] words)
     }
 
     /// <summary>A screen, a dialogue, a lesson that waits for its own press.</summary>
-    bool Answers()
+    bool Answers(bool isTired)
     {
-        if (chance.Percent(50))
+        // A question may be whether he really wants to leave.
+        if (isTired && ScreenManager.Instance.currentScreen is not ScreenPopup && chance.Percent(75))
+            Tap(Key.Escape);
+        else if (chance.Percent(50))
             Tap(chance.Pick([Key.Escape, Key.Enter]));
         else if (Toddler.Buttons(game.Canvas).ToList() is { Count: > 0 } buttons)
         {
