@@ -14,7 +14,8 @@ sealed class Sights : IMeasurement
     const int Height = 1440;
 
     /// <summary>Until he stands there, and all that drifts through the air is under way.</summary>
-    const int Seconds = 12;
+    const int WarmUpSeconds = 60;
+    const int Seconds = 30;
 
     static readonly string[] places =
     [
@@ -46,12 +47,32 @@ sealed class Sights : IMeasurement
         game.Outside.Screen.Resize(Width, Height);
         var locations = LocationManager.Instance;
         locations.Run = place == "house" ? new HouseRun() : locations.Campaign.FindStage(place).Alone();
-        new Viewer(game).Watch(Seconds);
+        var viewer = new Viewer(game);
+        viewer.Watch(WarmUpSeconds);
         if (locations.currentLocation is null || locations.IsOnTheWay)
             throw new InvalidOperationException($"Nobody came to {place}.");
+        yield return new($"garbage in {place}", Garbage(viewer), "bytes a frame", Most: 0);
+
         // The bare loop knows no dusk, so both draw by day.
         CameraController.Instance._camera.Ambient = Color.White;
         foreach (var figure in new FrameCost(game).Measure($"{place} in the widest window"))
             yield return figure;
+    }
+
+    /// <summary>Now and then the game looks at its clocks. All other frames cost none.</summary>
+    static long Garbage(Viewer viewer)
+    {
+        var (frames, last) = (new List<long>(Seconds * 60), GC.GetAllocatedBytesForCurrentThread());
+        viewer.Watch(
+            Seconds,
+            _ =>
+            {
+                var now = GC.GetAllocatedBytesForCurrentThread();
+                frames.Add(now - last);
+                last = now;
+            }
+        );
+        frames.Sort();
+        return frames[frames.Count * 98 / 100];
     }
 }
