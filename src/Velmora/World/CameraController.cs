@@ -22,11 +22,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>Still wider windows come nearer: landscapes end somewhere.</summary>
     const float WidestHalf = 20.25f;
 
+    /// <summary>The same goes for taller ones. All others show a place's whole width, and more above and below it.</summary>
+    const float TallestHalf = 12.5f;
+
     /// <summary>What lies around a place that is seen as a whole reaches further.</summary>
     const float WidestHalfAround = 26;
-
-    /// <summary>The same goes for taller ones. All others show a place's whole width, and more above and below it.</summary>
-    const float TallestHalf = 13.125f;
 
     /// <summary>A place that is larger than the view by so little rests in its middle all the same.</summary>
     const float Slack = 0.5f;
@@ -360,7 +360,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             FitWideWindow(min, max);
             return;
         }
-        if (!fixedHorizontal)
+        // What fits stands still, however narrow the window is.
+        if (!fixedHorizontal && min.X < max.X)
         {
             var shape = currentViewportResoltuion.X / currentViewportResoltuion.Y / PortraitShape;
             (min.X, max.X) = (shape * min.X, min.X - shape * min.X + max.X);

@@ -109,6 +109,7 @@ public sealed class CameraTests
     [Theory]
     [InlineData(432, 900)]
     [InlineData(1080, 2400)]
+    [InlineData(1080, 2520)]
     public void A_narrow_window_shows_a_stages_whole_width_and_never_sways(int width, int height)
     {
         using var game = new TestCampaign(stage: "forest-04");

@@ -13,6 +13,7 @@ public class SlideTests
     [InlineData(0, 7, 1290, 540)]
     [InlineData(0, 12, 1290, 540)]
     [InlineData(1, 2, 1290, 540)]
+    [InlineData(1, 2, 360, 800)]
     [InlineData(2, 0, 960, 540)]
     [InlineData(2, 2, 960, 540)]
     [InlineData(2, 3, 1290, 540)]
