@@ -237,12 +237,13 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>A screen, a dialogue, a lesson that waits for its own press.</summary>
     bool Answers(bool isTired)
     {
-        // A question may be whether he really wants to leave.
-        if (isTired && ScreenManager.Instance.currentScreen is not ScreenPopup && chance.Percent(75))
+        // Whoever is asked whether he really wants to leave looks at nothing else.
+        var question = ScreenManager.Instance.currentScreen as ScreenPopup;
+        if (isTired && question is null && chance.Percent(75))
             Tap(Key.Escape);
         else if (chance.Percent(50))
             Tap(chance.Pick([Key.Escape, Key.Enter]));
-        else if (Toddler.Buttons(game.Canvas).ToList() is { Count: > 0 } buttons)
+        else if (Toddler.Buttons(question?.contentScreen ?? game.Canvas).ToList() is { Count: > 0 } buttons)
         {
             var button = chance.Pick(buttons);
             Tell($"taps {Toddler.Name(button)}");
