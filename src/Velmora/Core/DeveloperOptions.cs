@@ -108,7 +108,8 @@ public static class DeveloperOptions
             WhenPlaying(() =>
             {
                 samples.GetValueOrDefault(screen)?.Invoke();
-                manager.ShowUpon(manager.Screen(screen));
+                if (!manager.IsScreenOpen(manager.Screen(screen)))
+                    manager.ShowUpon(manager.Screen(screen));
             });
         });
     }

@@ -19,6 +19,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float MoneyHeight = 27;
 
     Routine? animation;
+    Tween? covering;
     Hold? player;
     double opened;
     double hearsFrom;
@@ -274,7 +275,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     void ShowCovered(bool isCovered)
     {
         contentScreen.LetsTouchesPass = isCovered;
-        contentScreen.FadeTo(isCovered ? 0 : 1, isCovered ? 0.1f : 0.2f).InRealTime();
+        // One screen may close while the next one covers it already.
+        covering?.Kill();
+        covering = contentScreen.FadeTo(isCovered ? 0 : 1, isCovered ? 0.1f : 0.2f).InRealTime();
     }
 
     /// <summary>The last call wins: what ran before ends where it is.</summary>

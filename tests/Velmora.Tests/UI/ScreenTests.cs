@@ -84,6 +84,18 @@ public sealed class ScreenTests : IDisposable
         Assert.False(ScreenInfoAboveUI.Instance.transformMoney.IsActive);
     }
 
+    [Fact]
+    public void What_is_covered_by_the_next_one_stays_hidden_while_the_first_closes()
+    {
+        Screens.Open<Shop>();
+        Screens.Open<Changing>();
+        Wait(1);
+        Screens.Hide();
+        Screens.Open<Changing>();
+        Wait(1);
+        Assert.Equal(0, Shop.Instance.contentScreen.Alpha);
+    }
+
     /// <summary>As those do that ask for a pass, once he has one.</summary>
     [Fact]
     public void What_closed_beneath_another_comes_again_as_new()
