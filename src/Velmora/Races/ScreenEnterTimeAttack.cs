@@ -139,8 +139,8 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     {
         imageLeague.Picture = Game.Pictures[Leagues.Picture(Race.CurrentLeague)];
         textLeague.Say($"LeagueName{Race.CurrentLeague}");
-        foreach (var (index, stage) in LocationManager.Instance.Campaign.Race(Race.currentTimeAttack).Index())
-            stages[index].Text = stage.Map.Title;
+        foreach (var (index, _) in LocationManager.Instance.Campaign.Race(Race.currentTimeAttack).Index())
+            stages[index].Say($"Race{Race.currentTimeAttack}Stage{index + 1}");
         textBest.Text = Race.bestTime == TimeSpan.Zero ? "–" : TimeAttackManager.FormatTime(Race.bestTime);
         stageList.IsActiveItself = ScreenRankingTimeAttack.LeavesRoom;
     }

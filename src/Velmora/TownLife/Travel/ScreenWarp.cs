@@ -31,7 +31,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
             new Widget { new Image(picture).At(Anchor.Center) }
                 .Fill(new Insets(4, 4, 4, 24))
                 .Clipping(),
-            new Label(name, Lettering.Note).FillBottom((1, 5)),
+            new Label(name, Lettering.Note) { MaxLines = 1 }.FillBottom((1, 5)),
         }.High(88);
 
     public override void Back() => ButtonClose();
