@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Art;
@@ -9,14 +10,19 @@ namespace Velmora.Engine.Art;
 public sealed class DyedPictures
 {
     readonly Dictionary<string, (Picture Drawn, int Top)> places = [];
-    readonly Dictionary<int, Color> colors = [];
+
+    /// <summary>By the red of what is drawn.</summary>
+    readonly Color?[] colors = new Color?[256];
+
+    /// <summary>The same as pixels without gaps, which most are; 0 keeps the drawn one.</summary>
+    readonly uint[] opaque = new uint[256];
     readonly Sheet sheet;
 
     internal DyedPictures(Subject subject, IEnumerable<ColorPair> pairs)
     {
         foreach (var (from, to) in pairs)
-            if (subject.RedOf(from) is { } red)
-                colors[(int)MathF.Round(red * 255)] = to;
+            if (subject.RedOf(from) is { } share && (int)MathF.Round(share * 255) is var red)
+                (colors[red], opaque[red]) = (to, PixelOf(to));
         // One below the other.
         var (width, height) = (0, 0);
         foreach (var picture in subject.Pictures.Values)
@@ -53,15 +59,25 @@ public sealed class DyedPictures
                 var from = ((drawn.Source.Y + row) * drawn.Sheet.Width + drawn.Source.X) * 4;
                 var line = pixels.AsSpan((top + row) * width * 4, drawn.Source.Width * 4);
                 drawn.Sheet.Pixels.AsSpan(from, line.Length).CopyTo(line);
-                for (var at = 0; at < line.Length; at += 4)
-                    Dye(line[at..]);
+                foreach (ref var pixel in MemoryMarshal.Cast<byte, uint>(line))
+                    Dye(ref pixel);
             }
         return pixels;
     }
 
-    void Dye(Span<byte> pixel)
+    void Dye(ref uint pixel)
     {
-        if (pixel[3] > 0 && colors.TryGetValue((pixel[0] * 255 + pixel[3] / 2) / pixel[3], out var color))
-            color.WithAlpha(pixel[3] / 255f).Multiplied(pixel);
+        var (red, opacity) = (pixel & byte.MaxValue, pixel >> 24);
+        if (opacity == byte.MaxValue)
+            pixel = opaque[red] is not 0 and var other ? other : pixel;
+        else if (opacity > 0 && colors[(red * 255 + opacity / 2) / opacity] is { } color)
+            pixel = PixelOf(color.WithAlpha(opacity / 255f));
+    }
+
+    static uint PixelOf(Color color)
+    {
+        var pixel = 0u;
+        color.Multiplied(MemoryMarshal.AsBytes(new Span<uint>(ref pixel)));
+        return pixel;
     }
 }
