@@ -15,6 +15,9 @@ public sealed class Web
     /// <summary>For trying out a slow line; 0 is as fast as it goes.</summary>
     public int BytesPerSecond { get; set; }
 
+    /// <summary>For trying out a long way: so many seconds of the game an answer is on it.</summary>
+    public Func<float> SecondsToAnswer { get; set; } = static () => 0;
+
     /// <summary>Something has been asked, and nothing has come back yet.</summary>
     public bool IsWaiting => open.Count > 0;
 
@@ -50,7 +53,7 @@ public sealed class Web
 
     WebRequest Ask(WebRequest request)
     {
-        request.bytesPerSecond = BytesPerSecond;
+        (request.bytesPerSecond, request.secondsToAnswer) = (BytesPerSecond, SecondsToAnswer());
         request.answering = wire(request);
         open.Add(request);
         return request;

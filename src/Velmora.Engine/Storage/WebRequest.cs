@@ -22,6 +22,7 @@ public sealed class WebRequest(
     internal long received;
     internal long total;
     internal int bytesPerSecond;
+    internal float secondsToAnswer;
 
     public HttpMethod Method => method;
     public string Address => address;
@@ -68,7 +69,8 @@ public sealed class WebRequest(
     internal bool Advance(float seconds)
     {
         secondsLeft -= seconds;
-        if (!IsDone && answering is { IsCompleted: true })
+        secondsToAnswer -= seconds;
+        if (!IsDone && secondsToAnswer <= 0 && answering is { IsCompleted: true })
             answer = answering.Result;
         if (secondsLeft <= 0)
             End("No answer in time.");

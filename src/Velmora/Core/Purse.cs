@@ -39,6 +39,9 @@ public sealed class Purse
     /// <summary>Earned, but not yet counted in.</summary>
     public int Owed { get; private set; }
 
+    /// <summary>All that is his.</summary>
+    public int Total => Sum(amount, Owed);
+
     /// <summary>Something was earned: whoever shows it counts it in when it has been seen.</summary>
     public event Action<int>? Earned;
 

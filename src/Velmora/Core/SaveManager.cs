@@ -342,6 +342,8 @@ public sealed class SaveManager : SavedValues
                 items[item] = value.TextOf(this);
         var record = UserData.FromItems(items);
         (record.userId, record.username) = (AccountManager.Instance.UserId, Username);
+        // What still flies to the counters is his on any computer.
+        (record.coins, record.gems) = (Wallet.Coins.Total, Wallet.Gems.Total);
         return record;
     }
 

@@ -153,7 +153,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         for (var tries = 0; tries < MostTries; tries++)
         {
             // What got no answer goes up again first, just as it was. What has changed since follows.
-            var unanswered = Promises.Find(static request => request is SaveUserData or CreateUser);
+            var unanswered = Promises.Find(IsSave);
             if ((unanswered ?? Prepare(username)) is not { } save)
                 break;
             goesOn = false;
@@ -162,6 +162,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
                 break;
         }
     }
+
+    internal static bool IsSave(Request request) => request is SaveUserData or CreateUser;
 
     /// <summary>All that has changed since the last save. Null if nothing has.</summary>
     Promise? Prepare(string username)
@@ -240,7 +242,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         Save.SaveToChoose = "";
         Save.CurrentUserDataOnServer = onServer.ToLocalForm();
         Save.StateOnServer = state;
-        Promises.Forget(static request => request is SaveUserData or CreateUser);
+        Promises.Forget(IsSave);
         Log("SAVED LOCAL");
     }
 
@@ -264,7 +266,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             {
                 Log("Another computer has saved meanwhile.");
                 Save.SaveToChoose = record;
-                Promises.Forget(static request => request is SaveUserData);
+                Promises.Forget(IsSave);
                 AccountSync.Instance.ChooseSave();
                 return false;
             }

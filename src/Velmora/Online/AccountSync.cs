@@ -23,6 +23,7 @@ public sealed class AccountSync : Manager<AccountSync>
     static readonly TimeSpan anotherComputer = TimeSpan.FromSeconds(50);
 
     const float WhiteSeconds = 0.5f;
+    const float SecondsBetweenTries = 10;
 
     /// <summary>One after the other: none changes what an open question is about.</summary>
     readonly Holds turns = new();
@@ -60,7 +61,17 @@ public sealed class AccountSync : Manager<AccountSync>
         yield return Wait.Until(() => turns.AreFree && !Account.IsSaving);
         using var turn = turns.Take();
         // What got no answer may have arrived: his own last save must not look like another computer's.
-        yield return Wait.Until(Promises.Instance.KeepAll());
+        if (!isStarting)
+            yield return Wait.Until(Promises.Instance.KeepAll());
+        else if (Promises.Instance.Find(AccountManager.IsSave) is { } save)
+            yield return Wait.Until(Promises.Instance.Keep(save));
+        if (Promises.Instance.Find(AccountManager.IsSave) is not null)
+        {
+            if (!isStarting)
+                ScreenPopup.Instance.ShowPopupOk("Message", "NoInternetConnection");
+            ended(Outcome.Failed);
+            yield break;
+        }
         using var noSaves = Promises.Instance.Holds.Take();
 
         Sent<SyncAccountOnServer.Link>? sent = null;
@@ -129,7 +140,7 @@ public sealed class AccountSync : Manager<AccountSync>
     /// </summary>
     public void ChooseSave()
     {
-        if (!syncingAccount)
+        if (!syncingAccount && Save.SaveToChoose != "")
             StartRoutine(SettleTwoSaves());
     }
 
@@ -142,7 +153,10 @@ public sealed class AccountSync : Manager<AccountSync>
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
         yield return Wait.Until(() => sent.IsDone);
         if (sent.Status != 412 || Whole(sent.Text) is not { } onServer)
+        {
+            CallInRealTime(ChooseSave, SecondsBetweenTries);
             yield break;
+        }
         yield return Wait.Until(Choose(onServer, isKnown: true));
         yield return Wait.Until(Settle(onServer, sent.State, static () => { }));
     }

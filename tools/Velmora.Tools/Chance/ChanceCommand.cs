@@ -54,7 +54,7 @@ sealed class ChanceCommand : ICommand
         return fault == "" ? 0 : 1;
     }
 
-    static int Number(string word) =>
+    internal static int Number(string word) =>
         int.TryParse(word, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw new FormatException($"\"{word}\" is no number.");

@@ -1,0 +1,80 @@
+using System.Net;
+using Velmora.Engine;
+using Velmora.Online;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>
+/// Loses questions and answers on their way to the server, cuts them off, brings them twice, or hours later. What becomes of
+/// one depends on its own chance, so the same game has the same line again.
+/// </summary>
+sealed class BadLine(ServerWithin server, int seed) : DelegatingHandler(server)
+{
+    readonly Dictionary<string, int> asked = [];
+    readonly List<(Uri Address, string Form, List<KeyValuePair<string, IEnumerable<string>>> Headers)> late = [];
+
+    /// <summary>All goes well.</summary>
+    public bool IsGood { get; set; }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        var (address, form) = (request.RequestUri!, "");
+        if (request.Content is not null)
+            form = await request.Content.ReadAsStringAsync(cancel);
+        switch (IsGood ? 100 : ChanceOf(address.AbsolutePath))
+        {
+            case < 8:
+                throw new HttpRequestException("Nobody is there.");
+            case < 14:
+                lock (late)
+                    late.Add((address, form, [.. request.Headers]));
+                throw new HttpRequestException("No answer in time.");
+            case < 24:
+                await base.SendAsync(request, cancel);
+                throw new HttpRequestException("Cut off.");
+            case < 28:
+                var answer = await base.SendAsync(request, cancel);
+                answer.Content = new StreamContent(new HalfStream(await answer.Content.ReadAsByteArrayAsync(cancel)));
+                return answer;
+            case < 32:
+                return new HttpResponseMessage(HttpStatusCode.ServiceUnavailable);
+            case < 40:
+                await base.SendAsync(request, cancel);
+                break;
+        }
+        return await base.SendAsync(request, cancel);
+    }
+
+    int ChanceOf(string path)
+    {
+        lock (asked)
+        {
+            var times = asked[path] = asked.GetValueOrDefault(path) + 1;
+            var mixed = path.Aggregate((ulong)seed, static (sum, sign) => (sum ^ sign) * 1099511628211) + (ulong)times;
+            return new GameRandom(mixed).Below(100);
+        }
+    }
+
+    /// <summary>Breaks off in the middle.</summary>
+    sealed class HalfStream(byte[] whole) : MemoryStream(whole, 0, whole.Length / 2)
+    {
+        public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancel = default) =>
+            Position < Length ? base.ReadAsync(buffer, cancel) : throw new IOException("Cut off.");
+    }
+
+    /// <summary>What was given up long ago reaches the server after all. Nobody hears its answer.</summary>
+    public void BringLateOnes()
+    {
+        foreach (var (address, form, headers) in late)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(form) };
+            foreach (var (name, values) in headers)
+                request.Headers.TryAddWithoutValidation(name, values);
+            base.SendAsync(request, CancellationToken.None).Wait();
+        }
+        late.Clear();
+    }
+
+    /// <summary>The server outlives each game that asks it.</summary>
+    protected override void Dispose(bool disposing) { }
+}

@@ -1,0 +1,52 @@
+using System.Diagnostics;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>Finds what gets lost between two computers, a server and a broken line.</summary>
+sealed class LineCommand : ICommand
+{
+    const int Many = 2000;
+
+    public string Usage =>
+        """
+            line [GAMES]                        plays 2,000 games on two computers over a bad line, and tells what got lost
+            line --seed N                       plays that one again, and tells all that happens
+            """;
+
+    public int Run(string[] words)
+    {
+        if (words is ["--seed", var one])
+            return Tell(ChanceCommand.Number(one));
+        var games = words is [var number] ? ChanceCommand.Number(number) : Many;
+        var watch = Stopwatch.StartNew();
+        var failed = 0;
+        var faults = Enumerable
+            .Range(1, games)
+            .AsParallel()
+            .AsOrdered()
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(static seed => (Seed: seed, Fault: Play(seed)));
+        foreach (var (seed, fault) in faults.Where(static game => game.Fault != ""))
+        {
+            failed++;
+            Console.WriteLine($"seed {seed, -6} {fault}");
+        }
+        Console.WriteLine(
+            $"{games - failed} of {games} games agree with the server, in {watch.Elapsed.TotalSeconds:0} s."
+        );
+        return failed > 0 ? 1 : 0;
+    }
+
+    static int Tell(int seed)
+    {
+        var fault = Play(seed, Console.WriteLine);
+        Console.WriteLine(fault == "" ? "Nothing got lost." : fault);
+        return fault == "" ? 0 : 1;
+    }
+
+    static string Play(int seed, Action<string>? told = null)
+    {
+        using var player = new TwoComputers(seed) { Told = told };
+        return player.Play();
+    }
+}

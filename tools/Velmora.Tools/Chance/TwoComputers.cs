@@ -1,0 +1,302 @@
+using Velmora.Characters;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Minigames;
+using Velmora.Online;
+using Velmora.Services;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>
+/// Somebody plays on two computers with one pass, over a bad line, and closes the game whenever he likes. Afterwards all that
+/// he did must have happened once, and his games must agree with the server.
+/// </summary>
+sealed class TwoComputers : IDisposable
+{
+    const int LeastSessions = 3;
+    const int MostSessions = 6;
+    const int Patience = 300;
+
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-line-").FullName;
+    readonly GameRandom chance;
+    readonly SetClock clock = new();
+    readonly ServerWithin server;
+    readonly BadLine line;
+    readonly Pass pass = Pass.New();
+    readonly Deeds deeds;
+
+    /// <summary>What he had found on each computer when he closed the game there.</summary>
+    readonly Dictionary<string, int> found = [];
+
+    /// <summary>He never goes to the other computer before all is saved, so he loses nothing at all.</summary>
+    readonly bool isCareful;
+
+    string computer = "";
+    Preferences stored = new();
+    Game? game;
+    int stepsToClose = int.MaxValue;
+
+    public TwoComputers(int seed)
+    {
+        chance = new((ulong)seed);
+        isCareful = chance.Percent(50);
+        server = new(
+            Path.Combine(folder, "server.db"),
+            clock,
+            Addresses.Installed()[nameof(Addresses.SigningKey)],
+            what => Told?.Invoke(what)
+        );
+        line = new(server, seed);
+        deeds = new(this, chance);
+    }
+
+    /// <summary>Hears what happens.</summary>
+    public Action<string>? Told { get; init; }
+
+    /// <summary>So often he has given up one of two saves, with whatever that one had.</summary>
+    public int GivenUp { get; private set; }
+
+    public Game Game => game!;
+    public DateTime Now => clock.Now;
+
+    static SaveManager Save => SaveManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+
+    /// <summary>He closes the game, in the middle of whatever he does.</summary>
+    sealed class ClosedException : Exception;
+
+    /// <returns>What went wrong; empty if nothing did.</returns>
+    public string Play()
+    {
+        try
+        {
+            // Without his pass on the server there is nothing to go on with elsewhere.
+            line.IsGood = true;
+            Open("here");
+            SignIn();
+            WaitUntil(() => IsSettled);
+            line.IsGood = false;
+            for (var session = chance.Between(LeastSessions, MostSessions); session > 0; session--)
+                if (PlayOn(session % 2 == 0 || chance.Percent(40) ? "there" : "here") is { Length: > 0 } fault)
+                    return fault;
+            Tell("The line is mended.");
+            line.IsGood = true;
+            line.BringLateOnes();
+            foreach (var computer in (string[])["there", "here"])
+            {
+                GoTo(computer);
+                WaitUntil(() => IsSettled);
+                // What others owe him he hears at the arcade.
+                MinigamesManager.Instance.GetMatches();
+                WaitUntil(static () => !MinigamesManager.Instance.IsLoading);
+                WaitUntil(() => IsSettled);
+            }
+            return deeds.Objection();
+        }
+        catch (Exception e) when (e is not ClosedException)
+        {
+            return $"{e.GetType().Name}: {e.Message} {e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Velmora"))?.Trim()}";
+        }
+    }
+
+    string PlayOn(string next)
+    {
+        clock.Now += TimeSpan.FromMinutes(chance.Pick([2, 20, 300, 1500, 7 * 24 * 60]));
+        if (chance.Percent(50))
+            line.BringLateOnes();
+        var givenUp = GivenUp;
+        GoTo(next);
+        if (GivenUp == givenUp && !isCareful && found.TryGetValue(computer, out var before) && deeds.Found != before)
+            return $"On \"{computer}\" he had found {before}, and finds {deeds.Found}. Nobody has asked him.";
+        stepsToClose = chance.Between(1, 180) * GameTime.StepsPerSecond;
+        try
+        {
+            while (true)
+                deeds.Do();
+        }
+        catch (ClosedException)
+        {
+            Tell("closes the game");
+        }
+        stepsToClose = int.MaxValue;
+        found[computer] = deeds.Found;
+        return "";
+    }
+
+    // ---- Starting
+
+    void GoTo(string next)
+    {
+        if (isCareful && next != computer)
+        {
+            Open(computer);
+            WaitUntil(() => IsSettled);
+            // Two saves within a minute count as one.
+            clock.Now += TimeSpan.FromMinutes(2);
+            Open(next);
+            // Without his pass he would go on with an old game.
+            while (SocialManager.Instance.Pass is null)
+                Open(next);
+        }
+        else
+            Open(next);
+    }
+
+    void Open(string next)
+    {
+        computer = next;
+        game?.Dispose();
+        stored.Dispose();
+        var isNew = !Directory.Exists(Path.Combine(folder, computer));
+        stored = Preferences.Open(Path.Combine(folder, computer, "preferences.db"));
+        if (isNew)
+            Prepare(stored, isFirst: computer == "here");
+        Tell($"plays on \"{computer}\" at {clock.Now}");
+        game = LoadingManager.Begin(
+            new Outside
+            {
+                Preferences = stored,
+                Clock = clock,
+                Log = what => Told?.Invoke($"        {what}"),
+                Web = Web.Online(() => line),
+            }
+        );
+        game.Outside.Web.SecondsToAnswer = () => line.IsGood || chance.Percent(80) ? 0 : chance.Between(0, 9f);
+        WaitUntil(() =>
+            LocationManager.Instance.currentLocation is Town || Screens.IsScreenOpen<ScreenCharacterSelect>()
+        );
+        // At his second computer he begins with his pass.
+        while (LocationManager.Instance.currentLocation is not Town)
+        {
+            SignIn();
+            WaitUntil(() => !AccountSync.Instance.syncingAccount);
+            Wait(3);
+        }
+        WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
+    }
+
+    /// <summary>Somebody who has reached the town and knows it.</summary>
+    static void Prepare(Preferences stored, bool isFirst)
+    {
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        stored.Set("AlreadyInteractedWithMinigameArcade", 1);
+        stored.Set("AlreadyRateGame", 1);
+        if (!isFirst)
+            return;
+        stored.Set("CurrentStage", 10);
+        stored.Set("AvatarInventory", "1|");
+        stored.Set("VisitedTown", 1);
+        stored.Set("EquipmentInventory", "3,4|");
+        stored.Set("UsernameAlreadySet", 1);
+    }
+
+    public void SignIn()
+    {
+        if (SocialManager.Instance.Pass is null && !AccountSync.Instance.syncingAccount)
+            SocialManager.Instance.ConnectSocial(pass);
+    }
+
+    // ---- Time
+
+    public void Wait(double seconds)
+    {
+        for (var steps = seconds * GameTime.StepsPerSecond; steps > 0; steps--)
+            Step();
+    }
+
+    /// <exception cref="TimeoutException">Nothing comes of it.</exception>
+    public void WaitUntil(Func<bool> condition)
+    {
+        for (var steps = Patience * GameTime.StepsPerSecond; !condition(); steps--)
+        {
+            if (steps == 0)
+                throw new TimeoutException($"Nothing comes of it. {Scene()}");
+            Step();
+        }
+    }
+
+    public void Step()
+    {
+        if (stepsToClose-- <= 0)
+            throw new ClosedException();
+        Game.Outside.Web.WaitForAnswers();
+        clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
+        Game.Step();
+        Game.Outside.Screen.TakeShots(Shot.Blank);
+        if (Game.Successor is { } next)
+        {
+            Game.Dispose();
+            game = next();
+        }
+        else if (Game.Time.Steps % (GameTime.StepsPerSecond / 2) == 0)
+            Answer();
+    }
+
+    /// <summary>Whatever he is asked, he says something. He leaves what he only looks at.</summary>
+    void Answer()
+    {
+        if (Screens.Animating || Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false } screen)
+            return;
+        if (screen is not (ScreenPopup or ScreenSaveOverrideChecker))
+        {
+            if (screen is ScreenCharacterSelect || deeds.IsBusyWith(screen))
+                return;
+            screen.Back();
+            screen.Back();
+        }
+        else if (Toddler.Buttons(screen.contentScreen).ToList() is { Count: > 0 } keys)
+        {
+            // Whoever is careful has the latest on the server.
+            var key = isCareful && screen is ScreenSaveOverrideChecker ? keys[^1] : chance.Pick(keys);
+            Tell($"answers {screen.GetType().Name}: {key.Name}");
+            if (AccountSync.Instance.syncingAccount && !isCareful)
+                GivenUp++;
+            key.Click();
+        }
+    }
+
+    /// <summary>The server has all there is.</summary>
+    static bool IsSettled
+    {
+        get
+        {
+            var account = AccountManager.Instance;
+            if (
+                LoadingManager.Instance.IsStarting
+                || Save.Promises != ""
+                || account.IsSaving
+                || AccountSync.Instance.syncingAccount
+                || Save.SaveToChoose != ""
+            )
+                return false;
+            if (!UserData.LocalDataChanged(account.currentUserDataOnServer, Save.GetLocalSaveUserData()))
+                return true;
+            account.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
+            account.TrySaveGameOnServer();
+            return false;
+        }
+    }
+
+    // ---- For whoever looks into it
+
+    public void Tell(string what) => Told?.Invoke($"{game?.Time.Real.Now ?? 0, 7:0.00}  {what}");
+
+    static string Scene() =>
+        $"Place: {LocationManager.Instance.currentLocation?.Object.Name ?? "none"}. Screens: "
+        + $"{string.Join(", ", Screens.OpenScreens.Select(screen => screen.GetType().Name))}. "
+        + $"Promises: {string.Join(", ", Promises.Instance.Open<Request>().Select(request => request.GetType().Name))}.";
+
+    public void Dispose()
+    {
+        game?.Dispose();
+        stored.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
