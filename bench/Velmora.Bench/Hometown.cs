@@ -41,7 +41,9 @@ sealed class Hometown : IMeasurement
         foreach (var (key, value) in new[] { ("AcceptedPrivacyPolicy", 1), ("CurrentStage", 8), ("VisitedTown", 1) })
             stored.Set(key, value);
         stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
-        using var game = GameScene.Create(new Outside { Preferences = stored });
+        // What it promises is refused, or it would try again and again.
+        var web = Web.Answering(static _ => "error");
+        using var game = GameScene.Create(new Outside { Preferences = stored, Web = web });
         game.Outside.Screen.Resize((int)window.X, (int)window.Y);
         game.Root.AddChild("Start").Add<LoadingManager>();
         Run(game, () => Places.currentLocation is not null && InputManager.Instance.detectionEnabled);
