@@ -45,6 +45,7 @@ public sealed class RefusalTests : Party
         Assert.Equal("3", Save(other, "2").State);
         var late = Save(mia, "2");
         Assert.Equal((412, "3"), (late.Status, late.State));
+        Assert.Equal((412, "3"), (Save(mia, "").Status, Save(mia, "").State));
         Assert.Equal("4", Save(mia, "3").State);
 
         Sent<SaveUserData.Saved> Save(Caller computer, string state) =>

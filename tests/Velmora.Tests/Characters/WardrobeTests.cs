@@ -2,6 +2,7 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Tests.World;
 using Velmora.World;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
@@ -144,5 +145,19 @@ public sealed class WardrobeTests : IDisposable
         game!.Wait(1.2);
         Assert.Same(LocationManager.Instance.currentStage, LocationManager.Instance.currentLocation);
         Assert.Equal((0, 2), (LocationManager.Instance.currentStage?.id, Avatars.currentAvatar.id));
+    }
+
+    [Fact]
+    public void A_shield_that_is_taken_off_takes_its_heart_along()
+    {
+        using var play = new TestCampaign();
+        var hearts = play.Hero.MaxHP;
+        var wardrobe = PlayerEquipmentManager.Instance;
+        var shield = wardrobe.equipmentLists[(int)PlayerEquipment.Category.Accessory].First(piece => piece.health > 0);
+        wardrobe.EquipEquipment(shield);
+        play.Hero.RecoverHP();
+        Assert.Equal(hearts + shield.health, play.Hero.HP);
+        wardrobe.TakeOff(shield);
+        Assert.Equal((hearts, hearts), (play.Hero.HP, play.Hero.MaxHP));
     }
 }

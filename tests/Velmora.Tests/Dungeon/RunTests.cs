@@ -168,6 +168,17 @@ public sealed class RunTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_the_dungeon_lends_ends_with_the_run()
+    {
+        Enter();
+        var boosts = Enum.GetValues<DungeonManager.BoostType>();
+        Array.ForEach(boosts, DungeonManager.AddBoost);
+        Assert.All(boosts, boost => Assert.True(game.Hero.HasBoost(boost)));
+        Dungeon.OnFinishDungeon();
+        Assert.All(boosts, boost => Assert.False(game.Hero.HasBoost(boost)));
+    }
+
     /// <summary>Declines what is offered, and takes what is given.</summary>
     void Answer(Func<bool> isOver) =>
         game.WaitUntil(

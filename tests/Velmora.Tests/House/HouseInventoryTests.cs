@@ -59,4 +59,15 @@ public sealed class HouseInventoryTests : IDisposable
         Assert.Equal([2, 1, 1, 1, 1], Editor.itemsInInventory.Select(item => item.qty));
         Assert.Equal([(Category.Seat, 42, 0), (Category.Trophy, 1, 1)], Editor.newDecorationIds);
     }
+
+    [Fact]
+    public void The_second_room_costs_coins_and_the_others_gems()
+    {
+        var save = SaveManager.Instance;
+        var paid = new List<(int Coins, int Gems)>();
+        for ((save.Coins, save.Gems) = (500, 500); Editor.TryUpgrade(); (save.Coins, save.Gems) = (500, 500))
+            paid.Add((500 - save.Coins, 500 - save.Gems));
+        Assert.Equal([(200, 0), (0, 50), (0, 100)], paid);
+        Assert.Equal((500, 500), (save.Coins, save.Gems));
+    }
 }

@@ -201,7 +201,9 @@ public sealed class DuelTests : OnlineGame
         Assert.False(Assert.Single(Duels.matchesMinigame1).IsWon);
         Assert.Equal(MinigamesManager.rewardDefeatMinigame1, Coins);
 
+        var tickets = Saved.MinigameTickets;
         Matchmaker.Instance.PlayAgain();
+        Assert.Equal(tickets - 1, Saved.MinigameTickets);
         Fight();
         Assert.True(Duels.matchesMinigame1[0] is { IsOpen: true, IsPendingMatch: false });
         Assert.Equal(MinigamesManager.rewardDefeatMinigame1, Coins);

@@ -1,7 +1,9 @@
 using Velmora.Engine.Storage;
+using Velmora.Hero;
 using Velmora.Progression;
 using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.Progression;
 
@@ -68,5 +70,22 @@ public sealed class LevelingTests
         }
         using var next = new TestCampaign(stored);
         Assert.Equal((100, 5, 2), (next.Save.Coins, next.Save.Gems, LevelingSystem.Instance.currentLevel));
+    }
+
+    [Fact]
+    public void Whoever_runs_out_as_soon_as_the_door_opens_has_his_new_level_first()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-05");
+        while (game.Stage.stageTransition != Stage.StageTransitionInfo.NextLocationIsCheckpoint)
+            game.GoOn();
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        var (stage, door, level) = (game.Stage, game.Stage.GetExitDoor()!, game.Save.PlayerLevel);
+        LevelingSystem.Instance.AddXp(5000, isHard: false);
+        game.StandBefore(door);
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.Press(door.direction);
+        game.WaitUntil(() => game.Save.PlayerLevel > level);
+        Assert.Equal(stage, game.Places.currentStage);
     }
 }

@@ -299,4 +299,20 @@ public sealed class ShopsTests
         }
         Assert.False(screen.IsShown);
     }
+
+    /// <summary>Whoever falls again and again is offered help; hard stages are meant to be hard.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Only_falls_in_usual_stages_bring_an_offer_nearer(bool isHard, int counted)
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("Town");
+        game.Places.SetOut(world: 0, stage: 0, isHard);
+        game.WaitUntil(() => game.Room is not null && !game.Places.IsOnTheWay);
+        game.GoOn();
+        game.Places.RespawnOnCheckpoint();
+        game.WaitUntil(() => game.Room is not null && !game.Places.IsOnTheWay);
+        Assert.Equal(counted, game.Save.QtyDiesCurrentSequence);
+    }
 }

@@ -61,4 +61,17 @@ public sealed class SkipTests
         Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenSkip>());
         Assert.False(game.Stage.completed);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Gems_open_a_puzzle_for_ever_and_a_film_for_once(bool hasPaidGems)
+    {
+        using var game = BeginPuzzle();
+        var stage = game.Places.currentPlayingStageId;
+        ScreenManager.Instance.Open<ScreenSkip>();
+        game.WaitUntil(() => !ScreenManager.Instance.Animating);
+        ScreenSkip.Instance.ConfirmSkip(hasPaidGems);
+        Assert.Equal(hasPaidGems, game.Save.StageAlreadySkipped(0, stage, hard: false));
+    }
 }
