@@ -54,6 +54,8 @@ public sealed class SampleTests
         }
         else if (type.IsSubclassOf(typeof(Component)))
             root.Add((Component)Activator.CreateInstance(type)!);
+        else if (type.IsSubclassOf(typeof(Prize)))
+            new Reward((Prize)Activator.CreateInstance(type, 1)!).Own();
         else
             type.GetMethod("Run")?.Invoke(null, null);
     }

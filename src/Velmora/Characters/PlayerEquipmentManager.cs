@@ -70,7 +70,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     {
         using var together = SaveManager.Instance.Together();
         AddEquipmentToInventory(piece);
-        SaveEquipments();
+        SaveEquipments(closesUp: false);
     }
 
     /// <summary>He has got something that he has neither looked at nor put on.</summary>

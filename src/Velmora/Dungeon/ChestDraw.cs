@@ -1,3 +1,4 @@
+using Velmora.Prizes;
 using static Velmora.Dungeon.DungeonChestMaterial;
 
 namespace Velmora.Dungeon;
@@ -5,7 +6,7 @@ namespace Velmora.Dungeon;
 /// <summary>Draws what a chest of the dungeon is, and what it holds.</summary>
 /// <param name="chests">Those that are open to the player, in their order.</param>
 /// <param name="isOwned">He would get it for the second time.</param>
-public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> chests, Func<ChestReward, bool> isOwned)
+public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> chests, Func<Reward, bool> isOwned)
 {
     const int MostTypes = 10;
 
@@ -22,15 +23,14 @@ public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> c
     static readonly int[] probablityChestType = [35, 15, 35, 10, 5];
 
     /// <param name="number">Of the run's chest, from 0.</param>
-    public (DungeonContent Chest, ChestReward Reward) Draw(int number)
+    public (DungeonContent Chest, Reward Reward) Draw(int number)
     {
         while (true)
         {
             var chest = DrawChest(probablityChestMaterialEachChestRoom[number]);
             // Of wealth and furniture nobody has enough; who has all of the rest draws another chest.
-            var left = chest.Rewards.Where(reward => !isOwned(reward)).ToList();
-            if (left.Count > 0)
-                return (chest, DrawReward(left));
+            if (Reward.Draw(chance, chest.Rewards, isOwned) is { } reward)
+                return (chest, reward);
         }
     }
 
@@ -58,11 +58,5 @@ public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> c
     {
         var drawn = chance.Between(1, 100);
         return Math.Max(0, Array.FindIndex(probabilities, probability => (drawn -= probability) <= 0));
-    }
-
-    ChestReward DrawReward(List<ChestReward> rewards)
-    {
-        var drawn = chance.Part() * rewards.Sum(reward => reward.Probability);
-        return rewards.Find(reward => (drawn -= reward.Probability) <= 0) ?? rewards[0];
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Engine.Text;
+using Velmora.Prizes;
 using static Velmora.Dungeon.DungeonChestMaterial;
 using static Velmora.Dungeon.DungeonChestType;
 using static Velmora.Dungeon.DungeonContent.DungeonContentType;
@@ -67,6 +68,13 @@ public sealed record DungeonContent(
         new(150, Chest, 1, Ride, Gold),
     ];
 
+    public static ContentTable Table { get; } = new("rewards/dungeon.txt", Prize.Words("chance"));
+
+    /// <summary>By kind and level of the chest: "Coin-0".</summary>
+    public static readonly ILookup<string, Reward> tables = Table
+        .Read(static (_, row) => (row.Name, Reward: new Reward(row.Words)))
+        .ToLookup(static row => row.Name, static row => row.Reward);
+
     /// <summary>Of a material's name.</summary>
     static readonly string[] textColors = ["#BCACA4", "#D9774F", "#B3C9D2", "#FFBB32"];
 
@@ -80,7 +88,7 @@ public sealed record DungeonContent(
 
     public string ChestColors => $"{chestMaterial}".ToLowerInvariant();
 
-    public IReadOnlyList<ChestReward> Rewards => ChestReward.All[(chestType, contentLevel)];
+    public IEnumerable<Reward> Rewards => tables[$"{chestType}-{contentLevel}"];
 
     // ---- What is said of it
 
@@ -97,10 +105,10 @@ public sealed record DungeonContent(
 
     public string Description =>
         !IsChest ? ""
-        : chestType is Coin ? Range(reward => reward.Coins)
-        : chestType is Gem ? Range(reward => reward.Gems)
+        : chestType is Coin ? Range(static reward => reward.qtyCoins)
+        : chestType is Gem ? Range(static reward => reward.qtyGems)
         : Texts.Format($"ChestDescription{chestType}", Texts[$"ChestTier{contentLevel}"]);
 
-    string Range(Func<ChestReward, int> value) =>
+    string Range(Func<Reward, int> value) =>
         Texts.Format($"ChestDescription{chestType}", Rewards.Min(value), Rewards.Max(value));
 }

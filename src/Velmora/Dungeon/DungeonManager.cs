@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.Prizes;
 using Velmora.Props;
 using Velmora.Services;
 using Velmora.World.Landscapes;
@@ -51,8 +52,8 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
     public Descent Descent => descent ??= new Descent(currentTilesetDifficulty, Pools, Game.Random);
 
     /// <summary>What is in the chest of this room, and what that looks like.</summary>
-    public (DungeonContent Chest, ChestReward Reward) CurrentChest { get; private set; } =
-        (DungeonContent.All[0], DungeonContent.All[0].Rewards[0]);
+    public (DungeonContent Chest, Reward Reward) CurrentChest { get; private set; } =
+        (DungeonContent.All[0], DungeonContent.All[0].Rewards.First());
 
     /// <summary>Of the rooms that count for the next prize, so many were cleared before this run.</summary>
     public int qtyRoomsClearedWhenStartedRun { get; private set; }
@@ -127,11 +128,7 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         if (!Save.AlreadyGaveFirstDungeonReward)
             CurrentChest = (
                 DungeonContent.All.First(content => content.chestType == DungeonChestType.Decoration),
-                ChestReward
-                    .All[(DungeonChestType.Decoration, 1)]
-                    .First(reward =>
-                        (reward.HouseDecorationCategory, reward.Id) == (DecorationItem.Category.Decorative, FirstLamp)
-                    )
+                new Reward(new DecorationPrize(DecorationItem.Category.Decorative, FirstLamp))
             );
         else
             CurrentChest = new ChestDraw(

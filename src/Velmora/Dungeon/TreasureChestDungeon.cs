@@ -1,5 +1,4 @@
-using Velmora.Characters;
-using Velmora.House;
+using Velmora.Prizes;
 using Velmora.Props;
 
 namespace Velmora.Dungeon;
@@ -16,7 +15,7 @@ public sealed class TreasureChestDungeon : TreasureChest
     static readonly Vector2 opening = new(0, 0.7f);
     const float Rise = 1.75f;
 
-    ChestReward reward = null!;
+    Reward reward = null!;
     SceneObject contentParent = null!;
     Sprite spriteContent = null!;
     Sprite spriteShine = null!;
@@ -49,19 +48,12 @@ public sealed class TreasureChestDungeon : TreasureChest
     protected override void OnOpen()
     {
         DungeonManager.Instance.OnChestOpened();
-        if (reward.Decoration is { } decoration)
-        {
-            HouseEditorManager.Instance.Give(decoration.category, decoration.id);
-            ScreenItemEarned.Instance.Set(decoration, methodAfterSkip: null);
-            AnimateContentAppearing(decoration.iconSprite, decoration.ColorSwaps(Game.Pictures));
-        }
-        else if (reward.Equipment is not { } equipment)
-            StartRoutine(DropDelay(reward.Hoard));
+        if (reward.Prizes is [Hoard hoard])
+            StartRoutine(DropDelay(hoard));
         else if (!reward.IsOwned)
         {
-            PlayerEquipmentManager.Instance.Give(equipment);
-            ScreenItemEarned.Instance.Set(equipment, methodAfterSkip: null);
-            AnimateContentAppearing(equipment.iconSprite, equipment.listColorSwap);
+            reward.Own();
+            AnimateContentAppearing(reward.Prizes[0]);
         }
         CallInRealTime(EndRoom, EndSeconds);
     }
@@ -70,13 +62,13 @@ public sealed class TreasureChestDungeon : TreasureChest
 
     IEnumerator<Wait> DropDelay(Hoard hoard)
     {
-        foreach (var (type, qty) in hoard.Coins)
+        foreach (var (type, qty) in hoard.Packs)
             for (var i = 0; i < qty; i++)
             {
                 ItemManager.Instance.DropCoins(type, Object.LocalPosition, currentPosIndex, 1, Reach, isDiffuse: true);
                 yield return Pause();
             }
-        for (var i = 0; i < hoard.Gems; i++)
+        for (var i = 0; i < hoard.Stones; i++)
         {
             ItemManager.Instance.DropItemRandomPosition(
                 ItemManager.ItemType.Gem,
@@ -93,14 +85,16 @@ public sealed class TreasureChestDungeon : TreasureChest
     }
 
     /// <summary>First where it was, then large.</summary>
-    void AnimateContentAppearing(string icon, IReadOnlyList<ColorSwapColors> colors)
+    void AnimateContentAppearing(Prize piece)
     {
-        Call(ScreenManager.Instance.Open<ScreenItemEarned>, ShowSeconds);
-        spriteContent.Picture = Game.Pictures[icon];
-        ColorSwapTool.Instance.ChangeToTargetColors(spriteContent, colors);
+        Call(ShowReward, ShowSeconds);
+        spriteContent.Picture = piece.Picture;
+        ColorSwapTool.Instance.ChangeToTargetColors(spriteContent, piece.Colors);
         contentParent.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         contentParent.MoveLocalYTo(opening.Y + Rise, 0.6f).Ease(Ease.OutBack);
         spriteContent.FadeTo(0, 0.2f).Delay(1.6f);
         spriteShine.FadeTo(0, 0.2f).Delay(1.6f);
     }
+
+    void ShowReward() => reward.Celebrate();
 }

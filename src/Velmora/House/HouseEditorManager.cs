@@ -216,10 +216,10 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     }
 
     /// <summary>He has won it: stored at once.</summary>
-    public void Give(Category category, int id)
+    public void Give(Category category, int id, int qty = 1)
     {
         using var together = SaveManager.Instance.Together();
-        AddDecorationToInventory(category, id, isUnlockedDecoration: true);
+        AddDecorationToInventory(category, id, qty: qty, isUnlockedDecoration: true);
         SaveInventory();
     }
 

@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.House;
+using Velmora.Prizes;
 
 namespace Velmora.Online;
 
@@ -18,30 +19,21 @@ public sealed class GiftCodes : Manager<GiftCodes>
     static void Take(GetPromocode.Gift? gift)
     {
         if (gift is not null)
-            Give(gift);
+        {
+            var reward = Read(gift);
+            reward.Own();
+            reward.CountIn(FlightSeconds);
+        }
         if (ScreenManager.Instance.IsScreenOpen<ScreenPromocode>())
             ScreenPromocode.Instance.Tell(gift);
     }
 
-    /// <summary>What this version doesn't know is left out.</summary>
-    static void Give(GetPromocode.Gift gift)
-    {
-        var house = HouseEditorManager.Instance;
-        foreach (var piece in gift.decorations.Where(static piece => piece.count > 0))
-            if (house.GetItemById((DecorationItem.Category)piece.category, piece.id) is { } known)
-                house.AddDecorationToInventory(known.category, known.id, qty: piece.count, isUnlockedDecoration: true);
-        house.SaveInventory();
-
-        var wardrobe = PlayerEquipmentManager.Instance;
-        foreach (var piece in gift.equipment)
-            if (
-                wardrobe.GetEquipmentById((PlayerEquipment.Category)piece.category, piece.id) is { } known
-                && (known.category == PlayerEquipment.Category.Accessory || !wardrobe.IsEquipmentOwned(known))
-            )
-                wardrobe.AddEquipmentToInventory(known);
-        wardrobe.SaveEquipments(closesUp: false);
-
-        ScreenInfoAboveUI.Instance.AnimateEarnCoins(Math.Max(0, gift.coins), FlightSeconds);
-        ScreenInfoAboveUI.Instance.AnimateEarnGems(Math.Max(0, gift.gems), FlightSeconds);
-    }
+    static Reward Read(GetPromocode.Gift gift) =>
+        new([
+            .. from piece in gift.decorations
+            select new DecorationPrize((DecorationItem.Category)piece.category, piece.id) { Count = piece.count },
+            .. from piece in gift.equipment select new WearPrize((PlayerEquipment.Category)piece.category, piece.id),
+            new CoinPrize(gift.coins),
+            new GemPrize(gift.gems),
+        ]);
 }

@@ -1,5 +1,3 @@
-using Velmora.Engine.Text;
-
 namespace Velmora.Presents;
 
 /// <summary>
@@ -26,10 +24,9 @@ sealed class ContainerDailyQuest : Widget
     readonly Widget contentReward = new();
     readonly Widget contentCompleted = new Image("calendar/tick").At(Anchor.Center);
     readonly Widget contentAhead;
-    readonly Amount ahead = new(Lettering.Bold);
-    readonly Amount due = new(Lettering.On(Tone.Meadow));
-    readonly Burst particleCoins = new("gifts/Coins");
-    readonly Burst particleGems = new("gifts/Gems");
+    readonly PrizeRow ahead = new(Lettering.Bold);
+    readonly PrizeRow due = new(Lettering.On(Tone.Meadow));
+    readonly PrizeBurst burst = new();
 
     public readonly Button buttonClaim;
 
@@ -51,8 +48,7 @@ sealed class ContainerDailyQuest : Widget
                 .Fill()
                 .Named("Claim")
         );
-        contentReward.Add(particleCoins.At(Anchor.Center));
-        contentReward.Add(particleGems.At(Anchor.Center));
+        contentReward.Add(burst.At(Anchor.Center));
     }
 
     public void Set(DailyQuest quest)
@@ -70,8 +66,8 @@ sealed class ContainerDailyQuest : Widget
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{quest.progress}/{quest.qtyEnemiesOrStages}");
         sliderProgress.Share = (float)quest.progress / quest.qtyEnemiesOrStages;
         sliderProgress.Tone = quest.completed ? Tone.Meadow : Tone.Sky;
-        ahead.Show(quest);
-        due.Show(quest);
+        ahead.Show(quest.Reward);
+        due.Show(quest.Reward);
         contentCompleted.IsActiveItself = isTaken;
         contentAhead.IsActiveItself = !quest.completed;
         buttonClaim.IsActiveItself = isDue;
@@ -79,7 +75,7 @@ sealed class ContainerDailyQuest : Widget
 
     void Claim(Action<DailyQuest> claim)
     {
-        (quest!.rewardCoins > 0 ? particleCoins : particleGems).Play();
+        burst.Play(quest!.Reward);
         claim(quest);
     }
 
@@ -125,24 +121,5 @@ sealed class ContainerDailyQuest : Widget
     {
         var left = Game.Texts.Language.IsRightToLeft ? Size.X - Rim - along - size.X : Rim + along;
         Place(widget, new(left, Size.Y - Rim - MathF.Floor(down) - size.Y), size);
-    }
-
-    sealed class Amount : Row
-    {
-        readonly Image reward = new();
-        readonly Label quantity;
-
-        public Amount(TextStyle style)
-            : base(gap: 4, along: Align.Center)
-        {
-            Add(reward);
-            Add(quantity = new Label(style: style));
-        }
-
-        public void Show(DailyQuest quest)
-        {
-            reward.Picture = Game.Pictures[quest.rewardCoins > 0 ? "icons/coin" : "icons/gem"];
-            quantity.Number = Math.Max(quest.rewardCoins, quest.rewardGems);
-        }
     }
 }

@@ -1,3 +1,5 @@
+using Velmora.Prizes;
+
 namespace Velmora.Presents;
 
 /// <summary>One day of the calendar: taken, today's, or still to come.</summary>
@@ -11,11 +13,10 @@ sealed class ContainerDailyReward : Widget
     readonly Image imageBg;
     readonly Image imageReward;
     readonly Image imageCheck;
-    readonly Burst particleCoins;
-    readonly Burst particleGems;
-    readonly DailyRewardManager.Reward reward;
+    readonly PrizeBurst burst = new();
+    readonly Reward reward;
 
-    public ContainerDailyReward(int day, DailyRewardManager.Reward reward)
+    public ContainerDailyReward(int day, Reward reward)
     {
         this.reward = reward;
         Add(
@@ -24,28 +25,15 @@ sealed class ContainerDailyReward : Widget
                 new Image("calendar/ahead").Fill().In(out imageBg),
                 new Label("DayX", Lettering.Clock).FillTop(new Insets(4, 3, 4, 0)).High(12).In(out var title),
                 new Image($"calendar/day-{day}").At(Anchor.Center).In(out imageReward),
-                Amounts(reward).FillBottom(new Insets(4, 0, 4, 5)).High(16),
+                new PrizeRow(Lettering.Bold).Show(reward).FillBottom(new Insets(4, 0, 4, 5)).High(16),
                 new Image("calendar/tick").At(Anchor.Center).In(out imageCheck),
             }
                 .Fill()
                 .In(out content)
         );
         title.Say("DayX", day);
-        Add((particleCoins = new Burst("gifts/Coins")).At(Anchor.Center));
-        Add((particleGems = new Burst("gifts/Gems")).At(Anchor.Center));
+        Add(burst.At(Anchor.Center));
         this.High(CardHeight);
-    }
-
-    static Row Amounts(DailyRewardManager.Reward reward)
-    {
-        var row = new Row(gap: 3, along: Align.Center);
-        foreach (var (icon, quantity) in new[] { ("icons/coin", reward.qtyCoins), ("icons/gem", reward.qtyGems) })
-            if (quantity > 0)
-            {
-                row.Add(new Image(icon));
-                row.Add(new Label(style: Lettering.Bold) { Number = quantity });
-            }
-        return row;
     }
 
     public void Set(bool claimed, bool isToday)
@@ -66,10 +54,7 @@ sealed class ContainerDailyReward : Widget
 
     public void AnimateClaim()
     {
-        if (reward.qtyCoins > 0)
-            particleCoins.Play();
-        if (reward.qtyGems > 0)
-            particleGems.Play();
+        burst.Play(reward);
         content.KillTweens();
         content.ScaleTo(1.2f, 0.1f).InRealTime();
         content.ScaleTo(1, 0.1f).Delay(0.1f).Ease(Ease.OutBack).InRealTime();

@@ -1,4 +1,5 @@
 using Velmora.Enemies;
+using Velmora.Prizes;
 
 namespace Velmora.Presents;
 
@@ -21,8 +22,9 @@ public sealed class DailyQuest(int index, Parameters words)
     public Enemy.EnemyName enemyName { get; } = words.One<Enemy.EnemyName>("enemy");
     public LocationManager.World stageOrEnemyWorld { get; } = words.One<LocationManager.World>("world");
     public int qtyEnemiesOrStages { get; } = words.Number("count", 1);
-    public int rewardCoins { get; } = words.Number("coins");
-    public int rewardGems { get; } = words.Number("gems");
+    public Reward Reward { get; } = new(words);
+    public int rewardCoins => Reward.qtyCoins;
+    public int rewardGems => Reward.qtyGems;
     public Picture SpriteIcon => Game.Current.Pictures[words.Text("icon")];
 
     public int progress { get; private set; }

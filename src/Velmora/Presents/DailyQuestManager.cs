@@ -1,4 +1,5 @@
 using Velmora.Enemies;
+using Velmora.Prizes;
 using Velmora.Services;
 using static Velmora.Presents.DailyQuest;
 
@@ -17,14 +18,8 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     public static ContentTable Table { get; } =
         new(
             "rewards/quests.txt",
-            new Dictionary<string, ContentKind?>
+            new Dictionary<string, ContentKind?>(Prize.Words("goal", "enemy", "world", "count"))
             {
-                ["goal"] = null,
-                ["enemy"] = null,
-                ["world"] = null,
-                ["count"] = null,
-                ["coins"] = null,
-                ["gems"] = null,
                 ["icon"] = ContentKind.Picture,
             }
         );
@@ -232,9 +227,9 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         {
             quest.claimedReward = true;
             SaveCurrentQuests();
-            ScreenInfoAboveUI.Instance.AnimateEarnCoins(quest.rewardCoins, delay);
-            ScreenInfoAboveUI.Instance.AnimateEarnGems(quest.rewardGems, delay);
+            quest.Reward.Own();
         }
+        quest.Reward.Celebrate(delay);
         Changed?.Invoke();
     }
 

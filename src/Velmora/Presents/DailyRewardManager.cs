@@ -1,3 +1,5 @@
+using Velmora.Prizes;
+
 namespace Velmora.Presents;
 
 /// <summary>
@@ -15,13 +17,10 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
 
     public static readonly TimeSpan toNextReward = TimeSpan.FromHours(21);
 
-    public static ContentTable Table { get; } =
-        new("rewards/calendar.txt", new Dictionary<string, ContentKind?> { ["coins"] = null, ["gems"] = null });
+    public static ContentTable Table { get; } = new("rewards/calendar.txt", Prize.Words());
 
     /// <summary>The calendar, from the first day on.</summary>
-    public static readonly IReadOnlyList<Reward> rewards = Table.Read(
-        (_, row) => new Reward(row.Words.Number("coins"), row.Words.Number("gems"))
-    );
+    public static readonly IReadOnlyList<Reward> rewards = Table.Read(static (_, row) => new Reward(row.Words));
 
     readonly StoredMoment taken = new(
         nameof(SaveManager.LocalTimeGotDailyReward),
@@ -32,8 +31,6 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
     readonly Cooldown next;
 
     public DailyRewardManager() => next = new Cooldown(taken, toNextReward);
-
-    public sealed record Reward(int qtyCoins, int qtyGems);
 
     /// <summary>Which gift comes next, from 1 on.</summary>
     public int currentDay
@@ -69,10 +66,9 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
 
     void ReceiveCurrentReward(bool doubleReward)
     {
-        const float Delay = 1.5f;
-        var times = doubleReward ? 2 : 1;
-        ScreenInfoAboveUI.Instance.AnimateEarnCoins(times * CurrentReward.qtyCoins, Delay);
-        ScreenInfoAboveUI.Instance.AnimateEarnGems(times * CurrentReward.qtyGems, Delay);
+        var reward = doubleReward ? CurrentReward.Twice : CurrentReward;
+        reward.Own();
+        reward.Celebrate(delay: 1.5f);
     }
 
     void AdvanceDay()

@@ -1,3 +1,5 @@
+using Velmora.Characters;
+using Velmora.Prizes;
 using Velmora.Services;
 
 namespace Velmora.Presents;
@@ -20,10 +22,10 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     /// <summary>Coins, gems and a gift: each when a portion first lifts the time above so many seconds.</summary>
     static readonly int[] steps = [Portion, 2 * Portion, 3 * Portion];
 
-    public static ContentTable Table { get; } = new("rewards/prizes.txt", Reward.Words);
+    public static ContentTable Table { get; } = new("rewards/prizes.txt", Prize.Words("chance", "first"));
 
     static readonly IReadOnlyList<(string Family, Reward Reward, bool IsFirst)> rows = Table.Read(
-        (_, row) => (row.Name, Reward.Parse(row.Words), row.Words.Has("first"))
+        (_, row) => (row.Name, new Reward(row.Words), row.Words.Has("first"))
     );
 
     /// <summary>What the gift may hold.</summary>
@@ -32,7 +34,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     /// <summary>The clothes among them, by whose they are.</summary>
     public static readonly IReadOnlyList<IReadOnlyList<Reward>> families =
     [
-        .. rows.Where(row => row.Reward.type == Reward.RewardType.Equipment)
+        .. rows.Where(row => row.Reward.Prizes is [WearPrize])
             .GroupBy(row => row.Family, row => row.Reward)
             .Select(family => family.ToList()),
     ];
@@ -157,8 +159,8 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
             );
             var reward = step switch
             {
-                0 => new Reward(Reward.RewardType.Coins, 100, qtyCoinsReward),
-                1 => new Reward(Reward.RewardType.Gems, 100, qtyGemsReward),
+                0 => new Reward(new CoinPrize(qtyCoinsReward)),
+                1 => new Reward(new GemPrize(qtyGemsReward)),
                 _ => GetRandomReward(),
             };
             reward.Own();

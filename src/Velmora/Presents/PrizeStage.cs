@@ -1,3 +1,5 @@
+using Velmora.Prizes;
+
 namespace Velmora.Presents;
 
 /// <summary>
@@ -23,8 +25,7 @@ sealed class PrizeStage : Pressable
     readonly Widget hand;
     readonly Image imageReward;
     readonly Label textQty;
-    readonly Burst coins;
-    readonly Burst gems;
+    readonly PrizeBurst burst;
     readonly Burst glint;
     readonly Animator animator;
     readonly Animator lid;
@@ -63,8 +64,7 @@ sealed class PrizeStage : Pressable
                     new Image { Ground = Anchor.Center }.In(out var body),
                     new Image { Ground = Anchor.Center }.In(out var cover),
                 }.In(out box),
-                new Burst("gifts/Coins").At(Anchor.Center, 0, 60).In(out coins),
-                new Burst("gifts/Gems").At(Anchor.Center, 0, 60).In(out gems),
+                new PrizeBurst().At(Anchor.Center, 0, 60).In(out burst),
                 new Burst("gifts/Glint").At(Anchor.Center, 0, 60).In(out glint),
                 new Image { Ground = Anchor.Center }
                     .At(Anchor.Center, 0, 6)
@@ -149,8 +149,8 @@ sealed class PrizeStage : Pressable
         }
         Game.Mixer.Play(Sound);
         Game.Mixer.Play("ui_timedchest_opened", delay: 0.5f);
-        reward.Show(imageReward);
-        textQty.Text = reward.qty > 0 ? reward.qty.ToString(CultureInfo.InvariantCulture) : "";
+        imageReward.Show(reward.Prizes[0]);
+        textQty.Text = reward.Prizes[0].Amount;
         reward.CountIn(PrizeAt + 1);
         owner.CallInRealTime(ShowPrize, PrizeAt);
         owner.CallInRealTime(Rest, PrizeAt + ReadSeconds);
@@ -164,10 +164,7 @@ sealed class PrizeStage : Pressable
         imageReward.Flash = 1;
         Game.Tweens.Value(imageReward, 1, 0, 0.25f, flash => imageReward.Flash = flash).Delay(0.25f).InRealTime();
         glint.Play();
-        if (Reward!.type == Reward.RewardType.Coins)
-            coins.Play();
-        else if (Reward.type == Reward.RewardType.Gems)
-            gems.Play();
+        burst.Play(Reward!);
     }
 
     /// <summary>As if somebody had pressed it, when it is open; else it goes back as it came.</summary>

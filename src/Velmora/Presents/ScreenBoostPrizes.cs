@@ -1,3 +1,5 @@
+using Velmora.Prizes;
+
 namespace Velmora.Presents;
 
 /// <summary>What the gift of a long boost may hold, and how often. Each family shows another colour every few seconds.</summary>
@@ -30,12 +32,15 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
             }
             panel.Add(row);
         }
-        var gems = HealthBoostManager.rewards.Where(reward => reward.type == Reward.RewardType.Gems).ToList();
+        var gems = HealthBoostManager.rewards.Where(reward => reward.qtyGems > 0).ToList();
         panel.Add(
             new Well(gap: 6, padding: (10, 8))
             {
                 new Image("icons/gem"),
-                new Label(style: Lettering.Bold) { Text = $"{gems.Min(gem => gem.qty)} ~ {gems.Max(gem => gem.qty)}" },
+                new Label(style: Lettering.Bold)
+                {
+                    Text = $"{gems.Min(gem => gem.qtyGems)} ~ {gems.Max(gem => gem.qtyGems)}",
+                },
                 new Widget().Growing(),
                 new Label(style: Lettering.Bold) { Text = Percent(gems.Sum(gem => gem.probability)) },
             }
@@ -71,7 +76,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
         {
             var family = Families[i / Outfit];
             var reward = family[outfit * Outfit % family.Count + i % Outfit];
-            reward.Show(icon);
+            icon.Show(reward.Prizes[0]);
             chance.Text = Percent(reward.probability);
             icon.Alpha = 0;
             icon.FadeTo(1, 0.2f).InRealTime();

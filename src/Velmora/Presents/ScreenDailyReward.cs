@@ -11,13 +11,10 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 
     readonly List<ContainerDailyReward> containersDailyReward = [];
     readonly List<Image> arrows = [];
+    readonly PrizeRow reward2x = new(Lettering.On(Tone.Sky));
 
     public Button buttonClaim = null!;
     public Button buttonClaim2x = null!;
-    Label textReward2xCoin = null!;
-    Label textReward2xGem = null!;
-    Widget reward2xCoin = null!;
-    Widget reward2xGem = null!;
     Widget textMessageAfterClaim = null!;
     Widget timeToNext = null!;
     Label textTimeRemaining = null!;
@@ -55,19 +52,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         {
             rewardsLine1.Read(),
             rewardsLine2.Read(),
-            new FilmButton("TakeItTwice", ButtonClaim2x)
-            {
-                new Row(gap: 2)
-                {
-                    new Image("icons/coin"),
-                    new Label(style: Lettering.On(Tone.Sky)).In(out textReward2xCoin),
-                }.In(out reward2xCoin),
-                new Row(gap: 2)
-                {
-                    new Image("icons/gem"),
-                    new Label(style: Lettering.On(Tone.Sky)).In(out textReward2xGem),
-                }.In(out reward2xGem),
-            }.In(out buttonClaim2x),
+            new FilmButton("TakeItTwice", ButtonClaim2x) { reward2x }.In(out buttonClaim2x),
             new MainButton("TakeIt", ButtonClaim).In(out buttonClaim),
             new Well(gap: 8, padding: (10, 8))
             {
@@ -104,9 +89,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         foreach (var arrow in arrows)
             arrow.LocalScale = new Vector2(Game.Texts.Language.IsRightToLeft ? -1 : 1, 1);
         ShowKeys(canGet);
-        var (coins, gems) = (Calendar.CurrentReward.qtyCoins, Calendar.CurrentReward.qtyGems);
-        (reward2xCoin.IsActiveItself, reward2xGem.IsActiveItself) = (coins > 0, gems > 0);
-        (textReward2xCoin.Number, textReward2xGem.Number) = (2 * coins, 2 * gems);
+        reward2x.Show(Calendar.CurrentReward.Twice);
         shownSeconds = -1;
         ShowTime();
     }

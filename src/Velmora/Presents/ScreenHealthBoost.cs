@@ -1,3 +1,4 @@
+using Velmora.Prizes;
 using Velmora.Services;
 using Velmora.Shops;
 using static Velmora.Services.AnalyticsManager;
@@ -13,13 +14,13 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     /// <summary>The last present fills the screen. The clips of its box last so long.</summary>
     const float GiftOpens = 2;
 
+    readonly PrizeBurst burst = new();
+
     BoostRing ring = null!;
     Image imageRewardsIcon = null!;
     Widget fullHeart = null!;
     Widget emptyHeart = null!;
     Widget buttonsBoost = null!;
-    Burst particleCoins = null!;
-    Burst particleGems = null!;
     PrizeStage gift = null!;
     Reward? won;
     int indexChangeReward;
@@ -127,8 +128,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     protected override void OnCreated()
     {
         base.OnCreated();
-        ring.Add((particleCoins = new Burst("gifts/Coins")).At(Anchor.Center));
-        ring.Add((particleGems = new Burst("gifts/Gems")).At(Anchor.Center));
+        ring.Add(burst.At(Anchor.Center));
         ((Widget)Object).Add(
             gift = new PrizeStage(this)
             {
@@ -180,7 +180,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
         if (!Object.IsActiveItself && indexChangeReward > 0)
             return;
         var all = Rarest.ToList();
-        all[indexChangeReward++ % all.Count].Show(imageRewardsIcon);
+        imageRewardsIcon.Show(all[indexChangeReward++ % all.Count].Prizes[0]);
         imageRewardsIcon.Alpha = 0;
         imageRewardsIcon.FadeTo(1, 0.2f).InRealTime();
     }
@@ -237,7 +237,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             StartRoutine(ShowGift());
             return;
         }
-        (step == 0 ? particleCoins : particleGems).Play();
+        burst.Play(reward);
         reward.CountIn(0.5f);
     }
 

@@ -1,3 +1,4 @@
+using Velmora.Prizes;
 using Velmora.Services;
 
 namespace Velmora.Presents;
@@ -86,8 +87,8 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     {
         (free, isPaidByFilm, selectedChest) = (1, SaveManager.Instance.HasPaidTimedChest, null);
         Dress(TimedChestManager.Season);
-        ShowRange(textCoinRewards, Reward.RewardType.Coins);
-        ShowRange(textGemsRewards, Reward.RewardType.Gems);
+        ShowRange(textCoinRewards, static reward => reward.qtyCoins);
+        ShowRange(textGemsRewards, static reward => reward.qtyGems);
         foreach (var (i, chest) in chests.Index())
         {
             chest.Reset();
@@ -134,12 +135,9 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             garland.Picture = Game.Pictures[$"gift_shelf/{name}-garland"];
     }
 
-    static void ShowRange(Label label, Reward.RewardType type)
+    static void ShowRange(Label label, Func<Reward, int> quantity)
     {
-        var quantities = TimedChestManager
-            .rewards.Where(reward => reward.type == type)
-            .Select(reward => reward.qty)
-            .ToList();
+        var quantities = TimedChestManager.rewards.Select(quantity).Where(static some => some > 0).ToList();
         label.Text = string.Create(CultureInfo.InvariantCulture, $"{quantities.Min()} ~ {quantities.Max()}");
     }
 

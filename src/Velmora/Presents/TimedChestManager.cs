@@ -1,3 +1,4 @@
+using Velmora.Prizes;
 using Velmora.TownLife;
 
 namespace Velmora.Presents;
@@ -10,11 +11,11 @@ public sealed class TimedChestManager : Manager<TimedChestManager>
     /// <summary>Outside all seasons.</summary>
     const string Plain = nameof(Plain);
 
-    public static ContentTable Table { get; } = new("rewards/chests.txt", Reward.Words);
+    public static ContentTable Table { get; } = new("rewards/chests.txt", Prize.Words("chance"));
 
     /// <summary>By season. One row may serve several.</summary>
     public static readonly ILookup<string, Reward> tables = Table
-        .Read((_, row) => (Seasons: row.Name.Split('+'), Reward: Reward.Parse(row.Words)))
+        .Read((_, row) => (Seasons: row.Name.Split('+'), Reward: new Reward(row.Words)))
         .SelectMany(row => row.Seasons, (row, season) => (Season: season, row.Reward))
         .ToLookup(row => row.Season, row => row.Reward);
 

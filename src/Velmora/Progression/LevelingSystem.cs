@@ -1,5 +1,4 @@
 using Velmora.Services;
-using static Velmora.Hero.Player.Attribute;
 
 namespace Velmora.Progression;
 
@@ -8,19 +7,6 @@ namespace Velmora.Progression;
 /// </summary>
 public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
 {
-    /// <summary>What reaching a level gives. Attributes are never stored: they follow from the level.</summary>
-    public readonly record struct LevelReward(
-        int level,
-        int qtyCoins,
-        int qtyGems,
-        Player.Attribute attribute = default,
-        int qtyAttribute = 0,
-        bool energy = false
-    )
-    {
-        public bool haveAttribute => qtyAttribute > 0;
-    }
-
     public const float hardStagesMultiplier = 1.25f;
 
     // How much of the ring an empty and a full level show.
@@ -42,60 +28,9 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         2538, 2646, 2754, 2862, 3042, 3222, 3402, 3582, 3762, 4032,
         4302, 4572, 4842, 5112, 6012, 6912, 7812, 8712, 10800,
     ];
-
-    public IReadOnlyList<LevelReward> rewards { get; } =
-    [
-        new(2, 100, 5),
-        new(3, 150, 2),
-        new(4, 50, 0, Critical, 1),
-        new(5, 0, 2, energy: true),
-        new(6, 0, 0, Evasion, 1, energy: true),
-        new(7, 50, 0, Luck, 1),
-        new(8, 50, 2),
-        new(9, 50, 0, Luck, 1),
-        new(10, 0, 0, Evasion, 1, energy: true),
-        new(11, 50, 2),
-        new(12, 75, 0, Critical, 1),
-        new(13, 75, 0, energy: true),
-        new(14, 75, 0, Evasion, 1),
-        new(15, 75, 5),
-        new(16, 100, 0, Evasion, 1),
-        new(17, 100, 0, energy: true),
-        new(18, 100, 0, Critical, 1),
-        new(19, 100, 5),
-        new(20, 100, 0, Luck, 1),
-        new(21, 100, 0, energy: true),
-        new(22, 120, 0, Critical, 1),
-        new(23, 120, 5),
-        new(24, 120, 0, Evasion, 1),
-        new(25, 120, 5),
-        new(26, 120, 0, Critical, 1),
-        new(27, 120, 0, energy: true),
-        new(28, 120, 0, Luck, 1),
-        new(29, 120, 5),
-        new(30, 150, 0, Luck, 1),
-        new(31, 150, 5),
-        new(32, 150, 0, Evasion, 1),
-        new(33, 150, 0, energy: true),
-        new(34, 150, 0, Luck, 1),
-        new(35, 150, 5),
-        new(36, 150, 0, Evasion, 1),
-        new(37, 150, 5),
-        new(38, 200, 0, Critical, 1),
-        new(39, 200, 0, energy: true),
-        new(40, 200, 0, Evasion, 1),
-        new(41, 200, 5),
-        new(42, 200, 0, Luck, 1),
-        new(43, 200, 5),
-        new(44, 200, 0, Luck, 1),
-        new(45, 200, 0, energy: true),
-        new(46, 200, 0, Critical, 1),
-        new(47, 200, 5),
-        new(48, 200, 5),
-        new(49, 250, 0, Critical, 1),
-        new(50, 250, 5),
-    ];
     // csharpier-ignore-end
+
+    public IReadOnlyList<LevelReward> rewards => LevelReward.All;
 
     public int maxLevel => xpToNextLevel.Count + 1;
 
@@ -168,20 +103,10 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         (save.PlayerLevel, save.PlayerXp) = (currentLevel, currentXp);
         if (isHigher)
         {
-            OweReward(rewards[level - 2]);
+            rewards[level - 2].Own();
             GameManager.Instance.player.LoadBaseAttributes();
         }
         StartRoutine(ShowProgress(fullRing, isHigher));
-    }
-
-    /// <summary>He gets it even if he closes the game before he has seen it.</summary>
-    static void OweReward(LevelReward reward)
-    {
-        var wallet = SaveManager.Instance.Wallet;
-        wallet.Coins.Owe(reward.qtyCoins);
-        wallet.Gems.Owe(reward.qtyGems);
-        if (reward.energy)
-            EnergySystem.Instance.AddEnergy(1);
     }
 
     IEnumerator<Wait> ShowProgress(float fill, bool isHigher)

@@ -1,6 +1,6 @@
 using Velmora.Characters;
 using Velmora.Engine.Text;
-using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
+using Velmora.Prizes;
 
 namespace Velmora.Progression;
 
@@ -11,14 +11,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     const float PieceSeconds = 0.12f;
     const float MedalY = -22;
 
-    static readonly (string Icon, string Name, AccessoryType Type)[] attributes =
-    [
-        ("icons/luck", "LuckAttributeTitle", AccessoryType.Luck),
-        ("icons/critical", "CriticalAttributeTitle", AccessoryType.Critical),
-        ("icons/evasion", "EvasionAttributeTitle", AccessoryType.Evasion),
-    ];
-
-    LevelingSystem.LevelReward reward;
+    LevelReward reward = null!;
     bool claimed;
     Widget medal = null!;
     Row contentReward = null!;
@@ -73,38 +66,29 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         reward = LevelingSystem.Instance.rewards[Math.Max(0, currentLevel - 2)];
         textCurrentLevel.Number = currentLevel;
         contentReward.DestroyChildren();
-        if (reward.qtyCoins > 0)
-            AddReward("icons/coin", "Coins", reward.qtyCoins.ToString(CultureInfo.InvariantCulture));
-        if (reward.qtyGems > 0)
-            AddReward("icons/gem", "Gems", reward.qtyGems.ToString(CultureInfo.InvariantCulture));
-        if (reward.haveAttribute)
-        {
-            var (icon, name, type) = attributes[(int)reward.attribute];
-            AddReward(icon, name, string.Create(CultureInfo.InvariantCulture, $"+{reward.qtyAttribute}%"));
-            ((Widget)contentReward.Children[^1]).Add(
-                new ButtonAttribute(type, containerAttributeInfo) { ClosesOnRelease = true }.Fill()
-            );
-        }
-        if (reward.energy)
-            AddReward("icons/energy", "Energy", "+1");
+        foreach (var prize in reward.Prizes)
+            AddReward(prize);
     }
 
-    void AddReward(
-        [ContentName(ContentKind.Picture)] string icon,
-        [ContentName(ContentKind.Text)] string name,
-        string quantity
-    ) =>
+    void AddReward(Prize prize)
+    {
+        var image = new Image();
+        image.Show(prize);
         contentReward.Add(
             new Image("panels/slot")
             {
                 new Column(gap: 4, padding: (2, 8), along: Align.Center)
                 {
-                    new Widget { new Image(icon) }.High(24),
-                    new Label(style: Lettering.Bold) { Text = quantity },
-                    new Label(name, Lettering.Note) { MaxLines = 1 },
+                    new Widget { image }.High(24),
+                    new Label(style: Lettering.Bold) { Text = prize.Amount },
+                    new Label(style: Lettering.Note) { Text = prize.Name, MaxLines = 1 },
                 }.Fill(),
+                prize is SkillPrize skill
+                    ? new ButtonAttribute(skill.Kind, containerAttributeInfo) { ClosesOnRelease = true }.Fill()
+                    : null,
             }.Sized(62, 78)
         );
+    }
 
     public override void Show(float delay)
     {
@@ -121,8 +105,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             return;
         claimed = true;
         Screens.Hide(this);
-        ScreenInfoAboveUI.Instance.CountInCoins(reward.qtyCoins, delay: 1);
-        ScreenInfoAboveUI.Instance.CountInGems(reward.qtyGems, delay: 1);
+        reward.Celebrate(delay: 1);
     }
 
     public override void Hide()

@@ -1,21 +1,38 @@
+using Velmora.Prizes;
 using static Velmora.Props.ItemManager;
 
 namespace Velmora.Props;
 
-/// <summary>What a world's boss has guarded: coins, which fly in this order, then gems.</summary>
-public sealed record Hoard(IReadOnlyList<CoinTypePack> Coins, int Gems)
+/// <summary>Coins, which fly out of a chest in this order, then gems. A world's boss has guarded such a one.</summary>
+[PrizeWord("hoard")]
+public sealed record Hoard : Prize
 {
     const string Gem = "Gem";
 
     /// <param name="text">Such as <c>Gold:8,Rainbow:2,Gem:3</c>; nothing is an empty one.</param>
     /// <exception cref="FormatException">Says what is wrong with it.</exception>
-    public static Hoard Parse(string text)
+    public Hoard(string text)
     {
         var all = text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Part).ToList();
-        return new(
-            [.. all.Where(part => part.Kind != Gem).Select(part => new CoinTypePack(Coin(part.Kind), part.Count))],
-            all.Where(part => part.Kind == Gem).Sum(part => part.Count)
-        );
+        Packs = [.. all.Where(part => part.Kind != Gem).Select(part => new CoinTypePack(Coin(part.Kind), part.Count))];
+        Stones = all.Where(part => part.Kind == Gem).Sum(part => part.Count);
+    }
+
+    public IReadOnlyList<CoinTypePack> Packs { get; }
+
+    /// <summary>So many gems fly.</summary>
+    public int Stones { get; }
+
+    public override Picture Picture => Game.Pictures[Coins > 0 ? "icons/coin" : "icons/gem"];
+    public override string Amount => $"{Math.Max(Coins, Gems)}";
+
+    public override int Coins => Count * Packs.Sum(pack => pack.qty * Prices.coinsDropValue[(int)pack.coinType]);
+    public override int Gems => Count * Stones * Prices.gemDropValue;
+
+    public override void Own()
+    {
+        Save.Wallet.Coins.Owe(Coins);
+        Save.Wallet.Gems.Owe(Gems);
     }
 
     static (string Kind, int Count) Part(string text) =>

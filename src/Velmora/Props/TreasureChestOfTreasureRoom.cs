@@ -9,21 +9,15 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
     Particles shine = null!;
 
     /// <summary>What its coins are worth together.</summary>
-    public static int QtyCoins(int world, bool isHard) =>
-        Hoard(world, isHard).Coins.Sum(pack => pack.qty * Prices.coinsDropValue[(int)pack.coinType]);
+    public static int QtyCoins(int world, bool isHard) => Hoard(world, isHard).Coins;
 
-    public static int QtyGems(int world, bool isHard) => Hoard(world, isHard).Gems * Prices.gemDropValue;
+    public static int QtyGems(int world, bool isHard) => Hoard(world, isHard).Gems;
 
     static Hoard Hoard(int world, bool isHard) =>
         Worlds.At(world) is var kind && isHard ? kind.HardTreasure : kind.Treasure;
 
     /// <summary>The treasure of a world just won is his, whether he takes it or not.</summary>
-    public static void Owe(int world, bool isHard)
-    {
-        var wallet = SaveManager.Instance.Wallet;
-        wallet.Coins.Owe(QtyCoins(world, isHard));
-        wallet.Gems.Owe(QtyGems(world, isHard));
-    }
+    public static void Owe(int world, bool isHard) => Hoard(world, isHard).Own();
 
     protected override void Build(Parameters parameters)
     {
@@ -52,13 +46,13 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
         // Who has beaten its boss is already on his way to the next world.
         var world = LocationManager.Instance.currentPlayingWorldId - 1;
         var hoard = Hoard(world, isHard);
-        foreach (var (type, qty) in hoard.Coins)
+        foreach (var (type, qty) in hoard.Packs)
             for (var i = 0; i < qty; i++)
             {
                 Drop($"IT-Coin{type}");
                 yield return Pause();
             }
-        for (var i = 0; i < hoard.Gems; i++)
+        for (var i = 0; i < hoard.Stones; i++)
         {
             Drop("IT-Gem");
             yield return Pause();

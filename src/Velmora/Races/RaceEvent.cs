@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.Prizes;
 
 namespace Velmora.Races;
 
@@ -105,14 +106,14 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
     public TimeAttackReward GetRewardByPosition(int league, int position)
     {
         var tiers = TiersOf(league);
-        return tiers.Find(tier => tier.maxPosition >= position) is { maxPosition: > 0 } found ? found : tiers[^1];
+        return tiers.Find(tier => tier.maxPosition >= position) ?? tiers[^1];
     }
 
     /// <summary>At least one, whatever the server has left out.</summary>
     public List<TimeAttackReward> TiersOf(int league) =>
         timeAttackRewards.ElementAtOrDefault(league - 1) is { Count: > 0 } tiers
             ? tiers
-            : [new(league, League.GroupSize, 0, 0, null)];
+            : [new(league, League.GroupSize)];
 
     public void EndResult() => timeAttackResult = null;
 
@@ -147,10 +148,11 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
         new(
             prize.league,
             prize.maxPosition,
-            prize.qtyCoins,
-            prize.qtyGems,
+            new CoinPrize(prize.qtyCoins),
+            new GemPrize(prize.qtyGems),
             Array.ConvertAll(prize.decoration.Split('/'), SavedList.Number) is [int category, int id]
-                ? HouseEditorManager.Instance.GetItemById((DecorationItem.Category)category, id)
+            && new DecorationPrize((DecorationItem.Category)category, id) is { Item: not null } known
+                ? known
                 : null
         );
 

@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.Prizes;
 
 namespace Velmora.Races;
 
@@ -17,10 +18,11 @@ public sealed class TARankingPosition
 }
 
 /// <summary>What places up to a last one earn.</summary>
-public readonly record struct TimeAttackReward(
-    int league,
-    int maxPosition,
-    int qtyCoins,
-    int qtyGems,
-    DecorationItem? decoration
-);
+public sealed class TimeAttackReward(int league, int maxPosition, params IEnumerable<Prize?> prizes) : Reward(prizes)
+{
+    public int league { get; } = league;
+    public int maxPosition { get; } = maxPosition;
+
+    /// <summary>A trophy; most places have none.</summary>
+    public DecorationItem? decoration => Prizes.OfType<DecorationPrize>().FirstOrDefault()?.Item;
+}

@@ -257,24 +257,14 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             return;
         }
         (buttonGetReward.IsActiveItself, buttonContinueAfterGetReward.IsActiveItself) = (false, true);
-        var (coins, gems) = (prize!.Value.qtyCoins, prize.Value.qtyGems);
-        if (coins > 0 || gems > 0)
-            ScreenPopup.Instance.ShowPopupMoney("Message", coins, gems, CountIn);
+        if (prize.qtyCoins > 0 || prize.qtyGems > 0)
+            ScreenPopup.Instance.ShowPopupMoney("Message", prize.qtyCoins, prize.qtyGems, CountIn);
         else
             CountIn();
     }
 
     /// <summary>It is his already; now he sees it.</summary>
-    void CountIn()
-    {
-        var (reward, money) = (prize!.Value, ScreenInfoAboveUI.Instance);
-        money.CountInCoins(reward.qtyCoins, delay: 1);
-        money.CountInGems(reward.qtyGems, delay: 1);
-        if (reward.decoration is not { id: > 0 } trophy)
-            return;
-        ScreenItemEarned.Instance.Set(trophy, methodAfterSkip: null);
-        Screens.ShowUpon(ScreenItemEarned.Instance);
-    }
+    void CountIn() => prize!.Celebrate(delay: 1);
 
     public void ButtonContinueAfterGetReward()
     {

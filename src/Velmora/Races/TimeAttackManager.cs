@@ -1,5 +1,6 @@
 using Velmora.House;
 using Velmora.Play;
+using Velmora.Prizes;
 
 namespace Velmora.Races;
 
@@ -317,12 +318,14 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
             : null;
         if (Array.ConvertAll(SavedList.Split(prize, ','), SavedList.Number) is [int coins, int gems, int trophy])
         {
-            Save.Wallet.Coins.Owe(coins);
-            Save.Wallet.Gems.Owe(gems);
-            if (trophy > 0)
-                HouseEditorManager.Instance.AddTrophy(trophy);
+            var reward = new Reward(
+                new CoinPrize(coins),
+                new GemPrize(gems),
+                trophy > 0 ? new DecorationPrize(DecorationItem.Category.Trophy, trophy) : null
+            );
+            reward.Own();
             if (screen is not { TellsResult: true })
-                ScreenInfoAboveUI.Instance.CountIn(coins, gems);
+                reward.CountIn(delay: 0);
         }
         screen?.OnCompleteGetReward();
     }

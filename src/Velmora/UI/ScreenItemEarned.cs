@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.House;
+using Velmora.Prizes;
 
 namespace Velmora.UI;
 
@@ -53,19 +54,18 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         return content;
     }
 
-    public void Set(PlayerEquipment playerEquipment, Action? methodAfterSkip)
-    {
-        this.methodAfterSkip = methodAfterSkip;
-        Set(() => Game.Texts["GotNewItem"], () => Game.Texts["AddedToBag"], playerEquipment.iconSprite);
-        ColorSwapTool.Instance.ChangeToTargetColors(imageIcon, playerEquipment.listColorSwap);
-    }
+    public void Set(PlayerEquipment playerEquipment, Action? methodAfterSkip) =>
+        Set(new WearPrize(playerEquipment.category, playerEquipment.id), methodAfterSkip);
 
     /// <summary>For his house.</summary>
-    public void Set(DecorationItem decoration, Action? methodAfterSkip)
+    public void Set(DecorationItem decoration, Action? methodAfterSkip) =>
+        Set(new DecorationPrize(decoration.category, decoration.id), methodAfterSkip);
+
+    public void Set(Prize prize, Action? methodAfterSkip)
     {
         this.methodAfterSkip = methodAfterSkip;
-        Set(() => Game.Texts["GotNewHouseDecoration"], () => Game.Texts["AddedToHouse"], decoration.iconSprite);
-        ColorSwapTool.Instance.ChangeToTargetColors(imageIcon, decoration.ColorSwaps(Game.Pictures));
+        Set(() => prize.News!.Value.Title, () => prize.News!.Value.Place, prize.Picture);
+        imageIcon.Show(prize);
     }
 
     /// <summary>The badge of a world, whose pieces can now be built with.</summary>
@@ -79,16 +79,16 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
                     texts.Format("BadgeName", texts[$"WorldName{badgeWorld - LocationManager.World.Forest}"])
                 ),
             () => texts[$"ContentUnlocked{badgeWorld}Badge"],
-            $"badges/{badgeWorld.ToString().ToLowerInvariant()}"
+            Game.Pictures[$"badges/{badgeWorld.ToString().ToLowerInvariant()}"]
         );
         toTown.IsActiveItself = true;
     }
 
-    void Set(Func<string> title, Func<string> subtitle, string icon)
+    void Set(Func<string> title, Func<string> subtitle, Picture icon)
     {
         textTitle.Follow(new SharedText(title));
         textSubtitle.Follow(new SharedText(subtitle));
-        imageIcon.Picture = Game.Pictures[icon];
+        imageIcon.Picture = icon;
         imageIcon.Palette = 0;
         toTown.IsActiveItself = false;
     }

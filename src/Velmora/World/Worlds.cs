@@ -34,10 +34,10 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     public int PuzzleXp { get; } = Words.Number("puzzle");
 
     /// <summary>What its boss guards, and what his hard twin.</summary>
-    public Hoard Treasure { get; } = Hoard.Parse(Words.Text("treasure"));
+    public Hoard Treasure { get; } = new(Words.Text("treasure"));
 
     /// <inheritdoc cref="Treasure"/>
-    public Hoard HardTreasure { get; } = Hoard.Parse(Words.Text("hard-treasure"));
+    public Hoard HardTreasure { get; } = new(Words.Text("hard-treasure"));
 
     /// <summary>What they leave for the house.</summary>
     public int Trophy { get; } = Words.Number("trophy");

@@ -212,6 +212,33 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal((120, 10), Money);
     }
 
+    /// <summary>It is his at once; then he sees the pieces one after another.</summary>
+    [Fact]
+    public void A_quest_pays_whatever_chests_can()
+    {
+        var words = Parameters.Parse(
+            "goal=PlayDungeon coins=30 energy=1 shirt=41 decoration=Seat:41 icon=quests/house"
+        );
+        var (quest, energy) = (new DailyQuest(0, words), Save.Energy);
+        quest.Set(1);
+        Quests.currentQuests.Add(quest);
+        Quests.Claim(quest, delay: 0);
+        Quests.Claim(quest, delay: 0);
+        Assert.Equal((30, 0), Money);
+        Assert.Equal(("0,41|", "0,41,1|", energy + 1), (Save.EquipmentInventory, Save.HouseInventory, Save.Energy));
+
+        var seen = new List<string>();
+        for (var piece = 0; piece < 2; piece++)
+        {
+            Wait(2);
+            seen.Add(ScreenItemEarned.Instance.textSubtitle.Text);
+            ScreenItemEarned.Instance.ButtonSkip();
+        }
+        Wait(2);
+        Assert.Equal([game.Texts["AddedToBag"], game.Texts["AddedToHouse"]], seen);
+        Assert.False(ScreenItemEarned.Instance.IsShown);
+    }
+
     /// <summary>The deed that comes too late neither pays the old quest nor counts for the new ones.</summary>
     [Fact]
     public void New_quests_come_after_21_hours_whatever_became_of_the_old()

@@ -207,7 +207,7 @@ public sealed class RaceTests : IDisposable
         race.Server.Clock.Set(TestRace.Monday.AddDays(8));
         race.Restart();
         race.MeetHare();
-        var (coins, prize) = (race.Save.Coins, Race.Prize!.Value);
+        var (coins, prize) = (race.Save.Coins, Race.Prize!);
         Assert.Equal((1, 300), (Race.timeAttackResult!.Position, prize.qtyCoins));
         race.LosesAnswers = true;
         ScreenEnterTimeAttack.Instance.ButtonGetReward();

@@ -1,34 +1,58 @@
 using Velmora.Core;
+using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Presents;
+using Velmora.Prizes;
+using Velmora.Progression;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>What lies in chests and gifts must exist, and its chances must make a whole.</summary>
+/// <summary>What players get must exist, and where it is drawn the chances must make a whole.</summary>
 static class GiftCheck
 {
     const float Whole = 100;
 
     public static ContentTable[] Tables =>
-        [DailyRewardManager.Table, TimedChestManager.Table, HealthBoostManager.Table, DailyQuestManager.Table];
+        [
+            DailyRewardManager.Table,
+            TimedChestManager.Table,
+            HealthBoostManager.Table,
+            DailyQuestManager.Table,
+            DungeonContent.Table,
+            LevelReward.Table,
+        ];
 
     public static IEnumerable<string> Mistakes()
     {
         using var game = GameScene.Create(new Outside());
-        var mistakes = new List<string>();
-        foreach (var season in TimedChestManager.tables)
-            Check(TimedChestManager.Table, $" for {season.Key}", [.. season]);
-        Check(HealthBoostManager.Table, "", HealthBoostManager.rewards);
-        return mistakes;
+        return
+        [
+            .. Tables.SelectMany(MistakesIn),
+            .. TimedChestManager.tables.SelectMany(season =>
+                MistakesInChances(TimedChestManager.Table, season, season.Key)
+            ),
+            .. DungeonContent.tables.SelectMany(chest => MistakesInChances(DungeonContent.Table, chest, chest.Key)),
+            .. MistakesInChances(HealthBoostManager.Table, HealthBoostManager.rewards, "the gift"),
+            .. from chest in DungeonContent.All
+            where chest.IsChest && !chest.Rewards.Any()
+            select $"{DungeonContent.Table.File}: nothing is in {chest.chestType}-{chest.contentLevel}.",
+            .. from level in LevelReward.All.Index()
+            where level.Item.level != level.Index + 2
+            select $"{LevelReward.Table.File}: level {level.Index + 2} is missing.",
+        ];
+    }
 
-        void Check(ContentTable table, string what, IReadOnlyList<Reward> rewards)
-        {
-            if (MathF.Abs(rewards.Sum(reward => reward.probability) - Whole) > 0.01f)
-                mistakes.Add(
-                    $"{table.File}: the chances{what} make {rewards.Sum(reward => reward.probability)}, not {Whole}."
-                );
-            foreach (var lost in rewards.Where(reward => reward is { type: Reward.RewardType.Equipment, Piece: null }))
-                mistakes.Add($"{table.File}: no {lost.equipmentCategory} has the number {lost.equipmentId}.");
-        }
+    static IEnumerable<string> MistakesIn(ContentTable table) =>
+        from row in table.Rows()
+        from prize in Prize.In(row.Words)
+        let mistake = prize is SkillPrize && table != LevelReward.Table ? "only levels can give this" : prize.Mistake
+        where mistake is not null
+        select $"{table.File}, row {row.Row}: {mistake}.";
+
+    static IEnumerable<string> MistakesInChances(ContentTable table, IEnumerable<Reward> rewards, string of)
+    {
+        var sum = rewards.Sum(static reward => reward.probability);
+        if (MathF.Abs(sum - Whole) > 0.01f)
+            yield return $"{table.File}: the chances of {of} make {sum}, not {Whole}.";
     }
 }

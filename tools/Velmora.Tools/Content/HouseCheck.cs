@@ -1,9 +1,7 @@
 using Velmora.Core;
-using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.House;
 using Velmora.Online;
-using Velmora.Presents;
 using Velmora.World;
 using Category = Velmora.House.DecorationItem.Category;
 
@@ -19,27 +17,22 @@ static class HouseCheck
         [
             .. Editor.itemLists.SelectMany(MistakesIn),
             .. Rival.All.SelectMany(MistakesIn),
-            .. from gift in Gifts()
-            where Editor.GetItemById(gift.Category, gift.Id) is not { } item || item.locked && !item.cantBuy
-            select $"{gift.From} gives away {gift.Category} {gift.Id}, which nobody could use.",
+            .. from trophy in Trophies()
+            let mistake = new DecorationPrize(Category.Trophy, trophy).Mistake
+            where mistake is not null
+            select $"worlds: {mistake}.",
         ];
     }
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
 
-    static IEnumerable<(string From, Category Category, int Id)> Gifts()
-    {
-        var places = LocationManager.Instance;
-        foreach (var trophy in places.bossTrophyIds.Concat(places.bossHardTrophyIds))
-            yield return ("worlds: a boss", Category.Trophy, trophy);
-        foreach (var reward in ChestReward.All.Values.SelectMany(list => list))
-            if (reward.HouseDecorationCategory is { } category)
-                yield return ("rewards/dungeon", category, reward.Id);
-        foreach (var reward in TimedChestManager.tables.SelectMany(season => season))
-            if (reward.type == Reward.RewardType.HouseDecoration)
-                yield return ($"{TimedChestManager.Table.File}", reward.Decoration.Category, reward.Decoration.Id);
-        yield return ("the other game", Category.Trophy, SaveManager.zentropDecorationId);
-    }
+    /// <summary>Bosses leave them, and the other game gives one away.</summary>
+    static IEnumerable<int> Trophies() =>
+        [
+            .. LocationManager.Instance.bossTrophyIds,
+            .. LocationManager.Instance.bossHardTrophyIds,
+            SaveManager.zentropDecorationId,
+        ];
 
     static IEnumerable<string> MistakesIn(DecorationItemList list)
     {

@@ -1,11 +1,10 @@
-using Velmora.Characters;
-using Velmora.House;
+using Velmora.Prizes;
 
 namespace Velmora.Tools.Content;
 
 /// <summary>
 /// Chests' rewards are weighed in a spreadsheet. Its rows, with tabs between kind, a note, name, category, number and
-/// probability, become words for content/rewards/dungeon.txt.
+/// probability, become words for the tables in content/rewards.
 /// </summary>
 sealed class ReadWriteTxtFile : ICommand
 {
@@ -41,21 +40,21 @@ sealed class ReadWriteTxtFile : ICommand
         Console.WriteLine($"SAVE OUTPUT FILE: {folder}\n\n{output}");
     }
 
-    /// <summary>"Seat:41=6  // reading chair"</summary>
+    /// <summary>"decoration=Seat:41 chance=6  // reading chair"</summary>
     static string Reward(string line, int row)
     {
         if (line == "" || line[0] == '#')
             return line.Replace("#", "// ");
         if (line.Split('\t') is not [var kind, _, var name, var category, var id, var probability, ..])
             throw new FormatException($"{In}, row {row}: six columns with tabs between them are needed.");
-        var isKnown = kind switch
+        var what = kind switch
         {
-            "CLOTHES" or "RIDES" => Enum.TryParse<PlayerEquipment.Category>(category, out _),
-            "DECORATIONS" => Enum.TryParse<DecorationItem.Category>(category, out _),
+            "CLOTHES" or "RIDES" => $"{category.ToLowerInvariant()}={id}",
+            "DECORATIONS" => $"decoration={category}:{id}",
             _ => throw new FormatException($"{In}, row {row}: \"{kind}\" is none of CLOTHES, RIDES, DECORATIONS."),
         };
-        return isKnown
-            ? $"{category}:{id}={probability.Replace("%", "")}  // {name}"
+        return Prize.In(Parameters.Parse(what)).Any()
+            ? $"{what} chance={probability.Replace("%", "")}  // {name}"
             : throw new FormatException($"{In}, row {row}: {kind} have no category \"{category}\".");
     }
 }

@@ -1,6 +1,8 @@
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
+using Velmora.Prizes;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
@@ -23,7 +25,7 @@ sealed class DrawnRuns : IDisposable
 
     /// <summary>It knows what rewards look like.</summary>
     readonly Game game = GameScene.Create(new Outside());
-    readonly HashSet<ChestReward> seen;
+    readonly HashSet<Reward> seen;
 
     public DrawnRuns(IEnumerable<MapFile> maps)
     {
@@ -32,17 +34,13 @@ sealed class DrawnRuns : IDisposable
         foreach (var room in rooms.Values)
             if (MapRules.Check(room.Map, new Terrain(room.Map)).FirstOrDefault() is { } fault)
                 faults[room] = fault.ToString();
-        seen = [.. ChestReward.All.Values.SelectMany(list => list).Where(HasPicture)];
+        seen = [.. DungeonContent.tables.SelectMany(static chest => chest).Where(HasPicture)];
     }
 
     static (Direction Entrance, Direction Exit) WayThrough(StageTemplate room) =>
         (room.GetStartDirection(), room.GetDoorSide(Door.StageOrder.Next));
 
-    /// <summary>Coins and gems fly out as they are.</summary>
-    static bool HasPicture(ChestReward reward) =>
-        reward.HouseDecorationCategory is not null ? reward.Decoration?.iconSprite is not null
-        : reward.EquipmentCategory is not null ? reward.Equipment?.iconSprite is not null
-        : reward.Coins + reward.Gems > 0;
+    static bool HasPicture(Reward reward) => reward.Prizes.All(static prize => prize.Mistake is null);
 
     /// <summary>The first fault of all runs after one start; null if there is none.</summary>
     public string? FaultOf(int seed)
@@ -75,7 +73,7 @@ sealed class DrawnRuns : IDisposable
                 $"depth {run.Depth + 1}: {string.Join(' ', run.Rooms.Select(room => room.Room.Name.Replace("dungeon-", "")))}"
             );
 
-    IEnumerable<(int Depth, IEnumerable<(int Number, StageTemplate Room, ChestReward? Chest)> Rooms)> After(int seed)
+    IEnumerable<(int Depth, IEnumerable<(int Number, StageTemplate Room, Reward? Chest)> Rooms)> After(int seed)
     {
         var chance = new GameRandom((ulong)seed);
         var pools = new RoomPools(rooms.GetValueOrDefault, chance);
@@ -86,7 +84,7 @@ sealed class DrawnRuns : IDisposable
         }
     }
 
-    IEnumerable<(int Number, StageTemplate Room, ChestReward? Chest)> Through(Descent descent, GameRandom chance)
+    IEnumerable<(int Number, StageTemplate Room, Reward? Chest)> Through(Descent descent, GameRandom chance)
     {
         // Four are open to everybody.
         var chests = DungeonContent
@@ -99,7 +97,8 @@ sealed class DrawnRuns : IDisposable
             chance,
             chests,
             reward =>
-                reward.EquipmentCategory is { } kind && (key ^ (int)kind * 7919 ^ reward.Id * 104729) % 100 < owned
+                reward.Prizes is [WearPrize piece]
+                && (key ^ (int)piece.Category * 7919 ^ piece.Id * 104729) % 100 < owned
         );
         var room = descent.GetFirstStage();
         while (true)

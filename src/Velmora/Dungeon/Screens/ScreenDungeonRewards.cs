@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.Prizes;
 
 namespace Velmora.Dungeon;
 
@@ -18,8 +19,8 @@ public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
     {
         var grid = new Grid(columns: 5, gap: 5, padding: 8, leastWidth: 44);
         foreach (var type in shown)
-        foreach (var reward in RewardsOf(type))
-            grid.Add(new ContainerDungeonReward(reward));
+        foreach (var piece in PiecesOf(type))
+            grid.Add(new ContainerDungeonReward(piece));
         return new Panel("MayBeInside", Tone.Violet, close: ButtonClose, width: 312, widest: 440)
         {
             new LongList(grid).Growing(),
@@ -27,12 +28,13 @@ public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
     }
 
     /// <summary>Several chests may hold the same piece.</summary>
-    static IEnumerable<ChestReward> RewardsOf(DungeonChestType type) =>
-        ChestReward
-            .All.Where(list => list.Key.Type == type)
-            .OrderBy(list => list.Key.Level)
-            .SelectMany(list => list.Value)
-            .DistinctBy(reward => (reward.HouseDecorationCategory, reward.EquipmentCategory, reward.Id));
+    static IEnumerable<Prize> PiecesOf(DungeonChestType type) =>
+        DungeonContent
+            .All.Where(content => content.IsChest && content.chestType == type)
+            .OrderBy(static chest => chest.contentLevel)
+            .SelectMany(static chest => chest.Rewards)
+            .SelectMany(static reward => reward.Prizes)
+            .Distinct();
 
     public override void Back() => ButtonClose();
 }
@@ -40,23 +42,19 @@ public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
 /// <summary>One of them.</summary>
 sealed class ContainerDungeonReward : Widget
 {
-    public ContainerDungeonReward(ChestReward reward)
+    public ContainerDungeonReward(Prize piece)
     {
         Add(new Image("panels/slot").Fill());
         var icon = new Image();
+        icon.Show(piece);
         Add(icon);
-        if (reward.Decoration is { } decoration)
-        {
-            icon.Picture = Game.Pictures[decoration.iconSprite];
-            ColorSwapTool.Instance.ChangeToTargetColors(icon, decoration.ColorSwaps(Game.Pictures));
-            if (decoration.lockInfo is DecorationItem.LockInfo.Dungeon or DecorationItem.LockInfo.DungeonHalloween)
-                Add(new Image("icons/star").At(Anchor.TopRight, 3, 3));
-        }
-        else if (reward.Equipment is { } piece)
-        {
-            icon.Picture = Game.Pictures[piece.iconSprite];
-            ColorSwapTool.Instance.ChangeToTargetColors(icon, piece.listColorSwap);
-        }
+        if (
+            piece is DecorationPrize
+            {
+                Item.lockInfo: DecorationItem.LockInfo.Dungeon or DecorationItem.LockInfo.DungeonHalloween
+            }
+        )
+            Add(new Image("icons/star").At(Anchor.TopRight, 3, 3));
         this.Sized(48, 48);
     }
 }

@@ -161,13 +161,6 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     /// <inheritdoc cref="CountInCoins"/>
     public void CountInGems(int owed, float delay) => StartRoutine(CountIn(owed, delay, gems, Hud.CountInGems));
 
-    /// <summary>What he is paid while he does something else.</summary>
-    public void CountIn(int coins, int gems)
-    {
-        CountInCoins(coins, delay: 0);
-        CountInGems(gems, delay: 0);
-    }
-
     /// <summary>Where the HUD shows his money, a second counter would only confuse him.</summary>
     IEnumerator<Wait> CountIn(int owed, float delay, EarnCount above, Action<int> below)
     {

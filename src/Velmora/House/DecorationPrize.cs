@@ -1,0 +1,45 @@
+using Velmora.Prizes;
+using Category = Velmora.House.DecorationItem.Category;
+
+namespace Velmora.House;
+
+/// <summary>Something for his house.</summary>
+[PrizeWord("decoration")]
+public sealed record DecorationPrize(Category Category, int Id) : Prize
+{
+    /// <param name="name">Such as <c>Seat:41</c>.</param>
+    public DecorationPrize(string name)
+        : this(default, 0)
+    {
+        (Category, Id) =
+            name.Split(':') is [var list, var id]
+            && Enum.TryParse(list, out Category category)
+            && SavedList.Number(id) is { } number
+                ? (category, number)
+                : throw new FormatException(
+                    $"\"{name}\" is no piece of a house: write Seat:41.{Likely.Name(name.Split(':')[0], Enum.GetNames<Category>())}"
+                );
+    }
+
+    static HouseEditorManager House => HouseEditorManager.Instance;
+
+    /// <summary>Null if this version doesn't know it.</summary>
+    public DecorationItem? Item => House.GetItemById(Category, Id);
+
+    public override Picture Picture => Game.Pictures[Item!.iconSprite];
+    public override IReadOnlyList<ColorSwapColors> Colors => Item!.ColorSwaps(Game.Pictures);
+    public override string Amount => Count > 1 ? $"{Count}" : "";
+    public override (string, string)? News => (Game.Texts["GotNewHouseDecoration"], Game.Texts["AddedToHouse"]);
+
+    public override string? Mistake =>
+        Item is not { } item || item.locked && !item.cantBuy ? $"nobody could use {Category} {Id}" : null;
+
+    /// <summary>Of a trophy there is only one.</summary>
+    public override void Own()
+    {
+        if (Category == Category.Trophy)
+            House.AddTrophy(Id);
+        else if (Item is not null)
+            House.Give(Category, Id, Count);
+    }
+}

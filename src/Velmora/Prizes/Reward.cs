@@ -1,0 +1,50 @@
+namespace Velmora.Prizes;
+
+/// <summary>All that somebody gets at once. Most rewards are rows of tables in <c>content/rewards</c>.</summary>
+/// <param name="prizes">Null, or none of something, is left out.</param>
+public class Reward(params IEnumerable<Prize?> prizes)
+{
+    /// <exception cref="FormatException">It holds nothing, or something can't be read.</exception>
+    public Reward(Parameters row)
+        : this(Prize.In(row))
+    {
+        probability = row.Seconds("chance");
+        if (Prizes.Count == 0)
+            throw new FormatException("there is nothing in it. Write coins=20, shirt=41 or decoration=Seat:41.");
+    }
+
+    public IReadOnlyList<Prize> Prizes { get; } = [.. prizes.OfType<Prize>().Where(static prize => prize.Count > 0)];
+
+    /// <summary>In percent, where one of several is drawn.</summary>
+    public float probability { get; }
+
+    public int qtyCoins => Prizes.Sum(static prize => prize.Coins);
+    public int qtyGems => Prizes.Sum(static prize => prize.Gems);
+
+    public bool IsOwned => Prizes.All(static prize => prize.IsOwned);
+
+    public Reward Twice => new(Prizes.Select(static prize => prize with { Count = 2 * prize.Count }));
+
+    /// <summary>From this moment on it is his, whatever happens to the game.</summary>
+    public void Own()
+    {
+        using var together = SaveManager.Instance.Together();
+        foreach (var prize in Prizes)
+            prize.Own();
+    }
+
+    /// <summary>One of a table's rows. What he has already leaves its part to the others.</summary>
+    public static Reward Draw(IEnumerable<Reward> table) =>
+        Draw(Game.Current.Random, table, static reward => reward.IsOwned)!;
+
+    /// <returns>Null if he has everything.</returns>
+    /// <inheritdoc cref="Draw(IEnumerable{Reward})"/>
+    public static Reward? Draw(GameRandom chance, IEnumerable<Reward> table, Func<Reward, bool> isOwned)
+    {
+        var left = table.Where(reward => !isOwned(reward)).ToList();
+        if (left.Count == 0)
+            return null;
+        var roll = chance.Part() * left.Sum(static reward => reward.probability);
+        return left.Find(reward => (roll -= reward.probability) < 0) ?? left[^1];
+    }
+}

@@ -1,0 +1,14 @@
+using Velmora.Prizes;
+
+namespace Velmora.Progression;
+
+/// <summary>Also more than there is room for.</summary>
+[PrizeWord("energy")]
+public sealed record EnergyPrize(int Count) : Prize(Count)
+{
+    public override Picture Picture => Game.Pictures["icons/energy"];
+    public override string Name => Game.Texts["Energy"];
+    public override string Amount => $"+{Count}";
+
+    public override void Own() => EnergySystem.Instance.AddEnergy(Count);
+}
