@@ -71,9 +71,6 @@ public class Label : Widget
         }
     }
 
-    /// <summary>All lines are about as long, so that no title ends in a lone word.</summary>
-    public bool BreaksEvenly { get; init; }
-
     /// <summary>Multiplied with the colours of the style.</summary>
     public Color Color { get; set; } = Color.White;
 
@@ -163,22 +160,25 @@ public class Label : Widget
 
     protected internal override void Draw(Brush brush) => brush.Text(words, TextCorner, new Look(Color));
 
-    void BreakEvenly(float width)
+    void BreakEvenly()
     {
-        var lines = words.LineCount;
-        while (words.LineCount == lines && words.MaxWidth > width / 2)
+        // A long word would get smaller letters instead.
+        var (lines, height, least) = (words.LineCount, words.Size.Y, words.MaxWidth / 2);
+        while (words.LineCount == lines && words.Size.Y == height && words.MaxWidth > least)
             words.MaxWidth -= EvenStep;
         words.MaxWidth += EvenStep;
     }
 
-    /// <summary>Lines break only when they must.</summary>
+    /// <summary>Lines break only when they must. Centred ones are all about as long: none ends in a lone word.</summary>
     Vector2 Fit(float width)
     {
         words.MaxWidth = 0;
         if (words.Size.X > width + 0.01f)
+        {
             words.MaxWidth = width;
-        if (BreaksEvenly && words.LineCount > 1)
-            BreakEvenly(width);
+            if (words.Style.Align == TextAlign.Middle && words.LineCount > 1)
+                BreakEvenly();
+        }
         return new Vector2(MathF.Ceiling(words.Size.X), MathF.Ceiling(words.Size.Y));
     }
 }

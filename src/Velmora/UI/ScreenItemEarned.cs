@@ -30,9 +30,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     {
         var content = new Column(gap: 10, across: Align.Center, along: Align.Center)
         {
-            new Label(style: Lettering.On(Tone.Gold).Large()) { BreaksEvenly = true }
-                .Wide(300)
-                .In(out textTitle),
+            new Label(style: Lettering.On(Tone.Gold).Large()).Wide(300).In(out textTitle),
             new Widget
             {
                 new Rays(),
