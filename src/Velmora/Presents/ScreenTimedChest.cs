@@ -69,7 +69,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
                 new Label(style: Lettering.Bold).In(out textCoinRewards),
                 new Image("icons/gem"),
                 new Label(style: Lettering.Bold).In(out textGemsRewards),
-            },
+            }.Read(),
             shelf,
             new FilmButton("OneMoreChest", ButtonOpenAnother).In(out buttonOpenAnother),
         };

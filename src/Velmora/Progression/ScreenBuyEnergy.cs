@@ -32,7 +32,8 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 
     protected override Widget Build()
     {
-        var slots = new Row(gap: 4, along: Align.Center);
+        // Bolts fill up from where one begins to read.
+        var slots = new Row(gap: 4, along: Align.Center).Read();
         for (var i = 0; i < EnergySystem.maximumEnergy; i++)
         {
             flashes.Add(new Image("icons/energy") { LocalScale = new Vector2(2) });
@@ -41,7 +42,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         }
         SharedCounters.Instance.Energy.Changed += ShowEnergy;
         SharedCounters.Instance.EnergyRefill.Changed += ShowEnergy;
-        var panel = new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
+        return new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
         {
             slots,
             new Label("EnergyMeaning", Lettering.Note),
@@ -53,7 +54,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
                     new Label("NextEnergyIn", Lettering.Note.FromStart()),
                     new Label(style: Lettering.Bold.FromStart()).Follow(SharedCounters.Instance.EnergyRefill),
                 }.In(out textTimeRemaining),
-            },
+            }.Read(),
             RefillOffer.ForFilm("icons/energy", 1, ButtonWatchVideoForEnergy).In(out buttonVideo1Energy),
             RefillOffer
                 .ForGems("icons/energy", 1, Prices.priceRefill1Energy, ButtonBuy1Energy)
@@ -62,17 +63,6 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
                 .ForGems("icons/energy", EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, ButtonBuyFullEnergy)
                 .In(out buttonBuyFullEnergy),
         };
-        BeginWhereOneReads(panel);
-        return panel;
-    }
-
-    /// <summary>Bolts fill up from there, and what is offered stands before its price.</summary>
-    static void BeginWhereOneReads(SceneObject part)
-    {
-        if (part is Row row)
-            row.IsRead = true;
-        foreach (var inner in part.Children)
-            BeginWhereOneReads(inner);
     }
 
     public override void Show(float delay)

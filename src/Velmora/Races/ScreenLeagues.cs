@@ -15,8 +15,8 @@ public sealed class ScreenLeagues : Screen<ScreenLeagues>
             new Row(gap: 5, along: Align.Center)
             {
                 PlayerLabel.WindUpKey(),
-                new Label("MadeUpRacers", Lettering.Note).Growing(),
-            },
+                new Label("MadeUpRacers", Lettering.Note.FromStart()).Growing(),
+            }.Read(),
         };
 
     public override void Show(float delay)

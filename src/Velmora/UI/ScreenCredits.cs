@@ -32,7 +32,7 @@ public sealed class ScreenCredits : Screen<ScreenCredits>
                 {
                     new Label(style: Lettering.Bold.FromStart()) { Text = name }.Growing(),
                     new Label(style: Lettering.Note) { Text = licence },
-                }
+                }.Read()
             );
         return new Panel("Credits", Tone.Sky, close: ButtonClose, width: ScreenOptions.PanelWidth)
         {

@@ -94,6 +94,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                             ),
                         }
                             .High(32)
+                            .Read()
                             .In(out rewards),
                         new Label("WorldCompleted", Lettering.Bold).High(32).In(out completed),
                         new Label("StartFrom", Lettering.Heading.FromStart()).In(out textStartFrom),

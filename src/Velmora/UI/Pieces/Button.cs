@@ -3,7 +3,8 @@ using Velmora.Services;
 namespace Velmora.UI;
 
 /// <summary>
-/// A coloured key with words, a picture, or both. It sinks under the finger and clicks. More can be put on it:
+/// A coloured key with words, a picture, or both, in the order in which one reads. It sinks under the finger and clicks.
+/// More can be put on it:
 /// <c>new Button("Shop.Buy", Buy, Tone.Gold) { new Image("icons/gem"), price }</c>.
 /// </summary>
 public class Button : Pressable
@@ -12,7 +13,7 @@ public class Button : Pressable
     const float Lip = 4;
 
     readonly Image key = new();
-    readonly Row face = new(gap: 5, padding: (8, 4), along: Align.Center);
+    readonly Row face = new(gap: 5, padding: (8, 4), along: Align.Center) { IsRead = true };
     readonly int letterScale;
     Tone tone;
 
@@ -58,12 +59,6 @@ public class Button : Pressable
     {
         get => base.IsForGood || tone == Tone.Gold;
         set => base.IsForGood = value;
-    }
-
-    /// <inheritdoc cref="Line.IsRead"/>
-    protected bool IsRead
-    {
-        set => face.IsRead = value;
     }
 
     /// <summary>Puts something on its face, after what stands there.</summary>

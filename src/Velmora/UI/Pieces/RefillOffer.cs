@@ -9,7 +9,11 @@ static class RefillOffer
         new MainButton(null, watch, Tone.Sky)
         {
             Quantity(icon, quantity),
-            new Row(gap: 5) { new Image("icons/tv"), new Label("WatchVideo", Lettering.On(Tone.Sky)).Growing() }
+            new Row(gap: 5)
+            {
+                new Image("icons/tv"),
+                new Label("WatchVideo", Lettering.On(Tone.Sky).FromStart()).Growing(),
+            }
                 .Read()
                 .Wide(Wide),
         }.ForGood();
