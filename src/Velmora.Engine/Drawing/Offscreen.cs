@@ -14,6 +14,9 @@ public static class Offscreen
 
     public static Shot Draw(int width, int height, Action<Frame> draw) => Film(width, height, draw)[0];
 
+    /// <summary>What a game wished by <see cref="ScreenState.Shoot"/>.</summary>
+    public static Shot Draw(Frame frame) => Run(renderer => renderer.Shoot(frame));
+
     /// <summary>Draws several frames in a row, as a window does: what one leaves behind, the next finds.</summary>
     public static Shot[] Film(int width, int height, params Action<Frame>[] draws) =>
         Run(renderer =>

@@ -63,7 +63,15 @@ public static class DeveloperOptions
         [typeof(ScreenDungeonPrize)] = () => ScreenDungeonPrize.Instance.Set(DungeonContent.All[0]),
         [typeof(ScreenUserWorkshopStages)] = () =>
             ScreenUserWorkshopStages.Instance.Open(SocialManager.Instance.TryGetLoadedUserById(Builder)!),
-        [typeof(ScreenStageCreated)] = () => ScreenStageCreated.Instance.Set("VE1M", WorkshopManager.Instance.Map),
+        [typeof(ScreenStageCreated)] = () =>
+        {
+            SaveManager.Instance.AlreadyDidWorkshopTutorial1 = true;
+            ScreenWorkshopCreateMode.Instance.BeginWork();
+            ScreenStageCreated.Instance.Set("VE1M", FirstStages.All.First().Stage.Map!);
+        },
+        [typeof(ScreenMinigameEnd)] = WinDuel,
+        [typeof(ScreenDungeonEnd)] = BeginRun,
+        [typeof(ScreenReviveDungeon)] = BeginRun,
         [typeof(ScreenWorkshopStageCompleted)] = () =>
             ScreenWorkshopStageCompleted.Instance.SetScreen(StagePlay.Instance.loadedStageData!),
     };
@@ -75,6 +83,7 @@ public static class DeveloperOptions
         [typeof(ScreenLeagues)] = AskForRace,
         [typeof(ScreenRacePrizes)] = AskForRace,
         [typeof(ScreenRankingTimeAttack)] = AskForRace,
+        [typeof(ScreenDungeonBoost)] = static () => DungeonManager.Instance.Begin(),
         [typeof(ScreenMinigame)] = static () =>
             AccountManager.Instance.StartRoutine(AccountManager.Instance.TrySignupUser(showPopup: true)),
         [typeof(ScreenUserWorkshopStages)] = static () => SocialManager.Instance.ShowProfile(Builder),
@@ -88,6 +97,23 @@ public static class DeveloperOptions
     static int Builder => FirstStages.All.First().Stage.userID;
 
     static void AskForRace() => TimeAttackManager.Instance.GetTimeAttackInfo();
+
+    /// <summary>No run ends before its first room.</summary>
+    static void BeginRun() => DungeonManager.Instance.Descent.GetFirstStage();
+
+    static void WinDuel()
+    {
+        var rival = Rival.All.First();
+        var duel = new DuelRecord
+        {
+            ownerId = rival.Number,
+            opponentUsername = rival.Name,
+            opponentAvatarId = rival.Hero,
+        };
+        RivalHand.Play(duel, hand: 1, seed: 1);
+        RivalHand.Play(duel, hand: 10, seed: 1);
+        ScreenMinigameEnd.Instance.Set(new MatchInfo(duel, AccountManager.Instance.UserId));
+    }
 
     static void PlayFirstStage() => StagePlay.Instance.Play(FirstStages.All.First().Stage, list: null);
 

@@ -21,7 +21,8 @@ sealed class Photographer : IDisposable
     const int LongestWay = 40;
     const int Friends = 12;
 
-    const float SecondsToSettle = 2;
+    /// <summary>By then all has opened. What changes every few seconds isn't just fading.</summary>
+    const float SecondsToSettle = 2.3f;
 
     /// <summary>By then the balloon has closed that tells a tab's name.</summary>
     const float SecondsToTurn = 3.5f;
@@ -151,7 +152,7 @@ sealed class Photographer : IDisposable
         {
             game.Step();
             game.Outside.Web.WaitForAnswers();
-            game.Outside.Screen.TakeShots(Shot.Blank);
+            game.Outside.Screen.TakeShots(Offscreen.Draw);
         }
     }
 }

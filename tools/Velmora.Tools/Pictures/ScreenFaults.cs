@@ -18,6 +18,9 @@ sealed class ScreenFaults
 
     const float PanelCorner = 8;
 
+    /// <summary>A panel's drawn frame, and the golden one that may stand around a key.</summary>
+    const float PanelFrame = 8;
+
     /// <summary>The share of a panel in which there may be nothing to see.</summary>
     const float LargestGap = 1 / 3f;
 
@@ -43,6 +46,7 @@ sealed class ScreenFaults
             .. seen.Squeezed(),
             .. seen.OverAnEdge(),
             .. seen.OnACorner(),
+            .. seen.OnAFrame(),
             .. seen.OnEachOther(),
             .. seen.EmptyPaper(),
         ];
@@ -73,6 +77,15 @@ sealed class ScreenFaults
         let paper = pieces.Find(piece => piece.Widget.Name == "Paper" && piece.Widget.Parent == title.Widget.Parent)
         where title.Area.Left < paper.Area.Left + PanelCorner
         select $"{title} covers its panel's corner";
+
+    IEnumerable<string> OnAFrame() =>
+        from paper in pieces
+        where paper.Widget.Name == "Paper" && paper.Widget.Parent is Panel
+        let free = RectangleF.Inflate(paper.Area, -PanelFrame, -PanelFrame)
+        from key in pieces
+        where key is { Widget: Pressable { IsFloating: false }, IsCut: false }
+        where key.Widget.Parent == paper.Widget.Parent && !free.Contains(key.Area)
+        select $"{key} lies on its panel's frame";
 
     IEnumerable<string> OnEachOther()
     {

@@ -46,13 +46,13 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     protected override Widget Build()
     {
         var info = new ContainerDungeonContentInfo();
-        return new Panel("Dungeon", Tone.Violet, close: ButtonClose, width: 312, widest: 440)
+        return new Panel("Dungeon", Tone.Violet, close: ButtonClose, width: 312, gap: 6, widest: 440)
         {
             new Label(style: Lettering.Heading.FromStart()).In(out textPrizes),
             new PrizeRow(info).In(out prizes),
             new Halves(gap: 6)
             {
-                new Well(padding: 8)
+                new Well(padding: (8, 4))
                 {
                     new Column(gap: 4, across: Align.Center, along: Align.Center)
                     {
