@@ -42,8 +42,6 @@ public sealed class Panel : Column
                     .Named("Close")
             );
         (this.width, this.widest) = (width + side * 2, widest == 0 ? 0 : widest + side * 2);
-        if (closeKey is not null)
-            Ribbon?.Widest = this.width - side - closeKey.Ask(this.width).X;
         if (widest == 0)
             this.Wide(this.width);
     }
@@ -76,10 +74,15 @@ public sealed class Panel : Column
     /// <summary>A long title makes room for the key beside it.</summary>
     protected override void Arrange()
     {
-        base.Arrange();
         if (Ribbon is null || closeKey is null)
+        {
+            base.Arrange();
             return;
-        var reach = Size.X / 2 - closeKey.Ask(Size.X).X;
+        }
+        var key = closeKey.Ask(Size.X).X;
+        Ribbon.Widest = Size.X - CloseReach - key;
+        base.Arrange();
+        var reach = Size.X / 2 - key;
         Ribbon.AnchoredPosition = new Vector2(Math.Min(0, MathF.Floor(reach - Ribbon.Ask(Size.X).X / 2)), 0);
     }
 
