@@ -9,7 +9,7 @@ public sealed class PlayerLabel : Row
     readonly Image key = WindUpKey();
 
     public PlayerLabel(TextStyle style)
-        : base(gap: 5)
+        : base(gap: 3)
     {
         IsRead = true;
         Add(name = new Label(style: style) { IsPlain = true, MaxLines = 1 });
@@ -22,6 +22,16 @@ public sealed class PlayerLabel : Row
         var key = new Image().Sized(13, 10);
         key.Add(new Animator("wind_up_key") { IsInRealTime = true });
         return key;
+    }
+
+    /// <summary>A name that is too long gets smaller letters: its key stays where it is seen.</summary>
+    protected override void Arrange()
+    {
+        var wanted = name.Ask(float.PositiveInfinity).X + (key.IsActiveItself ? Gap + key.Size.X : 0);
+        var grow = wanted > Size.X ? 1 : 0;
+        if (name.Grow != grow)
+            name.Grow = grow;
+        base.Arrange();
     }
 
     public void Show(int playerId, string username)

@@ -20,6 +20,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     readonly Badge level = new();
     Panel panel = null!;
     Widget scene = null!;
+    Widget deeds = null!;
     Button buttonHouse = null!;
     Button buttonWorkshop = null!;
     Button buttonAddFriend = null!;
@@ -102,7 +103,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
                         new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove")
                             .Growing()
                             .In(out buttonRemoveFriend),
-                    },
+                    }.In(out deeds),
                 }.Growing(),
             }.Growing(),
         };
@@ -161,7 +162,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             world.Set(user);
 
         var isOwn = isShowingPlayerProfile;
-        buttonHouse.IsActiveItself = buttonWorkshop.IsActiveItself = !isOwn;
+        deeds.IsActiveItself = buttonHouse.IsActiveItself = buttonWorkshop.IsActiveItself = !isOwn;
         buttonEditUsername.IsActiveItself = isOwn && AccountManager.Instance.AlreadySignup;
         // Beginners have nothing yet that they could lose.
         signIns.IsActiveItself = isOwn && SaveManager.Instance.ProgressToTown >= 0;

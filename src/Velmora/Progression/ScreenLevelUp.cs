@@ -29,7 +29,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             new Widget
             {
                 new Rays().At(Anchor.Center, 0, MedalY),
-                new Ribbon("LevelUp", Tone.Violet).Sized(290, 31).At(Anchor.Top),
+                new Ribbon("LevelUp", Tone.Violet) { Widest = 290 }.At(Anchor.Top),
                 new Widget
                 {
                     new AvatarIcon(isLarge: true),

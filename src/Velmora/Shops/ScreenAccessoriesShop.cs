@@ -18,7 +18,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     readonly Basket basket = new();
     readonly SharedText name = new();
     readonly SharedText description = new();
-    readonly Image icon = new Image { LocalScale = new Vector2(2) }.At(Anchor.Bottom, 0, 46);
+    readonly Image icon = new Image { LocalScale = new Vector2(2) }.At(Anchor.Bottom, 0, 42);
     PlayerEquipment? selected;
     Theatre theatre = null!;
     Shelf shelf = null!;
@@ -58,7 +58,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                 new Theatre(
                     new Pressable(ButtonRemoveAccessory)
                     {
-                        new Image("theatre/cushion").At(Anchor.Bottom, 0, 24),
+                        new Image("theatre/cushion").At(Anchor.Bottom, 0, 20),
                         icon,
                     }.Fill()
                 ).In(out theatre),

@@ -10,6 +10,9 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     const float FlySeconds = 0.4f;
     const float LookSeconds = 1;
 
+    /// <summary>The ring's middle: the plate below it is higher than the title.</summary>
+    const float RingY = 8;
+
     /// <summary>From there a new orb comes, above the ring.</summary>
     static readonly Vector2 above = new(0, 164);
 
@@ -33,7 +36,6 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     {
         ring = new Widget
         {
-            new Rays().At(Anchor.Center),
             new Image("relics/wheel").At(Anchor.Center),
             new Image().At(Anchor.Center).In(out imageRelic),
         }.Sized(232, 232);
@@ -42,6 +44,7 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
         ring.Add(new Image("relic_orb/orb").At(Anchor.Center).In(out orb));
         var content = new Column(gap: 12, across: Align.Center, along: Align.Center)
         {
+            new Rays().At(Anchor.Center, 0, RingY).Floating(),
             new Ribbon("RelicOfTheWeek", Tone.Violet),
             ring,
             new Plate(padding: (16, 8))

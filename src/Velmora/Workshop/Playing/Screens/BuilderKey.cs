@@ -10,7 +10,7 @@ sealed class BuilderKey : Pressable
     public BuilderKey()
     {
         Add(
-            new Row(gap: 3) { face, name.Growing() }
+            new Row(gap: 2) { face, name.Growing() }
                 .Read()
                 .Fill()
         );

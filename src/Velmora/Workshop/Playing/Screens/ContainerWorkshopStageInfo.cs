@@ -46,9 +46,9 @@ public sealed class ContainerWorkshopStageInfo : Widget
         };
         Add(new Image("panels/well").Fill());
         Add(
-            new Column(gap: 5, padding: new Insets(isFlat ? 7 : 9, 8, isFlat ? 7 : 9, 8))
+            new Column(gap: 5, padding: new Insets(isFlat ? 6 : 9, 8, isFlat ? 6 : 9, 8))
             {
-                new Row(gap: isFlat ? 5 : 7, across: Align.Start)
+                new Row(gap: isFlat ? 3 : 7, across: Align.Start)
                 {
                     view.Sized(isFlat ? StageView.Side : StageView.Side + 8, StageView.Side),
                     facts.Growing(),
