@@ -1,0 +1,296 @@
+using Velmora.Painter.Subjects.Characters;
+using Velmora.Painter.Subjects.Characters.Townsfolk;
+using Velmora.Painter.Subjects.Dungeon;
+
+namespace Velmora.Painter.Subjects.Town.Stores;
+
+/// <summary>
+/// Chambers of a store's house that no customer enters: one above the room and one below for tall windows, one at each side
+/// for wide ones. Somebody lives there, or hides what he doesn't sell. They are seen in little light, so that the room stays
+/// in front.
+/// </summary>
+sealed class StoreNooks : ISubjects
+{
+    /// <summary>Around the chamber, for its rim.</summary>
+    const int Margin = 4;
+
+    /// <summary>Where the wall meets the floor: pixels above the chamber's lower edge.</summary>
+    const int FloorHeight = 40;
+
+    /// <param name="Roundness">2 is an ellipse; the higher, the more of a box.</param>
+    /// <param name="Wall">From where no light falls on it to where most does.</param>
+    /// <param name="Floor">The same.</param>
+    readonly record struct House(double Roundness, double Wobble, Tone Rim, Tone[] Wall, Tone[] Floor);
+
+    const string NestOfChicks = "nest";
+
+    /// <summary>A finished picture by the middle of its foot: pixels right of the chamber's middle, and above its lower edge.</summary>
+    readonly record struct Thing(string Name, int X, int Up);
+
+    /// <summary>Something that shines, and how far.</summary>
+    readonly record struct Shine(int X, int Up, int Reach)
+    {
+        /// <summary>In steps, up to the last tone of a <see cref="House"/>. On the floor it lies flat.</summary>
+        public int LightAt(double x, double up) =>
+            (
+                up > FloorHeight
+                    ? Hypot(x - X, (up - Up) * 1.2) / Reach
+                    : Hypot((x - X) * 0.9, (up - FloorHeight * 0.6) * 2.6) / Reach
+            ) switch
+            {
+                < 0.42 => 3,
+                < 0.7 => 2,
+                < 1 => 1,
+                _ => 0,
+            };
+    }
+
+    static readonly Dictionary<string, House> houses = new()
+    {
+        ["clothes"] = new(
+            3,
+            0,
+            (Plum, 2),
+            [(Ink, 0), (Plum, 0), (Plum, 1), (Petal, 0)],
+            [(Ink, 0), (Soil, 0), (Soil, 1), (Path, 0)]
+        ),
+        ["accessories"] = new(
+            2.8,
+            0.2,
+            (Wood, 1),
+            [(Ink, 0), (Plum, 0), (Soil, 0), (Soil, 1)],
+            [(Ink, 0), (Plum, 0), (Plum, 1), (Plum, 2)]
+        ),
+        ["rides"] = new(
+            3.6,
+            0.08,
+            (Wood, 1),
+            [(Ink, 0), (Soil, 0), (Chestnut, 1), (Wood, 1)],
+            [(Soil, 0), (Soil, 1), (Path, 0), (Straw, 1)]
+        ),
+        ["arcade"] = new(
+            24,
+            0,
+            (Violet, 1),
+            [(Ink, 0), (Ink, 1), (Stage, 1), (Stage, 2)],
+            [(Ink, 0), (Stage, 1), (Stage, 2), (Stage, 3)]
+        ),
+    };
+
+    static readonly (string Store, string Side, int Width, int Height, Shine[] Shines, Thing[] Things)[] nooks =
+    [
+        (
+            "accessories",
+            "above",
+            264,
+            104,
+            [new(-84, 60, 84), new(78, 60, 84)],
+            [
+                new("firefly_jar/glow-1", -84, 52),
+                new("firefly_jar/glow-2", 78, 52),
+                new("jewel_goods/heap", -58, 12),
+                new("chest/ajar", 58, 16),
+                new(NestOfChicks, 4, 10),
+            ]
+        ),
+        (
+            "accessories",
+            "below",
+            264,
+            104,
+            [new(-74, 40, 80), new(46, 50, 96)],
+            [
+                new("crystals/crystals", -88, 30),
+                new("toadstools/violet", -58, 18),
+                new("jewel_goods/dome-ring", 62, 24),
+                new("mole/peek", 20, 14),
+                new("toadstools/young", 92, 24),
+            ]
+        ),
+        (
+            "accessories",
+            "left",
+            104,
+            156,
+            [new(0, 96, 96)],
+            [new("firefly_jar/glow-3", 20, 92), new("wooden_owl/peeks", -16, 34), new("prize_chest_gem/ajar", 16, 14)]
+        ),
+        (
+            "accessories",
+            "right",
+            104,
+            156,
+            [new(-6, 80, 96)],
+            [new("firefly_jar/glow-1", -18, 94), new("treasure_table/front", 4, 28), new("chest/shut", -14, 12)]
+        ),
+        (
+            "arcade",
+            "above",
+            264,
+            104,
+            [new(36, 52, 92)],
+            [
+                new("arcade_machine/off-green", -98, 18),
+                new("arcade_machine/off-red", -46, 18),
+                new("arcade_machine/lit-1", 36, 18),
+                new("blue_slime/back-rest", 34, 6),
+                new("gift_box/gift_box", 94, 18),
+            ]
+        ),
+        (
+            "arcade",
+            "below",
+            264,
+            104,
+            [new(0, 60, 110)],
+            [
+                new("plush_root_king/front", -52, 22),
+                new("plush_wind_up_lord/front", -8, 22),
+                new("plush_maestro/front", 36, 22),
+                new("gift_box/gift_box", -98, 22),
+                new("loudspeaker/idle", 92, 22),
+            ]
+        ),
+        (
+            "arcade",
+            "left",
+            104,
+            156,
+            [new(0, 118, 84)],
+            [new("neon_sign/heart", 0, 94), new("toy_robot/asleep", 0, 16)]
+        ),
+        (
+            "arcade",
+            "right",
+            104,
+            156,
+            [new(0, 118, 84)],
+            [new("neon_sign/star", 0, 94), new("rocking_horse/side", 0, 18)]
+        ),
+        (
+            "rides",
+            "above",
+            264,
+            104,
+            [new(70, 56, 110)],
+            [
+                new("stable_goods/hay", -88, 28),
+                new("stable_goods/hay", -50, 20),
+                new("stable_goods/hay", -70, 46),
+                new("stable_goods/snail", 14, 14),
+                new("lantern/lantern", 70, 26),
+            ]
+        ),
+        (
+            "rides",
+            "below",
+            264,
+            80,
+            [new(-64, 50, 110)],
+            [
+                new("lantern/lantern", -70, 28),
+                new("stable_goods/boar", -14, 16),
+                new("stable_goods/carrots", 32, 18),
+                new("stable_goods/carrots", 58, 26),
+                new("barrel/apples", 88, 26),
+            ]
+        ),
+        (
+            "clothes",
+            "above",
+            264,
+            104,
+            [new(-40, 54, 110)],
+            [
+                new("chest_of_drawers/front", -84, 28),
+                new("acorn_lamp/front", -50, 26),
+                new("patchwork_bed/front", 0, 8),
+                new("nightcap_ghost/rest", 62, 22),
+            ]
+        ),
+        (
+            "clothes",
+            "below",
+            264,
+            104,
+            [new(20, 56, 110)],
+            [
+                new("clothes_goods/spool", -78, 20),
+                new("clothes_goods/rail", 0, 20),
+                new("moth/shut", 10, 56),
+                new("acorn_lamp/front", 70, 24),
+            ]
+        ),
+        (
+            "clothes",
+            "left",
+            104,
+            156,
+            [new(0, 80, 96)],
+            [new("star_globe/1", 2, 30), new("clothes_goods/spool-gold", -20, 12)]
+        ),
+        (
+            "clothes",
+            "right",
+            104,
+            156,
+            [new(0, 70, 96)],
+            [new("writing_desk/front", 0, 30), new("nightcap_cushion/front", 8, 12)]
+        ),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (store, side, width, height, shines, things) in nooks)
+            album.Add($"{store}_room_nooks/{side}", () => Draw(album, houses[store], width, height, shines, things));
+    }
+
+    static Picture Draw(Album album, House house, int width, int height, Shine[] shines, Thing[] things)
+    {
+        var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin + width / 2, Margin + height));
+        var wobble = new Hills(width + things.Length, 30);
+        var inside = fig.Mask(
+                (x, y) =>
+                    Pow(Abs(x / width * 2), house.Roundness) + Pow(Abs(y / height * 2 + 1), house.Roundness)
+                    < 1 - house.Wobble * (1 + wobble.At(x, y)) / 2
+            )
+            .Smoothed();
+        int Light(double x, double up) => shines.Max(shine => shine.LightAt(x, up));
+        fig.Change(inside, dot => (-dot.Y > FloorHeight ? house.Wall : house.Floor)[Light(dot.X, -dot.Y)]);
+        // The wall's foot, and the shadow of the upper rim.
+        fig.Change(inside & fig.Mask((_, y) => Abs(y + FloorHeight) < 1), _ => house.Wall[0]);
+        fig.Change(inside & (~inside).Shifted(0, 5), _ => house.Wall[0]);
+        foreach (var thing in things.OrderByDescending(thing => thing.Up))
+        {
+            var picture = (thing.Name == NestOfChicks ? Nest() : album[thing.Name]).Trimmed();
+            var lights = shines.Select(shine =>
+                ((double)(shine.X - thing.X), (double)(thing.Up - shine.Up), shine.Reach * 0.5)
+            );
+            picture = Gloom.Falls(picture.At(picture.Width / 2.0, picture.Height), [Gold, Petal], [.. lights]);
+            fig.Paste(picture, thing.X, -thing.Up - picture.Height / 2.0);
+        }
+        var ring = inside.Beside() & ~inside;
+        fig.Paint(ring, Ink, 0);
+        fig.Paint((inside | ring).Beside() & ~inside & ~ring, house.Rim.Ramp, house.Rim.Step);
+        return fig.Image().At(Margin + width / 2.0, Margin + height / 2.0);
+    }
+
+    /// <summary>Three young magpies sleep in it.</summary>
+    static Picture Nest()
+    {
+        var (fig, dice) = (Standing(112, 64, 58), Dice.Plain(5));
+        var chick = Neighbours.Stand(new Magpie(), new() { Face = Face.Blink }).Trimmed();
+        chick = chick.Crop(0, 0, chick.Width, 28);
+        foreach (var (x, up) in new[] { (-24, 33), (24, 32), (0, 30) })
+            fig.Paste(chick, x, -up);
+        Ramp[] ramps = [Wood, Straw, Soil, Wood];
+        for (var k = 0; k < 44; k++)
+        {
+            var (row, turn) = (k / 11, dice.Between(-0.4, 0.4));
+            var (x, y) = ((k % 11 - 5) * (9.4 - row * 1.3), -19 + row * 5 + dice.Between(-1, 1));
+            var (dx, dy) = (9 * Cos(turn), 9 * Sin(turn));
+            fig.Part(Tube((x - dx, y - dy, 1.5), (x + dx, y + dy, 1.8)), ramps[k % 4], smooth: 1, light: -0.1);
+        }
+        return fig.Image();
+    }
+}
