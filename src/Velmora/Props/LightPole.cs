@@ -14,7 +14,7 @@ public sealed class LightPole : AnimatedBlock, IUpdated
     const float Reach = 3.5f;
 
     /// <summary>So much of the light's colour lies on the floor around it.</summary>
-    const float Colouring = 0.18f;
+    const float Colouring = 0.3f;
     static readonly Vector2 hook = new(0, 44f / Frame.ArtPixels);
 
     static readonly Curve animationLamp = new(
