@@ -37,8 +37,8 @@ public sealed class TimeAttackRankingItem : Pressable
             }.Sized(24, RowHeight)
         );
         var face = new AvatarIcon();
-        if (face.TryShow(racer.userId))
-            row.Add(face);
+        face.ShowPlayer(racer.userId);
+        row.Add(face);
         var name = new PlayerLabel(Lettering.Bold.FromStart());
         name.Show(racer.userId, racer.username);
         row.Add(name.Growing());

@@ -95,6 +95,35 @@ public sealed class FriendsTests : OnlineGame
     }
 
     [Fact]
+    public void A_list_asks_once_for_the_faces_of_all_its_strangers()
+    {
+        const int Cat = 2;
+        var strangers = new List<int>();
+        foreach (var computer in (string[])["there", "elsewhere"])
+        {
+            Restart(computer);
+            PlayerAvatarManager.Instance.AddAvatar(Cat);
+            PlayerAvatarManager.Instance.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(Cat));
+            PlayerAvatarManager.Instance.SaveAvatars();
+            Save();
+            strangers.Add(Account.UserId);
+        }
+        Restart();
+        Save();
+
+        var asked = wire.asked;
+        var faces = strangers.ConvertAll(static _ => new AvatarIcon());
+        foreach (var (face, stranger) in faces.Zip(strangers))
+            face.ShowPlayer(stranger);
+        Assert.All(faces, static face => Assert.Equal(0, face.Alpha));
+        WaitUntil(() => faces.TrueForAll(static face => face.Alpha > 0));
+        var cat = new AvatarIcon();
+        cat.ShowOther(Cat);
+        Assert.All(faces, face => Assert.Equal(cat.Picture, face.Picture));
+        Assert.Equal(asked + 1, wire.asked);
+    }
+
+    [Fact]
     public void A_server_that_has_gone_ends_the_wheel_and_he_hears_of_it()
     {
         SaveManager.Instance.AddFriend("0010");

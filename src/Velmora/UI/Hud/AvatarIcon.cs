@@ -7,6 +7,7 @@ public sealed class AvatarIcon : Image
 {
     readonly bool isLarge;
     bool isSomebodyElse;
+    int? player;
 
     public AvatarIcon(bool isLarge = false)
     {
@@ -15,7 +16,11 @@ public sealed class AvatarIcon : Image
         ShowAvatar();
     }
 
-    protected override void OnDestroyed() => PlayerAvatarManager.InstanceOrNull?.Changed -= ShowAvatar;
+    protected override void OnDestroyed()
+    {
+        PlayerAvatarManager.InstanceOrNull?.Changed -= ShowAvatar;
+        Faces.InstanceOrNull?.Came -= ShowPlayer;
+    }
 
     void ShowAvatar()
     {
@@ -29,16 +34,20 @@ public sealed class AvatarIcon : Image
         Show(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
     }
 
-    /// <summary>Of the player himself, of made-up ones and of friends the game knows it without asking.</summary>
-    public bool TryShow(int playerId)
+    /// <summary>Whoever he is. A stranger's place stays empty until the server has told his face.</summary>
+    public void ShowPlayer(int number)
     {
-        var hero =
-            playerId == AccountManager.Instance.UserId ? PlayerAvatarManager.Instance.currentAvatar.id
-            : Rival.All.FirstOrDefault(rival => rival.Number == playerId) is { } rival ? rival.Hero
-            : SocialManager.Instance.Known(playerId)?.avatarId ?? 0;
-        if (hero > 0)
-            ShowOther(hero);
-        return hero > 0;
+        if (player is null)
+            Faces.Instance.Came += ShowPlayer;
+        player = number;
+        ShowPlayer();
+    }
+
+    void ShowPlayer()
+    {
+        var hero = Faces.Instance.HeroOf(player!.Value);
+        Alpha = hero > 0 ? 1 : 0;
+        ShowOther(Math.Max(1, hero));
     }
 
     void Show(PlayerAvatar avatar)

@@ -22,7 +22,7 @@ sealed class BuilderKey : Pressable
     public void Show(WorkshopStageData stage)
     {
         userId = stage.userID;
-        face.IsActiveItself = face.TryShow(userId);
+        face.ShowPlayer(userId);
         name.Show(userId, stage.username);
     }
 
