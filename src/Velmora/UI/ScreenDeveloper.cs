@@ -34,7 +34,11 @@ public sealed class ScreenDeveloper : Screen<ScreenDeveloper>
                 Key("Safe", ButtonMakePlayerInvencible, checkInvencible),
                 Key("Dress up", ButtonTest2)
             ),
-            Keys(Key("Win", ButtonCompleteStage), Key("Reset", ButtonReset), Key("New game", ButtonResetProgress)),
+            Keys(
+                Key("Win", ButtonCompleteStage),
+                Key("Reset", ButtonReset),
+                Key("New game", ButtonResetProgress).ForGood()
+            ),
             Keys(
                 new SignButton("left", () => ChooseLevel(indexLevel - 1)),
                 textLevel.Growing(),

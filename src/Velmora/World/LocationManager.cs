@@ -307,6 +307,8 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         (playingHardStage, currentPlayingWorldId) = (false, world);
         currentPlayingStageId = stageIdWhenReachCheckpoint = levelIndex;
         currentLocation?.Leave();
+        // Every other way into a stage leads past a room that has put the town's keys away.
+        ScreenIngame.Instance.Floating.HideAllFloatingButtons();
         var stage = Enter(worldStages[world][levelIndex]);
         stage.ShowLight();
         Game.Mixer.Stop("misc_torchCheckpoint_loop");

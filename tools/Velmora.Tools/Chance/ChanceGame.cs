@@ -4,6 +4,7 @@ using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Minigames;
 using Velmora.Online;
 using Velmora.Services;
 using Velmora.TownLife;
@@ -27,6 +28,8 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>So many seconds in a row nothing moves, and nobody sees the screen that holds him.</summary>
     const int LongestUnseen = 3;
 
+    const string Arcade = "store-minigames";
+
     /// <summary>Where few come by chance alone.</summary>
     static readonly string[] remote =
     [
@@ -38,6 +41,7 @@ sealed class ChanceGame(int seed, string[] words)
         "workshop",
         "workshop-near",
         "duel",
+        Arcade,
         "notes",
         "ore-cart",
     ];
@@ -140,7 +144,7 @@ sealed class ChanceGame(int seed, string[] words)
             Step();
         if (
             words.Length > 0
-            || place is [_, not "town"]
+            || place is [_, not ("town" or Arcade)]
             || chance.Percent(35)
             || LocationManager.Instance.currentLocation is null
         )
@@ -153,6 +157,20 @@ sealed class ChanceGame(int seed, string[] words)
             LocationManager.Instance.MoveToNpc(
                 chance.Pick<Npc>([town.npcTimeAttack, town.npcWorkshop, town.npcDungeon])
             );
+        else
+            Duel();
+    }
+
+    /// <summary>He answers somebody who has already played his side.</summary>
+    void Duel()
+    {
+        var account = AccountManager.Instance;
+        for (var way = account.StartRoutine(account.TrySignupUser(showPopup: false)); way.IsRunning; )
+            Step();
+        Tell("duels");
+        Matchmaker.Instance.FindRandomMatch();
+        // His ticket is gone before anybody taps in haste.
+        Wait(0.5);
     }
 
     /// <summary>Somebody who has got that far.</summary>

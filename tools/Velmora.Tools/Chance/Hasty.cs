@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Lessons;
 using Velmora.UI;
+using Velmora.Workshop;
 using Velmora.World;
 
 namespace Velmora.Tools.Chance;
@@ -95,8 +96,10 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         );
         (before, hasFallen) = (Belongings.Now, false);
         var places = LocationManager.Instance;
-        // A run that is over holds nobody.
-        var isFree = places.currentLocation is DungeonRoom && !DungeonManager.Instance.IsUnderWay;
+        // A run that is over holds nobody, and his own stage waits for the next test.
+        var isFree =
+            places.currentLocation is DungeonRoom && !DungeonManager.Instance.IsUnderWay
+            || WorkshopManager.Instance.isActive;
         place = places.IsOnTheWay || isFree ? null : places.currentLocation;
         Tap();
     }

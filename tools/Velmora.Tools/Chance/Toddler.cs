@@ -5,6 +5,8 @@ using Velmora.Engine.Interface;
 using Velmora.Hero;
 using Velmora.Props;
 using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.Workshop;
 using Velmora.World;
 
 namespace Velmora.Tools.Chance;
@@ -15,6 +17,9 @@ namespace Velmora.Tools.Chance;
 /// </summary>
 sealed class Toddler(GameRandom chance, Action<string> tell)
 {
+    /// <summary>From a list to the stage beside it.</summary>
+    const int ReachSteps = 24;
+
     static readonly Key[] keys =
     [
         .. Enum.GetValues<Key>().Where(key => key is > Key.None and <= Key.Tab or >= Key.PadLeft),
@@ -58,6 +63,11 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         if (Now < next)
             return;
         next = Now + (chance.Percent(75) ? chance.Between(1, 15) : chance.Between(15, 150));
+        if (WorkshopManager.Instance.isActive && chance.Percent(40))
+        {
+            Build();
+            return;
+        }
         switch (chance.Below(100))
         {
             case < 45:
@@ -79,7 +89,10 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
                 Resize();
                 break;
             case < 98:
-                SolveStage();
+                if (chance.Percent(60))
+                    SolveStage();
+                else
+                    Fall();
                 break;
             case < 99:
                 SetClock();
@@ -153,10 +166,13 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         var buttons = Buttons(Game.Current.Canvas).ToList();
         if (buttons.Count == 0)
             return;
-        var button = chance.Pick(buttons);
-        var place = button.ToScene(button.Corner + button.Size * new Vector2(chance.Part(), chance.Part()));
+        Tap(chance.Pick(buttons));
+    }
+
+    void Tap(Pressable button)
+    {
         tell($"taps {Name(button)}");
-        Touch(Game.Current.Canvas.ToPixels(place), SomeSteps());
+        Touch(SomewhereOn(button), SomeSteps());
     }
 
     public static IEnumerable<Pressable> Buttons(Widget place)
@@ -196,6 +212,11 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         releases.Enqueue(() => Input.PostTouch(finger, to, TouchPhase.Ended), Now + steps);
     }
 
+    Vector2 SomewhereOn(Widget widget) =>
+        Game.Current.Canvas.ToPixels(
+            widget.ToScene(widget.Corner + widget.Size * new Vector2(chance.Part(), chance.Part()))
+        );
+
     Vector2 Somewhere() => Window.Size * new Vector2(chance.Part(), chance.Part());
 
     void Resize()
@@ -221,5 +242,47 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             return;
         tell("solves the stage");
         LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
+    }
+
+    /// <summary>Stronger foes than he meets in a minute: so he learns what it costs to rise again.</summary>
+    void Fall()
+    {
+        if (
+            Game.Current.Time.IsPaused
+            || !GameManager.Instance.isPlaying
+            || LocationManager.Instance is not { IsOnTheWay: false, currentStage.completed: false }
+        )
+            return;
+        tell("falls");
+        Hero.HP = 1;
+        Hero.ReceiveAttack(default, attackOrigin: "chance");
+    }
+
+    /// <summary>
+    /// Piece after piece comes onto his stage. Soon he wants to know whether it can be won, and it can: so everybody gets it.
+    /// </summary>
+    void Build()
+    {
+        var buttons = Buttons(Game.Current.Canvas).ToList();
+        var pieces = buttons.OfType<ButtonWorkshopObject>().ToList();
+        var onwards = buttons.OfType<MainButton>().ToList();
+        if (WorkshopManager.Instance.Test.IsRunning && chance.Percent(50))
+            SolveStage();
+        else if (pieces.Count > 0 && chance.Percent(75))
+        {
+            Tap(chance.Pick(pieces));
+            releases.Enqueue(TapStage, Now + ReachSteps);
+        }
+        else if (onwards.Count > 0)
+            Tap(chance.Pick(onwards));
+    }
+
+    /// <summary>Where the piece that he has just pressed may fit.</summary>
+    void TapStage()
+    {
+        var workshop = WorkshopManager.Instance;
+        var (first, size) = workshop.Bench.Cells;
+        var cell = first + new Vector2Int(chance.Below(size.x), chance.Below(size.y));
+        Touch(Game.Current.Canvas.ToPixels(workshop.Lookout.PointOf(cell)), steps: 4);
     }
 }
