@@ -169,14 +169,17 @@ public class Label : Widget
         words.MaxWidth += EvenStep;
     }
 
-    /// <summary>Lines break only when they must. Centred ones are all about as long: none ends in a lone word.</summary>
+    /// <summary>
+    /// Lines break only when they must, and are then about as long: none ends in a lone word. Three and more that begin at
+    /// one side are read like a book's.
+    /// </summary>
     Vector2 Fit(float width)
     {
         words.MaxWidth = 0;
         if (words.Size.X > width + 0.01f)
         {
             words.MaxWidth = width;
-            if (words.Style.Align == TextAlign.Middle && words.LineCount > 1)
+            if (words.LineCount == 2 || words.Style.Align == TextAlign.Middle)
                 BreakEvenly();
         }
         return new Vector2(MathF.Ceiling(words.Size.X), MathF.Ceiling(words.Size.Y));

@@ -86,7 +86,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                         }
                             .Fill()
                             .Read(),
-                        new Onwards().At(Anchor.TopRight, -8, -8).In(out goesToRelic),
+                        InCorner(new Onwards().In(out goesToRelic)),
                     }
                         .High(64)
                         .Named("Relic"),
@@ -97,6 +97,12 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
             info.Floating(),
         };
     }
+
+    /// <summary>The upper one, where a line ends.</summary>
+    static Row InCorner(Widget arrow) =>
+        new Row(padding: 8, across: Align.Start) { new Widget().Growing(), arrow }
+            .Read()
+            .Fill();
 
     Row Found()
     {
@@ -110,18 +116,18 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
 
     Pressable Samples()
     {
-        var row = new Row(gap: 6, padding: (8, 2), along: Align.Center);
+        var row = new Row(gap: 6, padding: (8, 0), along: Align.Center);
         foreach (var (category, id) in samples)
             row.Add(new Image(HouseEditorManager.Instance.GetItemById(category, id)!.iconSprite));
         return new Pressable(ButtonSeeMoreRewards)
         {
             new Image("panels/button-cream").Fill(),
-            new Column(gap: 1, padding: new Insets(0, 4, 0, 0))
+            new Column(padding: new Insets(0, 3, 0, 0))
             {
                 new Label(style: Lettering.Note).In(out textSamples),
                 row,
             }.Fill(),
-            new Onwards().At(Anchor.TopRight, -8, -8),
+            InCorner(new Onwards()),
         }
             .High(64)
             .Named("Rewards");

@@ -114,7 +114,9 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                             new Label("YourPrize", Lettering.Note) { MaxLines = 1 }.In(out prize),
                             new Image("icons/coin"),
                             reward,
-                        }.In(out coins),
+                        }
+                            .Read()
+                            .In(out coins),
                         new Widget().Growing(),
                         new Button("BuildStage", ButtonCreateStage).Sized(86, 36).Named("Build").In(out buildAmong),
                         new Button(null, ButtonRandomStages, Tone.Plum, "workshop_icons/chance")
