@@ -120,8 +120,11 @@ public sealed class TileGrid(Location? place, int width, int height)
         }
     }
 
+    /// <summary>Something may lie here. Who went to fetch it from a way to another place would be gone with his first step.</summary>
     public bool TileIsTotallyEmpty(Vector2Int cell) =>
-        AboveFloorIsEmpty(cell) && !HaveCollectible(cell) && GetFloorId(cell) != DOOR;
+        AboveFloorIsEmpty(cell)
+        && !HaveCollectible(cell)
+        && GetFloorId(cell) is not (DOOR or TOWN_PORTAL or BUILDING_ENTRANCE or BUILDING_EXIT);
 
     /// <summary>Nothing that stands firm, such as a hedge or a tree, hides what is small and lies there.</summary>
     public bool IsInSight(Vector2Int cell)

@@ -74,8 +74,14 @@ public sealed class TreasureRoom : Location
         treasureChest.SetStateOpen();
     }
 
-    /// <summary>It isn't his second home: the next visit finds a fresh one.</summary>
-    public override void Leave() => Object.Destroy();
+    /// <summary>It isn't his second home: the next visit finds a fresh one. What he leaves lying is counted in at once.</summary>
+    public override void Leave()
+    {
+        var wallet = SaveManager.Instance.Wallet;
+        foreach (var purse in (Purse[])[wallet.Coins, wallet.Gems])
+            purse.Receive(purse.Owed);
+        Object.Destroy();
+    }
 
     void Decorate(string colors)
     {

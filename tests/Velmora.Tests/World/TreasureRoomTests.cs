@@ -63,6 +63,23 @@ public class TreasureRoomTests
         Assert.Equal((1215, 15), (next.Save.Coins, next.Save.Gems));
     }
 
+    /// <summary>Whoever walks out sees at once that it is his, also if he has never opened the chest.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_treasure_left_behind_is_counted_in_as_he_leaves(bool opened)
+    {
+        using var game = Win(new Preferences());
+        if (opened)
+            Open(game);
+        Room(game).townPortal!.Enter();
+        game.WaitUntil(() => game.Places.currentLocation is Town);
+        game.Wait(0.5);
+        Assert.Equal("+1215", ScreenIngame.Instance.Top.textAddedCoins.Text);
+        game.Wait(5);
+        Assert.Equal((1215, 15), (game.Save.Coins, game.Save.Gems));
+    }
+
     /// <summary>Behind the last boss lies no further world. He gets his treasure, sees all worlds, and starts anew.</summary>
     [Theory]
     [InlineData("music-13", 9, 5)]
