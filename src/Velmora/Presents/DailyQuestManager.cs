@@ -24,7 +24,13 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
             }
         );
 
-    readonly IReadOnlyList<DailyQuest>[] tiers;
+    /// <summary>By size.</summary>
+    readonly List<DailyQuest>[] tiers =
+    [
+        [],
+        [],
+        [],
+    ];
 
     readonly Cooldown next = new(
         new StoredMoment(nameof(SaveManager.TimeStartedQuest), nameof(SaveManager.ServerTimeStartedQuest)),
@@ -35,11 +41,17 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 
     bool haveNewQuest;
 
-    public DailyQuestManager()
-    {
-        var rows = Table.Rows().ToLookup(row => row.Name);
-        tiers = [.. sizes.Select(size => rows[size].Select((row, index) => new DailyQuest(index, row.Words)).ToList())];
-    }
+    public DailyQuestManager() =>
+        Table.Read(
+            (_, row) =>
+            {
+                var size = Array.IndexOf(sizes, row.Name);
+                if (size < 0)
+                    throw new FormatException($"no quest is \"{row.Name}\".{Likely.Name(row.Name, sizes)}");
+                tiers[size].Add(new DailyQuest(tiers[size].Count, row.Words));
+                return size;
+            }
+        );
 
     /// <summary>Others have taken their place, or one is fulfilled or paid.</summary>
     public event Action? Changed;

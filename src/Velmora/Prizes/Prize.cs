@@ -71,7 +71,7 @@ public abstract record Prize(int Count = 1)
         }
         catch (MissingMethodException)
         {
-            throw new FormatException($"{word} can't be \"{text}\".");
+            throw new FormatException($"{word} can't be \"{text}\". Other rows show how it is written.");
         }
     }
 }

@@ -24,11 +24,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     Image imageLeagueInReward = null!;
     readonly Label textName = new(style: Lettering.Bold) { IsPlain = true, MaxLines = 1 };
     Label textTime = null!;
-    Widget contentCoinReward = null!;
-    Label textCoinReward = null!;
-    Widget contentGemReward = null!;
-    Label textGemReward = null!;
-    Image imageTrophyReward = null!;
+    readonly PrizeRow prizes = new(Lettering.Bold.Large()) { Gap = 14 };
     MainButton buttonGetReward = null!;
     MainButton buttonContinueAfterGetReward = null!;
 
@@ -91,18 +87,10 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             }.High(72),
             textName,
             new Label(style: Lettering.Bold).In(out textTime),
-            new Well(gap: 18, padding: 8)
-            {
-                Amount("icons/coin", out textCoinReward).In(out contentCoinReward),
-                Amount("icons/gem", out textGemReward).In(out contentGemReward),
-                new Image().In(out imageTrophyReward),
-            },
+            new Well(padding: 8) { prizes.Growing() },
             new MainButton("TakePrize", ButtonGetReward).In(out buttonGetReward),
             new MainButton("GoOn", ButtonContinueAfterGetReward, Tone.Sky).In(out buttonContinueAfterGetReward),
         }.At(Anchor.Center);
-
-    static Column Amount([ContentName(ContentKind.Picture)] string icon, out Label amount) =>
-        new(gap: 4, across: Align.Center) { new Image(icon), new Label(style: Lettering.Bold.Large()).In(out amount) };
 
     Panel Results() =>
         leagueResultsContent = new Panel("Message", Tone.Meadow, gap: 10)
@@ -156,12 +144,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             imageLeagueInReward.Picture = Game.Pictures[Leagues.Picture(result.League)];
             textName.Text = AccountManager.Instance.Username;
             textTime.Text = TimeAttackManager.FormatTime(TimeSpan.FromMilliseconds(result.Milliseconds));
-            (textCoinReward.Number, textGemReward.Number) = (reward.qtyCoins, reward.qtyGems);
-            contentCoinReward.IsActiveItself = reward.qtyCoins > 0;
-            contentGemReward.IsActiveItself = reward.qtyGems > 0;
-            imageTrophyReward.IsActiveItself = reward.decoration is { id: > 0 };
-            if (reward.decoration is { id: > 0 } trophy)
-                imageTrophyReward.Picture = Game.Pictures[trophy.iconSprite];
+            prizes.Show(reward);
             (buttonGetReward.IsActiveItself, buttonContinueAfterGetReward.IsActiveItself) = (true, false);
         }
 

@@ -3,6 +3,8 @@ namespace Velmora.Races;
 /// <summary>All leagues from the highest down, and where the player runs.</summary>
 public sealed class ScreenLeagues : Screen<ScreenLeagues>
 {
+    const float PrizeWidth = 44;
+
     Widget leagues = null!;
 
     protected override bool CoversScreens => true;
@@ -37,17 +39,10 @@ public sealed class ScreenLeagues : Screen<ScreenLeagues>
             new Row(gap: 6, padding: (8, 4))
             {
                 new Widget { new Image(Leagues.Picture(league)) }.Sized(62, 60),
-                new Column(gap: 3, along: Align.Center)
+                new Column(along: Align.Center)
                 {
                     new Label($"LeagueName{league}", Lettering.Bold.FromStart()),
-                    new Row(gap: 4)
-                    {
-                        new Image("icons/coin"),
-                        new Label(style: Lettering.Bold) { Number = first.qtyCoins },
-                        new Image("icons/gem"),
-                        new Label(style: Lettering.Bold) { Number = first.qtyGems },
-                        new Image(Leagues.Watch(league)),
-                    }.Read(),
+                    new PrizeRow(Lettering.Bold, PrizeWidth).Show(first).Read(),
                 }.Growing(),
                 isOwn ? new AvatarIcon() : null,
             }

@@ -3,6 +3,8 @@ namespace Velmora.Races;
 /// <summary>What each place of the player's league brings.</summary>
 public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
 {
+    const float PrizeWidth = 44;
+
     Widget parentRewards = null!;
 
     protected override bool CoversScreens => true;
@@ -33,16 +35,7 @@ public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
         {
             new Widget { first <= 3 ? new Image($"prizes/medal-{first}") : null }.Sized(22, 28),
             places.Growing(),
-            tier.decoration is { id: > 0 } trophy ? new Image(trophy.iconSprite) : null,
-            new Image("icons/coin"),
-            new Label(style: Lettering.Bold.FromStart()) { Number = tier.qtyCoins }.Wide(26),
-            new Row(gap: 6)
-            {
-                tier.qtyGems > 0 ? new Image("icons/gem") : null,
-                tier.qtyGems > 0
-                    ? new Label(style: Lettering.Bold) { Number = tier.qtyGems }
-                    : null,
-            }.Wide(34),
+            new PrizeRow(Lettering.Bold, PrizeWidth).Show(tier).Wide(3 * PrizeWidth),
         }.Read();
     }
 

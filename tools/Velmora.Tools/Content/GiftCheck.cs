@@ -36,16 +36,18 @@ static class GiftCheck
             .. from chest in DungeonContent.All
             where chest.IsChest && !chest.Rewards.Any()
             select $"{DungeonContent.Table.File}: nothing is in {chest.chestType}-{chest.contentLevel}.",
-            .. from level in LevelReward.All.Index()
-            where level.Item.level != level.Index + 2
-            select $"{LevelReward.Table.File}: level {level.Index + 2} is missing.",
+            .. from level in Enumerable.Range(2, LevelingSystem.Instance.maxLevel - 1)
+            where LevelReward.All.ElementAtOrDefault(level - 2)?.level != level
+            select $"{LevelReward.Table.File}: row {level - 1} should be level {level}.",
         ];
     }
 
     static IEnumerable<string> MistakesIn(ContentTable table) =>
         from row in table.Rows()
         from prize in Prize.In(row.Words)
-        let mistake = prize is SkillPrize && table != LevelReward.Table ? "only levels can give this" : prize.Mistake
+        let mistake = prize is SkillPrize skill && table != LevelReward.Table
+            ? $"only levels can give {skill.Attribute}"
+            : prize.Mistake
         where mistake is not null
         select $"{table.File}, row {row.Row}: {mistake}.";
 

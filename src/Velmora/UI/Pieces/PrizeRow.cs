@@ -4,7 +4,9 @@ using Velmora.Prizes;
 namespace Velmora.UI;
 
 /// <summary>A reward in one line: the picture of each prize, and how much of it there is.</summary>
-sealed class PrizeRow(TextStyle style) : Row(gap: 3, along: Align.Center)
+/// <param name="column">So wide is each, where several rewards stand one below another.</param>
+sealed class PrizeRow(TextStyle style, float? column = null)
+    : Row(gap: 3, along: column is null ? Align.Center : Align.Start)
 {
     public PrizeRow Show(Reward reward)
     {
@@ -13,9 +15,14 @@ sealed class PrizeRow(TextStyle style) : Row(gap: 3, along: Align.Center)
         {
             var image = new Image();
             image.Show(prize);
-            Add(image);
-            if (prize.Amount != "")
-                Add(new Label(style: style) { Text = prize.Amount });
+            var one = new Row(gap: 3)
+            {
+                image,
+                prize.Amount == ""
+                    ? null
+                    : new Label(style: style) { Text = prize.Amount },
+            };
+            Add(column is { } width ? one.Wide(width) : one);
         }
         return this;
     }
