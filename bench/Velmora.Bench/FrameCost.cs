@@ -82,6 +82,9 @@ sealed class FrameCost(Game game)
             for (var i = run.First; i < run.First + run.Count; i++)
             {
                 var (from, to) = (list.Quads.Sorted[i * 4].Point, list.Quads.Sorted[i * 4 + 2].Point);
+                // The graphics library draws nothing that is narrower than 0: a mirrored picture is cut out mirrored.
+                if (to.X < from.X)
+                    (from.X, to.X, from.Z, to.Z) = (to.X, from.X, to.Z, from.Z);
                 var (red, green, blue, opacity) = list.Quads.Sorted[i * 4].Paint.Tint;
                 sprites.Add(
                     new Sprite(
