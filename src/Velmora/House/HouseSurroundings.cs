@@ -63,6 +63,16 @@ public sealed class HouseSurroundings : Component
         ("house_trees/bush", -62, 416),
     ];
 
+    /// <summary>
+    /// Among the firs to both sides, for the widest windows: an owl, and a place to watch the stars. Pixels from the garden's
+    /// edge, and down.
+    /// </summary>
+    static readonly (int Side, int Away, int Y, (string Picture, int X, int Y)[] Things)[] glades =
+    [
+        (-1, 170, 272, [("wooden_owl/awake", 2, -2), ("house_trees/bush", -56, 6), ("house_garden/lantern", 52, 14)]),
+        (1, 170, 150, [("telescope/front", 14, -10), ("house_garden/lantern", -38, 4), ("house_garden/bench", 20, 30)]),
+    ];
+
     static readonly string[] blooms = ["cream", "petal", "violet"];
 
     /// <summary>From the front door around the corner to the pond.</summary>
@@ -159,13 +169,26 @@ public sealed class HouseSurroundings : Component
         const int high = 70;
         const int way = 48;
         var trees = Object.AddChild("Trees").Add(new TileMap { Order = (int)Order.Trees });
+        var open = glades
+            .Select(glade => (X: (glade.Side < 0 ? left : right) + glade.Side * glade.Away, glade.Y))
+            .ToList();
+        foreach (var ((middle, y), glade) in open.Zip(glades))
+        {
+            Lay(trees, "house_woods/glade", middle, y);
+            foreach (var thing in glade.Things)
+                Put(thing.Picture, middle + thing.X, y + thing.Y);
+        }
         for (var row = GardenBack / apart - deep; row <= foot / apart + deep; row++)
         for (var column = left / apart - deep; column <= right / apart + deep; column++)
         {
             var x = (int)((column + Chance.Of(column, row, 1) * 0.7f) * apart);
             var y = (int)((row + Chance.Of(column, row, 2) * 0.5f) * apart);
             var isInGarden = x > left - 12 && x < right + 12 && y > GardenBack + 12 && y < foot + high;
-            if (isInGarden || Math.Abs(x - door) < way && y > foot || Chance.Of(column, row, 3) < 0.3f)
+            // Crowns reach far above their feet.
+            var isInGlade = open.Exists(glade =>
+                new Vector2((x - glade.X) / 118f, (y - glade.Y - 22) / 86f).Length() < 1
+            );
+            if (isInGarden || isInGlade || Math.Abs(x - door) < way && y > foot || Chance.Of(column, row, 3) < 0.3f)
                 continue;
             Lay(trees, $"house_woods/{(Chance.Of(column, row, 0) < 0.5f ? "fir" : "tall")}", x, y);
         }

@@ -14,6 +14,7 @@ sealed class HouseAtDusk : ISubjects
     public void AddTo(Album album)
     {
         album.Add("house_woods/around", () => Woods.Dim(album["crown/far"]));
+        album.Add("house_woods/glade", Glade);
         foreach (var fir in new[] { "fir", "tall" })
         {
             album.Add($"house_woods/{fir}", () => Dim(album[$"fir/{fir}"].Swapped((Pine, Leaf))));
@@ -138,6 +139,17 @@ sealed class HouseAtDusk : ISubjects
     }
 
     // ---- the garden
+
+    /// <summary>Grass among the firs, with their shadow along its upper rim.</summary>
+    static Picture Glade()
+    {
+        var (fig, wobble) = (new Figure(240, 156, origin: (120, 78)), new Hills(12, 26));
+        var grass = fig.Mask((x, y) => Hypot(x / 112, y / 70) + 0.1 * wobble.At(x + 200, y + 200) < 0.92).Smoothed();
+        fig.Paint(grass.Beside(), Pine, 0);
+        fig.Paint(grass, Leaf, 1);
+        fig.Paint(grass & grass.Shifted(0, 14) & grass.Shifted(5, 0) & grass.Shifted(-5, 0), Leaf, 2);
+        return fig.Image().At(120, 78);
+    }
 
     /// <summary>Grass inside a hedge.</summary>
     static Picture Lawn()
