@@ -159,7 +159,10 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     {
         currentQuests.Clear();
         while (currentQuests.Count < tiers.Length)
-            if (Draw(tiers[currentQuests.Count]) is { } quest && !currentQuests.Exists(quest.IsLike))
+            if (
+                Draw(tiers[currentQuests.Count]) is { Reward.IsOwned: false } quest
+                && !currentQuests.Exists(quest.IsLike)
+            )
                 currentQuests.Add(quest);
         currentQuests.ForEach(static quest => quest.Set(0));
         using (Save.Together())

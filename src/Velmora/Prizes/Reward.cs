@@ -21,7 +21,8 @@ public class Reward(params IEnumerable<Prize?> prizes)
     public int qtyCoins => Prizes.Sum(static prize => prize.Coins);
     public int qtyGems => Prizes.Sum(static prize => prize.Gems);
 
-    public bool IsOwned => Prizes.All(static prize => prize.IsOwned);
+    /// <summary>He has something of it already, and nobody needs a second one.</summary>
+    public bool IsOwned => Prizes.Any(static prize => prize.IsOwned);
 
     public Reward Twice => new(Prizes.Select(static prize => prize with { Count = 2 * prize.Count }));
 
