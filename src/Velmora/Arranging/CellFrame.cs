@@ -13,12 +13,21 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     /// <summary>Whoever presses twice means what has led here.</summary>
     const float DeafSeconds = 0.25f;
 
+    /// <summary>The bin of whoever has a keyboard.</summary>
+    static readonly Key[] BinKeys = [Key.Delete, Key.Backspace];
+
     Vector2Int cell;
     Direction last = Direction.None;
     double again;
     double hearsFrom;
     bool isDown;
     bool hasStepped;
+
+    /// <summary>Out of there comes what he carries.</summary>
+    PullOut? source;
+
+    /// <summary>It was pressed there, and hangs in his hand without a held key.</summary>
+    bool hangs;
     SceneObject frame = null!;
 
     /// <summary>Asked in every step: another screen, or a button, may have the keys.</summary>
@@ -49,10 +58,11 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         return frame;
     }
 
-    /// <summary>Out of a list: as long as Submit is held, he carries it.</summary>
-    public void Take(ICarried piece)
+    /// <summary>Out of a list: he carries it until he presses again.</summary>
+    public void Take(ICarried piece, PullOut from)
     {
-        isDown = true;
+        (isDown, source, hangs) = (true, from, true);
+        hearsFrom = Game.Time.Real.Now + DeafSeconds;
         GoTo(Inside(cell));
         hands.Take(piece, lookout.PointOf(cell));
         GoTo(Inside(cell));
@@ -61,37 +71,65 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     public void Update()
     {
         var keys = ScreenKeys.Instance;
+        if (Array.Exists(BinKeys, Game.Input.WasPressed) && hands.Holds.AreFree && HasKeys())
+            ThrowAway();
         if (!IsShown)
         {
             frame.IsActiveItself = false;
             if (isDown)
                 hands.Cancel();
-            isDown = false;
+            // In the list, or with the mouse, he still has it chosen.
+            if (hangs)
+                hands.Chosen = source;
+            isDown = hangs = false;
             return;
         }
+        // Somebody else has put it away.
+        if (hangs && hands.Carried is null)
+            isDown = hangs = false;
         var now = Game.Time.Real.Now;
         if (!frame.IsActiveItself)
         {
             hearsFrom = now + DeafSeconds;
             GoTo(Inside(cell));
+            // Chosen in its list, it has come along.
+            hands.Chosen?.Carry();
         }
-        if (keys.WasSubmitPressed && !isDown && now >= hearsFrom)
+        if (keys.WasSubmitPressed && now >= hearsFrom)
         {
-            (isDown, hasStepped) = (true, false);
-            hands.Press(lookout.PointOf(cell));
+            hangs = false;
+            if (!isDown)
+            {
+                (isDown, hasStepped, source) = (true, false, null);
+                hands.Press(lookout.PointOf(cell));
+            }
         }
         if (ReadWay(keys) is { } way && (isDown || !bench.UseDirection(way)))
+        {
+            // Whoever still holds the key that took it lets go where it shall be.
+            hangs &= !keys.IsSubmitHeld;
             Step(way);
+        }
         if (!isDown)
             return;
         // While the view glides, the cell moves, and he doesn't.
         if (hands.Carried is not null || hasStepped)
             hands.MoveTo(IsOverBin(cell) ? hands.Bin!.Middle : lookout.PointOf(cell));
-        if (keys.IsSubmitHeld)
+        if (hangs || keys.IsSubmitHeld)
             return;
         isDown = false;
+        var isRefused = hands.Carried is not null && !hands.CanPutDown;
         hands.Release();
         GoTo(Inside(cell));
+        if (isRefused)
+            source?.Carry();
+    }
+
+    /// <summary>First the piece that he tells something, wherever the frame is; then what it surrounds.</summary>
+    void ThrowAway()
+    {
+        if (!bench.RemoveSelected() && frame.IsActiveItself && hands.ThrowAway(cell))
+            isDown = hangs = false;
     }
 
     /// <summary>Who holds a key goes on.</summary>

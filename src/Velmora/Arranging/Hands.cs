@@ -72,6 +72,10 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// <summary>What is carried at the moment.</summary>
     public ICarried? Carried => doing == Doing.Carrying ? piece : null;
 
+    /// <summary>What is carried finds a place here, or the bin.</summary>
+    internal bool CanPutDown =>
+        Carried is { } held && (Bin?.IsOpen == true || cell is { } below && bench.CanDropObject(held, below));
+
     /// <summary>Its cells, from the one under the pointer; without it just that one.</summary>
     internal (Vector2Int First, Vector2Int Size) Reach =>
         Carried is { CustomSize: var size } && Lookout.CellAt(default(Vector2Int).Centre + grip) is var corner
@@ -259,6 +263,23 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         Cancel();
         Chosen = null;
         return hadSomething;
+    }
+
+    /// <summary>Without a way to the bin: what is carried, else what lies on the cell.</summary>
+    /// <returns>False when there is nothing of the kind.</returns>
+    internal bool ThrowAway(Vector2Int from)
+    {
+        var thing = Carried;
+        if (thing is null)
+        {
+            if (AreBusy || bench.IsPainting || bench.PieceAt(from) is not { } lying)
+                return false;
+            bench.Lift(thing = lying);
+        }
+        LetGo();
+        Bin?.Hide();
+        bench.Remove(thing);
+        return true;
     }
 
     void LetGo()

@@ -37,6 +37,10 @@ public interface IWorkbench
     /// <summary>Into the bin.</summary>
     void Remove(ICarried piece);
 
+    /// <summary>The same for a piece that is being told something.</summary>
+    /// <returns>False when there is none.</returns>
+    bool RemoveSelected() => false;
+
     // ---- Without carrying anything
 
     /// <summary>Pressed and let go.</summary>

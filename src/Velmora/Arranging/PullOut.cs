@@ -1,8 +1,8 @@
 namespace Velmora.Arranging;
 
 /// <summary>
-/// How something comes out of a list onto the bench: a finger pulls it there, and keys take it along as long as Submit is
-/// held. Or it is pressed, and then a cell. Its button hands on what it hears.
+/// How something comes out of a list onto the bench: a finger pulls it there, or presses it and then a cell. Keys press it and
+/// have it in the hand. Its button hands on what it hears.
 /// </summary>
 /// <param name="toBench">It lies that way from the list.</param>
 /// <param name="take">Out of the list, if he may have it.</param>
@@ -36,12 +36,24 @@ public sealed class PullOut(
     /// <summary>The next cell gets it. Whoever presses again and again hears that he can pull it, too.</summary>
     public void Choose(Widget button)
     {
+        if (Game.Current.Input.IsByKeys)
+        {
+            Carry();
+            return;
+        }
         hands.Chosen = this;
         if (++presses > 1)
-            ScreenNotifications.Instance.ShowBalloonNotification(
-                Game.Current.Input.IsByKeys ? "AlertDragItemKeys" : "AlertDragItem",
-                button
-            );
+            ScreenNotifications.Instance.ShowBalloonNotification("AlertDragItem", button);
+    }
+
+    /// <summary>Keys lead it from cell to cell, and see where it fits.</summary>
+    internal void Carry()
+    {
+        if (!hands.Holds.AreFree || Take() is not { } piece)
+            return;
+        if (Game.Current.Canvas.Focus.Current is not null)
+            ScreenKeys.Instance.GoToGame();
+        frame.Take(piece, this);
     }
 
     /// <summary>Its button goes.</summary>
@@ -65,18 +77,5 @@ public sealed class PullOut(
             hands.Cancel();
         else if (hands.Carried is not null)
             hands.Release();
-    }
-
-    /// <returns>Whether the direction is used up.</returns>
-    public bool UseDirection(Vector2 way)
-    {
-        if (!ScreenKeys.Instance.IsSubmitHeld || way != toBench && way != Vector2.UnitY)
-            return false;
-        if (hands.Holds.AreFree && Take() is { } piece)
-        {
-            ScreenKeys.Instance.GoToGame();
-            frame.Take(piece);
-        }
-        return true;
     }
 }

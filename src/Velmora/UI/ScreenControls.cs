@@ -32,6 +32,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (["Enter"], "ControlChoose"),
         (["Esc"], "ControlBack"),
         (["Tab"], "ControlEdge"),
+        (["Del"], "ControlStore"),
     ];
 
     /// <inheritdoc cref="keyboard"/>

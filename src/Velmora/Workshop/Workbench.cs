@@ -229,13 +229,14 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         SelectionChanged?.Invoke();
     }
 
-    public void DeleteSelectedtObject()
+    public bool RemoveSelected()
     {
         if (Selected is not { } selected)
-            return;
+            return false;
         Deselect();
         manager.Change(Without(selected.Thing));
         SelectionChanged?.Invoke();
+        return true;
     }
 
     void Deselect()

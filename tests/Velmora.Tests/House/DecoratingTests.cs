@@ -233,6 +233,43 @@ public sealed class DecoratingTests
         }
     }
 
+    /// <summary>
+    /// A cuckoo clock hangs in his hand as soon as it is pressed. The floor refuses it, the wall has it, and Delete puts it away.
+    /// </summary>
+    [Fact]
+    public void By_keys_a_pressed_piece_stays_in_the_hand_until_it_fits()
+    {
+        const int Clock = 2;
+        using var home = new Household(Empty, $"{(int)Category.DecorativeWall},{Clock},1|");
+        home.Life.Game.Outside.Screen.Resize(1280, 720);
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        lists.ChangeTab((int)Category.DecorativeWall);
+        Strike(Key.Tab);
+        home.Life.Game.Canvas.Focus.Show(lists.FindAll<ButtonHouseItem>().First());
+        var work = home.Screen.Work!;
+        Strike(Key.Enter);
+        Strike(Key.Enter);
+        Assert.Equal(Clock, work.Bench.NewItem?.decorationItem.id);
+        Assert.Empty(home.House.CurrentRoom.addedItems);
+
+        while (work.Frame.Cell.y > 1)
+            Strike(Key.Up);
+        Strike(Key.Enter);
+        Assert.Equal(Clock, Assert.Single(home.House.CurrentRoom.addedItems).decorationItem.id);
+        Strike(Key.Delete);
+        Assert.Empty(home.House.CurrentRoom.addedItems);
+        Assert.EndsWith($"{(int)Category.DecorativeWall},{Clock},1|", home.Stored);
+
+        void Strike(Key key)
+        {
+            home.Life.Game.Input.PostKey(key, isDown: true);
+            home.Life.Wait(0.05);
+            home.Life.Game.Input.PostKey(key, isDown: false);
+            home.Life.Wait(0.3);
+        }
+    }
+
     /// <summary>He walks out by the front door, without another word; the second time he only looks.</summary>
     [Fact]
     public void A_change_counts_for_his_quest_whichever_way_he_ends_it()

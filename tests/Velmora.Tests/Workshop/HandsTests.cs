@@ -35,7 +35,7 @@ public sealed class HandsTests
         using var bench = new TestBench($"{Hero}///////{Pond}");
         bench.Manager.Bench.Brush = Velmora.Workshop.WorkshopObject.Type.FloorInteractable;
         if (isByKeys)
-            foreach (var key in (Key[])[Key.Tab, Key.Down, Key.Enter, Key.Tab, Key.Right, Key.Right, Key.Enter])
+            foreach (var key in (Key[])[Key.Tab, Key.Down, Key.Enter, Key.Right, Key.Right, Key.Enter])
             {
                 bench.Hold(key);
                 bench.Wait(0.3);

@@ -99,8 +99,6 @@ public sealed class ButtonHouseItem : Card
 
     protected override void OnDragEnded(Finger finger) => pull.End();
 
-    protected override bool UseDirection(Vector2 way) => !IsSurface && pull.UseDirection(way);
-
     protected override void OnClicked()
     {
         base.OnClicked();
@@ -112,6 +110,13 @@ public sealed class ButtonHouseItem : Card
 
     protected override void OnDestroyed() => pull.Forget();
 
+    /// <summary>The first of several colours: the next cell gets it, unless he chooses another one.</summary>
+    public void Propose()
+    {
+        if (!IsSurface && IsOpenToHim)
+            work.Hands.Chosen = pull;
+    }
+
     void Choose()
     {
         if (!IsPurchasable())
@@ -122,10 +127,12 @@ public sealed class ButtonHouseItem : Card
 
     DecorationItemPrefab? Take() => IsPurchasable() ? work.Bench.Make(decorationItem) : null;
 
+    bool IsOpenToHim => decorationItem.IsUnlocked() || decorationItem.cantBuy && Editor.CountOf(decorationItem) > 0;
+
     /// <summary>He may have it; else he hears why not.</summary>
     bool IsPurchasable()
     {
-        if (decorationItem.IsUnlocked() || decorationItem.cantBuy && Editor.CountOf(decorationItem) > 0)
+        if (IsOpenToHim)
             return true;
         // Worlds are counted from 0 in their names.
         var (texts, world) = (Game.Texts, decorationItem.minimumWorld - (int)LocationManager.World.Forest);

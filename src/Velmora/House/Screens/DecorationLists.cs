@@ -132,7 +132,9 @@ public sealed class DecorationLists : Column
         (currentButtonCollectionItem, button.IsChosen) = (button, true);
         subItems.IsActiveItself = true;
         ShowCollection();
-        Fill(subItems, button.Items.Select(Button));
+        var colours = button.Items.Select(Button).ToList();
+        Fill(subItems, colours);
+        colours[0].Propose();
         // Keys go on among its colours.
         if (Game.Canvas.Focus.Current == button)
             Game.Canvas.Focus.Show(subItems);
@@ -158,6 +160,7 @@ public sealed class DecorationLists : Column
             return;
         currentButtonCollectionItem = null;
         open.IsChosen = false;
+        work.Hands.Chosen = null;
         shownItems.RemoveAll(button => open.Items.Contains(button.decorationItem));
     }
 

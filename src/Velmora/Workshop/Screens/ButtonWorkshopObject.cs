@@ -3,8 +3,8 @@ using Velmora.Arranging;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// A piece in the list. Pulled towards the stage, it hangs under the pointer; keys take it by holding Submit and going there.
-/// Pressed, it comes to the cell that is pressed next.
+/// A piece in the list. Pulled towards the stage, it hangs under the pointer. Pressed, it comes to the cell that is pressed
+/// next.
 /// </summary>
 public sealed class ButtonWorkshopObject : Slot
 {
@@ -48,8 +48,6 @@ public sealed class ButtonWorkshopObject : Slot
     protected override void OnDragged(Finger finger) => pull.Move(finger);
 
     protected override void OnDragEnded(Finger finger) => pull.End();
-
-    protected override bool UseDirection(Vector2 way) => pull.UseDirection(way);
 
     protected override void OnClicked()
     {

@@ -6,7 +6,7 @@ namespace Velmora.Workshop;
 /// The workbench. In a wide window the tools lie at both sides of the stage, in a tall one above and below it. Before the
 /// first piece comes the choice of the place; during a test there is only the way back.
 /// </summary>
-public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>, IUpdated
+public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 {
     readonly Widget around = new Widget("Around").Fill();
     readonly Widget cover = new Widget("Cover") { IsSolid = true }.Fill();
@@ -139,13 +139,6 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>,
             Bench.Brush = null;
         else if (DeafHolds.AreFree)
             ButtonExit();
-    }
-
-    /// <summary>Delete is the bin for whoever has a keyboard.</summary>
-    public void Update()
-    {
-        if (Game.Input.WasPressed(Key.Delete) && Screens.currentScreen == this && Manager.Hands.Holds.AreFree)
-            Bench.DeleteSelectedtObject();
     }
 
     /// <summary>Once he builds, Submit is the frame's touch.</summary>
