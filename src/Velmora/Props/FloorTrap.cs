@@ -9,10 +9,11 @@ public abstract class FloorTrap : Trap
     /// <summary>Who steps on it now is hurt.</summary>
     public bool dealingDamage;
 
+    /// <summary>He steps on, a heart poorer. Where hearts don't count he would just run through: there it throws him back.</summary>
     protected internal override void Tread(Player hero)
     {
         if (dealingDamage)
-            hero.ReceiveAttack(Vector2.Zero, AttackOrigin, this);
+            hero.ReceiveAttack(Place.HitsCostTime ? -hero.lastDirection.ToVector2() : Vector2.Zero, AttackOrigin, this);
     }
 
     /// <summary>What is told of whoever dies on it.</summary>

@@ -16,6 +16,7 @@ public sealed class TimeAttackStage : Stage
     public override bool Teaches => false;
     public override bool DropsCoins => false;
     public override bool IsEqualForAll => true;
+    public override bool HitsCostTime => true;
     public override bool LosesByLeaving => false;
     public override bool LeavesTime => false;
 

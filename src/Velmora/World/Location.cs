@@ -65,6 +65,9 @@ public abstract class Location : Component
     /// <summary>What he wears and has learned lends him nothing here: all heroes are equal.</summary>
     public virtual bool IsEqualForAll => false;
 
+    /// <summary>Nobody loses a heart here: whatever hurts him costs time.</summary>
+    public virtual bool HitsCostTime => false;
+
     /// <summary>Whom he beats here counts for his quests.</summary>
     public virtual bool HelpsQuests => true;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Bosses;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Time;
@@ -61,6 +62,21 @@ public sealed class RaceTests : IDisposable
             }
             return jumping.Count;
         }
+    }
+
+    /// <summary>He loses no heart here, so he would just run through them.</summary>
+    [Fact]
+    public void Thorns_that_are_out_throw_a_runner_back()
+    {
+        race.MeetHare();
+        race.Start();
+        var cell = Hero.currentPosIndex;
+        FloorSpikeBossForest.Grow("FT-Thorn", Places.currentStage!, cell + Direction.Right);
+        var thorn = Places.currentLocation!.Object.FindBelow<FloorSpikeBossForest>()!;
+        race.WaitUntil(() => thorn.dealingDamage);
+        Press(Key.Right);
+        race.Wait(0.4);
+        Assert.Equal((cell, Hero.MaxHP), (Hero.currentPosIndex, Hero.HP));
     }
 
     [Fact]
