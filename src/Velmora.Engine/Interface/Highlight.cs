@@ -12,6 +12,7 @@ public sealed class Highlight : Widget
     static readonly Color Dark = Color.Black.WithAlpha(0.7f);
 
     SceneObject? target;
+    Vector2 middle;
 
     public Highlight(Color? dark = null)
     {
@@ -26,9 +27,10 @@ public sealed class Highlight : Widget
     public Widget Light { get; } = new("Light");
 
     /// <summary>Lights a widget, or a thing of the world as the camera shows it.</summary>
-    public void PointAt(SceneObject thing, Vector2 size)
+    /// <param name="middle">Of what is seen in the world, from the thing's own place.</param>
+    public void PointAt(SceneObject thing, Vector2 size, Vector2 middle = default)
     {
-        target = thing;
+        (target, this.middle) = (thing, middle);
         Light.Size = size;
         Follow();
     }
@@ -66,7 +68,7 @@ public sealed class Highlight : Widget
             Light.LocalPosition = ToLocal(
                 thing is Widget widget
                     ? widget.ToScene(widget.Corner + widget.Size / 2)
-                    : Game.Canvas.FromWorld(thing.Position)
+                    : Game.Canvas.FromWorld(thing.Position + middle)
             );
     }
 }

@@ -12,6 +12,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     /// <summary>With its tap.</summary>
     const float HandHeight = 36;
 
+    /// <summary>In the world things have their feet at their place.</summary>
+    static readonly Vector2 body = new(0, 0.4f);
+
     /// <summary>For whoever names no size.</summary>
     static readonly Vector2 usualSize = new(64);
 
@@ -106,7 +109,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         highlight.IsSolid = !letsPlayerWalk;
         CoverSides();
         methodToCallOnClickHighlight = click;
-        highlight.PointAt(target, size == Vector2.Zero ? usualSize : size);
+        highlight.PointAt(target, size == Vector2.Zero ? usualSize : size, body);
         highlight.Alpha = 0;
         wantsHandOnTop = handOnTop;
         TurnHand();

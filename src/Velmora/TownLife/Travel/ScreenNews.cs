@@ -45,14 +45,17 @@ public sealed class ScreenNews : Screen<ScreenNews>
                 new Grid(columns: 2, gap: 8, padding: 8, leastWidth: 120)
                 {
                     Card("news_pictures/worlds", "NewsWorld", () => Go(ExploreNewWorld)),
-                    Card("news_pictures/dungeon", "NewsDungeon", () => Go(GoToDungeon), NextDepthReset()),
+                    Card(
+                        "news_pictures/dungeon",
+                        "NewsDungeon",
+                        () => Go(GoToDungeon),
+                        Clock(SharedCounters.Instance.DungeonDifficultyReset)
+                    ),
                     Card(
                         "news_pictures/time_attack",
                         "NewsTimeAttack",
                         () => Go(() => Places.MoveToNpc(Places.town.npcTimeAttack)),
-                        new Plate(padding: (6, 2)) { new Label(style: Lettering.Clock).Follow(Race.TimeRemaining) }
-                            .At(Anchor.Bottom, 0, 2)
-                            .In(out raceEnds)
+                        Clock(Race.TimeRemaining).In(out raceEnds)
                     ),
                     Card("news_pictures/house", "NewsHouse", () => Go(Places.MoveToHouse)),
                     Card("news_pictures/minigames", "NewsMinigames", () => Go(ExploreMinigames)),
@@ -62,7 +65,9 @@ public sealed class ScreenNews : Screen<ScreenNews>
                     Card("news_pictures/rides", "NewsRides", Open<ScreenBuyMount>),
                     Card("news_pictures/accessories", "NewsAccessories", Open<ScreenAccessoriesShop>),
                 }
-            ).In(out list).Growing(),
+            )
+                .In(out list)
+                .Growing(),
         };
 
     static Pressable Card(
@@ -94,13 +99,9 @@ public sealed class ScreenNews : Screen<ScreenNews>
         return promenade;
     }
 
-    /// <summary>Until then today's depths wait for him.</summary>
-    static Widget NextDepthReset() =>
-        new Plate { new Label(style: Lettering.Plate).Follow(SharedCounters.Instance.DungeonDifficultyReset) }.At(
-            Anchor.BottomRight,
-            -2,
-            2
-        );
+    /// <summary>Within the picture: until then the race goes on, or today's depths wait for him.</summary>
+    static Widget Clock(SharedText time) =>
+        new Plate(padding: (6, 2)) { new Label(style: Lettering.Clock).Follow(time) }.At(Anchor.Bottom, 0, 2);
 
     public override void Show(float delay)
     {
