@@ -49,7 +49,7 @@ public sealed class TreasureChestDungeon : TreasureChest
     {
         DungeonManager.Instance.OnChestOpened();
         if (reward.Prizes is [Hoard hoard])
-            StartRoutine(DropDelay(hoard));
+            StartRoutine(Shower(hoard, Drop));
         else if (!reward.IsOwned)
         {
             reward.Own();
@@ -60,28 +60,13 @@ public sealed class TreasureChestDungeon : TreasureChest
 
     void EndRoom() => LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
 
-    IEnumerator<Wait> DropDelay(Hoard hoard)
+    void Drop(ItemManager.CoinType? coin)
     {
-        foreach (var (type, qty) in hoard.Packs)
-            for (var i = 0; i < qty; i++)
-            {
-                ItemManager.Instance.DropCoins(type, Object.LocalPosition, currentPosIndex, 1, Reach, isDiffuse: true);
-                yield return Pause();
-            }
-        for (var i = 0; i < hoard.Stones; i++)
-        {
-            ItemManager.Instance.DropItemRandomPosition(
-                ItemManager.ItemType.Gem,
-                Object.LocalPosition,
-                currentPosIndex,
-                1,
-                Reach,
-                isDiffuse: true
-            );
-            yield return Pause();
-        }
-
-        Wait Pause() => Wait.Seconds(Game.Random.Between(0.013f, 0.025f));
+        var (items, from) = (ItemManager.Instance, Object.LocalPosition);
+        if (coin is { } type)
+            items.DropCoins(type, from, currentPosIndex, 1, Reach, isDiffuse: true);
+        else
+            items.DropItemRandomPosition(ItemManager.ItemType.Gem, from, currentPosIndex, 1, Reach, isDiffuse: true);
     }
 
     /// <summary>First where it was, then large.</summary>

@@ -60,15 +60,10 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
     public void Take(bool doubleReward)
     {
         using var together = Save.Together();
-        ReceiveCurrentReward(doubleReward);
-        AdvanceDay();
-    }
-
-    void ReceiveCurrentReward(bool doubleReward)
-    {
         var reward = doubleReward ? CurrentReward.Twice : CurrentReward;
         reward.Own();
         reward.Celebrate(delay: 1.5f);
+        AdvanceDay();
     }
 
     void AdvanceDay()

@@ -66,6 +66,18 @@ public abstract class TreasureChest : TouchedProp
 
     protected abstract void OnOpen();
 
+    /// <summary>Coins hop out one after another, then gems.</summary>
+    /// <param name="drop">Null is a gem.</param>
+    protected IEnumerator<Wait> Shower(Hoard hoard, Action<ItemManager.CoinType?> drop)
+    {
+        var coins = hoard.Packs.SelectMany(pack => Enumerable.Repeat<ItemManager.CoinType?>(pack.coinType, pack.qty));
+        foreach (var piece in coins.Concat(Enumerable.Repeat<ItemManager.CoinType?>(null, hoard.Stones)))
+        {
+            drop(piece);
+            yield return Wait.Seconds(Game.Random.Between(0.013f, 0.025f));
+        }
+    }
+
     /// <summary>Nothing is in it any more.</summary>
     protected void ShowOpen()
     {

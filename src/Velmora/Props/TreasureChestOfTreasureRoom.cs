@@ -30,7 +30,10 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
     protected override void OnOpen()
     {
         shine.Stop();
-        StartRoutine(Shower());
+        var places = LocationManager.Instance;
+        // Who has beaten its boss is already on his way to the next world.
+        var hoard = Hoard(places.currentPlayingWorldId - 1, places.playingHardStage);
+        StartRoutine(Shower(hoard, coin => Drop(coin is null ? "IT-Gem" : $"IT-Coin{coin}")));
     }
 
     /// <summary>It has been emptied on an earlier visit.</summary>
@@ -38,27 +41,6 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
     {
         shine.Clear();
         ShowOpen();
-    }
-
-    IEnumerator<Wait> Shower()
-    {
-        var isHard = LocationManager.Instance.playingHardStage;
-        // Who has beaten its boss is already on his way to the next world.
-        var world = LocationManager.Instance.currentPlayingWorldId - 1;
-        var hoard = Hoard(world, isHard);
-        foreach (var (type, qty) in hoard.Packs)
-            for (var i = 0; i < qty; i++)
-            {
-                Drop($"IT-Coin{type}");
-                yield return Pause();
-            }
-        for (var i = 0; i < hoard.Stones; i++)
-        {
-            Drop("IT-Gem");
-            yield return Pause();
-        }
-
-        Wait Pause() => Wait.Seconds(Game.Random.Between(0.013f, 0.025f));
     }
 
     /// <summary>Near the chest, as long as there is room.</summary>
