@@ -47,13 +47,13 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     public bool haveMadeChanges { get; private set; }
 
     /// <summary>He comes home: as he has left it, or for the first time. What a new door shuts out waits in the inventory.</summary>
-    internal IEnumerator<Wait> LoadHouse(SceneObject places)
+    internal IEnumerator<Wait> LoadHouse()
     {
         var save = SaveManager.Instance;
         if (save.HousePlacedItems == "")
             MoveIn();
         var layout = HouseLayout.Read(save.HousePlacedItems);
-        var house = places.AddChild("House").Add(new PlayerHouse { Size = layout.Size });
+        var house = LocationManager.Instance.Root.AddChild("House").Add(new PlayerHouse { Size = layout.Size });
         var left = new List<HousePiece>();
         yield return Wait.Until(house.Furnish(layout, left));
 
@@ -75,9 +75,9 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     }
 
     /// <summary>As its owner has left it. What this game doesn't know, or doesn't fit, nobody misses.</summary>
-    public static PlayerHouse LoadFriendHouse(SceneObject places, FriendHouseInfo owner, bool isOnTour = false) =>
-        places
-            .AddChild("Friend House")
+    public static PlayerHouse LoadFriendHouse(FriendHouseInfo owner, bool isOnTour = false) =>
+        LocationManager
+            .Instance.Root.AddChild("Friend House")
             .Add(
                 new PlayerHouse
                 {

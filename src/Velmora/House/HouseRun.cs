@@ -1,3 +1,5 @@
+using Velmora.TownLife;
+
 namespace Velmora.House;
 
 /// <summary>The game begins at home.</summary>

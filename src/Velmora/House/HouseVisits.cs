@@ -6,6 +6,9 @@ public sealed class HouseVisits : Manager<HouseVisits>
     /// <summary>The first is the one that he visits, or has visited last.</summary>
     readonly List<FriendHouseInfo> randomHouses = [];
 
+    /// <summary>The present one, or the last.</summary>
+    internal HouseVisit? Present { get; set; }
+
     static LocationManager Places => LocationManager.Instance;
 
     /// <summary>By the owner's number.</summary>

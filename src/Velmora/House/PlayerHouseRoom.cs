@@ -50,6 +50,8 @@ public sealed class PlayerHouseRoom : Location
         ScreenManager.Instance.Open<ScreenHouse>();
     }
 
+    public override void BeginMusic() => LocationManager.Instance.Music.Begin("town_house_intro", "town_house_loop");
+
     public override void BidFarewell() =>
         Game.Mixer.Play("misc_door_building_open", at: GameManager.Instance.player.Object.Position);
 
@@ -111,6 +113,25 @@ public sealed class PlayerHouseRoom : Location
 
     /// <summary>All rooms end with it.</summary>
     public override void Leave() => House.Leave();
+
+    /// <summary>His own waits for him just as it is.</summary>
+    internal override void StepOut()
+    {
+        if (House.Owner is null)
+            House.Rest();
+        else
+            Leave();
+    }
+
+    internal override Location? ComeBack()
+    {
+        if (House.Object.IsDestroyed)
+            return null;
+        var places = LocationManager.Instance;
+        places.currentLocation?.Leave();
+        House.Object.IsActiveItself = true;
+        return places.Enter(House);
+    }
 
     // ---- What is in it
 

@@ -1,3 +1,5 @@
+using Velmora.House;
+
 namespace Velmora.Online;
 
 /// <summary>A friend in a list: who he is, and the ways to his house and to his card.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.House;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.Workshop;

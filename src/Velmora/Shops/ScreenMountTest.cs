@@ -3,6 +3,8 @@ namespace Velmora.Shops;
 /// <summary>While he tries an animal out, there is only the way back to the shop.</summary>
 public sealed class ScreenMountTest : Screen<ScreenMountTest>
 {
+    internal MountTest? Test { get; set; }
+
     public override bool LetsPlayerWalk => true;
     protected override bool HidesHud => true;
 

@@ -1,12 +1,18 @@
+using Velmora.World.Moves;
 using static Velmora.TownLife.SpecialEventsManager;
 
 namespace Velmora.TownLife;
 
 /// <summary>The town and its stores, each made when he first comes there, and the place to which he comes back.</summary>
-public sealed class Home(SceneObject places)
+public sealed class Home : Manager<Home>, IHome
 {
     readonly Dictionary<SpecialEventName, Town> towns = [];
     readonly Dictionary<Store.StoreType, Store> stores = [];
+
+    protected override void OnCreated() => LocationManager.Instance.HomeTown = this;
+
+    public Way WayThere(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) =>
+        new TownMove(toPortal, arriveOnEntrance, delayFade, dontFadeIn);
 
     /// <summary>As the season in force dresses it. He can ask for its houses and people before he has been there.</summary>
     public Town Town
@@ -57,9 +63,9 @@ public sealed class Home(SceneObject places)
         );
     }
 
-    SceneObject Hidden(string name)
+    static SceneObject Hidden(string name)
     {
-        var place = places.AddChild(name);
+        var place = LocationManager.Instance.Root.AddChild(name);
         place.IsActiveItself = false;
         return place;
     }

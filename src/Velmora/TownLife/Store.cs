@@ -33,6 +33,8 @@ public sealed class Store : Location
     public override void Furnish(ScreenIngame hud) =>
         Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithoutSocial);
 
+    public override void BeginMusic() => LocationManager.Instance.Music.Begin(Kind.Intro, Kind.Loop);
+
     public override void BidFarewell() => Game.Mixer.Play("misc_door_building_open", at: buildingExit.Object.Position);
 
     public override bool KeepsHim() => TutorialManager.Instance.KeepsIn(this);
@@ -67,6 +69,8 @@ public sealed class Store : Location
         tutorialArrowExit.Hide();
         base.Leave();
     }
+
+    internal override Location ComeBack() => LocationManager.Instance.Replace(this);
 
     /// <summary>When everything has found its pictures: what is seen of the outdoors looks as it does there.</summary>
     IEnumerator<Wait> DressUp()

@@ -39,6 +39,9 @@ public sealed class Town : Location
     /// <summary>Halloween is dark.</summary>
     public override Color Light => Season == SpecialEventName.Halloween ? night : Color.White;
 
+    /// <summary>He comes from a house.</summary>
+    public override void BeginMusic() => LocationManager.Instance.Music.GoHome(fromStore: true);
+
     public override void Furnish(ScreenIngame hud)
     {
         Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithTown);

@@ -39,7 +39,7 @@ public sealed class CampaignStage : Stage
     public override void Begin()
     {
         base.Begin();
-        AnalyticsManager.LogEvent("level_begin_campaign", ("stage", Places.PlayedStage));
+        AnalyticsManager.LogEvent("level_begin_campaign", ("stage", StageName.Played));
     }
 
     public override void Restart()
@@ -47,7 +47,7 @@ public sealed class CampaignStage : Stage
         Levels.restartedCompletedPuzzleStage |= isPuzzle && completed;
         Places.RestartStage();
         Levels.ClearAccumulatedXp();
-        AnalyticsManager.LogEvent("level_restart_campaign", ("stage", Places.PlayedStage));
+        AnalyticsManager.LogEvent("level_restart_campaign", ("stage", StageName.Played));
     }
 
     /// <summary>A solved puzzle counts, and with it all that the stage has taught. Bosses give theirs themselves.</summary>
@@ -60,7 +60,7 @@ public sealed class CampaignStage : Stage
             Save.StagesPractised = Math.Max(Save.StagesPractised, id + 1);
         AnalyticsManager.LogEvent(
             "level_complete_campaign",
-            ("stage", Places.PlayedStage),
+            ("stage", StageName.Played),
             ("hp_lost", Places.hpLost),
             ("seconds_to_complete", (int)Game.Time.Game.Now - Places.timeBeginStage)
         );
@@ -72,7 +72,7 @@ public sealed class CampaignStage : Stage
         var hero = GameManager.Instance.player;
         AnalyticsManager.LogEvent(
             "player_died",
-            ("stage", Places.PlayedStage),
+            ("stage", StageName.Played),
             ("death_position", $"{hero.currentPosIndex.x}x{hero.currentPosIndex.y}"),
             ("cause_of_death", hero.causeOfDeath)
         );
@@ -82,7 +82,7 @@ public sealed class CampaignStage : Stage
     public override void OnRevive() =>
         AnalyticsManager.LogEvent(
             "player_revive_campaign",
-            ("stage", Places.PlayedStage),
+            ("stage", StageName.Played),
             ("revive_sequence", GameManager.Instance.qtyRevivesInSequence)
         );
 

@@ -104,6 +104,9 @@ public abstract class Location : Component
     /// <summary>Where it is darker than white, he carries a light.</summary>
     public virtual Color Light => Color.White;
 
+    /// <summary>Its own music begins. In the worlds that goes from place to place.</summary>
+    public virtual void BeginMusic() { }
+
     /// <summary>What is shown as its name.</summary>
     public virtual string Sign => "TempleName";
 
@@ -175,6 +178,12 @@ public abstract class Location : Component
 
     /// <summary>He has gone to another place. This one waits for his next visit, or ends.</summary>
     public virtual void Leave() => Object.IsActiveItself = false;
+
+    /// <summary>He has gone only for a while.</summary>
+    internal virtual void StepOut() => Leave();
+
+    /// <summary>He is here again. Null for a place that has ended behind him.</summary>
+    internal virtual Location? ComeBack() => null;
 
     /// <summary>For the tilted view: upright things look a little shorter.</summary>
     public virtual void ChangeToCameraMode(bool perspective)

@@ -1,22 +1,12 @@
-using Velmora.Characters;
 using Velmora.Enemies;
-using Velmora.House;
-using Velmora.Lessons;
-using Velmora.Minigames;
-using Velmora.Props;
-using Velmora.Races;
-using Velmora.Services;
-using Velmora.Shops;
 using Velmora.TownLife;
-using Velmora.Workshop;
-using Velmora.World.Maps;
 using Velmora.World.Moves;
 
 namespace Velmora.World;
 
 /// <summary>
-/// Knows where the hero is and which stage comes next, and leads him from place to place. Each way to another place is a
-/// class in Moves.
+/// Knows where the hero is and which stage comes next, and leads him from place to place: one way at a time. Each way is a
+/// <see cref="Way"/> of its subject, and its name stands beside it.
 /// </summary>
 public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 {
@@ -31,15 +21,11 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     }
 
     readonly TileGrid nowhere = new(null, 0, 0);
-    SceneObject placesRoot = null!;
     WallDust wallDust = null!;
     Slash slash = null!;
     Routine? move;
     Routine? respawn;
     Routine? hurry;
-    MountTest? mountTest;
-    HouseVisit? visit;
-    WorkshopTour? tour;
 
     // ---- Where he is
 
@@ -143,19 +129,16 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <inheritdoc cref="bossTrophyIds"/>
     public readonly int[] bossHardTrophyIds = [.. Worlds.All.Select(world => world.HardTrophy)];
 
+    /// <summary>All places stand below it.</summary>
+    internal SceneObject Root { get; private set; } = null!;
+
     public Campaign Campaign { get; set; } = Campaign.Installed;
     public List<StageTemplate[]> worldStages => Campaign.Stages;
     public List<StageTemplate[]> worldStagesHard => Campaign.HardStages;
     public Checkpoint[] checkpoints = [];
 
-    /// <summary>The town and its stores.</summary>
-    public Home Home { get; private set; } = null!;
-
-    public Town town => Home.Town;
-
-    /// <summary>The kind of house in which he is.</summary>
-    public BuildingEntrance.Type currentBuilding =>
-        (currentLocation is Store ? Home.currentBuildingEntrance?.type : null) ?? BuildingEntrance.Type.None;
+    /// <summary>Where all ways end. Whoever builds it tells how he gets there.</summary>
+    public IHome HomeTown { get; set; } = null!;
 
     /// <summary>What leads him from stage to stage. At home that is the campaign again.</summary>
     public IRun Run { get; set; } = null!;
@@ -188,14 +171,13 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     {
         Run = Route = new Route(this);
         Music = new WorldMusic(this);
-        placesRoot = Game.Root.AddChild("Places");
-        Home = new Home(placesRoot);
+        Root = Game.Root.AddChild("Places");
         wallDust = Game.Root.Add<WallDust>();
         slash = Game.Root.Add<Slash>();
         checkpoints = new Checkpoint[Campaign.Rooms];
         for (var number = 0; number < checkpoints.Length; number++)
         {
-            var room = placesRoot.AddChild($"Room {number}");
+            var room = Root.AddChild($"Room {number}");
             room.IsActiveItself = false;
             checkpoints[number] = room.Add(new Checkpoint { id = number });
         }
@@ -217,310 +199,17 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         Run.Begin();
     }
 
-    /// <summary>The first stage of all, also for whoever has not got as far as the first room.</summary>
-    public void LoadFirstStage()
+    // ---- On the way
+
+    /// <summary>He sets out, unless he is on another way. A door acts once.</summary>
+    public void Go(Way way)
     {
-        currentPlayingStageId = 0;
-        var stage = Enter(worldStages[0][0]);
-        stage.ShowLight();
-        ShowToCamera(stage);
-        stage.SpawnEnemies();
-        if (Game.Mixer.Music.Clip is null)
-            Music.BeginWithTheme();
-        TellEntered();
-        if (stage.map.Has(MapExtras.FirstLesson) && stage.Teaches)
-            ScreenManager.Instance.Open<ScreenFirstTutorial>();
-        stage.Begin();
-        ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);
+        if (!IsOnTheWay && (way.IsForFallen || IsFree))
+            move = StartRoutine(way.Go());
     }
 
-    /// <summary>He stands in a stage to which no way has led him.</summary>
-    public void Arrive(StageTemplate template)
-    {
-        move?.Stop();
-        currentLocation?.Leave();
-        var stage = Enter(template);
-        stage.ShowLight();
-        if (stage.bossStage)
-        {
-            MeetBoss(stage);
-            return;
-        }
-        GameManager.Instance.MovePlayerToStageEntranceDoor();
-        ShowToCamera(stage);
-        stage.SpawnEnemies();
-        TellEntered();
-    }
-
-    /// <summary>In the town, or in one of its stores. From there the game goes on as always.</summary>
-    public void TryOutAtHome(MapFile map)
-    {
-        var here = EnterTown();
-        GameManager.Instance.MovePlayerToPortal();
-        ShowToCamera(here);
-        here.LookAtHero();
-        if (Stores.Behind(map.Name) is { } store)
-            Begin(() => new BuildingMove(this, store, here.EntranceTo(store), false, false).Run());
-        else
-        {
-            Music.GoHome(fromStore: false);
-            TellArrived();
-        }
-    }
-
-    /// <summary>Without a machine that leads there.</summary>
-    internal void TryOutMinigame(MapFile map)
-    {
-        switch (map.Head.Text("place"))
-        {
-            case "notes":
-                EnterMinigame(new MinigameDogHero { map = map });
-                break;
-            case "ore-cart":
-                EnterMinigame(new MinigameMinecart { map = map });
-                break;
-            default:
-                Matchmaker.Instance.TryOut();
-                return;
-        }
-        TellArrived();
-    }
-
-    /// <summary>As if the boss of the world being played had just fallen, and he were on his way to the next.</summary>
-    internal void TryOutTreasureRoom()
-    {
-        var room = EnterTreasureRoom(PlayedWorld);
-        TreasureChestOfTreasureRoom.Owe(currentPlayingWorldId++, playingHardStage);
-        GameManager.Instance.MovePlayerToTreasureRoomDoor();
-        ShowToCamera(room);
-        TellArrived();
-        GameManager.Instance.player.TryMove(Direction.Up);
-    }
-
-    /// <summary>As if the campaign had led him to this boss.</summary>
-    internal void MeetBoss(Stage stage) => Begin(() => new BossEntrance(this, stage).RunAlone());
-
-    /// <summary>Developers jump to any stage, as if they had walked in.</summary>
-    public void LoadSpecificLevel(int levelIndex, int world = 0)
-    {
-        move?.Stop();
-        (playingHardStage, currentPlayingWorldId) = (false, world);
-        currentPlayingStageId = stageIdWhenReachCheckpoint = levelIndex;
-        currentLocation?.Leave();
-        // Every other way into a stage leads past a room that has put the town's keys away.
-        ScreenIngame.Instance.Floating.HideAllFloatingButtons();
-        var stage = Enter(worldStages[world][levelIndex]);
-        stage.ShowLight();
-        Game.Mixer.Stop("misc_torchCheckpoint_loop");
-        Music.Follow(Worlds.Of(stage.map));
-        Music.BeginRun();
-        GameManager.Instance.player.RecoverHP();
-        if (stage.bossStage)
-        {
-            MeetBoss(stage);
-            return;
-        }
-        GameManager.Instance.MovePlayerToStageEntranceDoor();
-        ShowToCamera(stage);
-        stage.SpawnEnemies();
-        TellEntered();
-        TellArrived();
-        stage.Begin();
-    }
-
-    // ---- Ways to other places. One at a time: a door acts once.
-
-    public void MoveToStage(Door door, float delay)
-    {
-        if (IsOnTheWay)
-            return;
-        if (Run.Behind(door) is { } next)
-            Begin(() => new StageMove(this, door, next, delay).Run());
-        else
-            Run.End();
-    }
-
-    /// <summary>Into the dungeon, where a run has just been made ready.</summary>
-    public void MoveToFirstDungeonRoom() => Begin(() => new DungeonMove(this).Run());
-
-    public void MoveToCheckpoint(bool fromTown, Door? door) =>
-        Begin(() => new CheckpointMove(this, fromTown, door).Run());
-
-    /// <param name="toPortal">Else he comes back to where he was in the town.</param>
-    /// <param name="arriveOnEntrance">On foot: he sees where he is.</param>
-    /// <param name="dontFadeIn">The window is white already.</param>
-    public void MoveToTown(
-        bool toPortal = false,
-        bool arriveOnEntrance = false,
-        float delayFade = 0.25f,
-        bool dontFadeIn = false
-    ) => Begin(() => new TownMove(this, toPortal, arriveOnEntrance, delayFade, dontFadeIn).Run());
-
-    /// <summary>To the town's portal, where he waits for the choice of worlds.</summary>
-    public void MoveToPortal() =>
-        Begin(() => new TownMove(this, toPortal: true, false, 0.25f, false) { OpensWorlds = true }.Run());
-
-    public void MoveToBuilding(
-        BuildingEntrance storeDoor,
-        bool returnToLastPosition = false,
-        bool dontFadeIn = false
-    ) => Begin(() => new BuildingMove(this, storeDoor.Store, storeDoor, returnToLastPosition, dontFadeIn).Run());
-
-    /// <summary>Home, from anywhere in the town.</summary>
-    public void MoveToHouse() => MoveToBuilding(town[BuildingEntrance.Type.PlayerHouse]!);
-
-    /// <summary>Somebody else's house. From there others can follow, and one way back.</summary>
-    /// <param name="isOnTour">He goes from house to house as chance will have it.</param>
-    public void MoveToFriendHouse(FriendHouseInfo friendHouseInfo, bool isOnTour = false) =>
-        Begin(() =>
-            (visit = visitingFriendHouse && visit is not null ? visit : new HouseVisit(this)).Go(
-                friendHouseInfo,
-                isOnTour
-            )
-        );
-
-    public void ExitFriendHouse() => Begin(() => visit!.Return());
-
-    public bool visitingFriendHouse => currentLocation is PlayerHouseRoom { House.Owner: not null };
-
-    /// <summary>A room has been added.</summary>
-    public void UpgradeHouse() => Begin(() => new HouseUpgradeMove(this).Run());
-
-    /// <summary>Through a door of a house, without a cut.</summary>
-    public void ChangeHouseRoom(HouseRoomChanger sourceHouseRoomInfo) =>
-        Begin(() => new HouseRoomMove(this, sourceHouseRoomInfo).Run());
-
-    /// <summary>A ride round the paddock on an animal that isn't his.</summary>
-    public void MoveToMountTest(PlayerEquipment mountToTest) =>
-        Begin(() => (mountTest = new MountTest(this, mountToTest)).Begin());
-
-    public void ExitMountTest()
-    {
-        if (mountTest is { } ride)
-            Begin(ride.End);
-        else
-            ScreenManager.Instance.Hide(ScreenMountTest.Instance);
-    }
-
-    /// <summary>To build a stage.</summary>
-    public void MoveToWorkshopCreateMode() => Begin(() => new WorkshopMove(this).Run());
-
-    /// <summary>To the stage of somebody else that is loaded, or back to its beginning.</summary>
-    public void MoveToWorkshopStage() =>
-        Begin(() =>
-            (tour = currentLocation is PublishedStage or WorkshopLobby && tour is not null ? tour : new(this)).Play()
-        );
-
-    /// <summary>To the lists in which he has found it; home, if he has only tried it out.</summary>
-    public void LeaveWorkshopStage()
-    {
-        if (tour is not null)
-            Begin(tour.Rest);
-        else
-            MoveToTown(delayFade: 0);
-    }
-
-    /// <summary>To where he was before the first of them.</summary>
-    public void LeaveWorkshop()
-    {
-        if (tour!.EndsInTown)
-            MoveToTown(delayFade: 0);
-        else
-            Begin(tour.Return);
-    }
-
-    /// <summary>To the first stage of the week's race, or of the one that he runs already, also for whoever has fallen.</summary>
-    public void MoveToTimeAttack(bool dontFadeInScreen = false)
-    {
-        if (IsOnTheWay)
-            return;
-        var run = Run as TimeAttackRun ?? TimeAttackManager.Instance.NewRun();
-        move = StartRoutine(new RaceStart(this, run, dontFadeInScreen).Run());
-    }
-
-    /// <summary>He has won a stage of a race.</summary>
-    public void MoveToTimeAttackStage()
-    {
-        if (Run is TimeAttackRun run && TimeAttackManager.Instance.currentStageId < run.Stages.Length - 1)
-            Begin(() => new RaceStageMove(this, run).Run());
-        else
-            TimeAttackManager.Instance.FinishTimeAttack();
-    }
-
-    /// <summary>Into the duels' arena.</summary>
-    /// <param name="isReplay">It has been fought already.</param>
-    public void LoadMinigame1(MatchInfo match, bool isReplay) => Begin(() => new DuelMove(this, match, isReplay).Run());
-
-    /// <summary>Back into the arcade, to where he began it.</summary>
-    public void ExitMinigame1() =>
-        Begin(() =>
-            new BuildingMove(
-                this,
-                Stores.Of(Store.StoreType.Minigames),
-                Home.currentBuildingEntrance,
-                returnToLastPosition: true,
-                dontFadeIn: false
-            ).Run()
-        );
-
-    /// <summary>By a short cut to somebody in the town, who answers at once.</summary>
-    public void MoveToNpc(Npc targetNpc) => Begin(() => new NpcMove(this, targetNpc).Run());
-
-    /// <summary>Through the town's portal to the room before a stage.</summary>
-    public void SetOut(int world, int stage, bool hard)
-    {
-        if (IsOnTheWay)
-            return;
-        GameManager.Instance.player.PlayTeleportAnimation();
-        (currentPlayingWorldId, playingHardStage) = (world, hard);
-        currentPlayingStageId = stageIdWhenReachCheckpoint = stage;
-        MoveToCheckpoint(fromTown: true, null);
-    }
-
-    public void ExitBuilding()
-    {
-        if (visitingFriendHouse)
-            ExitFriendHouse();
-        else
-            MoveToTown();
-    }
-
-    public void MoveToTreasureRoom() => Begin(() => new TreasureRoomMove(this).Run());
-
-    /// <summary>The only way for whoever has fallen. If he is on another one, it comes after that.</summary>
-    public void RespawnOnCheckpoint()
-    {
-        if (respawn is not { IsRunning: true })
-            move = respawn = StartRoutine(RespawnAfter(move));
-    }
-
-    IEnumerator<Wait> RespawnAfter(Routine? present)
-    {
-        if (present is not null)
-            yield return Wait.Until(present);
-        yield return Wait.Until(new Respawn(this).Run());
-    }
-
-    public void RestartStage() => new StageRestart(this).Run();
-
-    /// <summary>Developers begin the stage anew, healed, at the door by which they came.</summary>
-    public void ResetStage()
-    {
-        if (currentStage is not { } old)
-            return;
-        old.Object.Destroy();
-        var stage = Enter(old.template);
-        GameManager.Instance.player.Reset();
-        stage.SpawnEnemies();
-        if (old.id != 0)
-            GameManager.Instance.MovePlayerToStageDoor(directionFacingLastLoadedStage);
-        GameManager.Instance.EndDeath();
-    }
-
-    public void SkipStage(bool dontReceivePuzzleXp) => StartRoutine(new StageSkip(this, dontReceivePuzzleXp).Run());
-
-    /// <summary>For so long the stage can't be begun anew.</summary>
-    public void HoldRestart(float seconds) => Call(RestartHolds.Take().Dispose, seconds);
+    /// <summary>Nothing keeps him from setting out.</summary>
+    internal bool IsFree => !IsOnTheWay && !GameManager.Instance.player.dead;
 
     /// <summary>
     /// He asks for it in a hurry. If he is on another way, or has fallen, it counts as soon as he is free; of several wishes
@@ -541,13 +230,62 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         }
     }
 
-    bool IsFree => !IsOnTheWay && !GameManager.Instance.player.dead;
+    /// <summary>Whatever way he was on, it ends here.</summary>
+    internal void Halt() => move?.Stop();
 
-    void Begin(Func<IEnumerator<Wait>> way)
+    /// <inheritdoc cref="IHome.WayThere"/>
+    public void MoveToTown(
+        bool toPortal = false,
+        bool arriveOnEntrance = false,
+        float delayFade = 0.25f,
+        bool dontFadeIn = false
+    ) => Go(HomeTown.WayThere(toPortal, arriveOnEntrance, delayFade, dontFadeIn));
+
+    public void MoveToStage(Door door, float delay)
     {
-        if (IsFree)
-            move = StartRoutine(way());
+        if (IsOnTheWay)
+            return;
+        if (Run.Behind(door) is { } next)
+            Go(new StageMove(door, next, delay));
+        else
+            Run.End();
     }
+
+    public void MoveToCheckpoint(bool fromTown, Door? door) => Go(new CheckpointMove(fromTown, door));
+
+    public void MoveToTreasureRoom() => Go(new TreasureRoomMove());
+
+    /// <summary>Through the town's portal to the room before a stage.</summary>
+    public void SetOut(int world, int stage, bool hard)
+    {
+        if (IsOnTheWay)
+            return;
+        GameManager.Instance.player.PlayTeleportAnimation();
+        (currentPlayingWorldId, playingHardStage) = (world, hard);
+        currentPlayingStageId = stageIdWhenReachCheckpoint = stage;
+        MoveToCheckpoint(fromTown: true, null);
+    }
+
+    /// <summary>The only way for whoever has fallen. If he is on another one, it comes after that.</summary>
+    public void RespawnOnCheckpoint()
+    {
+        if (respawn is not { IsRunning: true })
+            move = respawn = StartRoutine(RespawnAfter(move));
+    }
+
+    static IEnumerator<Wait> RespawnAfter(Routine? present)
+    {
+        if (present is not null)
+            yield return Wait.Until(present);
+        yield return Wait.Until(new Respawn().Go());
+    }
+
+    public void RestartStage() => new StageRestart(this).Run();
+
+    public void SkipStage(bool dontReceivePuzzleXp) => StartRoutine(new StageSkip(dontReceivePuzzleXp).Go());
+
+    /// <summary>For so long the stage can't be begun anew.</summary>
+    public void HoldRestart(float seconds) => Call(RestartHolds.Take().Dispose, seconds);
 
     // ---- The end of a stage
 
@@ -569,7 +307,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>A fresh copy becomes the present place.</summary>
     internal Stage Enter(StageTemplate template, bool ignoreStart = false)
     {
-        var stage = template.Make(placesRoot, Run.NewStage());
+        var stage = template.Make(Root, Run.NewStage());
         stage.ignorePlayerStartPos = ignoreStart;
         currentLocation = stage;
         stage.Load();
@@ -610,7 +348,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     /// <summary>A fresh copy of the room behind a boss.</summary>
     internal TreasureRoom EnterTreasureRoom(WorldKind world) =>
-        Replace(placesRoot.AddChild("Treasure Room").Add(new TreasureRoom { World = world }));
+        Replace(Root.AddChild("Treasure Room").Add(new TreasureRoom { World = world }));
 
     /// <summary>The room before the next stage.</summary>
     internal Checkpoint EnterRoom()
@@ -619,100 +357,6 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         room.FitWorld();
         return room;
     }
-
-    internal Town EnterTown()
-    {
-        Run = Route;
-        return Replace(town);
-    }
-
-    /// <summary>A fresh one for each game.</summary>
-    internal T EnterMinigame<T>(T game)
-        where T : Minigame
-    {
-        Replace(placesRoot.AddChild(game.map.Title).Add(game));
-        ShowToCamera(game);
-        return game;
-    }
-
-    internal void EnterWorkbench()
-    {
-        Run = new WorkshopRun();
-        Replace(WorkshopManager.Instance.LoadCreateMode(placesRoot));
-    }
-
-    internal Stage EnterPublishedStage()
-    {
-        var play = StagePlay.Instance;
-        StepOut();
-        Run = play;
-        var stage = EnterRaceStage(WorkshopStage.Template(play.loadedStageData!.Map!));
-        GameManager.Instance.player.RecoverHP();
-        GameManager.Instance.RenewReviveOffer();
-        return stage;
-    }
-
-    /// <summary>Before the colour of the world from which he comes.</summary>
-    internal void EnterWorkshopLobby()
-    {
-        GameManager.Instance.player.Object.IsActiveItself = false;
-        Replace(placesRoot.AddChild("Lobby").Add(new WorkshopLobby { map = currentLocation!.map }));
-    }
-
-    internal IEnumerator<Wait> EnterHouse()
-    {
-        yield return Wait.Until(HouseEditorManager.Instance.LoadHouse(placesRoot));
-        currentLocation?.Leave();
-        Enter(HouseEditorManager.Instance.currentHouse!);
-    }
-
-    /// <summary>His own house waits for him just as it is.</summary>
-    internal IEnumerator<Wait> EnterFriendHouse(FriendHouseInfo owner, bool isOnTour)
-    {
-        var house = HouseEditorManager.LoadFriendHouse(placesRoot, owner, isOnTour);
-        yield return Wait.Until(house.Furnish(HouseLayout.Read(owner.stringHouse), []));
-        house.playerFriend = PlayerFriend.MoveIn(house.CurrentRoom, owner);
-        StepOut();
-        Enter(house);
-    }
-
-    void StepOut()
-    {
-        if (currentLocation is PlayerHouseRoom { House: { Owner: null } home })
-            home.Rest();
-        else
-            currentLocation?.Leave();
-    }
-
-    /// <summary>To where he was before he began to visit others; if that was no place to come back to, to the town.</summary>
-    internal Location ComeBackTo(Location place)
-    {
-        if (place is Store store)
-            return Replace(store);
-        if (place is not PlayerHouseRoom { House: var home })
-            return EnterTown();
-        currentLocation?.Leave();
-        home.Object.IsActiveItself = true;
-        return Enter(home);
-    }
-
-    PlayerHouseRoom Enter(PlayerHouse house)
-    {
-        var room = Enter(house.CurrentRoom);
-        TellEntered();
-        return room;
-    }
-
-    /// <summary>Whatever he opens there: afterwards he is here again. Only the town has such places.</summary>
-    public void SetPlayerLastPositionInTown()
-    {
-        if (currentLocation is Town)
-            Home.lastPositionInTown = GameManager.Instance.player.currentPosIndex;
-    }
-
-    /// <inheritdoc cref="SetPlayerLastPositionInTown"/>
-    public void SetPlayerLastPositionInHouse() =>
-        Home.lastPositionInHouse = GameManager.Instance.player.currentPosIndex;
 
     /// <param name="glides">It goes there instead of jumping.</param>
     internal void ShowToCamera(Location place, bool glides = false)
@@ -723,10 +367,6 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     }
 
     internal void BeginCounting() => (hpLost, timeBeginStage) = (0, (int)Game.Time.Game.Now);
-
-    /// <summary>As the journal calls the stage that he plays.</summary>
-    internal StageName PlayedStage =>
-        new($"{CurrentPlayingWorldName()}{PlayingHardIncrementString()}", currentPlayingStageId + 1);
 
     /// <summary>What follows the world of a new stage.</summary>
     public void SetStageProperties(Stage stage) => wallDust.Choose(Worlds.Of(stage.map));

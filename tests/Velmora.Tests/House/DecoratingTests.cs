@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.House;
 using Velmora.Presents;
+using Velmora.TownLife;
 using Velmora.UI;
 using Category = Velmora.House.DecorationItem.Category;
 

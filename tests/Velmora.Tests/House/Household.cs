@@ -1,6 +1,7 @@
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Tests.World;
+using Velmora.TownLife;
 using Velmora.UI;
 using Category = Velmora.House.DecorationItem.Category;
 

@@ -3,6 +3,7 @@ using Velmora.Hero;
 using Velmora.Services;
 using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.UI;
 

@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine.Storage;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.World;
 

@@ -1,4 +1,5 @@
 using Velmora.Engine.Drawing;
+using Velmora.World;
 
 namespace Velmora.Tests.World;
 

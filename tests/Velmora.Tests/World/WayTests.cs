@@ -7,6 +7,7 @@ using Velmora.Progression;
 using Velmora.Shops;
 using Velmora.TownLife;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.World;
 

@@ -27,7 +27,7 @@ static class Homes
             avatarId = owner.Hero,
             playerEquipedEquipments = owner.Worn,
         };
-        var house = HouseEditorManager.LoadFriendHouse(game.Root, info);
+        var house = HouseEditorManager.LoadFriendHouse(info);
         house.FurnishAtOnce(HouseLayout.Read(owner.House));
         PlayerFriend.MoveIn(house.CurrentRoom, info);
         for (var i = 0; i < 600; i++)

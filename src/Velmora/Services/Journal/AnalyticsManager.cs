@@ -1,7 +1,17 @@
 namespace Velmora.Services;
 
 /// <summary>A stage of the campaign: one word for the service, two for the engine.</summary>
-public readonly record struct StageName(string World, int Number, string Joint = "-");
+public readonly record struct StageName(string World, int Number, string Joint = "-")
+{
+    /// <summary>The one that he plays.</summary>
+    public static StageName Played =>
+        LocationManager.Instance is var places
+            ? new(
+                $"{places.CurrentPlayingWorldName()}{places.PlayingHardIncrementString()}",
+                places.currentPlayingStageId + 1
+            )
+            : default;
+}
 
 /// <summary>
 /// Counts how the game is played, in a journal beside the save. It has two back-ends, and nothing of either leaves this

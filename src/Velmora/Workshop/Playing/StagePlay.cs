@@ -20,6 +20,9 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
     /// <summary>The next one that he can play.</summary>
     public WorkshopStageData? NextStage => loadedStageData is { } played ? currentStageList?.After(played) : null;
 
+    /// <summary>The present one, or the last.</summary>
+    internal WorkshopTour? Tour { get; set; }
+
     static LocationManager Places => LocationManager.Instance;
     static SaveManager Save => SaveManager.Instance;
 

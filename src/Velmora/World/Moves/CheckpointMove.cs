@@ -6,59 +6,59 @@ namespace Velmora.World.Moves;
 /// Into a room: the way so far is kept for good, torches flare up, and the way on opens. From a stage he walks in; from
 /// the town he comes out of the portal.
 /// </summary>
-sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
+sealed class CheckpointMove(bool fromTown, Door? door) : Cut
 {
     /// <summary>Torches flare up, and he sees that his way is kept.</summary>
     const float BadgeDelay = 2.4f;
 
-    readonly Player hero = GameManager.Instance.player;
-    readonly Stage? stage = fromTown ? null : LocationManager.Instance.currentStage;
-    readonly Direction way = door?.direction ?? GameManager.Instance.player.lastDirection;
+    readonly Stage? stage = fromTown ? null : Places.currentStage;
+    readonly Direction way = door?.direction ?? Hero.lastDirection;
+    Checkpoint room = null!;
 
-    public IEnumerator<Wait> Run()
+    protected override Tempo Seconds { get; } = new(Reveal: 0.2f);
+
+    protected override void Leave()
     {
-        using var journey = new Journey();
-        places.comingFromTown = fromTown;
-        places.Music.FadeAway();
+        Places.comingFromTown = fromTown;
+        Places.Music.FadeAway();
         GameManager.Instance.RenewReviveOffer();
-        if (fromTown)
-            ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
-        else
-        {
-            ScreenFade.Instance.FadeInScreenToBlack(0.5f, 0.25f);
+        if (!fromTown)
             KeepProgress();
-        }
-        yield return Wait.Seconds(1);
+    }
 
-        var room = places.EnterRoom();
+    protected override Location Arrive()
+    {
+        room = Places.EnterRoom();
         if (fromTown)
         {
             GameManager.Instance.MovePlayerToPortal();
-            hero.HideInBeam();
+            Hero.HideInBeam();
         }
         else
             GameManager.Instance.MovePlayerToCheckpointDoor(way);
-        places.directionFacingLastLoadedStage = way;
+        Places.directionFacingLastLoadedStage = way;
         room.OfferHeart();
-        places.ShowToCamera(room);
         room.PutOutTorches();
-        yield return Wait.Seconds(0.2f);
+        return room;
+    }
 
-        room.WayOn.SetClosedInstant();
-        ScreenFade.Instance.FadeOutScreen(0.2f);
+    protected override void Appear() => room.WayOn.SetClosedInstant();
+
+    protected override IEnumerator<Wait> LookAround()
+    {
         if (fromTown)
         {
-            hero.ArrivePortalAnimation();
+            Hero.ArrivePortalAnimation();
             yield return Wait.Seconds(0.5f);
         }
-        journey.Arrive();
+        Journey.Arrive();
         room.LightTorches();
         if (!fromTown)
-            hero.TryMove(way);
+            Hero.TryMove(way);
         yield return Wait.Seconds(0.3f);
 
         if (fromTown)
-            places.TellArrived();
+            Places.TellArrived();
         if (!MustSeeTown)
             room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
         SaveManager.Instance.VisitedCheckpoint = true;
@@ -67,6 +67,8 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         if (stage?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)
             room.StartRoutine(AskOpinion());
     }
+
+    protected override void Stay() { }
 
     /// <summary>Who walks on is asked another time.</summary>
     static IEnumerator<Wait> AskOpinion()
@@ -82,13 +84,13 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
     void KeepProgress()
     {
         if (stage?.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
-            places.currentPlayingStageId++;
-        places.stageIdWhenReachCheckpoint = places.currentPlayingStageId;
+            Places.currentPlayingStageId++;
+        Places.stageIdWhenReachCheckpoint = Places.currentPlayingStageId;
 
         var save = SaveManager.Instance;
         using var together = save.Together();
-        var (world, reached) = (places.currentPlayingWorldId, places.currentPlayingStageId);
-        if (places.playingHardStage)
+        var (world, reached) = (Places.currentPlayingWorldId, Places.currentPlayingStageId);
+        if (Places.playingHardStage)
         {
             if (save.currentHardStageIds[world] >= reached || save.currentHardStageIds[world] == -1)
                 return;
@@ -102,7 +104,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
             if (stage?.map.Has(MapExtras.BadgeBehind) == true)
                 EarnBadge(save, stage.world);
         }
-        places.Call(SavedMark.Instance.AnimateProgressSaved, 1.7f);
+        Places.Call(SavedMark.Instance.AnimateProgressSaved, 1.7f);
     }
 
     /// <summary>Whoever gets here has seen enough of the world to build stages with its pieces.</summary>
@@ -111,7 +113,7 @@ sealed class CheckpointMove(LocationManager places, bool fromTown, Door? door)
         // With the first one, beaver and hare open their doors.
         if (world == LocationManager.World.Forest)
             save.ShowExclamationWorkshop = save.ShowExclamationTimeAttack = save.FocusOnWorkshopAndTimeAttack = true;
-        places.StartRoutine(ShowBadge(world));
+        Places.StartRoutine(ShowBadge(world));
     }
 
     static IEnumerator<Wait> ShowBadge(LocationManager.World world)

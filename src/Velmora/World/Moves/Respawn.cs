@@ -3,39 +3,44 @@ using Velmora.Shops;
 namespace Velmora.World.Moves;
 
 /// <summary>After a defeat: back into the room that he reached last, as good as new. The run of stages begins again.</summary>
-sealed class Respawn(LocationManager places)
+sealed class Respawn : Cut
 {
-    public IEnumerator<Wait> Run()
-    {
-        var hero = GameManager.Instance.player;
-        using var journey = new Journey();
-        places.Game.Mixer.Music.CrossFadeSeconds = 1;
-        places.Music.FadeAway();
-        GameManager.Instance.RenewReviveOffer();
-        ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
-        yield return Wait.Seconds(1);
+    Checkpoint room = null!;
 
-        places.currentPlayingStageId = places.stageIdWhenReachCheckpoint;
-        if (places.currentStage is { bossStage: true })
-            places.TellLeftBoss();
-        var room = places.EnterRoom();
+    protected override Tempo Seconds { get; } = new(Reveal: 0.2f);
+
+    protected override void Leave()
+    {
+        Hero.Game.Mixer.Music.CrossFadeSeconds = 1;
+        Places.Music.FadeAway();
+        GameManager.Instance.RenewReviveOffer();
+    }
+
+    protected override Location Arrive()
+    {
+        Places.currentPlayingStageId = Places.stageIdWhenReachCheckpoint;
+        if (Places.currentStage is { bossStage: true })
+            Places.TellLeftBoss();
+        room = Places.EnterRoom();
         GameManager.Instance.MovePlayerToRespawnPoint();
-        places.directionFacingLastLoadedStage = hero.lastDirection;
-        places.ShowToCamera(room);
+        Places.directionFacingLastLoadedStage = Hero.lastDirection;
         room.PutOutTorches();
         room.WayOn.SetClosedInstant();
         CountDeath();
-        yield return Wait.Seconds(0.2f);
+        return room;
+    }
 
-        ScreenFade.Instance.FadeOutScreen(0.2f);
+    protected override IEnumerator<Wait> LookAround()
+    {
         yield return Wait.Seconds(0.2f);
-
-        places.TellArrived();
+        Places.TellArrived();
         GameManager.Instance.EndDeath();
         room.LightTorches();
         room.WayOn.Open(1);
         room.StartRoutine(OfferHelp());
     }
+
+    protected override void Stay() { }
 
     /// <summary>Who runs on at once needs none.</summary>
     static IEnumerator<Wait> OfferHelp()
@@ -50,9 +55,9 @@ sealed class Respawn(LocationManager places)
     }
 
     /// <summary>Who keeps dying is offered help.</summary>
-    void CountDeath()
+    static void CountDeath()
     {
-        if (places.playingHardStage)
+        if (Places.playingHardStage)
             return;
         var save = SaveManager.Instance;
         using var together = save.Together();

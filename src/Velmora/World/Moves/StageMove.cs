@@ -6,7 +6,7 @@ namespace Velmora.World.Moves;
 /// Through a door into the stage behind it. From stage to stage the picture glides along while time stands still; out of
 /// a room the screen turns white.
 /// </summary>
-sealed class StageMove(LocationManager places, Door door, StageTemplate next, float delay)
+sealed class StageMove(Door door, StageTemplate next, float delay) : Way
 {
     const float SlideSeconds = 1;
 
@@ -23,63 +23,60 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     const int AboveEverything = 3002;
 
     readonly Direction way = door.direction;
-    readonly Location left = places.currentLocation!;
-    readonly Stage? leftStage = places.currentStage;
-    readonly Player hero = GameManager.Instance.player;
     readonly CameraController camera = CameraController.Instance;
 
-    bool ComesFromRoom => left is Checkpoint;
+    bool ComesFromRoom => Left is Checkpoint;
 
-    public IEnumerator<Wait> Run()
+    protected internal override IEnumerator<Wait> Go()
     {
         using var journey = new Journey();
         if (ComesFromRoom)
             yield return Wait.Until(LeaveRoom());
         yield return Wait.Seconds(0.08f);
-        hero.pointLight.Object.IsActiveItself = false;
+        Hero.pointLight.Object.IsActiveItself = false;
 
-        if (places.Run == places.Route)
-            places.currentPlayingStageId = next.id;
+        if (Places.Run == Places.Route)
+            Places.currentPlayingStageId = next.id;
         camera.CameraBackgroundColor = Worlds.Of(next.Map).Background;
         if (delay > 0)
             yield return Wait.Seconds(delay);
 
-        var stage = places.Enter(next, ignoreStart: true);
-        places.directionFacingLastLoadedStage = way;
-        places.Music.Follow(Worlds.Of(stage.map));
+        var stage = Places.Enter(next, ignoreStart: true);
+        Places.directionFacingLastLoadedStage = way;
+        Places.Music.Follow(Worlds.Of(stage.map));
         using (camera.FollowHolds.Take())
         {
             if (ComesFromRoom)
             {
-                places.stageIdAfterCheckpoint = places.currentPlayingStageId;
-                left.Object.IsActiveItself = false;
+                Places.stageIdAfterCheckpoint = Places.currentPlayingStageId;
+                Left!.Object.IsActiveItself = false;
                 stage.ShowLight();
             }
             else
                 yield return Wait.Until(Slide(stage));
-            places.TellEntered();
+            Places.TellEntered();
             yield return Wait.Seconds(0.1f);
         }
 
         if (ComesFromRoom)
             ScreenFade.Instance.FadeOutScreen(0.2f);
         GameManager.Instance.MovePlayerToStageDoor(way, isDusty: !ComesFromRoom);
-        places.ShowToCamera(stage);
-        leftStage?.Object.Destroy();
+        Places.ShowToCamera(stage);
+        (Left as Stage)?.Object.Destroy();
         foreach (var map in stage.Object.FindAllBelow<TileMap>())
             map.Border = null;
         journey.Arrive();
 
         if (stage.bossStage)
-            yield return Wait.Until(new BossEntrance(places, stage).Run());
+            yield return Wait.Until(new BossEntrance(stage).Appear());
         else
         {
             stage.SpawnEnemies();
             yield return Wait.Seconds(0.2f);
-            hero.TryMove(way);
+            Hero.TryMove(way);
             if (ComesFromRoom)
-                places.Music.BeginRun();
-            places.TellArrived();
+                Places.Music.BeginRun();
+            Places.TellArrived();
         }
         stage.Begin();
     }
@@ -87,10 +84,10 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     /// <summary>He walks out through the door while everything turns white.</summary>
     IEnumerator<Wait> LeaveRoom()
     {
-        places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
+        Places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
         ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
         if (way == Direction.Up)
-            hero.AnimationMoveToDirection(way);
+            Hero.AnimationMoveToDirection(way);
         yield return Wait.Seconds(1);
     }
 
@@ -100,15 +97,15 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     /// </summary>
     IEnumerator<Wait> Slide(Stage stage)
     {
-        using var still = places.Game.Time.Pauses.Take();
-        hero.StopStep();
+        using var still = Places.Game.Time.Pauses.Take();
+        Hero.StopStep();
         GameManager.Instance.playerTargetPos.Hide();
         var (ahead, arrival) = (way.ToVector2(), stage.GetDoorToSpawn(way)!.Object.LocalPosition);
-        var (exit, start, view) = (door.Object.LocalPosition, hero.Object.LocalPosition, camera.Object.LocalPosition);
+        var (exit, start, view) = (door.Object.LocalPosition, Hero.Object.LocalPosition, camera.Object.LocalPosition);
         // From each door on, so much is seen of what lies behind it.
         var edge = Math.Abs(Vector2.Dot(camera.ViewSize, ahead)) / 2;
         var behindExit = Math.Max(0, edge - Vector2.Dot(exit - view, ahead));
-        hero.Object.LocalPosition = arrival;
+        Hero.Object.LocalPosition = arrival;
         camera.SetCameraLimits(
             stage.minCameraPosition,
             stage.maxCameraPosition,
@@ -119,14 +116,14 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
 
         var distance = MathF.Ceiling(behindExit + Between + behindArrival);
         var shift = arrival - exit - distance * ahead;
-        left.Object.LocalPosition += shift;
+        Left!.Object.LocalPosition += shift;
         DrawBorder(stage.Object, arrival - (distance - behindExit + behindArrival) / 2 * ahead, shift);
         CloudOffset.Instance.Follow(shift);
-        hero.Object.LocalPosition = start + shift;
-        hero.UpdatePlayerSortingLayer(AboveEverything);
-        hero.Object.MoveLocalTo(arrival, SlideSeconds).Ease(Ease.Linear).InRealTime();
+        Hero.Object.LocalPosition = start + shift;
+        Hero.UpdatePlayerSortingLayer(AboveEverything);
+        Hero.Object.MoveLocalTo(arrival, SlideSeconds).Ease(Ease.Linear).InRealTime();
         // Where it goes is asked anew in each step: the window may change meanwhile.
-        places.Game.Tweens.Value(camera.Object, 0, 1, SlideSeconds, MoveCamera).Ease(Ease.Linear).InRealTime();
+        Places.Game.Tweens.Value(camera.Object, 0, 1, SlideSeconds, MoveCamera).Ease(Ease.Linear).InRealTime();
         yield return Wait.RealSeconds(SlideSeconds);
 
         void MoveCamera(float share) =>
@@ -138,14 +135,14 @@ sealed class StageMove(LocationManager places, Door door, StageTemplate next, fl
     {
         var ahead = way.ToVector2();
         middle = new Vector2(MathF.Round(middle.X), MathF.Round(middle.Y));
-        foreach (var map in left.Object.FindAllBelow<TileMap>())
+        foreach (var map in Left!.Object.FindAllBelow<TileMap>())
             map.Border = (middle + Overlap * ahead - shift, ahead, Between / 2 + Overlap);
         foreach (var map in stage.FindAllBelow<TileMap>())
             map.Border = (middle - Overlap * ahead, -ahead, Between / 2 + Overlap);
-        stage.FindBelow<Landscape>()!.Continue(left.Object.FindBelow<Landscape>()!);
+        stage.FindBelow<Landscape>()!.Continue(Left!.Object.FindBelow<Landscape>()!);
 
         var rows = (int)MathF.Round(-shift.Y);
-        foreach (var drawable in left.Object.FindAllBelow<Drawable>())
+        foreach (var drawable in Left!.Object.FindAllBelow<Drawable>())
             drawable.Order += rows * Extensions.layersDistance;
     }
 }

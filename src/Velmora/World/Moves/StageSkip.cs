@@ -3,28 +3,28 @@ using Velmora.Services;
 namespace Velmora.World.Moves;
 
 /// <summary>Under a white cover the stage solves itself. Game time stands still meanwhile.</summary>
-sealed class StageSkip(LocationManager places, bool dontReceivePuzzleXp)
+sealed class StageSkip(bool dontReceivePuzzleXp) : Way
 {
-    public IEnumerator<Wait> Run()
+    protected internal override IEnumerator<Wait> Go()
     {
-        using var still = places.Game.Time.Pauses.Take();
+        using var still = Places.Game.Time.Pauses.Take();
         // Keys reach nothing under the cover.
         using var noSteps = InputManager.Instance.StopPlayerMovement();
         using var noScreens = ScreenManager.Instance.Animations.Take();
         ScreenFade.Instance.FadeInScreenToWhite(0.5f);
         yield return Wait.RealSeconds(0.5f);
 
-        if (places.currentStage is { } stage)
+        if (Places.currentStage is { } stage)
         {
-            AnalyticsManager.LogEvent("skip_level", ("stage", places.PlayedStage with { Joint = "" }));
-            places.EndStage(dontReceivePuzzleXp);
+            AnalyticsManager.LogEvent("skip_level", ("stage", StageName.Played with { Joint = "" }));
+            Places.EndStage(dontReceivePuzzleXp);
             stage.ShowSolved();
-            GameManager.Instance.player.ComeToRest();
+            Hero.ComeToRest();
         }
         yield return Wait.RealSeconds(1);
 
         ScreenFade.Instance.FadeOutScreen(0.3f);
-        foreach (var prop in places.currentStage?.interactableProps ?? [])
+        foreach (var prop in Places.currentStage?.interactableProps ?? [])
             prop.OnCompleteStage();
     }
 }

@@ -7,47 +7,45 @@ namespace Velmora.World.Moves;
 /// Out of an arena into the room behind it. Who comes there for the first time has won the world: all that it brings him is
 /// stored at once, before he sees it.
 /// </summary>
-sealed class TreasureRoomMove(LocationManager places)
+sealed class TreasureRoomMove : Cut
 {
-    readonly Player hero = GameManager.Instance.player;
     readonly SaveManager save = SaveManager.Instance;
 
-    public IEnumerator<Wait> Run()
-    {
-        using var journey = new Journey();
-        places.Music.FadeAway();
-        ScreenFade.Instance.FadeInScreenToBlack(0.5f, 0.25f);
-        yield return Wait.Seconds(1);
+    protected override Tempo Seconds { get; } = new(Reveal: 0.2f);
 
+    protected override void Leave() => Places.Music.FadeAway();
+
+    protected override Location Arrive()
+    {
         // Whatever has led him to the boss, from here on the campaign goes on.
-        places.Run = places.Route;
-        var world = places.PlayedWorld;
+        Places.Run = Places.Route;
+        var world = Places.PlayedWorld;
         var isFirst = WinWorld(world.Id);
-        var room = places.EnterTreasureRoom(world);
+        var room = Places.EnterTreasureRoom(world);
         if (!isFirst)
             room.DisableCollectibles();
         GameManager.Instance.MovePlayerToTreasureRoomDoor();
-        places.ShowToCamera(room);
-        yield return Wait.Seconds(0.2f);
+        return room;
+    }
 
-        ScreenFade.Instance.FadeOutScreen(0.2f);
-        journey.Arrive();
-        hero.TryMove(Direction.Up);
-        hero.Call(hero.RecoverHP, 0.5f);
+    protected override IEnumerator<Wait> LookAround()
+    {
+        Journey.Arrive();
+        Hero.TryMove(Direction.Up);
+        Hero.Call(Hero.RecoverHP, 0.5f);
         yield return Wait.Seconds(0.3f);
-        places.TellArrived();
     }
 
     /// <returns>Whether he has never been there before.</returns>
     bool WinWorld(int world)
     {
         using var together = save.Together();
-        if (places.playingHardStage)
+        if (Places.playingHardStage)
         {
             if (save.currentHardStageIds[world] == -1)
                 return false;
             save.SaveCurrentHardStage(world, -1);
-            places.currentPlayingWorldId++;
+            Places.currentPlayingWorldId++;
         }
         else
         {
@@ -59,15 +57,15 @@ sealed class TreasureRoomMove(LocationManager places)
             save.SaveCurrentWorld(world + 1);
             save.SaveCurrentStage(0);
             save.ShowHardStagesNotification = true;
-            places.currentPlayingWorldId = save.currentWorldId;
+            Places.currentPlayingWorldId = save.currentWorldId;
         }
-        places.stageIdWhenReachCheckpoint = 0;
+        Places.stageIdWhenReachCheckpoint = 0;
         save.ComingFromTreasureRoom = true;
         HouseEditorManager.Instance.AddTrophy(
-            (places.playingHardStage ? places.bossHardTrophyIds : places.bossTrophyIds)[world]
+            (Places.playingHardStage ? Places.bossHardTrophyIds : Places.bossTrophyIds)[world]
         );
-        TreasureChestOfTreasureRoom.Owe(world, places.playingHardStage);
-        places.Call(SavedMark.Instance.AnimateProgressSaved, 0.7f);
+        TreasureChestOfTreasureRoom.Owe(world, Places.playingHardStage);
+        Places.Call(SavedMark.Instance.AnimateProgressSaved, 0.7f);
         return true;
     }
 }

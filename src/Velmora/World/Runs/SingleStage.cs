@@ -1,5 +1,7 @@
 using Velmora.Dungeon;
+using Velmora.Minigames;
 using Velmora.Services;
+using Velmora.TownLife;
 using Velmora.Workshop;
 
 namespace Velmora.World;

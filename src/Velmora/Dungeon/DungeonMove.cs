@@ -1,23 +1,21 @@
-using Velmora.Dungeon;
 using Velmora.Services;
 using Velmora.World.Maps;
+using Velmora.World.Moves;
 
-namespace Velmora.World.Moves;
+namespace Velmora.Dungeon;
 
 /// <summary>
 /// Into the first room of the dungeon. It lies dark while he chooses what to take along; then its lamps light up one after
 /// another, and everybody wakes.
 /// </summary>
-sealed class DungeonMove(LocationManager places)
+sealed class DungeonMove : Way
 {
     const float LampSeconds = 0.5f;
     const float FirstLampDelay = 1;
 
-    readonly Player hero = GameManager.Instance.player;
     readonly DungeonManager dungeon = DungeonManager.Instance;
-    readonly Location? left = places.currentLocation;
 
-    public IEnumerator<Wait> Run()
+    protected internal override IEnumerator<Wait> Go()
     {
         using var hidden = ScreenIngame.Instance.HiddenHolds.Take();
         using var still = InputManager.Instance.StopPlayerMovement();
@@ -25,14 +23,14 @@ sealed class DungeonMove(LocationManager places)
         using (new Journey())
         {
             ScreenFade.Instance.FadeInScreenToBlack(0.5f, 0.25f);
-            if (left is not DungeonRoom)
-                places.Music.FadeAway(0.7f);
+            if (Left is not DungeonRoom)
+                Places.Music.FadeAway(0.7f);
             yield return Wait.Seconds(0.8f);
 
             room = Arrive();
             yield return Wait.Seconds(0.25f);
         }
-        using var noSteps = hero.MoveHolds.Take();
+        using var noSteps = Hero.MoveHolds.Take();
         ScreenFade.Instance.FadeOutScreen(0.2f);
         AnalyticsManager.LogEvent("begin_dungeon", ("difficulty", (DungeonManager.TilesetName)dungeon.Descent.Depth));
         ScreenManager.Instance.Open<ScreenDungeonBoost>();
@@ -47,19 +45,19 @@ sealed class DungeonMove(LocationManager places)
 
     DungeonRoom Arrive()
     {
-        hero.Reset();
-        left?.Leave();
-        if (left is DungeonRoom)
+        Hero.Reset();
+        Left?.Leave();
+        if (Left is DungeonRoom)
             // It has been low since he fell.
-            places.Game.Mixer.Music.Volume.FadeTo(1, LampSeconds);
+            dungeon.Game.Mixer.Music.Volume.FadeTo(1, LampSeconds);
         else
             dungeon.StartDungeonPlaylist();
         var first = dungeon.GetFirstStage();
-        var room = (DungeonRoom)places.Enter(WithoutEntrance(first), ignoreStart: true);
+        var room = (DungeonRoom)Places.Enter(WithoutEntrance(first), ignoreStart: true);
         room.ShowLight();
         GameManager.Instance.MovePlayerTo(first.Map.Start!.Value, first.GetStartDirection().OpositeDirection());
-        places.ShowToCamera(room);
-        places.TellEntered();
+        Places.ShowToCamera(room);
+        Places.TellEntered();
         room.PutOutLamps();
         return room;
     }
@@ -74,5 +72,14 @@ sealed class DungeonMove(LocationManager places)
         var threshold = door.Cell + first.GetStartDirection();
         var walled = map.Take(door).Mark(MapMark.Wall, door.Cell, threshold);
         return new StageTemplate(first.Name, new(walled));
+    }
+}
+
+public static class DungeonWays
+{
+    extension(LocationManager places)
+    {
+        /// <summary>Into the dungeon, where a run has just been made ready.</summary>
+        public void MoveToFirstDungeonRoom() => places.Go(new DungeonMove());
     }
 }

@@ -1,13 +1,13 @@
-using Velmora.Races;
+using Velmora.World.Moves;
 
-namespace Velmora.World.Moves;
+namespace Velmora.Races;
 
 /// <summary>A whirl carries him from a stage that he has won to the next one of the race. The clock stands meanwhile.</summary>
-sealed class RaceStageMove(LocationManager places, TimeAttackRun run)
+sealed class RaceStageMove(TimeAttackRun run) : Way
 {
-    public IEnumerator<Wait> Run()
+    protected internal override IEnumerator<Wait> Go()
     {
-        var (hero, race) = (GameManager.Instance.player, TimeAttackManager.Instance);
+        var (hero, race) = (Hero, TimeAttackManager.Instance);
         using (new Journey())
         using (hero.FootHolds.Take())
         {
@@ -22,8 +22,8 @@ sealed class RaceStageMove(LocationManager places, TimeAttackRun run)
             yield return Wait.Seconds(1.25f);
 
             race.currentStageId++;
-            places.currentLocation!.Leave();
-            places.EnterRaceStage(run.Stages[race.currentStageId]).SpawnEnemies(instantSpawn: true);
+            Places.currentLocation!.Leave();
+            Places.EnterRaceStage(run.Stages[race.currentStageId]).SpawnEnemies(instantSpawn: true);
             race.Punish();
             ScreenTimeAttack.Instance.ShowStage(race.currentStageId, run.Stages.Length);
             yield return Wait.Seconds(0.2f);

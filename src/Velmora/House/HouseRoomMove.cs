@@ -1,31 +1,29 @@
-using Velmora.House;
+using Velmora.World.Moves;
 
-namespace Velmora.World.Moves;
+namespace Velmora.House;
 
 /// <summary>
 /// From one room of a house into the next: he walks on, and the camera glides after him. The door is a cell of both rooms.
 /// </summary>
-sealed class HouseRoomMove(LocationManager places, HouseRoomChanger door)
+sealed class HouseRoomMove(HouseRoomChanger door) : Way
 {
-    readonly Player hero = GameManager.Instance.player;
-
-    public IEnumerator<Wait> Run()
+    protected internal override IEnumerator<Wait> Go()
     {
         using var journey = new Journey();
-        yield return Wait.Until(() => !hero.isMoving);
+        yield return Wait.Until(static () => !Hero.isMoving);
 
         var house = ((PlayerHouseRoom)door.Place).House;
         // His host stays in the first room, and rests as long as nobody is there.
         house.playerFriend?.StopRandomMove();
         var moved = house.SetCurrentRoom(door.targetRoomIndex);
-        var room = places.Enter(house.CurrentRoom);
+        var room = Places.Enter(house.CurrentRoom);
         var (cell, way) = (room.FindTargetHouseRoomChanger(door).currentPosIndex, door.direction);
         GameManager.Instance.MovePlayerTo(cell + way, way);
-        hero.Object.LocalPosition = cell.Centre;
+        Hero.Object.LocalPosition = cell.Centre;
         CameraController.Instance.cameraTransform.LocalPosition += moved;
-        places.ShowToCamera(room, glides: true);
-        hero.MoveOneTileToDirection(way);
-        yield return Wait.Seconds(hero.currentMoveTime);
+        Places.ShowToCamera(room, glides: true);
+        Hero.MoveOneTileToDirection(way);
+        yield return Wait.Seconds(Hero.currentMoveTime);
         if (house.currentRoomIndex == 0)
             house.playerFriend?.BeginRandomMove();
     }

@@ -1,0 +1,85 @@
+using Velmora.Services;
+using Velmora.TownLife;
+using Velmora.World.Moves;
+
+namespace Velmora.House;
+
+/// <summary>
+/// To other people's houses, one after another. When it ends, he stands where he stood before the first of them, and the
+/// screen is open again that has led him there.
+/// </summary>
+sealed class HouseVisit
+{
+    readonly WayBack back = new();
+
+    /// <summary>The lists and cards by which he has found the first house.</summary>
+    readonly List<IScreen> screens = ScreenManager.Instance.ListsAndCards;
+
+    bool IsFromHome => back.Left is PlayerHouseRoom;
+
+    public Way To(FriendHouseInfo owner, bool isOnTour) => new Invitation(this, owner, isOnTour);
+
+    public Way Home() => new Return(this);
+
+    abstract class Walk : Cut
+    {
+        protected override void Leave() => Hero.Game.Mixer.Play("misc_door_building_open", at: Hero.Object.Position);
+    }
+
+    sealed class Invitation(HouseVisit visit, FriendHouseInfo owner, bool isOnTour) : Walk
+    {
+        readonly bool isFirst = !Places.visitingFriendHouse;
+        PlayerHouse house = null!;
+
+        protected override void Leave()
+        {
+            foreach (var screen in Enumerable.Reverse(visit.screens))
+                ScreenManager.Instance.Hide(screen);
+            base.Leave();
+        }
+
+        protected override IEnumerator<Wait> Prepare()
+        {
+            house = HouseEditorManager.LoadFriendHouse(owner, isOnTour);
+            return house.Furnish(HouseLayout.Read(owner.stringHouse), []);
+        }
+
+        protected override Location Arrive()
+        {
+            house.playerFriend = PlayerFriend.MoveIn(house.CurrentRoom, owner);
+            // His own house waits for him just as it is.
+            Left?.StepOut();
+            var room = Places.Enter(house);
+            AnalyticsManager.LogEvent("friend_house_enter");
+            if (isFirst && !visit.IsFromHome)
+                room.BeginMusic();
+            GameManager.Instance.MovePlayerTo(room.buildingExit.Inside, Direction.Up);
+            return room;
+        }
+    }
+
+    sealed class Return(HouseVisit visit) : Walk
+    {
+        protected override void Leave()
+        {
+            if (!visit.IsFromHome)
+                Places.Music.FadeAway(0.5f);
+            base.Leave();
+        }
+
+        protected override Location Arrive()
+        {
+            var place = visit.back.Return();
+            if (!visit.IsFromHome)
+                place.BeginMusic();
+            return place;
+        }
+
+        protected override void Stay()
+        {
+            base.Stay();
+            foreach (var screen in visit.screens)
+                ScreenManager.Instance.ShowUpon(screen);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using Velmora.Services;
+using Velmora.World.Moves;
+
+namespace Velmora.Races;
+
+/// <summary>To the start of a race: from the town, or for one more try. There he stands until he makes his first step.</summary>
+/// <param name="isWhite">The window is white already.</param>
+sealed class RaceStart(TimeAttackRun run, bool isWhite) : Cut
+{
+    bool IsOneMoreTry => Left is TimeAttackStage;
+
+    static TimeAttackManager Race => TimeAttackManager.Instance;
+
+    internal override bool IsForFallen => true;
+    protected override bool IsWhite => isWhite;
+    protected override Tempo Seconds { get; } = new(Delay: 0.1f, Cover: 0.3f, Away: 0.45f, Reveal: 0.1f);
+
+    protected override void Leave()
+    {
+        AnalyticsManager.LogEvent("timeattack_begin");
+        Journey.Take(Hero.FootHolds);
+        if (!IsOneMoreTry)
+            Places.Music.FadeAway(0.5f);
+    }
+
+    protected override Location Arrive()
+    {
+        Places.currentLocation?.Leave();
+        Race.Load();
+        GameManager.Instance.EndDeath();
+        if (IsOneMoreTry)
+            Places.Music.Rise(seconds: 0.4f);
+        else
+            Places.Music.Begin("timeAttack_intro", "timeAttack_loop", fadeSeconds: 0.4f, Worlds.All[0].Playlist);
+        Places.Run = run;
+        var stage = Places.EnterRaceStage(run.Stages[0]);
+        stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+        ScreenTimeAttack.Instance.Begin();
+        ScreenTimeAttack.Instance.ShowStage(0, run.Stages.Length);
+        return stage;
+    }
+
+    protected override void Stay() => Race.Open();
+}
+
+public static class RaceWays
+{
+    extension(LocationManager places)
+    {
+        /// <summary>To the first stage of the week's race, or of the one that he runs already, also for whoever has fallen.</summary>
+        public void MoveToTimeAttack(bool dontFadeInScreen = false)
+        {
+            if (!places.IsOnTheWay)
+                places.Go(
+                    new RaceStart(places.Run as TimeAttackRun ?? TimeAttackManager.Instance.NewRun(), dontFadeInScreen)
+                );
+        }
+
+        /// <summary>He has won a stage of a race.</summary>
+        public void MoveToTimeAttackStage()
+        {
+            if (places.Run is TimeAttackRun run && TimeAttackManager.Instance.currentStageId < run.Stages.Length - 1)
+                places.Go(new RaceStageMove(run));
+            else
+                TimeAttackManager.Instance.FinishTimeAttack();
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Velmora.House;
+using Velmora.Services;
+using Velmora.World.Moves;
+
+namespace Velmora.TownLife;
+
+/// <summary>Through a house's door into what lies behind it; later he comes out below that door.</summary>
+/// <param name="kind">The store; none at home.</param>
+/// <param name="entrance">None, if a store is tried out that has no house yet.</param>
+/// <param name="returnToLastPosition">He was elsewhere for a game, and stands where he began it.</param>
+sealed class BuildingMove(
+    StoreKind? kind,
+    BuildingEntrance? entrance,
+    bool returnToLastPosition = false,
+    bool dontFadeIn = false
+) : Cut
+{
+    protected override bool IsWhite => dontFadeIn;
+
+    protected override void Leave()
+    {
+        Places.Home.currentBuildingEntrance = entrance;
+        Places.Home.lastPositionInTown = entrance?.Outside;
+        Places.Music.FadeAway();
+        if (entrance is not null)
+            entrance.Game.Mixer.Play("misc_door_building_open", at: entrance.Object.Position);
+    }
+
+    protected override IEnumerator<Wait>? Prepare() => kind is null ? HouseEditorManager.Instance.LoadHouse() : null;
+
+    protected override Location Arrive()
+    {
+        Location inside = kind is null ? Places.EnterHouse() : Places.Replace(Places.Home[kind.Type]);
+        if (kind is not null)
+            Assortment.Prepare(kind.Type);
+        inside.BeginMusic();
+        var cell = returnToLastPosition ? Places.Home.lastPositionInHouse : null;
+        GameManager.Instance.MovePlayerTo(cell ?? inside.buildingExit.Inside, Direction.Up);
+        return inside;
+    }
+
+    protected override void Appear()
+    {
+        var door = Places.currentLocation!.buildingExit;
+        door.Game.Mixer.Play("misc_door_building_close", at: door.Object.Position);
+    }
+
+    protected override void Stay()
+    {
+        base.Stay();
+        AdsManager.Instance.ShowInterstitial();
+    }
+}

@@ -1,0 +1,30 @@
+using Velmora.World.Moves;
+
+namespace Velmora.TownLife;
+
+/// <summary>By a short cut to somebody in the town. He answers as if the hero had bumped into him.</summary>
+sealed class NpcMove(Npc target) : Cut
+{
+    protected override void Leave()
+    {
+        if (Left is not Town)
+            Places.Music.FadeAway();
+    }
+
+    protected override Location Arrive()
+    {
+        if (Left is not Town)
+            Places.Music.GoHome(fromStore: true);
+        var town = Places.EnterTown();
+        GameManager.Instance.MovePlayerTo(target.currentPosIndex + Direction.Down, Direction.Up);
+        town.LookAtHero();
+        return town;
+    }
+
+    protected override IEnumerator<Wait> LookAround()
+    {
+        yield return Wait.Seconds(0.3f);
+    }
+
+    protected override void Stay() => target.Interact();
+}

@@ -1,0 +1,92 @@
+using Velmora.House;
+using Velmora.Services;
+using Velmora.World.Moves;
+
+namespace Velmora.TownLife;
+
+/// <summary>Home, from anywhere: he stands on the portal, or below the house that he has left. What he leaves ends here.</summary>
+sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) : Cut
+{
+    const float WorldsSeconds = 0.5f;
+    const int UsualGems = 99;
+    const int UsualCoins = 999;
+
+    readonly bool isFirstVisit = TutorialManager.Instance.AwaitsHim;
+
+    /// <summary>He has come for the choice of worlds, and waits for it.</summary>
+    public bool OpensWorlds { get; init; }
+
+    protected override Tempo Seconds { get; } = new(Delay: delayFade, Reveal: 0.2f);
+    protected override bool IsWhite => dontFadeIn;
+
+    protected override void Leave()
+    {
+        if (Left is not (null or Town))
+            Places.Music.FadeAway();
+        Left?.BidFarewell();
+    }
+
+    protected override Location Arrive()
+    {
+        SpecialEventsManager.Instance.EndWhatIsOver();
+        if (Left is not Town && !isFirstVisit)
+            Places.Music.GoHome(fromStore: false);
+
+        var town = Places.EnterTown();
+        if (toPortal || Places.Home.lastPositionInTown is not { } cell)
+            GameManager.Instance.MovePlayerToPortal();
+        else
+            GameManager.Instance.MovePlayerTo(cell, Direction.Down);
+        if (Left is Store or PlayerHouseRoom)
+            Hero.Game.Mixer.Play("misc_door_building_close", at: Hero.Object.Position + Vector2.UnitY, delay: 0.2f);
+        Places.directionFacingLastLoadedStage = Hero.lastDirection;
+        town.LookAtHero();
+        return town;
+    }
+
+    protected override void Appear()
+    {
+        if (isFirstVisit)
+            BeginLesson();
+        if (toPortal)
+            Hero.ArrivePortalAnimation();
+    }
+
+    /// <summary>
+    /// From now on he has been here, and is expected until the lesson is over. Who brings more than he can have found is no
+    /// usual player: he is neither counted nor asked.
+    /// </summary>
+    static void BeginLesson()
+    {
+        var save = SaveManager.Instance;
+        using (save.Together())
+        {
+            if (!save.VisitedTown && (save.Gems > UsualGems || save.Coins > UsualCoins))
+                AnalyticsManager.BlockAnalytics();
+            (save.VisitedTown, save.StartedTownTutorialAndHaventCompleted) = (true, true);
+        }
+        ScreenIngame.Instance.SetVisible(false);
+    }
+
+    protected override IEnumerator<Wait> LookAround()
+    {
+        yield return Wait.Seconds(0.5f);
+        if (OpensWorlds)
+            yield return Wait.Seconds(WorldsSeconds);
+        // Before anybody can steer him.
+        if (isFirstVisit)
+            TutorialManager.Instance.WelcomeToTown();
+    }
+
+    protected override void Stay()
+    {
+        if (isFirstVisit)
+            return;
+        if (!arriveOnEntrance)
+            Places.TellArrived();
+        if (OpensWorlds)
+            ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
+        else
+            Welcome.Greet(Places.town, Left);
+    }
+}

@@ -1,0 +1,111 @@
+using Velmora.House;
+using Velmora.TownLife;
+using Velmora.World.Moves;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// From stage to stage that others have built. Between two of them he is back at the lists and cards by which he has found
+/// the first; when he closes the last of these, he stands where he stood before.
+/// </summary>
+sealed class WorkshopTour
+{
+    readonly WayBack back = new();
+    List<IScreen> screens = [];
+
+    static ScreenManager Screens => ScreenManager.Instance;
+
+    /// <summary>Home, as from any other place, unless he was in a house there.</summary>
+    public bool EndsInTown => back.Left is not (Store or PlayerHouseRoom);
+
+    /// <summary>To the stage that is loaded, also once more.</summary>
+    public Way Play() => new Out(this);
+
+    /// <summary>He has enough of that stage, and looks for another.</summary>
+    public Way Rest() => new Pause(this);
+
+    /// <summary>Out of the workshop.</summary>
+    public Way Return() => new Home(this);
+
+    static void CloseAll()
+    {
+        foreach (var screen in Enumerable.Reverse(Screens.ListsAndCards))
+            Screens.Hide(screen);
+    }
+
+    sealed class Out : Cut
+    {
+        const float TicketSeconds = 0.4f;
+
+        public Out(WorkshopTour tour)
+        {
+            if (Left is not PublishedStage)
+                tour.screens = Screens.ListsAndCards;
+        }
+
+        /// <summary>He sees his ticket fly off.</summary>
+        protected override Tempo Seconds { get; } = new(Delay: TicketSeconds, Reveal: 0.2f);
+
+        protected override Location Arrive()
+        {
+            CloseAll();
+            var play = StagePlay.Instance;
+            Left!.StepOut();
+            Places.Run = play;
+            var stage = Places.EnterRaceStage(WorkshopStage.Template(play.loadedStageData!.Map!));
+            Hero.RecoverHP();
+            GameManager.Instance.RenewReviveOffer();
+            Places.Music.Visit(stage.map, (Left as PublishedStage)?.map);
+            return stage;
+        }
+
+        protected override IEnumerator<Wait> LookAround()
+        {
+            Places.currentStage!.SpawnEnemies();
+            yield return Wait.Seconds(0.6f);
+        }
+
+        protected override void Stay()
+        {
+            base.Stay();
+            Places.currentStage?.Begin();
+        }
+    }
+
+    sealed class Pause(WorkshopTour tour) : Cut
+    {
+        protected override Tempo Seconds { get; } = new(Delay: 0, Away: 0.5f, Reveal: 0.2f);
+
+        protected override void Leave() => Places.Music.FadeAway(Seconds.Cover);
+
+        protected override Location Arrive()
+        {
+            CloseAll();
+            Hero.Object.IsActiveItself = false;
+            // Before the colour of the world from which he comes.
+            var lobby = Places.Replace(Places.Root.AddChild("Lobby").Add(new WorkshopLobby { map = Left!.map }));
+            Places.Music.Build();
+            return lobby;
+        }
+
+        protected override void Stay()
+        {
+            foreach (var screen in tour.screens)
+                Screens.ShowUpon(screen);
+        }
+    }
+
+    sealed class Home(WorkshopTour tour) : Cut
+    {
+        protected override Tempo Seconds { get; } = new(Delay: 0);
+
+        protected override void Leave() => Places.Music.FadeAway(Seconds.Cover);
+
+        protected override Location Arrive()
+        {
+            var place = tour.back.Return();
+            place.BeginMusic();
+            return place;
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Velmora.World.Moves;
+
+namespace Velmora.Workshop;
+
+/// <summary>To the workbench, where an empty stage lies.</summary>
+sealed class WorkshopMove : Cut
+{
+    protected override Tempo Seconds { get; } = new(Delay: 0, Away: 0.6f, Settle: 0.1f, Reveal: 0.2f);
+
+    protected override void Leave() => Places.Music.FadeAway(Seconds.Cover);
+
+    protected override Location Arrive()
+    {
+        Places.Music.Build();
+        Places.Run = new WorkshopRun();
+        var bench = Places.Replace(WorkshopManager.Instance.LoadCreateMode(Places.Root));
+        ScreenManager.Instance.Open<ScreenWorkshopCreateMode>();
+        return bench;
+    }
+
+    protected override void Stay() => WorkshopManager.Instance.OfferDraft();
+}

@@ -1,0 +1,16 @@
+namespace Velmora.World.Moves;
+
+/// <summary>A way to another place, from its first moment to its last.</summary>
+public abstract class Way
+{
+    protected static LocationManager Places => LocationManager.Instance;
+    protected static Player Hero => GameManager.Instance.player;
+
+    /// <summary>The place that he leaves.</summary>
+    protected Location? Left { get; } = Places.currentLocation;
+
+    /// <summary>Also for whoever has fallen.</summary>
+    internal virtual bool IsForFallen => false;
+
+    protected internal abstract IEnumerator<Wait> Go();
+}
