@@ -1,5 +1,4 @@
 using Velmora.Services;
-using Velmora.TownLife;
 using Velmora.World.Moves;
 
 namespace Velmora.Minigames;

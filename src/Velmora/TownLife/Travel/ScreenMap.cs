@@ -1,4 +1,3 @@
-using Velmora.Services;
 
 namespace Velmora.TownLife;
 
