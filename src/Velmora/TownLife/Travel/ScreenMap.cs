@@ -1,4 +1,3 @@
-
 namespace Velmora.TownLife;
 
 /// <summary>Where he is on his way through a world. The world stands still meanwhile. From here he can go home.</summary>
