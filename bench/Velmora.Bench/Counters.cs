@@ -35,7 +35,7 @@ sealed class Counters : IMeasurement
                         HealthBoostManager.Instance.AddBoost();
                     while (ScreenManager.Instance.currentScreen != ScreenIngame.Instance)
                         ScreenManager.Instance.Hide();
-                    ScreenIngame.Instance.Floating.ShowAll();
+                    ScreenIngame.Instance.Floating.Look();
                 }
             ),
             "bytes a frame",

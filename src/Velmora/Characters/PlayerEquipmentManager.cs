@@ -83,7 +83,6 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         if (HasNews(category) == isNew)
             return;
         SaveManager.Instance.NewInBag ^= 1 << (int)category;
-        ScreenIngame.Instance.Bottom.ShowNews();
     }
 
     /// <summary>All that he has of it goes, also from where he wears it.</summary>

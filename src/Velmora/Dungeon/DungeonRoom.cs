@@ -61,7 +61,6 @@ public class DungeonRoom(int depth) : Stage
     {
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest);
         hud.SetTopBar(ScreenIngame.TopBarTypes.HeartsLevelCoinsAndGems);
-        hud.Floating.HideAllFloatingButtons();
     }
 
     public override void Introduce(ScreenIngame hud) => LightHero();

@@ -22,7 +22,7 @@ static class BoostLesson
 
     public static IEnumerator<Wait> Run()
     {
-        var key = ScreenIngame.Instance.Floating.buttonBoost;
+        var key = ScreenIngame.Instance.Floating.Of<ButtonHealthBoost>();
         // More than that would lie outside a tall window.
         Hand.Set(key, Open, key.Size, handOnTop: false);
         // He may as well walk on: then it comes another time.

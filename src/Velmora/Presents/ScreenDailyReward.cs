@@ -143,7 +143,6 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         Game.Mixer.Play("ui_dailyreward_get");
         containersDailyReward[Calendar.currentDay - 1].AnimateClaim();
         Calendar.Take(doubleReward);
-        ScreenIngame.Instance.Floating.ShowDailyRewardButton(rewardAvailable: false);
         ShowKeys(canGet: false);
         Game.Canvas.Focus.Show(contentScreen.Find<Button>("Close")!);
         ShowTime();

@@ -179,7 +179,6 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             TimedChestManager.Instance.SetGetReward();
         free--;
         selectedChest!.opened = true;
-        ScreenIngame.Instance.Floating.ShowTimedChestButton(TimedChestManager.Instance.CanGetReward());
         var reward = TimedChestManager.GetRandomReward();
         reward.Own();
         return reward;

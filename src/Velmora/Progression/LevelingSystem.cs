@@ -140,7 +140,11 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     {
         if (!dontPlaySound)
             Game.Mixer.Play("ui_levelUp");
-        ScreenIngame.Instance.UpdateLevelUI(currentLevel);
+        // The last level has a name.
+        if (currentLevel == maxLevel)
+            Ring.textCurrentLevel.Say("Max");
+        else
+            Ring.textCurrentLevel.Number = currentLevel;
     }
 
     /// <summary>Shows at once how things stand.</summary>

@@ -105,7 +105,6 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     public override void Hide()
     {
         Offers.alreadyDismissFreeGemNotification |= notificationFreeGem.IsActiveItself;
-        ScreenIngame.Instance.Bottom.ShowNews();
         AccountManager.Instance.TrySaveGameOnServer();
         base.Hide();
     }

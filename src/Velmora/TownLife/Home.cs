@@ -54,7 +54,6 @@ public sealed class Home : Manager<Home>, IHome
     {
         LevelingSystem.Instance.ForceRefreshXp();
         hud.AnimateShowTopContent();
-        hud.Floating.HideAllFloatingButtons();
         hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
         hud.SetBottomBar(
             TutorialManager.Instance is { AwaitsHim: true } or { activeTutorial: not 0 }

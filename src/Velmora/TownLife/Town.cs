@@ -45,7 +45,6 @@ public sealed class Town : Location
     public override void Furnish(ScreenIngame hud)
     {
         Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithTown);
-        hud.Floating.ShowAll();
     }
 
     public override void Load()

@@ -45,7 +45,6 @@ static class Welcome
             || TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None
         )
             return;
-        ScreenIngame.Instance.Floating.ShowAll();
         town.StartRoutine(OfferGift());
     }
 

@@ -15,7 +15,7 @@ public sealed class SavedMark : Manager<SavedMark>
         var hud = ScreenIngame.Instance;
         _ =
             hud.Bottom.Current is Tray { IsColumn: true } ? progressSaved.At(Anchor.BottomRight, -80, 8)
-            : hud.Floating.buttonBoost.IsActive ? progressSaved.At(Anchor.BottomRight, -64, 72)
+            : hud.Floating.AreSeen ? progressSaved.At(Anchor.BottomRight, -64, 72)
             : progressSaved.At(Anchor.BottomRight, -8, 72);
         progressSaved.Alpha = 0;
         progressSaved.IsActiveItself = true;

@@ -12,18 +12,16 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly JoystickArrows directional = new JoystickArrows("pad").At(Anchor.Center, 0, -20);
     readonly JoystickAnalog analog = new JoystickAnalog().At(Anchor.Center, 0, -20).Hidden();
     readonly HeartRow hearts = new();
-    readonly HudButton buttonSkip = Key("icons/sign-skip", hud => hud.ButtonSkip);
-    readonly HudButton buttonMap = Key("icons/treasure_map", hud => hud.ButtonMap);
-    readonly HudButton buttonTown = Key("icons/town", hud => hud.ButtonTown);
-    readonly HudButton buttonSocial = Key("icons/friends", hud => hud.ButtonSocial);
-    readonly HudButton buttonShop = Key("icons/shop", hud => hud.ButtonShop);
-    readonly HudButton buttonBag = Key("icons/bag", hud => hud.ButtonInventory);
-    readonly HudButton buttonLeaveStage = Key("icons/way_out", hud => hud.ButtonMenuWorkshop);
-    readonly HudButton buttonShareStage = Key("icons/sign-share", hud => hud.ButtonShareWorkshop);
-    readonly HudButton buttonNextStage = Key("icons/sign-skip", hud => hud.ButtonNextWorkshop);
-    readonly HudButton buttonQuests = Key("icons/quest", hud => hud.ButtonDailyQuest);
-    readonly HudButton buttonOptions = Key("icons/gear", hud => hud.ButtonOptions);
-    readonly HudButton buttonRestart = Key("icons/sign-restart", hud => hud.ButtonRestart);
+    readonly HudButton buttonSkip = new("icons/sign-skip", static () => WhilePlaying(Hud.ButtonSkip));
+    readonly HudButton buttonRestart = new("icons/sign-restart", static () => WhilePlaying(Hud.ButtonRestart));
+
+    /// <summary>Those of the HUD's bar.</summary>
+    readonly List<(BarKey Key, HudButton Button)> keys =
+    [
+        .. HudKey
+            .All<BarKey>()
+            .Select(static key => (key, new HudButton(key, static pressed => WhilePlaying(() => Hud.Press(pressed))))),
+    ];
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
     readonly Widget[] shortcuts;
@@ -37,15 +35,7 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8)
                 {
                     new Plate(padding: (6, 5)) { hearts }.High(24),
-                    new Row(gap: 8)
-                    {
-                        buttonMap.Growing(),
-                        buttonTown.Growing(),
-                        buttonSocial.Growing(),
-                        buttonShop.Growing(),
-                        buttonLeaveStage.Growing(),
-                        buttonShareStage.Growing(),
-                    },
+                    Half(isRight: false),
                 }
                     .FillTop()
                     .In(out var left),
@@ -65,13 +55,7 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8)
                 {
                     new Row(gap: 8) { buttonSkip.Growing(), buttonRestart.Growing() },
-                    new Row(gap: 8)
-                    {
-                        buttonBag.Growing(),
-                        buttonQuests.Growing(),
-                        buttonNextStage.Growing(),
-                        buttonOptions.Growing(),
-                    },
+                    Half(isRight: true),
                 }
                     .FillTop()
                     .In(out var right),
@@ -91,39 +75,40 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>The restart key, for whoever points at it.</summary>
     public Widget RestartButton => buttonRestart;
 
-    /// <summary>Does what the HUD's own key does, while nothing but play lies on the screen.</summary>
-    static HudButton Key([ContentName(ContentKind.Picture)] string icon, Func<ScreenIngame, Action> key) =>
-        new(
-            icon,
-            () =>
-            {
-                if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true })
-                    key(ScreenIngame.Instance)();
-            }
-        );
+    static ScreenIngame Hud => ScreenIngame.Instance;
 
-    /// <summary>Only where the HUD has them, too.</summary>
-    public void ShowWaysOut(bool restart, bool skip) => (buttonRestart.IsWanted, buttonSkip.IsWanted) = (restart, skip);
-
-    /// <summary>For whoever points at it.</summary>
-    public Widget BagButton => buttonBag;
-
-    /// <summary>One place for both: in the town, the map is the town's.</summary>
-    public void ShowTravel(bool map, bool town, bool friends) =>
-        (buttonMap.IsWanted, buttonTown.IsWanted, buttonSocial.IsWanted) = (map, town, friends);
-
-    public void ShowBagAndShop(bool bag, bool shop) => (buttonBag.IsWanted, buttonShop.IsWanted) = (bag, shop);
-
-    public void ShowWorkshop(bool leave, bool next, bool nextTakesTicket = false)
+    Row Half(bool isRight)
     {
-        (buttonLeaveStage.IsWanted, buttonShareStage.IsWanted, buttonNextStage.IsWanted) = (leave, leave, next);
-        buttonNextStage.TakesTicket = nextTakesTicket;
+        var row = new Row(gap: 8);
+        foreach (var (key, button) in keys)
+            if (key.IsAtRight == isRight)
+                row.Add(button.Growing());
+        return row;
     }
 
-    public void ShowQuests(bool wanted) => buttonQuests.IsWanted = wanted;
+    /// <summary>While nothing but play lies on the screen.</summary>
+    static void WhilePlaying(Action press)
+    {
+        if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true })
+            press();
+    }
 
-    /// <summary>Screens of some places have a key of their own for them.</summary>
-    public void ShowOptions(bool wanted) => buttonOptions.IsWanted = wanted;
+    /// <summary>Only where the HUD has them, too.</summary>
+    public void ShowWaysOut(bool restart, bool skip) => (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (restart, skip);
+
+    /// <summary>For whoever points at it.</summary>
+    public HudButton Of<T>()
+        where T : BarKey => keys.Find(static one => one.Key is T).Button;
+
+    /// <summary>What the bar would have, it has.</summary>
+    public void SetBar(ScreenIngame.BottomBarTypes type)
+    {
+        foreach (var (key, button) in keys)
+        {
+            button.IsActiveItself = type != ScreenIngame.BottomBarTypes.Hidden && key.IsIn(type);
+            button.Look();
+        }
+    }
 
     /// <summary>Scenes and screens hide them with the HUD; the pads stay.</summary>
     public void SetShortcutsVisible(bool visible)

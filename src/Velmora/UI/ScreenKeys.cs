@@ -126,13 +126,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             TurnPage(top, 1);
 
         var hud = ScreenIngame.Instance;
-        if (Input.WasPressed(Key.PadStart))
-            Toggle<ScreenOptions>(top, hud.ButtonOptions);
-        else if (Input.WasPressed(Key.PadNorth))
+        if (hud.Bottom.Struck(Input) is { } struck)
         {
-            // A lesson that points at the bag waits for its own press.
-            if (hud.Bottom.buttonBag.IsActive && top is not ScreenTutorialHighlight)
-                Toggle<ScreenInventory>(top, hud.ButtonInventory);
+            // A lesson that points at it waits for its own press.
+            if (top is not ScreenTutorialHighlight)
+                Toggle(top, struck);
         }
         else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
             GoToGame();
@@ -143,12 +141,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             screens.PressConfirm();
     }
 
-    static void Toggle<T>(ScreenBaseModel? top, Action open)
+    static void Toggle(ScreenBaseModel? top, BarKey key)
     {
         if (top is { LetsPlayerWalk: true })
-            open();
-        else if (top is T)
-            top.Back();
+            ScreenIngame.Instance.Press(key);
+        else if (top?.GetType() == key.Screen)
+            top!.Back();
     }
 
     /// <summary>To the next tab, or to the next page where there are no tabs.</summary>

@@ -95,7 +95,6 @@ public sealed class CampaignStage : Stage
         {
             hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
             hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
-            hud.Floating.HideAllFloatingButtons();
             return;
         }
         hud.SetBottomBar(
@@ -116,6 +115,6 @@ public sealed class CampaignStage : Stage
                 Places.Route.NumberOf(Places.currentPlayingStageId) - 1
             );
         if (map.Has(MapExtras.RestartLesson) && !IsBehindHim)
-            StartRoutine(hud.ShowTutorialRestart());
+            StartRoutine(hud.RestartLesson.Teach());
     }
 }

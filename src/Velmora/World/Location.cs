@@ -120,7 +120,6 @@ public abstract class Location : Component
                 : ScreenIngame.BottomBarTypes.OptionsOnly
         );
         hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
-        hud.Floating.HideAllFloatingButtons();
     }
 
     /// <summary>He stands there and looks around.</summary>

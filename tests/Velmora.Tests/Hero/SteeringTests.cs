@@ -93,7 +93,7 @@ public class SteeringTests
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
         game.Wait(0.5);
-        var gear = Game.Current.Canvas.ToPixels(ScreenIngame.Instance.Bottom.buttonOptions.Position);
+        var gear = Game.Current.Canvas.ToPixels(ScreenIngame.Instance.Bottom.Of<ButtonOptions>().Position);
         Touch(game, TouchPhase.Began, gear);
         Touch(game, TouchPhase.Held, gear + new Vector2(10, 0));
         Touch(game, TouchPhase.Held, gear + new Vector2(40, 0));

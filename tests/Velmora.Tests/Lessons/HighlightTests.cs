@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Characters;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Lessons;
@@ -47,7 +48,7 @@ public sealed class HighlightTests
         var hud = ScreenIngame.Instance;
         ScreenManager.Instance.Show(hud);
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
-        ScreenTutorialHighlight.Instance.Set(hud.Bottom.buttonBag, () => { }, Vector2.Zero, handOnTop: false);
+        ScreenTutorialHighlight.Instance.Set(hud.Bottom.Of<ButtonInventory>(), () => { }, Vector2.Zero, handOnTop: false);
         game.Wait(0.5);
         Assert.False(TouchGear());
         ScreenTutorialHighlight.Instance.Disable();
@@ -56,7 +57,7 @@ public sealed class HighlightTests
 
         bool TouchGear()
         {
-            var gear = Game.Current.Canvas.ToPixels(hud.Bottom.buttonOptions.Position);
+            var gear = Game.Current.Canvas.ToPixels(hud.Bottom.Of<ButtonOptions>().Position);
             Game.Current.Input.PostTouch(1, gear, TouchPhase.Began);
             game.Step(2);
             Game.Current.Input.PostTouch(1, gear, TouchPhase.Ended);

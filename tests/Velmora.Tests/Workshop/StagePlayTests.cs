@@ -90,7 +90,7 @@ public sealed class StagePlayTests : IDisposable
         Arrive();
         Assert.Equal((list.Stages[1], 8), (Play.loadedStageData, Save.WorkshopTickets));
 
-        ScreenIngame.Instance.ButtonMenuWorkshop();
+        ScreenIngame.Instance.Press<ButtonMenuWorkshop>();
         Arrive();
         life.Wait(1);
         Assert.Equal((true, false), (Screens.IsScreenOpen<ScreenWorkshop>(), Hero.Object.IsActive));

@@ -69,7 +69,8 @@ public sealed class CameraTests
             var stage = game.Stage;
             ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
             ScreenIngame.Instance.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
-            ScreenIngame.Instance.Floating.SetEnableButtonBoost(true);
+            SaveManager.Instance.VisitedTown = true;
+            ScreenIngame.Instance.Floating.Enter(stage);
             var cells =
                 from row in Enumerable.Range(1, stage.Grid.Height - 2)
                 from x in Enumerable.Range(1, stage.Grid.Width - 2)

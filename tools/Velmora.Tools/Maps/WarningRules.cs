@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Core;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Sprites;
@@ -75,7 +76,8 @@ sealed class WarningRules : IDisposable
                     ? ScreenIngame.TopBarTypes.Complete
                     : ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
             );
-            hud.Floating.SetEnableButtonBoost(true);
+            SaveManager.Instance.VisitedTown = true;
+            hud.Floating.Enter(visit.Stage);
         }
         if (visit.Stage.GetBoss() is { } boss)
         {

@@ -32,7 +32,7 @@ public sealed class MinigameMinecart : SmallGame
     {
         base.Furnish(hud);
         hud.SetTopBar(ScreenIngame.TopBarTypes.OnlyHearts);
-        hud.UpdateHp(Hearts, Hearts);
+        hud.Top.UpdateHp(Hearts, Hearts);
     }
 
     public override void Load()

@@ -219,8 +219,8 @@ sealed class TownLesson(TutorialManager lessons)
     /// <summary>Beside a wide window the gamepad has the bag.</summary>
     static Widget BagButton =>
         InputManager.Instance.landscapeMode
-            ? VirtualGamepadEnabler.Instance.panelLandscape.BagButton
-            : Hud.Bottom.buttonBag;
+            ? VirtualGamepadEnabler.Instance.panelLandscape.Of<ButtonInventory>()
+            : Hud.Bottom.Of<ButtonInventory>();
 
     static Button CloseKey(ScreenBaseModel screen) => screen.contentScreen.Find<Button>("Close")!;
 

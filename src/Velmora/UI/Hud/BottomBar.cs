@@ -1,84 +1,64 @@
-using Velmora.Characters;
-using Velmora.Shops;
+using static Velmora.UI.ScreenIngame.BottomBarTypes;
 
 namespace Velmora.UI;
 
 /// <summary>
-/// Ways to other screens, along the lower edge or up from the lower right corner. Each layout shows its own tray of keys.
+/// Ways to other screens, along the lower edge or up from the lower right corner. Each layout shows its own tray of keys;
+/// each key is a <see cref="BarKey"/>.
 /// </summary>
 public sealed class BottomBar : Widget
 {
-    const float CompactAside = -125;
     const float NarrowKey = 32;
 
-    /// <summary>One on each tray.</summary>
-    readonly List<HudButton> options = [];
-    readonly Widget compact;
-    readonly Widget optionsOnly;
+    /// <summary>Layouts on one line share a tray.</summary>
+    static readonly ScreenIngame.BottomBarTypes[][] trays =
+    [
+        [CompleteWithTown, CompleteWithoutSocial, CompleteWithMap, OptionsShopAndBag, OptionsShopBagAndQuest],
+        [Compact],
+        [ScreenIngame.BottomBarTypes.Workshop],
+        [OptionsOnly],
+    ];
 
-    public readonly List<Widget> bottomBars;
-    public readonly HudButton buttonOptions;
-    public readonly HudButton buttonShop;
-    public readonly HudButton buttonBag;
-    public readonly HudButton buttonTown;
-    public readonly HudButton buttonMap;
-    public readonly HudButton buttonSocial;
-    public readonly HudButton buttonDailyQuest;
-    public readonly HudButton buttonNextStage;
+    readonly List<(BarKey Key, HudButton Button)> buttons = [];
+
+    /// <summary>The tray of each layout, in their order.</summary>
+    public readonly List<Widget> bottomBars = [];
 
     public BottomBar(ScreenIngame hud)
     {
-        buttonShop = new HudButton("icons/shop", hud.ButtonShop);
-        buttonBag = new HudButton("icons/bag", hud.ButtonInventory);
-        buttonTown = new HudButton("icons/town", hud.ButtonTown);
-        buttonMap = new HudButton("icons/treasure_map", hud.ButtonMap);
-        // What this opens comes with its own place: until then nobody sees it.
-        buttonSocial = new HudButton("icons/friends", hud.ButtonSocial);
-        buttonDailyQuest = new HudButton("icons/quest", hud.ButtonDailyQuest);
-        buttonNextStage = new HudButton("icons/sign-skip", hud.ButtonNextWorkshop).ForGood();
-        buttonOptions = Options();
-        DailyQuestManager.Instance.Changed += ShowNews;
-
-        var complete = Bar(
-            "Complete",
-            buttonOptions,
-            buttonShop,
-            buttonBag,
-            buttonTown,
-            buttonMap,
-            buttonSocial,
-            buttonDailyQuest
-        );
-        compact = Bar("Compact", Options(), new HudButton("icons/bag", hud.ButtonInventory));
-        optionsOnly = Bar("Options", Options());
-        bottomBars =
-        [
-            complete,
-            complete,
-            complete,
-            complete,
-            complete,
-            compact,
-            Bar(
-                "Workshop",
-                new HudButton("icons/way_out", hud.ButtonMenuWorkshop).ForGood(),
-                Options(),
-                new HudButton("icons/sign-share", hud.ButtonShareWorkshop),
-                buttonNextStage
-            ),
-            optionsOnly,
-        ];
-        Current = complete;
-
-        HudButton Options()
+        var keys = HudKey.All<BarKey>();
+        foreach (var layouts in trays)
         {
-            options.Add(new HudButton("icons/gear", hud.ButtonOptions));
-            return options[^1];
+            var tray = new Tray(gap: 6, padding: new Insets(7, 6, 7, 7));
+            foreach (var key in keys.Where(key => layouts.Any(key.IsIn)))
+            {
+                var button = new HudButton(key, hud.Press);
+                buttons.Add((key, button));
+                tray.Add(button);
+            }
+            Add(tray.Named($"{layouts[0]}").At(Anchor.Bottom, 0, 4).Hidden());
+            bottomBars.AddRange(layouts.Select(_ => tray));
         }
+        Current = bottomBars[0];
     }
 
     /// <summary>The one shown last, also while none is seen.</summary>
     public Widget Current { get; private set; }
+
+    /// <summary>Its key on the present tray, or on the first that has it.</summary>
+    public HudButton Of<T>()
+        where T : BarKey =>
+        buttons.Find(one => one.Key is T && one.Button.Parent == Current).Button
+        ?? buttons.Find(static one => one.Key is T).Button;
+
+    /// <summary>That for which somebody has just pressed a gamepad's own key, if the present layout has it.</summary>
+    public BarKey? Struck(InputState input)
+    {
+        foreach (var (key, button) in buttons)
+            if (key.Shortcut is { } shortcut && input.WasPressed(shortcut) && (button.IsActive || key is ButtonOptions))
+                return key;
+        return null;
+    }
 
     /// <summary>A wide window has no room below its place, but at its sides.</summary>
     public void Fit(bool isWide)
@@ -93,56 +73,27 @@ public sealed class BottomBar : Widget
             _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
         }
         // The options stay in the corner, whatever else there is.
-        foreach (var button in options)
-            button.SiblingIndex = isWide ? int.MaxValue : 1;
+        foreach (var (key, button) in buttons)
+            if (key is ButtonOptions)
+                button.SiblingIndex = isWide ? int.MaxValue : 1;
     }
 
     public void Set(ScreenIngame.BottomBarTypes type)
     {
         Current.IsActiveItself = false;
-        if (type == ScreenIngame.BottomBarTypes.Hidden)
+        if (type == Hidden)
             return;
         Current = bottomBars[(int)type];
         Current.IsActiveItself = true;
-        ShowNews();
-
-        if (type <= ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest)
-        {
-            buttonTown.IsWanted =
-                type
-                    is ScreenIngame.BottomBarTypes.CompleteWithTown
-                        or ScreenIngame.BottomBarTypes.CompleteWithoutSocial;
-            buttonMap.IsWanted = type is ScreenIngame.BottomBarTypes.CompleteWithMap;
-            buttonSocial.IsWanted = type is ScreenIngame.BottomBarTypes.CompleteWithTown;
-            buttonDailyQuest.IsWanted =
-                type
-                    is ScreenIngame.BottomBarTypes.CompleteWithMap
-                        or ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest;
-        }
-        else if (type == ScreenIngame.BottomBarTypes.OptionsOnly && optionsOnly.Alpha < 0.1f)
-        {
-            optionsOnly.Alpha = 0;
-            optionsOnly.FadeTo(1, 0.5f).InRealTime();
-        }
+        foreach (var (key, button) in buttons)
+            if (button.Parent == Current)
+                button.IsActiveItself = key.IsIn(type);
+        Look();
     }
 
-    /// <summary>Gems for nothing may wait in the shop, something new in the bag, and quests have news of their own.</summary>
-    public void ShowNews()
+    public void Look()
     {
-        buttonShop.Notification.IsActiveItself = ShopOffersSystem.Instance.HasNews;
-        buttonBag.Notification.IsActiveItself = PlayerEquipmentManager.Instance.HasAnyNews;
-        buttonDailyQuest.Notification.IsActiveItself = DailyQuestManager.Instance.HasNews;
-    }
-
-    /// <summary>Makes room for whoever looks at the whole place.</summary>
-    public void MoveCompact(bool aside) => compact.MoveAnchoredTo(new Vector2(aside ? CompactAside : 0, 4), 0.2f);
-
-    Widget Bar(string name, params HudButton[] buttons)
-    {
-        var tray = new Tray(gap: 6, padding: new Insets(7, 6, 7, 7));
-        foreach (var button in buttons)
-            tray.Add(button);
-        Add(tray.Named(name).At(Anchor.Bottom, 0, 4).Hidden());
-        return tray;
+        foreach (var (_, button) in buttons)
+            button.Look();
     }
 }

@@ -1,26 +1,36 @@
 namespace Velmora.UI;
 
-/// <summary>A round key beside the play field, for what waits only now and then. Below it there is room for a clock.</summary>
+/// <summary>A round key beside the play field. Below it there is room for a clock.</summary>
 public sealed class FloatingButton : Pressable
 {
     const float PopSeconds = 0.35f;
     const float PaleAlpha = 0.75f;
     const float BeatSeconds = 0.45f;
+    const float GlowSeconds = 1;
+    const float HopSeconds = 3;
+    const float FirstHopSeconds = 1;
 
     readonly SharedText clock = new();
     readonly Widget face;
     readonly Widget clockPlate;
     readonly Image image;
+    readonly Image glow = new Image("hud/glow").At(Anchor.Top, 0, 7).Faded(0);
+    readonly Component owner;
+    readonly Action hop;
+    bool? beats;
+    bool? glows;
+    bool hops;
 
-    public FloatingButton(string icon, Tone tone = Tone.Plum)
+    public FloatingButton(Component owner, ColumnKey key)
     {
-        Depth = 0;
-        var (up, down) = (Game.Pictures[tone.Of("hud/orb")], Game.Pictures[$"{tone.Of("hud/orb")}-down"]);
+        (this.owner, Key, Depth) = (owner, key, 0);
+        hop = Hop;
+        var (up, down) = (Game.Pictures[key.Tone.Of("hud/orb")], Game.Pictures[$"{key.Tone.Of("hud/orb")}-down"]);
         Add(
             new Widget
             {
                 new Image(up).At(Anchor.Top).In(out var orb),
-                new Widget { new Image(icon).In(out image) }
+                new Widget { new Image(key.Icon).In(out image) }
                     .At(Anchor.Top, 0, -4)
                     .Sized(42, 34),
             }
@@ -38,43 +48,15 @@ public sealed class FloatingButton : Pressable
                 .Hidden()
         );
         Add(notification = new WaitingMark().Hidden());
+        Add(glow);
         StateChanged += () => orb.Picture = IsDown ? down : up;
         this.Sized(42, 56);
         IsActiveItself = false;
     }
 
+    public ColumnKey Key { get; }
+
     public readonly Image notification;
-
-    /// <summary>It only tells when there will be something.</summary>
-    public bool IsPale => face.Alpha < 1;
-
-    public string Icon
-    {
-        set => image.Picture = Game.Pictures[value];
-    }
-
-    /// <summary>What it stands for is at work: its picture beats like a heart.</summary>
-    public bool IsBeating
-    {
-        set
-        {
-            image.KillTweens();
-            image.LocalScale = Vector2.One;
-            if (value)
-                image.ScaleTo(1.15f, BeatSeconds).Ease(Ease.InQuad).Repeat(Loop.Yoyo);
-        }
-    }
-
-    public string Clock
-    {
-        set
-        {
-            if (clock.Text == value)
-                return;
-            clock.Text = value;
-            clockPlate.IsActiveItself = value != "";
-        }
-    }
 
     /// <summary>One that is there already only finishes growing.</summary>
     public void Pop()
@@ -85,10 +67,63 @@ public sealed class FloatingButton : Pressable
         this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }
 
-    /// <summary>Something can be taken, or it only tells when.</summary>
-    public void ShowReward(bool available)
+    /// <summary>The present season may have a picture of its own.</summary>
+    public void Dress() => image.Picture = Game.Pictures[Key.Face];
+
+    /// <summary>As its key says just now.</summary>
+    public void Look()
     {
-        notification.IsActiveItself = available;
-        face.Alpha = available ? 1 : PaleAlpha;
+        notification.IsActiveItself = Key.HasNews;
+        face.Alpha = Key.IsReady ? 1 : PaleAlpha;
+        ShowClock();
+        if (beats != Key.Beats)
+            Beat(Key.Beats);
+        if (glows != Key.Glows)
+            Glow(Key.Glows);
+        if (hops != Key.Hops)
+            StandStill(hopsSoon: Key.Hops);
+    }
+
+    void ShowClock()
+    {
+        if (clock.Text == Key.Clock)
+            return;
+        clock.Text = Key.Clock;
+        clockPlate.IsActiveItself = clock.Text != "";
+    }
+
+    void Beat(bool isAtWork)
+    {
+        beats = isAtWork;
+        image.KillTweens();
+        image.LocalScale = Vector2.One;
+        if (isAtWork)
+            image.ScaleTo(1.15f, BeatSeconds).Ease(Ease.InQuad).Repeat(Loop.Yoyo);
+    }
+
+    void Glow(bool isLuring)
+    {
+        glows = isLuring;
+        glow.KillTweens();
+        glow.Alpha = 0;
+        if (isLuring)
+            glow.FadeTo(0.25f, GlowSeconds).Repeat(Loop.Yoyo);
+    }
+
+    void StandStill(bool hopsSoon)
+    {
+        hops = hopsSoon;
+        owner.CancelCall(hop);
+        this.KillTweens();
+        LocalScale = Vector2.One;
+        if (hopsSoon)
+            owner.Call(hop, FirstHopSeconds);
+    }
+
+    void Hop()
+    {
+        LocalScale = Vector2.One;
+        this.ScaleTo(1.3f, 0.22f).Ease(Ease.OutQuad).Repeat(Loop.Yoyo, 4);
+        owner.Call(hop, HopSeconds);
     }
 }

@@ -1,34 +1,34 @@
 namespace Velmora.UI;
 
-/// <summary>A key of the HUD. Layouts ask for it; without anything to open it never appears.</summary>
+/// <summary>A square key of the HUD.</summary>
 public sealed class HudButton : Button
 {
     public const float UsualWidth = 52;
 
-    readonly bool leadsSomewhere;
+    readonly BarKey? key;
     readonly Image ticket = new Image("icons/ticket").Hidden();
 
-    public HudButton(string icon, Action? click)
+    public HudButton([ContentName(ContentKind.Picture)] string icon, Action click)
         : base(null, click, Tone.Plum, icon)
     {
-        leadsSomewhere = click is not null;
-        IsWanted = true;
         Add(ticket);
-        base.Add(Notification);
+        Add(Notification);
         this.Sized(UsualWidth, 40);
     }
+
+    public HudButton(BarKey key, Action<BarKey> press)
+        : this(key.Icon, () => press(key)) => (this.key, IsForGood) = (key, key.IsForGood);
 
     /// <summary>Something new waits behind it.</summary>
     public WaitingMark Notification { get; } = new WaitingMark().Hidden();
 
-    /// <summary>Whoever presses it pays with one.</summary>
-    public bool TakesTicket
+    /// <summary>As its key says just now.</summary>
+    public void Look()
     {
-        set => ticket.IsActiveItself = IsForGood = value;
-    }
-
-    public bool IsWanted
-    {
-        set => IsActiveItself = value && leadsSomewhere;
+        if (key is null)
+            return;
+        Notification.IsActiveItself = key.HasNews;
+        ticket.IsActiveItself = key.TakesTicket;
+        IsForGood = key.IsForGood || key.TakesTicket;
     }
 }

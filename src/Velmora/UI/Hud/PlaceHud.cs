@@ -18,6 +18,7 @@ public sealed class PlaceHud : Manager<PlaceHud>
         LevelingSystem.Instance.restartedCompletedPuzzleStage = false;
         // The last place's name doesn't belong here.
         Hud.HideCurrentLocation();
+        Hud.Floating.Enter(place);
         place.Furnish(Hud);
     }
 }

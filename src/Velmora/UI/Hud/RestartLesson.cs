@@ -6,13 +6,14 @@ namespace Velmora.UI;
 /// In the first hard puzzle: shows the keys for skipping and for starting afresh large in the middle, then lets them fly to
 /// their places.
 /// </summary>
-sealed class RestartLesson(TopBar top) : Component
+public sealed class RestartLesson(ScreenIngame hud) : Component
 {
     const float Large = 2;
     const float ReadSeconds = 3;
     const float DeafSeconds = 0.5f;
     const float FlySeconds = 0.8f;
 
+    readonly TopBar top = hud.Top;
     Widget imageBlackMask = null!;
     Widget skipButtonTutorial = null!;
     Widget restartButtonTutorial = null!;
@@ -34,8 +35,30 @@ sealed class RestartLesson(TopBar top) : Component
 
     static Label Caption(string key) => new Label(key, Lettering.Plate).Wide(116);
 
+    /// <summary>Once in a running game, and not for whoever has found these keys himself.</summary>
+    public bool IsOver { get; set; }
+
+    /// <summary>Once he stands before the puzzle and wonders; then the stage is named once more.</summary>
+    public IEnumerator<Wait> Teach()
+    {
+        if (IsOver || InputManager.Instance.landscapeMode)
+            yield break;
+        yield return Rests.Instance.Next;
+        if (IsOver)
+            yield break;
+        IsOver = true;
+        hud.StartRoutine(Lesson());
+
+        IEnumerator<Wait> Lesson()
+        {
+            yield return Wait.Until(Run());
+            yield return Wait.Seconds(0.2f);
+            hud.Sign.Open();
+        }
+    }
+
     /// <summary>Any key ends it.</summary>
-    public IEnumerator<Wait> Run()
+    IEnumerator<Wait> Run()
     {
         (top.buttonSkip.Alpha, top.buttonRestart.Alpha) = (0, 0);
         foreach (

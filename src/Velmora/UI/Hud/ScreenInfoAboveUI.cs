@@ -156,10 +156,10 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     }
 
     /// <summary>A reward that the purse owes him already.</summary>
-    public void CountInCoins(int owed, float delay) => StartRoutine(CountIn(owed, delay, coins, Hud.CountInCoins));
+    public void CountInCoins(int owed, float delay) => StartRoutine(CountIn(owed, delay, coins, Hud.Top.CountInCoins));
 
     /// <inheritdoc cref="CountInCoins"/>
-    public void CountInGems(int owed, float delay) => StartRoutine(CountIn(owed, delay, gems, Hud.CountInGems));
+    public void CountInGems(int owed, float delay) => StartRoutine(CountIn(owed, delay, gems, Hud.Top.CountInGems));
 
     /// <summary>Where the HUD shows his money, a second counter would only confuse him.</summary>
     IEnumerator<Wait> CountIn(int owed, float delay, EarnCount above, Action<int> below)

@@ -1,9 +1,3 @@
-using Velmora.Characters;
-using Velmora.Services;
-using Velmora.Shops;
-using Velmora.TownLife;
-using Velmora.Workshop;
-
 namespace Velmora.UI;
 
 /// <summary>
@@ -47,28 +41,9 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>In a wide window the keys stand at the right edge, and leave across it.</summary>
     const float BottomAside = 80;
     const float RoomForBoss = 560;
-    const float BannerY = -74;
-    const float BannerYWide = -8;
-    const float BannerWidth = 143;
-
-    /// <summary>
-    /// Among enemies it fits between the energy, with its clock, and the keys: below, it would hide who shoots already.
-    /// </summary>
-    const float NarrowBannerWidth = 100;
-    const float NarrowBannerX = 29;
-    const float NarrowBannerY = -29;
-
-    /// <summary>In a wide window the woods beside the hearts have room for it.</summary>
-    const float BesideHearts = 134;
-
-    const float BannerSeconds = 2.5f;
-
-    readonly SharedText place = new();
-    int shownHp = -1;
-    int shownMaxHp = -1;
     Hold? hidden;
-    bool isTopAside;
-    bool isBottomAside;
+    SlidingBar topBar = null!;
+    SlidingBar bottomBar = null!;
 
     /// <summary>All of it, to fade.</summary>
     public Widget contentGroup = null!;
@@ -86,14 +61,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public BottomBar Bottom { get; private set; } = null!;
     public FloatingButtons Floating { get; private set; } = null!;
     public ControlsHint ControlsHint { get; private set; } = null!;
-    RestartLesson restartLesson = null!;
-
-    /// <summary>Once in a running game.</summary>
-    public bool alreadyShowTutorialRestart { get; private set; }
-
-    /// <summary>Coins and gems that the hero has picked up.</summary>
-    EarnCount coins = null!;
-    EarnCount gems = null!;
+    public RestartLesson RestartLesson { get; private set; } = null!;
+    public PlaceSign Sign { get; private set; } = null!;
 
     static LocationManager Places => LocationManager.Instance;
     static ScreenGamepadLandscape? Pad => VirtualGamepadEnabler.InstanceOrNull?.panelLandscape;
@@ -119,11 +88,13 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         bottomContentRect.Pivot = Anchor.Center;
         bottomContentRect.AnchoredPosition = new Vector2(0, BottomShown);
 
+        topBar = new(topContentRect, TopPlace);
+        bottomBar = new(bottomContentRect, BottomPlace);
+
         contentTop = new Widget("Top") { topContentRect }.Fill();
         contentBottom = new Widget("Bottom") { bottomContentRect }.Fill();
         ControlsHint = new ControlsHint(this);
-        transformCurrentLocation = new Banner(BannerWidth, unrollSeconds: 0.8f).At(Anchor.Top, 0, BannerY);
-        transformCurrentLocation.Text.Follow(place);
+        transformCurrentLocation = PlaceSign.NewBanner();
         contentGroup = new Widget("Hud")
         {
             contentTop,
@@ -132,9 +103,10 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             transformCurrentLocation,
             ControlsHint.Fill(),
             new Widget("Restart Lesson").Fill().In(out var lesson),
-            Floating.boostTipBalloon,
+            Floating.tip,
         }.Fill();
-        restartLesson = lesson.Add(new RestartLesson(Top));
+        RestartLesson = lesson.Add(new RestartLesson(this));
+        Sign = contentGroup.Add(new PlaceSign(transformCurrentLocation));
         bossHealthBar = contentGroup.Add(new BossHealthBar());
         // Thumbs rest where the keys are.
         contentGroup.LetsPullsPass = true;
@@ -146,15 +118,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         base.OnCreated();
         HiddenHolds.Changed += Fade;
         DeafHolds.Changed += _ => Listen();
-        var wallet = SaveManager.Instance.Wallet;
-        coins = new EarnCount(wallet.Coins, Top.coins.Label, Top.textAddedCoins, "ui_coin_increment")
-        {
-            SilentUpTo = 20,
-        };
-        gems = new EarnCount(wallet.Gems, Top.gems.Label, Top.textAddedGems, "ui_gem_increment");
-        wallet.Coins.Earned += quantity => coins.Add(quantity);
-        wallet.Gems.Earned += quantity => gems.Add(quantity);
-        GameManager.Instance.player.StrengthChanged += ShowStrength;
+        CallEvery(realSeconds: 1, LookAtKeys);
     }
 
     /// <summary>Before the game begins the gamepad only steers.</summary>
@@ -199,15 +163,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public void SetBottomBar(BottomBarTypes type)
     {
         Bottom.Set(type);
-        Pad?.ShowTravel(
-            map: type is BottomBarTypes.CompleteWithMap,
-            town: type is BottomBarTypes.CompleteWithTown or BottomBarTypes.CompleteWithoutSocial,
-            friends: type is BottomBarTypes.CompleteWithTown
-        );
-        Pad?.ShowWorkshop(leave: type is BottomBarTypes.Workshop, next: false);
-        Pad?.ShowQuests(type is BottomBarTypes.CompleteWithMap or BottomBarTypes.OptionsShopBagAndQuest);
-        Pad?.ShowOptions(type is not BottomBarTypes.Hidden);
-        Pad?.ShowBagAndShop(bag: type <= BottomBarTypes.Compact, shop: type < BottomBarTypes.Compact);
+        Pad?.SetBar(type);
     }
 
     /// <summary>Where neither gifts nor a boost count, nothing floats beside the bars.</summary>
@@ -215,23 +171,11 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         SetTopBar(top);
         SetBottomBar(bottom);
-        Floating.HideAllFloatingButtons();
-        Floating.SetEnableButtonBoost(false);
-    }
-
-    /// <summary>Another stage waits behind this one.</summary>
-    public void SetWorkshopNextButton(bool isEnabled, bool takesTicket = false)
-    {
-        (Bottom.buttonNextStage.IsWanted, Bottom.buttonNextStage.TakesTicket) = (isEnabled, takesTicket);
-        Pad?.ShowWorkshop(leave: true, next: isEnabled, takesTicket);
+        Floating.HideAll();
     }
 
     /// <summary>The stage is won.</summary>
     public void HideRestart() => Top.HideRestart();
-
-    public void HideBottomBar() => Bottom.Current.IsActiveItself = false;
-
-    public void ShowBottomBar() => Bottom.Current.IsActiveItself = true;
 
     /// <summary>Bars above and below in a tall window, corners in a wide one. A gamepad at both sides has its own keys.</summary>
     public void Fit()
@@ -243,14 +187,9 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Floating.Fit(isWide);
         bossHealthBar.Fit(isWide);
         ControlsHint.Fit(isWide);
-        PlaceBanner();
-        foreach (
-            var (content, place) in ((Widget, Vector2)[])[(topContentRect, TopPlace), (bottomContentRect, BottomPlace)]
-        )
-        {
-            content.KillTweens();
-            content.AnchoredPosition = place;
-        }
+        Sign.Fit();
+        topBar.Fit();
+        bottomBar.Fit();
     }
 
     /// <summary>
@@ -278,6 +217,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     void Fade(bool isHidden)
     {
         var visible = !isHidden;
+        if (visible)
+            LookAtKeys();
         contentGroup.KillTweens();
         contentGroup.LetsTouchesPass = true;
         contentGroup.FadeTo(visible ? 1 : 0, visible ? 0.15f : 0.1f).InRealTime().OnDone(Listen);
@@ -298,60 +239,32 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Pad?.SetShortcutsVisible(false);
     }
 
-    public void AnimateShowTopContent() => SlideTop(aside: false);
+    public void AnimateShowTopContent() => topBar.Slide(aside: false);
 
-    public void AnimateHideTopContent() => SlideTop(aside: true);
+    public void AnimateHideTopContent() => topBar.Slide(aside: true);
 
     public void AnimateShowBottomContent() => SlideBottom(aside: false);
 
     public void AnimateHideBottomContent() => SlideBottom(aside: true);
 
-    void SlideTop(bool aside)
-    {
-        isTopAside = aside;
-        Slide(topContentRect, TopPlace, aside);
-    }
-
     void SlideBottom(bool aside)
     {
-        isBottomAside = aside;
-        Slide(bottomContentRect, BottomPlace, aside);
+        bottomBar.Slide(aside);
         Floating.SetVisible(!aside);
     }
 
-    /// <summary>The last call wins.</summary>
-    static void Slide(Widget content, Vector2 place, bool aside)
-    {
-        content.KillTweens();
-        content.MoveAnchoredTo(place, aside ? 0.4f : 0.2f).InRealTime();
-    }
-
     /// <summary>In a tall window a boss's bar takes the upper edge if it has no room between the corners.</summary>
-    Vector2 TopPlace =>
+    Vector2 TopPlace(bool aside) =>
         new(
             0,
-            isTopAside ? TopHidden
+            aside ? TopHidden
                 : bossHealthBar.IsShown && !Game.Outside.Screen.IsLandscape && Screens.Place.Width < RoomForBoss
                     ? TopBelowBoss
                 : TopShown
         );
 
-    void PlaceBanner()
-    {
-        var isWide = Game.Outside.Screen.IsLandscape;
-        var isAmongEnemies = LocationManager.Instance.currentLocation is Stage;
-        transformCurrentLocation.Fit(isAmongEnemies && !isWide ? NarrowBannerWidth : BannerWidth);
-        var (anchor, x, y) = (isAmongEnemies, isWide) switch
-        {
-            (true, true) => (Anchor.TopLeft, BesideHearts, BannerYWide),
-            (true, false) => (Anchor.Top, NarrowBannerX, NarrowBannerY),
-            _ => (Anchor.Top, 0, isWide ? BannerYWide : BannerY),
-        };
-        transformCurrentLocation.At(anchor, x, y);
-    }
-
-    Vector2 BottomPlace =>
-        !isBottomAside ? new(0, BottomShown)
+    Vector2 BottomPlace(bool aside) =>
+        !aside ? new(0, BottomShown)
         : Game.Outside.Screen.IsLandscape ? new(BottomAside, BottomShown)
         : new(0, BottomHidden);
 
@@ -359,102 +272,21 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         bossHealthBar.Set(hp);
         bossHealthBar.StartRoutine(bossHealthBar.Show());
-        if (!isTopAside)
+        if (!topBar.IsAside)
             AnimateShowTopContent();
     }
 
     public void HideBossBar()
     {
         bossHealthBar.Hide();
-        if (!isTopAside)
+        if (!topBar.IsAside)
             AnimateShowTopContent();
     }
 
-    // ---- Where he is
-
-    public void ShowCurrentStageLocation(int worldId, int stageId) =>
-        ShowCurrentLocation(() =>
-            string.Create(CultureInfo.InvariantCulture, $"{Game.Texts[$"WorldName{worldId}"]} {stageId + 1}")
-        );
-
-    public void ShowCurrentLocation([ContentName(ContentKind.Text)] string key) =>
-        ShowCurrentLocation(() => Game.Texts[key]);
-
-    /// <summary>By which others can find it.</summary>
-    public void ShowStageNumber(string number) => ShowCurrentLocation(() => Game.Texts.Format("StageNumber", number));
-
-    void ShowCurrentLocation(Func<string> words)
-    {
-        place.Show(words);
-        PlaceBanner();
-        transformCurrentLocation.Open();
-        // Each keeps its own time.
-        CancelCall(HideCurrentLocation);
-        Call(HideCurrentLocation, BannerSeconds);
-    }
-
-    public void HideCurrentLocation()
-    {
-        CancelCall(HideCurrentLocation);
-        transformCurrentLocation.Close();
-    }
-
-    /// <summary>
-    /// Points out how to leave a puzzle, once he stands before it and wonders; then names the stage once more. Whoever has
-    /// found these keys himself isn't told.
-    /// </summary>
-    public IEnumerator<Wait> ShowTutorialRestart()
-    {
-        if (alreadyShowTutorialRestart || InputManager.Instance.landscapeMode)
-            yield break;
-        yield return Rests.Instance.Next;
-        if (alreadyShowTutorialRestart)
-            yield break;
-        alreadyShowTutorialRestart = true;
-        StartRoutine(Teach());
-
-        IEnumerator<Wait> Teach()
-        {
-            yield return Wait.Until(restartLesson.Run());
-            yield return Wait.Seconds(0.2f);
-            transformCurrentLocation.Open();
-            Call(HideCurrentLocation, BannerSeconds);
-        }
-    }
-
-    // ---- The hero's strength and money
-
-    void ShowStrength()
-    {
-        var hero = GameManager.Instance.player;
-        if (hero.HP != shownHp || hero.MaxHP != shownMaxHp)
-            UpdateHp(hero.HP, hero.MaxHP);
-    }
-
-    public void UpdateHp(int hp, int maxHp)
-    {
-        (shownHp, shownMaxHp) = (hp, maxHp);
-        Top.hearts.UpdateHp(hp, maxHp);
-        Pad?.UpdateHp(hp, maxHp);
-    }
-
-    /// <summary>The last level has a name.</summary>
-    public void UpdateLevelUI(int currentLevel)
-    {
-        if (currentLevel == LevelingSystem.Instance.maxLevel)
-            Top.ring.textCurrentLevel.Say("Max");
-        else
-            Top.ring.textCurrentLevel.Number = currentLevel;
-    }
+    // ---- Money
 
     /// <summary>He can see his coins and gems here.</summary>
     public bool ShowsMoneyNow => IsShown && Top.coins.IsActive && HiddenHolds.AreFree;
-
-    /// <summary>Money that the purse owes him already.</summary>
-    public void CountInCoins(int owed) => coins.Add(owed);
-
-    /// <inheritdoc cref="CountInCoins"/>
-    public void CountInGems(int owed) => gems.Add(owed);
 
     /// <summary>Found in the world: it counts in at the top.</summary>
     public void AnimateEarnCoins(int qtyEarned) => SaveManager.Instance.Wallet.Coins.Earn(qtyEarned);
@@ -464,126 +296,40 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 
     // ---- Its keys
 
+    /// <summary>What waits behind them may have changed.</summary>
+    void LookAtKeys()
+    {
+        Bottom.Look();
+        Floating.Look();
+    }
+
     /// <summary>Scenes, screens, death and ways to other places leave no way there.</summary>
     bool CanOpenScreens =>
         !Screens.Animating
         && HiddenHolds.AreFree
         && DeafHolds.AreFree
-        && !isBottomAside
+        && !bottomBar.IsAside
         && !Places.IsOnTheWay
         && Places.currentLocation is not { LeavesTime: false }
         && !GameManager.Instance.player.dead;
 
-    public void ButtonOptions()
+    /// <summary>He presses one of them, here or on a gamepad.</summary>
+    public void Press(HudKey key)
     {
         if (CanOpenScreens)
-            Screens.Open<ScreenOptions>();
+            key.Press();
     }
 
-    public void ButtonInventory()
-    {
-        if (CanOpenScreens)
-            Screens.Open<ScreenInventory>();
-    }
+    public void Press<T>()
+        where T : HudKey, new() => Press(new T());
 
-    /// <summary>A beginner has nothing to buy yet.</summary>
-    public void ButtonShop()
-    {
-        if (CanOpenScreens && Places.HasReachedRoom)
-            Screens.Open<ScreenShop>();
-    }
-
-    public void ButtonTown()
-    {
-        if (CanOpenScreens)
-            Screens.Open<ScreenWarp>();
-    }
-
-    public void ButtonDailyReward()
-    {
-        if (CanOpenScreens)
-            Screens.Open<ScreenDailyReward>();
-    }
-
-    public void ButtonTimedChest()
-    {
-        if (CanOpenScreens && TimedChestManager.Instance.CanGetReward())
-            Screens.Open<ScreenTimedChest>();
-    }
-
-    public void ButtonDailyQuest()
-    {
-        if (!CanOpenScreens)
-            return;
-        Screens.Open<ScreenDailyQuest>();
-        DailyQuestManager.Instance.HasNews = false;
-    }
-
-    public void ButtonHealthBoost()
-    {
-        if (!CanOpenScreens)
-            return;
-        Floating.buttonBoost.notification.IsActiveItself = false;
-        Screens.Open<ScreenHealthBoost>();
-    }
-
-    /// <summary>Afterwards he is where he was, whatever he visits from there.</summary>
-    public void ButtonSocial()
-    {
-        if (!CanOpenScreens)
-            return;
-        Places.SetPlayerLastPositionInTown();
-        Screens.Open<ScreenSocial>();
-    }
-
-    public void ButtonMyProfile()
-    {
-        if (CanOpenScreens)
-            ScreenUserProfile.Instance.Open(SocialManager.OwnProfile());
-    }
-
-    public void ButtonNews()
-    {
-        if (CanOpenScreens)
-            Screens.Open<ScreenNews>();
-    }
-
-    public void ButtonMap()
-    {
-        if (CanOpenScreens)
-            Screens.Open<ScreenMap>();
-    }
-
-    /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>
-    public void ButtonBuyEnergy()
-    {
-        if (CanOpenScreens && Places.HasReachedRoom)
-            Screens.Open<ScreenBuyEnergy>();
-    }
-
-    public void ButtonMenuWorkshop()
-    {
-        if (CanOpenScreens)
-            StagePlay.Instance.AbortStagePlay();
-    }
-
-    public void ButtonShareWorkshop()
-    {
-        if (CanOpenScreens && StagePlay.Instance.loadedStageData is { } played)
-            Sharer.Instance.ShareStage(played);
-    }
-
-    public void ButtonNextWorkshop()
-    {
-        if (CanOpenScreens)
-            StagePlay.Instance.PlayNextStage();
-    }
+    public void ButtonOptions() => Press<ButtonOptions>();
 
     public void ButtonRestart()
     {
         if (Places.currentStage is not { CanRestart: true } stage)
             return;
-        alreadyShowTutorialRestart = true;
+        RestartLesson.IsOver = true;
         stage.Restart();
         // Direction keys steer at once.
         ScreenKeys.Instance.GoToGame();
@@ -594,7 +340,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         if (!CanOpenScreens || Places.currentStage is not { completed: false })
             return;
-        alreadyShowTutorialRestart = true;
+        RestartLesson.IsOver = true;
         var (world, stage) = (Places.currentPlayingWorldId, Places.currentPlayingStageId);
         if (SaveManager.Instance.StageAlreadySkipped(world, stage, Places.playingHardStage))
             Places.SkipStage(dontReceivePuzzleXp: false);

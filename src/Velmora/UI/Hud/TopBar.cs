@@ -40,7 +40,11 @@ public sealed class TopBar : Widget
 
     const float MoneySeconds = 0.2f;
 
+    /// <summary>What the hero has picked up.</summary>
+    readonly EarnCount earnedCoins;
+    readonly EarnCount earnedGems;
     Piece layout;
+    (int, int) shownHearts;
     bool hasGamepad;
 
     public readonly HeartRow hearts = new();
@@ -54,6 +58,8 @@ public sealed class TopBar : Widget
     public readonly HudButton buttonRestart;
     public readonly HudButton buttonSkip;
 
+    static Player Hero => GameManager.Instance.player;
+
     /// <summary>Stands beside wide windows.</summary>
     static ScreenGamepadLandscape? Pad => VirtualGamepadEnabler.InstanceOrNull?.panelLandscape;
 
@@ -61,8 +67,8 @@ public sealed class TopBar : Widget
     {
         // Behind the ring, whose edge covers their beginning.
         Add(contentHearts = new Plate(gap: 0, padding: new Insets(14, 3, 7, 4)) { hearts }.At(Anchor.TopLeft, 36, -7));
-        Add(contentEnergy = new EnergyPlate(hud.ButtonBuyEnergy).At(Anchor.TopLeft, EnergyX, EnergyY));
-        Add(ring = new LevelRing(hud.ButtonMyProfile).At(Anchor.TopLeft, 5, -5));
+        Add(contentEnergy = new EnergyPlate(Behind(PlateKey.Plate.Energy)).At(Anchor.TopLeft, EnergyX, EnergyY));
+        Add(ring = new LevelRing(Behind(PlateKey.Plate.Level)).At(Anchor.TopLeft, 5, -5));
 
         Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
         Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).At(Anchor.TopRight, -50, -31));
@@ -76,6 +82,41 @@ public sealed class TopBar : Widget
         gems.Label.Follow(SharedCounters.Instance.Gems);
         coins.Add(textAddedCoins = Added());
         gems.Add(textAddedGems = Added());
+
+        var wallet = SaveManager.Instance.Wallet;
+        earnedCoins = new EarnCount(wallet.Coins, coins.Label, textAddedCoins, "ui_coin_increment")
+        {
+            SilentUpTo = 20,
+        };
+        earnedGems = new EarnCount(wallet.Gems, gems.Label, textAddedGems, "ui_gem_increment");
+        wallet.Coins.Earned += CountInCoins;
+        wallet.Gems.Earned += CountInGems;
+        Hero.StrengthChanged += ShowStrength;
+
+        Action Behind(PlateKey.Plate plate)
+        {
+            var key = HudKey.All<PlateKey>().First(key => key.Behind == plate);
+            return () => hud.Press(key);
+        }
+    }
+
+    /// <summary>Money that the purse owes him already.</summary>
+    public void CountInCoins(int owed) => earnedCoins.Add(owed);
+
+    /// <inheritdoc cref="CountInCoins"/>
+    public void CountInGems(int owed) => earnedGems.Add(owed);
+
+    void ShowStrength()
+    {
+        if (shownHearts != (Hero.HP, Hero.MaxHP))
+            UpdateHp(Hero.HP, Hero.MaxHP);
+    }
+
+    public void UpdateHp(int hp, int maxHp)
+    {
+        shownHearts = (hp, maxHp);
+        hearts.UpdateHp(hp, maxHp);
+        Pad?.UpdateHp(hp, maxHp);
     }
 
     /// <summary>A gamepad beside the game has the hearts and the ways out.</summary>
@@ -101,7 +142,7 @@ public sealed class TopBar : Widget
         contentEnergy.IsActiveItself = shown.HasFlag(Piece.Energy);
         coins.IsActiveItself = shown.HasFlag(Piece.Coins);
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);
-        (buttonRestart.IsWanted, buttonSkip.IsWanted) = (shown.HasFlag(Piece.Restart), shown.HasFlag(Piece.Skip));
+        (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (shown.HasFlag(Piece.Restart), shown.HasFlag(Piece.Skip));
         // Without counters above it.
         buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
         Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));

@@ -15,7 +15,6 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
     public override void Furnish(ScreenIngame hud)
     {
         base.Furnish(hud);
-        hud.SetWorkshopNextButton(Play.NextStage is not null, Play.NextStage is { SpendsTicket: true });
         ShowTickets();
     }
 

@@ -51,7 +51,7 @@ sealed class Respawn : Cut
         else if (SaveManager.Instance.IsTimeToShowAccessoriesOffer())
             ScreenManager.Instance.Open<ScreenAccessoryOffer>();
         else if (!HealthBoostManager.Instance.HaveBoost())
-            ScreenIngame.Instance.Floating.ShowBoostTipBalloon();
+            ScreenIngame.Instance.Floating.Explain<ButtonHealthBoost>("BoostHint");
     }
 
     /// <summary>Who keeps dying is offered help.</summary>

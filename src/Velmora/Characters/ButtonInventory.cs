@@ -1,0 +1,16 @@
+namespace Velmora.Characters;
+
+/// <summary>The hero's bag.</summary>
+public sealed class ButtonInventory() : BarKey("icons/bag", 30)
+{
+    public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar <= ScreenIngame.BottomBarTypes.Compact;
+
+    public override bool IsAtRight => true;
+    public override Key? Shortcut => Key.PadNorth;
+    public override Type Screen => typeof(ScreenInventory);
+
+    /// <summary>Something that he has neither looked at nor put on.</summary>
+    public override bool HasNews => PlayerEquipmentManager.Instance.HasAnyNews;
+
+    public override void Press() => Open<ScreenInventory>();
+}

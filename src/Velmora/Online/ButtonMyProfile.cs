@@ -1,0 +1,7 @@
+namespace Velmora.Online;
+
+/// <summary>How others see him.</summary>
+public sealed class ButtonMyProfile() : PlateKey(Plate.Level)
+{
+    public override void Press() => ScreenUserProfile.Instance.Open(SocialManager.OwnProfile());
+}

@@ -1,0 +1,33 @@
+using Velmora.TownLife;
+using static Velmora.UI.ScreenIngame.BottomBarTypes;
+
+namespace Velmora.Presents;
+
+/// <summary>On his way the quests are in the bar.</summary>
+public sealed class ButtonDailyQuest() : BarKey("icons/quest", 60)
+{
+    public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithMap or OptionsShopBagAndQuest;
+
+    public override bool IsAtRight => true;
+
+    /// <summary>New ones, or something to fetch.</summary>
+    public override bool HasNews => DailyQuestManager.Instance.HasNews;
+
+    public override void Press()
+    {
+        Open<ScreenDailyQuest>();
+        DailyQuestManager.Instance.HasNews = false;
+    }
+}
+
+/// <summary>In the town they wait beside the gifts.</summary>
+public sealed class ButtonDailyQuestFloating() : ColumnKey("icons/quest", 40)
+{
+    readonly ButtonDailyQuest same = new();
+
+    public override bool IsWanted(Location here) => here is Town;
+
+    public override bool HasNews => same.HasNews;
+
+    public override void Press() => same.Press();
+}

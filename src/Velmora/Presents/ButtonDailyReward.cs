@@ -1,0 +1,14 @@
+using Velmora.TownLife;
+
+namespace Velmora.Presents;
+
+/// <summary>The gift of the day.</summary>
+public sealed class ButtonDailyReward() : ColumnKey("calendar/icon", 10)
+{
+    public override bool IsWanted(Location here) => here is Town;
+
+    public override bool HasNews => IsReady;
+    public override bool IsReady => DailyRewardManager.Instance.CanGetReward();
+
+    public override void Press() => Open<ScreenDailyReward>();
+}

@@ -1,0 +1,24 @@
+using Velmora.TownLife;
+
+namespace Velmora.Presents;
+
+/// <summary>The chest of every third hour.</summary>
+public sealed class ButtonTimedChest() : ColumnKey("gift_chest_plain/icon", 20)
+{
+    static TimedChestManager Chests => TimedChestManager.Instance;
+
+    public override string Face => $"gift_chest_{TimedChestManager.Season.ToLowerInvariant()}/icon";
+
+    public override bool IsWanted(Location here) => here is Town;
+
+    public override bool HasNews => IsReady;
+    public override bool Hops => IsReady;
+    public override bool IsReady => Chests.CanGetReward();
+    public override string Clock => IsReady ? "" : SharedCounters.TimeCountdown(Chests.remainingSecondsToNextReward);
+
+    public override void Press()
+    {
+        if (IsReady)
+            Open<ScreenTimedChest>();
+    }
+}

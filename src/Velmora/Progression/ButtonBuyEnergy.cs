@@ -1,0 +1,11 @@
+namespace Velmora.Progression;
+
+/// <summary>The first stages cost nothing, so there is nothing to buy.</summary>
+public sealed class ButtonBuyEnergy() : PlateKey(Plate.Energy)
+{
+    public override void Press()
+    {
+        if (Places.HasReachedRoom)
+            Open<ScreenBuyEnergy>();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Velmora.Shops;
+
+/// <summary>A beginner has nothing to buy yet.</summary>
+public sealed class ButtonShop() : BarKey("icons/shop", 10)
+{
+    public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar < ScreenIngame.BottomBarTypes.Compact;
+
+    /// <summary>Gems for nothing.</summary>
+    public override bool HasNews => ShopOffersSystem.Instance.HasNews;
+
+    public override void Press()
+    {
+        if (Places.HasReachedRoom)
+            Open<ScreenShop>();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Velmora.TownLife;
+
+/// <summary>The way through a world.</summary>
+public sealed class ButtonMap() : BarKey("icons/treasure_map", 41)
+{
+    public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is ScreenIngame.BottomBarTypes.CompleteWithMap;
+
+    public override void Press() => Open<ScreenMap>();
+}
