@@ -58,13 +58,12 @@ public sealed class FloatingButton : Pressable
 
     public readonly Image notification;
 
-    /// <summary>One that is there already only finishes growing.</summary>
-    public void Pop()
+    public void Appear(bool pops)
     {
-        if (!IsActiveItself)
-            LocalScale = Vector2.Zero;
-        IsActiveItself = true;
-        this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
+        this.KillTweens();
+        (IsActiveItself, LocalScale) = (true, pops ? Vector2.Zero : Vector2.One);
+        if (pops)
+            this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }
 
     /// <summary>The present season may have a picture of its own.</summary>

@@ -42,7 +42,7 @@ public sealed class FloatingButtons : Column
     public void Enter(Location place)
     {
         here = place;
-        Look();
+        Look(isNew: false);
     }
 
     /// <summary>Where neither gifts nor a boost count, there is none.</summary>
@@ -52,7 +52,8 @@ public sealed class FloatingButtons : Column
         Look();
     }
 
-    public void Look()
+    /// <param name="isNew">He sees how they come.</param>
+    public void Look(bool isNew = true)
     {
         foreach (var button in buttons)
         {
@@ -60,7 +61,7 @@ public sealed class FloatingButtons : Column
             if (isWanted && !button.IsActiveItself)
             {
                 button.Dress();
-                button.Pop();
+                button.Appear(isNew);
             }
             else if (!isWanted)
                 button.IsActiveItself = false;
