@@ -32,11 +32,7 @@ public sealed class ScreenGamepadLandscape : Widget
         Sides.Add(
             leftAnchor = new Image("controls/side")
             {
-                new Column(gap: 8, padding: 8)
-                {
-                    new Plate(padding: (6, 5)) { hearts }.High(24),
-                    Half(isRight: false),
-                }
+                new Column(gap: 8, padding: 8) { new Plate(padding: (6, 5)) { hearts }.High(24), Half(isRight: false) }
                     .FillTop()
                     .In(out var left),
                 directional,
@@ -94,7 +90,8 @@ public sealed class ScreenGamepadLandscape : Widget
     }
 
     /// <summary>Only where the HUD has them, too.</summary>
-    public void ShowWaysOut(bool restart, bool skip) => (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (restart, skip);
+    public void ShowWaysOut(bool restart, bool skip) =>
+        (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (restart, skip);
 
     /// <summary>For whoever points at it.</summary>
     public HudButton Of<T>()

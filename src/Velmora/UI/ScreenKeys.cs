@@ -1,4 +1,3 @@
-using Velmora.Characters;
 using Velmora.Lessons;
 
 namespace Velmora.UI;

@@ -48,7 +48,12 @@ public sealed class HighlightTests
         var hud = ScreenIngame.Instance;
         ScreenManager.Instance.Show(hud);
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
-        ScreenTutorialHighlight.Instance.Set(hud.Bottom.Of<ButtonInventory>(), () => { }, Vector2.Zero, handOnTop: false);
+        ScreenTutorialHighlight.Instance.Set(
+            hud.Bottom.Of<ButtonInventory>(),
+            () => { },
+            Vector2.Zero,
+            handOnTop: false
+        );
         game.Wait(0.5);
         Assert.False(TouchGear());
         ScreenTutorialHighlight.Instance.Disable();

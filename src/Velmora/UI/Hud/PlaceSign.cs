@@ -75,8 +75,7 @@ public static class PlaceSigns
             hud.Sign.Say(() => hud.Game.Texts[key]);
 
         /// <summary>By which others can find it.</summary>
-        public void ShowStageNumber(string number) =>
-            hud.Sign.Say(() => hud.Game.Texts.Format("StageNumber", number));
+        public void ShowStageNumber(string number) => hud.Sign.Say(() => hud.Game.Texts.Format("StageNumber", number));
 
         public void HideCurrentLocation() => hud.Sign.Close();
     }

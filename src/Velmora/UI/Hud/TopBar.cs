@@ -84,10 +84,7 @@ public sealed class TopBar : Widget
         gems.Add(textAddedGems = Added());
 
         var wallet = SaveManager.Instance.Wallet;
-        earnedCoins = new EarnCount(wallet.Coins, coins.Label, textAddedCoins, "ui_coin_increment")
-        {
-            SilentUpTo = 20,
-        };
+        earnedCoins = new EarnCount(wallet.Coins, coins.Label, textAddedCoins, "ui_coin_increment") { SilentUpTo = 20 };
         earnedGems = new EarnCount(wallet.Gems, gems.Label, textAddedGems, "ui_gem_increment");
         wallet.Coins.Earned += CountInCoins;
         wallet.Gems.Earned += CountInGems;
@@ -142,7 +139,10 @@ public sealed class TopBar : Widget
         contentEnergy.IsActiveItself = shown.HasFlag(Piece.Energy);
         coins.IsActiveItself = shown.HasFlag(Piece.Coins);
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);
-        (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (shown.HasFlag(Piece.Restart), shown.HasFlag(Piece.Skip));
+        (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (
+            shown.HasFlag(Piece.Restart),
+            shown.HasFlag(Piece.Skip)
+        );
         // Without counters above it.
         buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
         Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
