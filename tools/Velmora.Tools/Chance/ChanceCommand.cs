@@ -25,13 +25,15 @@ sealed class ChanceCommand : ICommand
         ChanceGame.Prove(words);
         var (failed, seen) = (0, new HashSet<string>());
         var watch = Stopwatch.StartNew();
-        var ends = Enumerable
-            .Range(before + 1, games)
-            .AsParallel()
-            .AsOrdered()
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(seed => new ChanceGame(seed, words))
-            .Select(game => (game.Seed, Fault: game.Play(), game.Seen));
+        var ends = ManyGames.Play(
+            before,
+            games,
+            seed =>
+            {
+                var game = new ChanceGame(seed, words);
+                return (seed, game.Play(), game.Seen);
+            }
+        );
         foreach (var (seed, fault, known) in ends)
         {
             seen.UnionWith(known);

@@ -25,16 +25,19 @@ sealed class DamageCommand : ICommand
         try
         {
             var (file, journal, values) = Play(Path.Combine(folder.FullName, "whole.db"));
-            var faults = Enumerable
-                .Range(1, count)
-                .AsParallel()
-                .AsOrdered()
-                .Select(seed => Start(seed, Path.Combine(folder.FullName, $"{seed}.db"), file, journal, values))
-                .Where(fault => fault != "")
-                .ToList();
-            faults.ForEach(Console.WriteLine);
-            Console.WriteLine($"{count - faults.Count} of {count} damaged saves were played on.");
-            return faults.Count > 0 ? 1 : 0;
+            var failed = 0;
+            var faults = ManyGames.Play(
+                0,
+                count,
+                seed => Start(seed, Path.Combine(folder.FullName, $"{seed}.db"), file, journal, values)
+            );
+            foreach (var fault in faults.Where(static fault => fault != ""))
+            {
+                failed++;
+                Console.WriteLine(fault);
+            }
+            Console.WriteLine($"{count - failed} of {count} damaged saves were played on.");
+            return failed > 0 ? 1 : 0;
         }
         finally
         {

@@ -20,14 +20,10 @@ sealed class LineCommand : ICommand
         var games = words is [var number] ? ChanceCommand.Number(number) : Many;
         var watch = Stopwatch.StartNew();
         var failed = 0;
-        var faults = Enumerable
-            .Range(1, games)
-            .AsParallel()
-            .AsOrdered()
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(static seed => (Seed: seed, Fault: Play(seed)));
-        foreach (var (seed, fault) in faults.Where(static game => game.Fault != ""))
+        foreach (var (seed, fault) in ManyGames.Play(0, games, static seed => (seed, Play(seed))))
         {
+            if (fault == "")
+                continue;
             failed++;
             Console.WriteLine($"seed {seed, -6} {fault}");
         }

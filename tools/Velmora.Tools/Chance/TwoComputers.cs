@@ -233,6 +233,8 @@ sealed class TwoComputers : IDisposable
         {
             Game.Dispose();
             game = next();
+            // Nobody does anything until he sees his game.
+            WaitUntil(static () => !LoadingManager.Instance.IsStarting);
         }
         else if (Game.Time.Steps % (GameTime.StepsPerSecond / 2) == 0)
             Answer();
