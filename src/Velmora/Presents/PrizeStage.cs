@@ -50,7 +50,7 @@ sealed class PrizeStage : Pressable
                 new Row(gap: 6, along: Align.Center)
                 {
                     new Image { LocalScale = new Vector2(2) }.In(out imageReward),
-                    new Label(style: Lettering.Plate.Large()).In(out textQty),
+                    new Label(style: Lettering.On(Tone.Gold).Large()).In(out textQty),
                 },
             }
                 .At(Anchor.Center, 0, 60)
