@@ -43,6 +43,8 @@ public class TreasureRoomTests
         game.Wait(0.5);
         Assert.Equal((13, 3), Open(game));
         Assert.Equal(1215, game.Save.Wallet.Coins.Owed);
+        // Whoever fetched something from there would be gone.
+        Assert.False(Room(game).Grid.TileIsTotallyEmpty(Room(game).townPortal!.currentPosIndex));
     }
 
     /// <summary>Whoever closes the game in this room finds in his purse what he hasn't taken.</summary>
