@@ -11,6 +11,9 @@ public sealed class Haste(Canvas canvas)
     /// <summary>Between two taps of somebody who reads what he presses.</summary>
     const double PauseSeconds = 0.4;
 
+    /// <summary>The same where his press has brought what can't be taken back: a slow double click is no decision.</summary>
+    const double DecisionSeconds = 0.7;
+
     /// <summary>So long nobody taps at something without seeing it.</summary>
     const double SeenAfterSeconds = 1.5;
 
@@ -29,7 +32,8 @@ public sealed class Haste(Canvas canvas)
     public bool Means(object target)
     {
         var now = canvas.Game.Time.Real.Now;
-        var isNew = now - last >= PauseSeconds;
+        var isForGood = target is Pressable { IsForGood: true };
+        var isNew = now - last >= (isForGood && meant is not null && meant != target ? DecisionSeconds : PauseSeconds);
         if (!isNew && meant is Widget before && IsRenewed(before))
             meant = null;
         last = now;
@@ -37,7 +41,7 @@ public sealed class Haste(Canvas canvas)
         {
             if (instead != target)
                 (instead, since) = (target, now);
-            if (now - since < SeenAfterSeconds || target is Pressable { IsForGood: true })
+            if (now - since < SeenAfterSeconds || isForGood)
                 return false;
         }
         (meant, instead) = (target, null);

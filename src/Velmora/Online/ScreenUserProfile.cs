@@ -102,6 +102,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
                         new Button("Stages", ButtonWorkshop, Tone.Plum).In(out buttonWorkshop),
                         new Button("AddFriend", ButtonAddFriend, icon: "friends/add").Growing().In(out buttonAddFriend),
                         new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove")
+                            .ForGood()
                             .Growing()
                             .In(out buttonRemoveFriend),
                     }.In(out deeds),

@@ -15,12 +15,14 @@ public sealed class HasteTests : IDisposable
     [InlineData(false, "add", "add remove")]
     // Who taps that long at something has seen it; what can't be taken back waits for his pause.
     [InlineData(false, "add remove", "add remove remove", 1.9)]
-    [InlineData(true, "add", "add remove", 1.9)]
+    [InlineData(true, "add", "add", 1.9)]
+    [InlineData(true, "add", "add remove", 1.9, 0.6)]
     public void What_comes_in_place_of_the_pressed_key_waits_until_he_pauses(
         bool isForGood,
         string inHaste,
         string afterPause,
-        double seconds = 1
+        double seconds = 1,
+        double pause = 0.35
     )
     {
         var remove = Key("remove").Hidden();
@@ -31,7 +33,7 @@ public sealed class HasteTests : IDisposable
         for (var i = 0; i < seconds * 5; i++)
             Tap(40);
         Assert.Equal(inHaste, string.Join(' ', news));
-        Wait(0.4);
+        Wait(pause);
         Tap(40);
         Assert.Equal(afterPause, string.Join(' ', news));
     }

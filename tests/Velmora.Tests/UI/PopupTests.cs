@@ -117,7 +117,7 @@ public sealed class PopupTests : IDisposable
         );
         Wait(0.5);
         Press(Key.Enter);
-        Wait(0.5);
+        Wait(0.7);
         Assert.Equal("Yes", game.Canvas.Focus.Current?.Find<Label>()!.Text);
         game.Input.PostTouch(InputState.MouseFinger, new(5, 5), TouchPhase.Held);
         Press(Key.Enter);
