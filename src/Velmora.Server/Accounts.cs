@@ -123,13 +123,8 @@ sealed class Accounts
             if (items.Sum(item => item.Length) > LongestRecord)
                 throw new RefusedException("too long a record");
             var house = items[HouseItem];
-            // Looked at only while it is new: a visitor asks for a hundred at once.
-            return new(
-                items,
-                ReferenceEquals(house, Items[HouseItem]) ? House
-                    : HouseLayout.IsWhole(house) ? house
-                    : ""
-            );
+            // Looked at only while visitors see another one: they ask for a hundred at once.
+            return new(items, house == House || HouseLayout.IsWhole(house) ? house : "");
         }
 
         public string Text => string.Join('@', Items);

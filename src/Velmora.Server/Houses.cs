@@ -9,13 +9,7 @@ static class Houses
 
     public static void Open(Desks desks)
     {
-        desks.Write<SaveHouse, bool>(
-            (request, visit) =>
-                HouseLayout.IsWhole(request.placed)
-                    ? visit.Sql.Run($"UPDATE accounts SET house = {request.placed} WHERE number = {visit.Me.Number}")
-                        > 0
-                    : throw new RefusedException("unreadable house")
-        );
+        desks.Write<SaveHouse, bool>(Save);
         desks.Write<SaveInventory, bool>(
             (request, visit) =>
                 visit.Sql.Run($"UPDATE accounts SET worn = {request.equipped} WHERE number = {visit.Me.Number}") > 0
@@ -24,6 +18,16 @@ static class Houses
             (request, visit) => Account.Find(visit, request.userId) is { } owner ? [House(owner)] : []
         );
         desks.Read<GetRandomHouses, List<FriendHouseInfo>>(Random);
+    }
+
+    /// <summary>The house belongs to a save: where his other computer has saved meanwhile, he may yet give this one up.</summary>
+    static bool Save(SaveHouse request, Visit visit)
+    {
+        if (visit.IfMatch != "" && visit.IfMatch != $"{visit.Me.State}")
+            throw new RefusedException("builds on another state");
+        if (!HouseLayout.IsWhole(request.placed))
+            throw new RefusedException("unreadable house");
+        return visit.Sql.Run($"UPDATE accounts SET house = {request.placed} WHERE number = {visit.Me.Number}") > 0;
     }
 
     /// <summary>

@@ -1,3 +1,5 @@
+using Velmora.House;
+
 namespace Velmora.Server.Tests;
 
 /// <summary>What nobody gets from the server, however he asks.</summary>
@@ -31,6 +33,7 @@ public sealed class RefusalTests : Party
     [Fact]
     public void Nobody_saves_over_what_his_other_computer_has_saved()
     {
+        const string house = "1-1|1;2;0,1,6,3,2/&1;1;&";
         var other = Arrive();
         foreach (var (computer, number) in new[] { (mia, mia.Number), (other, 0) })
             computer.Ask(
@@ -48,8 +51,20 @@ public sealed class RefusalTests : Party
         Assert.Equal((412, "3"), (Save(mia, "").Status, Save(mia, "").State));
         Assert.Equal("4", Save(mia, "3").State);
 
+        // Visitors see the house of the save that stays.
+        Assert.True(SaveHouse(other, "3").IsRefused);
+        Assert.True(SaveHouse(mia, "4").Answer);
+        Assert.Equal(house, Seen());
+        Save(other, "4");
+        Assert.Equal(HouseLayout.Default, Seen());
+
         Sent<SaveUserData.Saved> Save(Caller computer, string state) =>
             computer.Send(new SaveUserData { userId = mia.Number, userData = UserData.NoChanges }, state: state);
+
+        Sent<bool> SaveHouse(Caller computer, string state) =>
+            computer.Send(new SaveHouse { userId = mia.Number, placed = house }, state: state);
+
+        string Seen() => ben.Ask(new GetHouseById { userId = mia.Number }).Single().stringHouse;
     }
 
     [Theory]

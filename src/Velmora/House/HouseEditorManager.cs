@@ -161,14 +161,15 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             currentHouse = null;
             LogEvent("player_house_leave", ("time_spent", (int)(Game.Time.Game.Now - entered)));
         }
-        if (haveMadeChanges && AccountManager.Instance.AlreadySignup)
-            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
+        if (haveMadeChanges && AccountManager.Instance.AlreadySignup && InternetChecker.Instance.Reachable)
+            ServerManager.Instance.Send(
                 new SaveHouse
                 {
                     userId = AccountManager.Instance.UserId,
                     inventory = SaveManager.Instance.HouseInventory,
                     placed = SaveManager.Instance.HousePlacedItems,
-                }
+                },
+                state: SaveManager.Instance.StateOnServer
             );
         haveMadeChanges = false;
     }
