@@ -1,5 +1,4 @@
 using Velmora.Core;
-using Velmora.Core.Trials;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;

@@ -2,7 +2,11 @@ using System.Net.NetworkInformation;
 using Velmora.Engine.Desktop;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
+using Velmora.Menus;
+using Velmora.Online;
+using Velmora.Progression;
 using Velmora.Services;
+using Velmora.Start;
 
 namespace Velmora;
 

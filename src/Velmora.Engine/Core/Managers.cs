@@ -27,10 +27,14 @@ public sealed class Managers(Game game)
     readonly HashSet<Type> waiting = [];
     SceneObject? holder;
 
-    public void AddAll(Assembly assembly)
+    /// <summary>In the order of their names, wherever they come from.</summary>
+    public void AddAll(params IEnumerable<Assembly> assemblies)
     {
         holder = game.Root.AddChild("Managers");
-        var types = known.GetOrAdd(assembly, Find);
+        var types = assemblies
+            .SelectMany(static assembly => known.GetOrAdd(assembly, Find))
+            .OrderBy(static type => type.Name, StringComparer.Ordinal)
+            .ToList();
         waiting.UnionWith(types);
         foreach (var type in types)
             Make(type);
@@ -51,7 +55,7 @@ public sealed class Managers(Game game)
     }
 
     static IReadOnlyList<Type> Find(Assembly assembly) =>
-        [.. assembly.GetTypes().Where(IsManager).OrderBy(type => type.Name, StringComparer.Ordinal)];
+        [.. assembly.GetTypes().Where(IsManager)];
 
     static bool IsManager(Type type)
     {

@@ -12,8 +12,10 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
     static PlayerEquipmentManager Equipment => PlayerEquipmentManager.Instance;
     static Wallet Wallet => SaveManager.Instance.Wallet;
 
+    protected override void OnCreated() => Equipment.Loaded += RunSoon;
+
     /// <summary>When everything stands.</summary>
-    public void RunSoon()
+    void RunSoon()
     {
         CancelCall(TryRemoveDuplicatedAccessories);
         CallInRealTime(TryRemoveDuplicatedAccessories, Delay);

@@ -1,3 +1,4 @@
+using Velmora.Online;
 using Velmora.Services;
 using Velmora.Shops;
 using Category = Velmora.Characters.PlayerEquipment.Category;

@@ -1,4 +1,5 @@
 using Velmora.Engine.Text;
+using Velmora.Presents;
 using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
 
 namespace Velmora.Characters;

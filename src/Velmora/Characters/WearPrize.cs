@@ -33,3 +33,12 @@ public sealed record WearPrize(Category Category, int Id) : Prize
             Wardrobe.Give(piece);
     }
 }
+
+public static class NewClothes
+{
+    extension(ScreenItemEarned screen)
+    {
+        public void Set(PlayerEquipment playerEquipment, Action? methodAfterSkip) =>
+            screen.Set(new WearPrize(playerEquipment.category, playerEquipment.id), methodAfterSkip);
+    }
+}

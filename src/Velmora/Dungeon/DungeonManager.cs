@@ -1,4 +1,6 @@
 using Velmora.House;
+using Velmora.Journal;
+using Velmora.Online;
 using Velmora.Prizes;
 using Velmora.Props;
 using Velmora.Services;

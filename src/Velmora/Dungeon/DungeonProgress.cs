@@ -42,7 +42,7 @@ public sealed class DungeonProgress
             Save.UnseenDungeonContent++;
         }
         if (Save.QtyUnlockedDungeonContent > before)
-            Services.AnalyticsManager.SetUserProperty("dungeon_content", $"{Save.QtyUnlockedDungeonContent}");
+            Journal.AnalyticsManager.SetUserProperty("dungeon_content", $"{Save.QtyUnlockedDungeonContent}");
         Save.QtyDungeonRoomsCleared = left;
     }
 

@@ -1,3 +1,4 @@
+using Velmora.Journal;
 using Velmora.Props;
 using Velmora.Services;
 
@@ -56,6 +57,8 @@ public class DungeonRoom(int depth) : Stage
     }
 
     // ---- What of the HUD is needed
+
+    public override bool DropsOwn(GridThing beaten) => DungeonManager.Instance.DropsOrb(beaten);
 
     public override void Furnish(ScreenIngame hud)
     {

@@ -1,3 +1,5 @@
+using Velmora.Waiting;
+
 namespace Velmora.Dungeon;
 
 /// <summary>

@@ -1,3 +1,6 @@
+using Velmora.House;
+using Velmora.Progression;
+
 namespace Velmora.Dungeon;
 
 /// <summary>A run is over. What it has brought is shown, one thing after another; then he goes home, or chooses.</summary>

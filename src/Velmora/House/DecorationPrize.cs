@@ -43,3 +43,12 @@ public sealed record DecorationPrize(Category Category, int Id) : Prize
             House.Give(Category, Id, Count);
     }
 }
+
+public static class NewDecorations
+{
+    extension(ScreenItemEarned screen)
+    {
+        public void Set(DecorationItem decoration, Action? methodAfterSkip) =>
+            screen.Set(new DecorationPrize(decoration.category, decoration.id), methodAfterSkip);
+    }
+}

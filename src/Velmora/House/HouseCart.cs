@@ -1,4 +1,4 @@
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.House;
 

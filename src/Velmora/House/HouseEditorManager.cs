@@ -1,4 +1,5 @@
-using static Velmora.Services.AnalyticsManager;
+using Velmora.Online;
+using static Velmora.Journal.AnalyticsManager;
 using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;

@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.House;
 
 /// <summary>Whose houses he visits: one that he looks for, or one after another by chance.</summary>

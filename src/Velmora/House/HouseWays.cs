@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.House;
 
 /// <summary>The ways through houses, his own as anybody else's.</summary>

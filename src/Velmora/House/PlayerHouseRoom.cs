@@ -52,6 +52,14 @@ public sealed class PlayerHouseRoom : Location
 
     public override void BeginMusic() => LocationManager.Instance.Music.Begin("town_house_intro", "town_house_loop");
 
+    public override void GoOut()
+    {
+        if (House.Owner is null)
+            base.GoOut();
+        else
+            LocationManager.Instance.ExitFriendHouse();
+    }
+
     public override void BidFarewell() =>
         Game.Mixer.Play("misc_door_building_open", at: GameManager.Instance.player.Object.Position);
 

@@ -6,6 +6,7 @@ namespace Velmora.Lessons;
 /// Lives in each stage with stones. Somebody has pushed one to where nobody can bring it onto a plate any more: once, the
 /// restart button is shown to him. The hint goes after a while, or when the stage is solved, left or begun anew.
 /// </summary>
+[MapExtra("puzzle")]
 public sealed class CheckStoneStuckTutorial : Component, IUpdated
 {
     /// <summary>Nobody is told before he has looked around.</summary>

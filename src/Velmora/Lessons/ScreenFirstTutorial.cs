@@ -6,7 +6,7 @@ namespace Velmora.Lessons;
 /// The first stage teaches to walk and to fight. It marks where to swipe, explains with moving pictures, and its two tasks
 /// open the way on.
 /// </summary>
-public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUpdated
+public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUpdated, IFirstLesson
 {
     const int Walk = 0;
     const int Fight = 1;
@@ -132,6 +132,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     public override void Show(float delay)
     {
         GameManager.Instance.firstStageTutorial = true;
+        GameManager.Instance.FirstLesson = this;
         base.Show(delay);
     }
 

@@ -1,3 +1,6 @@
+using Velmora.Online;
+using Velmora.Waiting;
+
 namespace Velmora.Minigames;
 
 /// <summary>The player's duels, as the server has told them last, and the coins that they bring.</summary>

@@ -1,4 +1,6 @@
 using Velmora.Characters;
+using Velmora.Menus;
+using Velmora.Start;
 using Velmora.TownLife;
 
 namespace Velmora.Online;

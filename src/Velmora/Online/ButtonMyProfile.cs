@@ -1,7 +1,7 @@
 namespace Velmora.Online;
 
 /// <summary>How others see him.</summary>
-public sealed class ButtonMyProfile() : PlateKey(Plate.Level)
+public sealed class ButtonMyProfile() : PartKey(Part.Level)
 {
     public override void Press() => ScreenUserProfile.Instance.Open(SocialManager.OwnProfile());
 }

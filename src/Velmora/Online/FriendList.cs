@@ -1,3 +1,5 @@
+using Velmora.Waiting;
+
 namespace Velmora.Online;
 
 /// <summary>The player's friends, with the way to their cards.</summary>

@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.House;
+using Velmora.Journal;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.Workshop;

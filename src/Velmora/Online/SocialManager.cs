@@ -1,3 +1,5 @@
+using Velmora.Menus;
+
 namespace Velmora.Online;
 
 /// <summary>

@@ -1,6 +1,8 @@
 using Velmora.Enemies;
+using Velmora.Journal;
 using Velmora.Prizes;
 using Velmora.Services;
+using Velmora.Waiting;
 using static Velmora.Presents.DailyQuest;
 
 namespace Velmora.Presents;

@@ -1,4 +1,6 @@
 using Velmora.Prizes;
+using Velmora.Progression;
+using Velmora.Waiting;
 
 namespace Velmora.Presents;
 

@@ -1,6 +1,8 @@
 using Velmora.Characters;
+using Velmora.Journal;
 using Velmora.Prizes;
 using Velmora.Services;
+using Velmora.Waiting;
 
 namespace Velmora.Presents;
 
@@ -44,7 +46,15 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         nameof(SaveManager.ServerTimeStartedBoost)
     );
 
-    TimeSpan left;
+    TimeSpan left
+    {
+        get;
+        set
+        {
+            field = value;
+            HeartLoan.Instance.IsLent = HaveBoost();
+        }
+    }
 
     /// <summary>A film is on.</summary>
     public Holds Standstill { get; } = new();

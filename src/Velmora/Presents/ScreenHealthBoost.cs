@@ -1,7 +1,7 @@
 using Velmora.Prizes;
 using Velmora.Services;
 using Velmora.Shops;
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Presents;
 

@@ -1,5 +1,7 @@
 using Velmora.Prizes;
+using Velmora.Progression;
 using Velmora.TownLife;
+using Velmora.Waiting;
 
 namespace Velmora.Presents;
 

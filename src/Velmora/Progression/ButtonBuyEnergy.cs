@@ -1,7 +1,7 @@
 namespace Velmora.Progression;
 
 /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>
-public sealed class ButtonBuyEnergy() : PlateKey(Plate.Energy)
+public sealed class ButtonBuyEnergy() : PartKey(Part.Energy)
 {
     public override void Press()
     {

@@ -12,3 +12,11 @@ public sealed record EnergyPrize(int Count) : Prize(Count)
 
     public override void Own() => EnergySystem.Instance.AddEnergy(Count);
 }
+
+public static class EnergyOfLevels
+{
+    extension(LevelReward reward)
+    {
+        public bool energy => reward.Prizes.Any(static prize => prize is EnergyPrize);
+    }
+}

@@ -1,3 +1,5 @@
+using Velmora.Online;
+using Velmora.Waiting;
 using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
 
 namespace Velmora.Progression;
@@ -25,6 +27,13 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
     public int remainingSecondsToNextRefill => stock.SecondsToNext;
 
     static SaveManager Save => SaveManager.Instance;
+
+    protected override void OnCreated()
+    {
+        GameManager.Instance.GaveUp += SpendEnergy;
+        GameManager.Instance.TooTired += static () =>
+            ScreenManager.Instance.ShowUnasked(ScreenBuyEnergy.Instance, delay: 0.25f);
+    }
 
     protected override void Start() => CallEvery(realSeconds: 1, CheckEnergy);
 

@@ -1,5 +1,5 @@
 using Velmora.Services;
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Progression;
 

@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.Online;
 using Velmora.Prizes;
 
 namespace Velmora.Races;

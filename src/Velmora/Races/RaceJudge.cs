@@ -1,4 +1,6 @@
+using Velmora.Online;
 using Velmora.Play;
+using Velmora.Start;
 
 namespace Velmora.Races;
 

@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Races;
 
 /// <summary>All leagues from the highest down, and where the player runs.</summary>

@@ -1,3 +1,6 @@
+using Velmora.Online;
+using Velmora.Waiting;
+
 namespace Velmora.Races;
 
 /// <summary>

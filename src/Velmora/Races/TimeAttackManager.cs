@@ -1,6 +1,9 @@
 using Velmora.House;
+using Velmora.Online;
 using Velmora.Play;
+using Velmora.Presents;
 using Velmora.Prizes;
+using Velmora.Progression;
 
 namespace Velmora.Races;
 

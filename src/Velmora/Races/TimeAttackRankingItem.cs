@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Races;
 
 /// <summary>A row of a ranking: who he is, his time, and what it brings him in his league.</summary>
@@ -36,7 +38,7 @@ public sealed class TimeAttackRankingItem : Pressable
                     : new Label(style: Lettering.Bold) { Number = racer.position },
             }.Sized(24, RowHeight)
         );
-        var face = new AvatarIcon();
+        var face = new FaceOfPlayer();
         face.ShowPlayer(racer.userId);
         row.Add(face);
         var name = new PlayerLabel(Lettering.Bold.FromStart());

@@ -1,5 +1,5 @@
 using Velmora.TownLife;
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Services;
 
@@ -44,6 +44,13 @@ public sealed class AdsManager : Manager<AdsManager>
     public bool HasRewardedVideo => SecondsToLoad == 0 || Game.Time.Real.Now >= readyAt;
 
     public RewardedVideoReward currentRewardedVideoReward { get; private set; }
+
+    protected override void OnCreated() =>
+        LocationManager.Instance.Rested += (_, _) =>
+        {
+            if (SaveManager.Instance.VisitedTown)
+                ShowInterstitial();
+        };
 
     /// <summary>Screens that offer one ask early, so that it is there when he wants it.</summary>
     public void RequestRewardedVideo()

@@ -1,3 +1,5 @@
+using Velmora.Presents;
+
 namespace Velmora.Services;
 
 /// <summary>

@@ -1,3 +1,6 @@
+using Velmora.Journal;
+using Velmora.Menus;
+
 namespace Velmora.Services;
 
 /// <summary>What leaves this computer, and where it goes. The journal doesn't, and can be switched off all the same.</summary>

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Velmora.Engine.Storage;
+using Velmora.Online;
 
 namespace Velmora.Services;
 

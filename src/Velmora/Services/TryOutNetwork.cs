@@ -1,6 +1,7 @@
 #if DEVELOPER
 using System.Net;
 using System.Text.Json;
+using Velmora.Online;
 
 namespace Velmora.Services;
 

@@ -14,3 +14,9 @@ public sealed class ButtonShop() : BarKey("icons/shop", 10)
             Open<ScreenShop>();
     }
 }
+
+/// <summary>Where he sees his money while he spends it, more can be had.</summary>
+public sealed class ButtonMoney() : PartKey(Part.Money)
+{
+    public override void Press() => Open<ScreenShop>();
+}

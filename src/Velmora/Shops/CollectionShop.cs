@@ -1,5 +1,6 @@
 using Velmora.Characters;
-using static Velmora.Services.AnalyticsManager;
+using Velmora.Online;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 

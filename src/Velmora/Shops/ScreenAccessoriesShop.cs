@@ -1,5 +1,5 @@
 using Velmora.Characters;
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 

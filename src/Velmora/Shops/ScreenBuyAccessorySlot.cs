@@ -1,5 +1,5 @@
 using Velmora.Characters;
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 

@@ -1,5 +1,5 @@
 using Velmora.Characters;
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Shops;

@@ -1,5 +1,6 @@
+using Velmora.Online;
 using Velmora.Services;
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 

@@ -1,3 +1,5 @@
+using Velmora.Waiting;
+
 namespace Velmora.Shops;
 
 /// <summary>Some gems are free, every few hours, for whoever watches a video.</summary>

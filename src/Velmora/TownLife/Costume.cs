@@ -8,11 +8,6 @@ namespace Velmora.TownLife;
 /// </summary>
 sealed class Costume(SpecialEventName season)
 {
-    static readonly string[] endings =
-    [
-        .. Enum.GetNames<SpecialEventName>().Select(name => $"-{name.ToLowerInvariant()}"),
-    ];
-
     readonly string name = season.ToString();
     readonly string colors = season.ToString().ToLowerInvariant();
     readonly Dictionary<Subject, int> palettes = [];
@@ -22,12 +17,6 @@ sealed class Costume(SpecialEventName season)
     public static Costume OfThisSeason => new(SpecialEventsManager.Instance.currentEvent.eventName);
 
     static PictureBook Pictures => Game.Current.Pictures;
-
-    /// <summary>How a thing may look all year: what a season puts in another's place is none of them.</summary>
-    public static IEnumerable<Picture> LooksOf(Subject subject) =>
-        subject.Pictures.Values.Where(picture =>
-            !endings.Any(end => picture.Name.EndsWith(end, StringComparison.Ordinal))
-        );
 
     public void PutOn(SceneObject place)
     {

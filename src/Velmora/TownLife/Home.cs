@@ -1,3 +1,4 @@
+using Velmora.Progression;
 using Velmora.World.Moves;
 using static Velmora.TownLife.SpecialEventsManager;
 

@@ -36,6 +36,8 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
     /// <summary>The season in force. It outlasts its end until he next comes to the town.</summary>
     public SpecialEventInfo currentEvent { get; private set; } = none;
 
+    protected override void OnCreated() => LocationManager.Instance.Beginning += FetchCurrentEvent;
+
     /// <summary>When the game begins, and when he comes to the town after a season's end.</summary>
     public void FetchCurrentEvent()
     {

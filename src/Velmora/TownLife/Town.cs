@@ -39,6 +39,12 @@ public sealed class Town : Location
     /// <summary>Halloween is dark.</summary>
     public override Color Light => Season == SpecialEventName.Halloween ? night : Color.White;
 
+    /// <summary>He sees where he can go.</summary>
+    public override void EnterPortal() =>
+        ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
+
+    public override bool KeepsFromPortal() => TutorialManager.Instance.KeepsFrom();
+
     /// <summary>He comes from a house.</summary>
     public override void BeginMusic() => LocationManager.Instance.Music.GoHome(fromStore: true);
 

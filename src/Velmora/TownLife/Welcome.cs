@@ -1,4 +1,6 @@
 using Velmora.Dungeon;
+using Velmora.Menus;
+using Velmora.Presents;
 
 namespace Velmora.TownLife;
 

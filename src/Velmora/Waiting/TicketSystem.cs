@@ -1,3 +1,5 @@
+using Velmora.Online;
+using Velmora.Progression;
 using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
 
 namespace Velmora.Waiting;

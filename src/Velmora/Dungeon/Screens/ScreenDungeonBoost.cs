@@ -1,6 +1,6 @@
 using Velmora.Services;
 using static Velmora.Dungeon.DungeonManager;
-using static Velmora.Services.AnalyticsManager;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Dungeon;
 

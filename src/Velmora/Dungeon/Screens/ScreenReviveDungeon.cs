@@ -1,3 +1,4 @@
+using Velmora.Menus;
 using Velmora.Services;
 
 namespace Velmora.Dungeon;

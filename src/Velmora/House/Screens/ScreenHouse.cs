@@ -1,4 +1,6 @@
 using Velmora.Arranging;
+using Velmora.Menus;
+using Velmora.Online;
 using Velmora.Services;
 using Velmora.Shops;
 

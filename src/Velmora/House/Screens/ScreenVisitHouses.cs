@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.House;
 
 /// <summary>Whom he could visit: a friend, somebody whose number he knows, or whoever opens.</summary>

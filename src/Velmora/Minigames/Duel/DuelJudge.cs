@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Minigames;
 
 /// <summary>Plays recorded duels again: what comes out counts, whatever anybody claims.</summary>

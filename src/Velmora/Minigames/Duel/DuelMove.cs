@@ -1,3 +1,4 @@
+using Velmora.Journal;
 using Velmora.Services;
 using Velmora.World.Moves;
 

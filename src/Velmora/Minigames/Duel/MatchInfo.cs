@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Minigames;
 
 /// <summary>A duel as the player sees it, whichever side is his.</summary>

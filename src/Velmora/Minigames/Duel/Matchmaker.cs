@@ -1,3 +1,4 @@
+using Velmora.Online;
 using Velmora.Services;
 
 namespace Velmora.Minigames;

@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Minigames;
 
 /// <summary>Made-up players duel by the arena's own rules, each with one of ten hands.</summary>

@@ -1,4 +1,5 @@
 using System.Text;
+using Velmora.Online;
 
 namespace Velmora.Minigames;
 

@@ -1,3 +1,4 @@
+using Velmora.Online;
 using Velmora.Races;
 
 namespace Velmora.Minigames;

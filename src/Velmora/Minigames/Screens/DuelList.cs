@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Minigames;
 
 /// <summary>The player's duels: those that are decided and those that aren't, and the coins that others have brought him.</summary>

@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Minigames;
 
 /// <summary>The other one in a row: his head, his name and a note. Whoever wants to know more gets his card.</summary>

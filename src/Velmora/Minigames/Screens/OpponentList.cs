@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Minigames;
 
 /// <summary>Whom he can meet: somebody by chance, a friend, or anybody whose number he knows.</summary>

@@ -1,5 +1,6 @@
 using Velmora.Services;
-using static Velmora.Services.AnalyticsManager;
+using Velmora.Waiting;
+using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Minigames;
 

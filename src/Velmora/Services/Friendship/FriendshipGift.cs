@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.House;
+using Velmora.Online;
 
 namespace Velmora.Services;
 

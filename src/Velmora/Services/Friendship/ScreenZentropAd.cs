@@ -1,4 +1,6 @@
+using Velmora.House;
 using Velmora.Characters;
+using Velmora.Journal;
 
 namespace Velmora.Services;
 

@@ -1,4 +1,5 @@
 using Velmora.Engine.Storage;
+using Velmora.Online;
 using Velmora.Workshop;
 using Velmora.World.Maps;
 

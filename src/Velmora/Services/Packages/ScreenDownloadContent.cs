@@ -1,3 +1,5 @@
+using Velmora.Journal;
+using Velmora.Online;
 using BundleName = Velmora.Services.AssetBundleManager.BundleName;
 
 namespace Velmora.Services;

@@ -1,3 +1,4 @@
+using Velmora.Journal;
 using static Velmora.Services.Sharer;
 
 namespace Velmora.Services;

@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.Online;
 using Velmora.Races;
 using Velmora.Workshop;
 using Velmora.World.Maps;

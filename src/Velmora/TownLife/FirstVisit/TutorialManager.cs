@@ -1,3 +1,4 @@
+using Velmora.Journal;
 using Velmora.Lessons;
 using Velmora.Services;
 using static Velmora.UI.ScreenDialogue;
@@ -33,7 +34,23 @@ public sealed class TutorialManager : Manager<TutorialManager>
 
     Routine? lesson;
 
-    public TutorialName activeTutorial { get; private set; }
+    public TutorialName activeTutorial
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (value != TutorialName.None)
+                isTaught ??= Rests.Instance.LessonHolds.Take();
+            else
+            {
+                isTaught?.Dispose();
+                isTaught = null;
+            }
+        }
+    }
+
+    Hold? isTaught;
 
     /// <summary>When he next comes into the town, he is shown the portal.</summary>
     public bool focusOnTownPortal;

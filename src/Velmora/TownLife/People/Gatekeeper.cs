@@ -1,4 +1,5 @@
 using Velmora.Dungeon;
+using Velmora.Online;
 using Velmora.Races;
 using Velmora.Workshop;
 

@@ -1,3 +1,5 @@
+using Velmora.Progression;
+
 namespace Velmora.TownLife;
 
 /// <summary>Where he is on his way through a world. The world stands still meanwhile. From here he can go home.</summary>

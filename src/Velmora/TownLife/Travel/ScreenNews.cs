@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Dungeon;
+using Velmora.Presents;
 using Velmora.Races;
 using Velmora.Shops;
 

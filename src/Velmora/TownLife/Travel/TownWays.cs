@@ -34,13 +34,7 @@ public static class TownWays
         public void MoveToNpc(Npc targetNpc) => places.Go(new NpcMove(targetNpc));
 
         /// <summary>Out of a house, his own as anybody else's.</summary>
-        public void ExitBuilding()
-        {
-            if (places.visitingFriendHouse)
-                places.ExitFriendHouse();
-            else
-                places.MoveToTown();
-        }
+        public void ExitBuilding() => places.currentLocation!.GoOut();
 
         /// <summary>In the town, or in one of its stores. From there the game goes on as always.</summary>
         public void TryOutAtHome(MapFile map)
@@ -74,6 +68,11 @@ public static class TownWays
             places.Run = places.Route;
             return places.Replace(places.town);
         }
+    }
+
+    extension(Campaign campaign)
+    {
+        public MapFile StoreOf(StoreKind store) => campaign.Map(store.Map);
     }
 
     extension(WorldMusic music)

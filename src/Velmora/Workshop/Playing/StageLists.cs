@@ -1,3 +1,4 @@
+using Velmora.Online;
 using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;

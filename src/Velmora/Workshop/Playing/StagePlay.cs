@@ -1,3 +1,6 @@
+using Velmora.Journal;
+using Velmora.Online;
+using Velmora.Presents;
 using Velmora.Services;
 using static Velmora.Online.WorkshopStageData;
 

@@ -1,3 +1,4 @@
+using Velmora.Waiting;
 using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
 
 namespace Velmora.Workshop;

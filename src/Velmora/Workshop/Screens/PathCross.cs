@@ -21,7 +21,7 @@ sealed class PathCross : Widget
             var place => (place with { X = 0 }).ToDirection(),
         };
         cross.Picture = Game.Pictures[$"controls/cross-{way.ToString().ToLowerInvariant()}"];
-        Services.AudioManager.Instance.PlayClick();
+        UI.AudioManager.Instance.PlayClick();
         WorkshopManager.Instance.Bench.Selected?.AddPath(way);
     }
 }

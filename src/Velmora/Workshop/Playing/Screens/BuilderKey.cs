@@ -1,9 +1,11 @@
+using Velmora.Online;
+
 namespace Velmora.Workshop;
 
 /// <summary>Who has built a stage. A press shows his card.</summary>
 sealed class BuilderKey : Pressable
 {
-    readonly AvatarIcon face = new();
+    readonly FaceOfPlayer face = new();
     readonly PlayerLabel name = new(Lettering.Note.FromStart());
     int userId;
 

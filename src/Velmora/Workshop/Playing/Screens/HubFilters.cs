@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Workshop;
 
 /// <summary>

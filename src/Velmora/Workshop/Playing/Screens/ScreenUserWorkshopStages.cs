@@ -1,3 +1,6 @@
+using Velmora.Online;
+using Velmora.Waiting;
+
 namespace Velmora.Workshop;
 
 /// <summary>What one player has built.</summary>

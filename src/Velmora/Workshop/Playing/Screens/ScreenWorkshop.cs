@@ -1,4 +1,7 @@
+using Velmora.Journal;
+using Velmora.Online;
 using Velmora.Services;
+using Velmora.Waiting;
 using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;

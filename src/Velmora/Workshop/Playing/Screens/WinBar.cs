@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Workshop;
 
 /// <summary>How many have won a stage, and which share that is of all who have tried, in turns.</summary>

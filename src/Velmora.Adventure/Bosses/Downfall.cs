@@ -1,0 +1,74 @@
+using Velmora.Progression;
+using Velmora.Props;
+
+namespace Velmora.Bosses;
+
+/// <summary>
+/// A boss has felt the last blow. The hero only watches how it struggles, whirls and turns into its trophy; then the way on
+/// is his, and before it lies a letter.
+/// </summary>
+sealed class Downfall(Boss boss)
+{
+    const float WhiteSeconds = 0.1f;
+    const float StruggleSeconds = 3.4f;
+    const float WhirlSeconds = 3.5f;
+
+    readonly Player hero = GameManager.Instance.player;
+    readonly Door wayOn = LocationManager.Instance.currentStage!.GetExitDoor()!;
+
+    public IEnumerator<Wait> Run()
+    {
+        using (new Spectacle())
+        {
+            ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds);
+            yield return Wait.Seconds(WhiteSeconds);
+
+            using var closeUp = CameraController.Instance.ComeCloser(boss.Object.LocalPosition + boss.Middle);
+            ScreenIngame.Instance.bossHealthBar.Hide();
+            LeaveLetter();
+            var trophy = ItemManager.Instance.Show<ItemDropTrophy>(boss.Trophy, boss.TrophyCell);
+            trophy.Appear();
+            boss.Struggle();
+            Play("enemy_forestBoss_morphToTrophy", delay: 4.66f);
+            Play("misc_trophyBoss_fall", delay: 6.5f);
+            Play("misc_trophyBoss_step", delay: 6.75f);
+            // He bursts into a whirl; what falls out of it is heavy.
+            CameraController.Shake(duration: 0.7f, amount: 1.5f, delay: 4.66f);
+            CameraController.Shake(duration: 0.1f, amount: 2, delay: 6.75f);
+            if (boss.VictorCell is { } cell)
+                GameManager.Instance.MovePlayerTo(cell, facing: Direction.Up);
+            ScreenFade.Instance.FadeOutScreen(0.2f);
+            yield return Wait.Seconds(StruggleSeconds);
+
+            boss.StopStruggling();
+            boss.Limelight.Follow(boss.TrophyCell, WhirlSeconds);
+            yield return Wait.Seconds(WhirlSeconds);
+
+            boss.TurnIntoTrophy();
+            trophy.Land();
+            yield return Wait.Seconds(boss.QuietSeconds);
+        }
+        boss.Limelight.Rise();
+        // Now he takes what has fallen on him.
+        boss.Grid.GetCollectibleTransform(hero.currentPosIndex)?.Get<ItemDrop>()?.Collect();
+        hero.MoveAgain();
+        LevelingSystem.Instance.AddXp(boss.XpAmount, isHard: false);
+        LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
+    }
+
+    void LeaveLetter()
+    {
+        if (boss.Letter == "")
+            return;
+        var cell = boss.LetterCell(wayOn.currentPosIndex);
+        // Under his feet or the trophy it would open in the middle of all this.
+        while (cell == boss.TrophyCell || cell == hero.currentPosIndex)
+            cell += Direction.Right;
+        var letter = ItemManager.Instance.Show<ItemDropLetter>("IT-Letter", cell);
+        letter.keyMessageLetter = boss.Letter;
+        ItemManager.Instance.Lay(letter);
+    }
+
+    void Play([ContentName(ContentKind.Sound)] string sound, float delay) =>
+        boss.Game.Mixer.Play(sound, at: boss.Object.Position + boss.Middle, delay: delay, owner: boss);
+}

@@ -1,0 +1,327 @@
+using Category = Velmora.Characters.PlayerEquipment.Category;
+
+namespace Velmora.Characters;
+
+/// <summary>Knows everything that can be worn, what of it the player owns, and what the hero has on.</summary>
+public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, ILoadsSave
+{
+    const int MostExtraHearts = 3;
+
+    static readonly ReadOnce<PictureBook, List<PlayerEquipment>[]> catalogue = new(
+        static (pictures, tell) => [.. Enum.GetValues<Category>().Select(new Catalogue(pictures, tell).Equipment)]
+    );
+
+    /// <summary>Of what he wears, as it is stored: shirt, pants, shoes, three accessories, mount.</summary>
+    const int Fields = 7;
+    const int FirstAccessory = 3;
+
+    /// <summary>
+    /// Numbers of a newer version. They stay his: worn, until something else takes their place, and owned.
+    /// </summary>
+    readonly int?[] strangersWorn = new int?[Fields];
+    readonly List<(int Category, int Id)> strangers = [];
+    bool isLoaded;
+
+    /// <summary>By category. Accessories and mounts are numbered from 1.</summary>
+    public readonly List<List<PlayerEquipment>> equipmentLists = [];
+
+    /// <summary>In the order in which he got them; one piece may be there twice.</summary>
+    public readonly List<PlayerEquipment> inventoryPlayerEquipments = [];
+
+    public PlayerEquipment? equipedShirt;
+    public PlayerEquipment? equipedPants;
+    public PlayerEquipment? equipedShoes;
+
+    /// <summary>Three slots.</summary>
+    public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[3];
+    public PlayerEquipment? equipedMount;
+
+    /// <summary>Something is his now.</summary>
+    public event Action<PlayerEquipment>? Gained;
+
+    /// <summary>He has put something on, or taken it off.</summary>
+    public event Action? Dressed;
+
+    static Player Hero => GameManager.Instance.player;
+
+    protected override void OnCreated()
+    {
+        foreach (var pieces in catalogue.Get(Game.Pictures, Game.Outside.Log))
+            // Each game has its own: servers may change what a shield does.
+            equipmentLists.Add([.. pieces.Select(static piece => piece with { })]);
+    }
+
+    // ---- What there is, and what he owns
+
+    public PlayerEquipment? GetEquipmentById(Category category, int itemId) =>
+        equipmentLists.ElementAtOrDefault((int)category)?.Find(piece => piece.id == itemId);
+
+    /// <summary><see cref="SaveEquipments"/> keeps it.</summary>
+    public void AddEquipmentToInventory(PlayerEquipment equipment)
+    {
+        inventoryPlayerEquipments.Add(equipment);
+        if (isLoaded)
+            SetNews(equipment.category, isNew: true);
+        Gained?.Invoke(equipment);
+    }
+
+    /// <summary>It is his from now on, whatever happens to the game.</summary>
+    public void Give(PlayerEquipment piece)
+    {
+        using var together = SaveManager.Instance.Together();
+        AddEquipmentToInventory(piece);
+        SaveEquipments(closesUp: false);
+    }
+
+    /// <summary>All that he wears and owns is known again.</summary>
+    public event Action? Loaded;
+
+    /// <summary>He has got something that he has neither looked at nor put on.</summary>
+    public bool HasNews(Category category) => (SaveManager.Instance.NewInBag & 1 << (int)category) != 0;
+
+    public bool HasAnyNews => SaveManager.Instance.NewInBag != 0;
+
+    public void SetNews(Category category, bool isNew)
+    {
+        if (HasNews(category) == isNew)
+            return;
+        SaveManager.Instance.NewInBag ^= 1 << (int)category;
+    }
+
+    /// <summary>All that he has of it goes, also from where he wears it.</summary>
+    /// <returns>Whether he had any.</returns>
+    public bool TakeAway(Category category, int itemId)
+    {
+        foreach (var worn in WornPieces.Where(piece => (piece.category, piece.id) == (category, itemId)).ToList())
+            TakeOff(worn);
+        return inventoryPlayerEquipments.RemoveAll(piece => (piece.category, piece.id) == (category, itemId)) > 0;
+    }
+
+    public bool IsEquipmentOwned(PlayerEquipment equipment) => inventoryPlayerEquipments.Contains(equipment);
+
+    public bool IsEquipmentOwned(Category category, int itemId) =>
+        GetEquipmentById(category, itemId) is { } piece && IsEquipmentOwned(piece);
+
+    public int GetQtyEquipmentOwned(PlayerEquipment playerEquipment) =>
+        inventoryPlayerEquipments.Count(piece =>
+            piece.category == playerEquipment.category && piece.id == playerEquipment.id
+        );
+
+    // ---- What he wears
+
+    /// <summary>Of clothes and mounts there is one each.</summary>
+    public PlayerEquipment? Worn(Category category) =>
+        category switch
+        {
+            Category.Shirt => equipedShirt,
+            Category.Pants => equipedPants,
+            Category.Shoes => equipedShoes,
+            Category.Mount => equipedMount,
+            _ => throw new ArgumentException("Accessories have slots.", nameof(category)),
+        };
+
+    public IEnumerable<PlayerEquipment> WornPieces =>
+        (
+            (PlayerEquipment?[])[equipedShirt, equipedPants, equipedShoes, equipedMount, .. equippedAccessories]
+        ).OfType<PlayerEquipment>();
+
+    public void TakeOff(PlayerEquipment piece) =>
+        DesequipEquipment(piece.category, Math.Max(0, Array.IndexOf(equippedAccessories, piece)));
+
+    /// <summary>An empty one, if possible not the place of something that only a newer version knows.</summary>
+    /// <param name="slots">So many are his.</param>
+    /// <returns>−1 when all are in use.</returns>
+    public int FreeAccessorySlot(int slots)
+    {
+        var free = Enumerable.Range(0, slots).Where(slot => equippedAccessories[slot] is null).ToList();
+        var empty = free.FindIndex(slot => strangersWorn[FirstAccessory + slot] is null);
+        return free.Count == 0 ? -1 : free[Math.Max(0, empty)];
+    }
+
+    /// <summary>The slot of an accessory must be empty.</summary>
+    public void EquipEquipment(PlayerEquipment equipment, int accessorySlot = 0)
+    {
+        strangersWorn[FieldOf(equipment.category, accessorySlot)] = null;
+        if (isLoaded)
+            SetNews(equipment.category, isNew: false);
+        switch (equipment.category)
+        {
+            case Category.Shirt:
+                Hero.SetShirt(equipedShirt = equipment);
+                break;
+            case Category.Pants:
+                Hero.SetPants(equipedPants = equipment);
+                break;
+            case Category.Shoes:
+                Hero.SetShoes(equipedShoes = equipment);
+                break;
+            case Category.Accessory:
+                equippedAccessories[accessorySlot] = equipment;
+                Hero.EquipAccessory(equipment);
+                break;
+            case Category.Mount:
+                Hero.EnterMount(equipedMount = equipment);
+                break;
+        }
+        Dressed?.Invoke();
+    }
+
+    public void DesequipEquipment(Category category, int slotIndex = 0)
+    {
+        switch (category)
+        {
+            case Category.Shirt:
+                equipedShirt = null;
+                Hero.RemoveShirt();
+                break;
+            case Category.Pants:
+                equipedPants = null;
+                Hero.RemovePants();
+                break;
+            case Category.Shoes:
+                equipedShoes = null;
+                Hero.RemoveShoes();
+                break;
+            case Category.Accessory when equippedAccessories[slotIndex] is { } accessory:
+                equippedAccessories[slotIndex] = null;
+                Hero.RemoveAccessory(accessory);
+                break;
+            case Category.Mount:
+                equipedMount = null;
+                Hero.LeaveMount();
+                break;
+        }
+        Dressed?.Invoke();
+    }
+
+    public bool HaveMagnetEquipped() =>
+        Array.Exists(
+            equippedAccessories,
+            static accessory => accessory is { accessoryType: PlayerEquipment.AccessoryType.Magnet }
+        );
+
+    /// <summary>Hearts that his shields give him.</summary>
+    public int GetTotalAccessoriesHP() =>
+        Math.Min(
+            equippedAccessories
+                .OfType<PlayerEquipment>()
+                .Where(accessory => accessory.accessoryType == PlayerEquipment.AccessoryType.Health)
+                .Sum(accessory => accessory.health),
+            MostExtraHearts
+        );
+
+    // ---- Saving. Worn: "3|0||2|7||4"; owned: "0,3|3,7|".
+
+    /// <summary>What somebody wears, by place: shirt, pants, shoes, three accessories, mount. Nobody sees what isn't known.</summary>
+    public PlayerEquipment?[] Read(string worn)
+    {
+        Category[] places =
+        [
+            Category.Shirt,
+            Category.Pants,
+            Category.Shoes,
+            .. Enumerable.Repeat(Category.Accessory, 3),
+            Category.Mount,
+        ];
+        var numbers = worn.Split('|');
+        return
+        [
+            .. places.Select(
+                (category, place) =>
+                    SavedList.Number(numbers.ElementAtOrDefault(place)) is { } id
+                        ? GetEquipmentById(category, id)
+                        : null
+            ),
+        ];
+    }
+
+    static int FieldOf(Category category, int slot) =>
+        category switch
+        {
+            Category.Accessory => FirstAccessory + slot,
+            Category.Mount => Fields - 1,
+            _ => (int)category,
+        };
+
+    /// <summary>Before the save has been read there is nothing to keep.</summary>
+    /// <param name="closesUp">Accessories move together. Not while he looks at his slots.</param>
+    public void SaveEquipments(bool closesUp = true)
+    {
+        if (!isLoaded)
+            return;
+        if (closesUp)
+            CloseUpAccessories();
+        PlayerEquipment?[] worn = [equipedShirt, equipedPants, equipedShoes, .. equippedAccessories, equipedMount];
+
+        var save = SaveManager.Instance;
+        using var together = save.Together();
+        save.EquipmentsEquipped = string.Join('|', worn.Select((piece, field) => piece?.id ?? strangersWorn[field]));
+        save.EquipmentInventory = string.Concat(
+            inventoryPlayerEquipments
+                .Select(piece => ((int)piece.category, piece.id))
+                .Concat(strangers)
+                .Select(piece => $"{piece.Item1},{piece.Item2}|")
+        );
+    }
+
+    void CloseUpAccessories()
+    {
+        var known = equippedAccessories.OfType<PlayerEquipment>().ToList();
+        var unknown = strangersWorn.Skip(FirstAccessory).Take(equippedAccessories.Length).OfType<int>().ToList();
+        for (var slot = 0; slot < equippedAccessories.Length; slot++)
+        {
+            equippedAccessories[slot] = known.ElementAtOrDefault(slot);
+            var place = slot - known.Count;
+            strangersWorn[FirstAccessory + slot] = place >= 0 && place < unknown.Count ? unknown[place] : null;
+        }
+    }
+
+    /// <summary>What nobody can read is left out; the rest stays.</summary>
+    public void LoadEquipments()
+    {
+        isLoaded = false;
+        foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes, Category.Mount])
+            DesequipEquipment(category);
+        Array.Clear(equippedAccessories);
+        Array.Clear(strangersWorn);
+
+        var save = SaveManager.Instance;
+        var worn = save.EquipmentsEquipped.Split('|');
+        Wear(Category.Shirt);
+        Wear(Category.Pants);
+        Wear(Category.Shoes);
+        for (var slot = 0; slot < equippedAccessories.Length; slot++)
+            Wear(Category.Accessory, slot);
+        Wear(Category.Mount);
+        Hero.SetEnableAttributes(true);
+
+        inventoryPlayerEquipments.Clear();
+        strangers.Clear();
+        foreach (var entry in SavedList.Entries(save.EquipmentInventory, parts: 2, Game.Outside.Log, separator: '|'))
+            if (GetEquipmentById((Category)entry[0], entry[1]) is { } piece)
+                AddEquipmentToInventory(piece);
+            else
+                strangers.Add((entry[0], entry[1]));
+        Hero.ResetAnimators();
+        isLoaded = true;
+        Loaded?.Invoke();
+
+        void Wear(Category category, int slot = 0)
+        {
+            var field = FieldOf(category, slot);
+            var text = worn.ElementAtOrDefault(field) ?? "";
+            if (SavedList.Number(text) is not { } id)
+            {
+                if (text != "")
+                    Game.Outside.Log($"\"{text}\" is nothing to wear and is left out.");
+                return;
+            }
+            if (GetEquipmentById(category, id) is { } piece)
+                EquipEquipment(piece, slot);
+            else
+                strangersWorn[field] = id;
+        }
+    }
+
+    public void LoadSave(SaveManager save) => LoadEquipments();
+}

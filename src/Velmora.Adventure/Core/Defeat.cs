@@ -1,0 +1,38 @@
+using Velmora.Progression;
+
+namespace Velmora.Core;
+
+/// <summary>What may follow the hero's death. Each place chooses, and says when.</summary>
+public sealed class Defeat(GameManager manager)
+{
+    const float Silence = 0.3f;
+
+    public IEnumerator<Wait> Run()
+    {
+        if (LocationManager.Instance.currentLocation is not { } place || place.AfterDeath(this) is not { } next)
+            yield break;
+        manager.Game.Mixer.Music.Volume.FadeTo(Silence, 1);
+        yield return Wait.Until(next);
+    }
+
+    /// <summary>The same stage from its beginning, as good as new.</summary>
+    public IEnumerator<Wait> TryAgain(float seconds = 0)
+    {
+        yield return Wait.Seconds(seconds);
+        ScreenFade.Instance.FadeInScreenToWhite(0.5f);
+        yield return Wait.Seconds(0.5f);
+        LevelingSystem.Instance.ClearAccumulatedXp();
+        LocationManager.Instance.RestartStage();
+        manager.player.RecoverHP();
+        manager.Game.Mixer.Music.Volume.FadeTo(1, 0.4f);
+        yield return Wait.Seconds(0.75f);
+        ScreenFade.Instance.FadeOutScreen(0.2f);
+    }
+
+    /// <summary>He may rise where he fell. Without a campaign around him nothing presses him to decide.</summary>
+    public IEnumerator<Wait> OfferRevive(float seconds, bool isPressing = true)
+    {
+        yield return Wait.Seconds(seconds);
+        manager.OfferRevive(isPressing);
+    }
+}

@@ -1,0 +1,485 @@
+using Velmora.Progression;
+using Velmora.Props;
+using Velmora.World.Maps;
+
+namespace Velmora.Enemies;
+
+/// <summary>
+/// Whoever fights the hero. It arrives in a whirl, wakes, is hit, dies and leaves coins. A kind is a class; the template
+/// above it names its pictures and sounds and says what it is worth.
+/// </summary>
+[OnGrid(TileCodes.ENEMY, Layer.Above, Stops.Feet, Cost = Location.PlainCost)]
+[MapWord("hp", typeof(int))]
+[MapWord("path", typeof(MapPath))]
+[MapWord("delay", typeof(float))]
+[MapWord("face", typeof(Direction))]
+[MapWord("type", typeof(Type))]
+public abstract class Enemy : GridThing, IDanger
+{
+    public enum Type
+    {
+        /// <summary>Walks its <see cref="path"/>.</summary>
+        Default,
+        Static,
+
+        /// <summary>Follows the hero.</summary>
+        PathFinding,
+    }
+
+    /// <summary>By these, quests count who was beaten.</summary>
+    public enum EnemyName
+    {
+        None,
+        ForestBlueSlime,
+        ForestRedSlime,
+        ForestMole,
+        ForestSeedShooter,
+        ForestSleepyMushroom,
+        ToyHopper,
+        ToyCar,
+        ToyMatryoshka,
+        ToyMatryoshkaSmallGreen,
+        ToyMatryoshkaSmallRed,
+        ToyRobot,
+        ToyShooter,
+        MusicBallerina,
+        MusicCabelim,
+        MusicOtamatone,
+        MusicSinger,
+        MusicVinylShooter,
+        MusicWigSlime,
+        DungeonSkeletonHead,
+        DungeonSkeletonShooter,
+        DungeonGhost,
+        DungeonBat,
+        ForestBoss,
+        ToyBoss,
+        MusicBoss,
+        DungeonMoth,
+    }
+
+    /// <summary>What beats an enemy.</summary>
+    public enum Slayer
+    {
+        /// <summary>Its stage was won, or left: there was no fight.</summary>
+        Nobody,
+        Blow,
+        Cart,
+
+        /// <summary>Stones, belts, thorns.</summary>
+        Trap,
+
+        /// <summary>Somebody on its own side.</summary>
+        Colleague,
+    }
+
+    const int Deadly = 99;
+    const float GuardSeconds = 1;
+    const float FadeSeconds = 0.5f;
+    const float GoneSeconds = 2;
+    const float Shove = 0.35f;
+
+    /// <summary>Hearts and "!" hang at least so high, and over every head that is higher.</summary>
+    const float HeartsHeight = 1;
+    const float AlertHeight = 1.1f;
+    const float Mound = 0.6f;
+
+    /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
+    const float RetrySeconds = 0.05f;
+
+    readonly Dictionary<string, string> sounds = [];
+    string voice = "";
+    CoinTable coinDrops = null!;
+    HealthHud? hearts;
+
+    Slayer slayer;
+
+    /// <summary>Even a critical blow shakes the view no harder than others.</summary>
+    bool isLight;
+
+    /// <summary>Its coins are as dark as the place in which they lie.</summary>
+    bool isDark;
+
+    public Type type;
+    public Direction[] path = [];
+    public Direction startDirection = Direction.None;
+
+    /// <summary>Between waking and its first deed.</summary>
+    public float startDelay;
+
+    public int hp = 1;
+    public int maxHp;
+    public bool dead;
+
+    /// <summary>Underground or out of sight: the hero runs into it as into a wall.</summary>
+    public bool isHidden;
+
+    /// <summary>Blows glance off.</summary>
+    public bool invulnerable;
+
+    /// <summary>Still arriving: the hero can walk through it.</summary>
+    public bool isSpawning;
+    public bool isBoss;
+    public bool dontReceiveXp;
+    public bool dontDropCoins;
+
+    /// <summary>Its "!" is seen: it is about to strike.</summary>
+    public bool IsWarning => balloonExclamation.State == "Show";
+
+    /// <summary>Nobody stays beside one with a "!". A kind that strikes elsewhere says so.</summary>
+    public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
+
+    /// <summary>Every blow that it feels.</summary>
+    public event Action? OnReceiveAttackEvent;
+
+    /// <summary>Of the dead: who has done it.</summary>
+    public Slayer BeatenBy => slayer;
+
+    public EnemyName enemyName { get; private set; }
+    public int XpAmount { get; private set; }
+
+    /// <summary>Others can pass where it was, once it has gone.</summary>
+    public bool Walks => type == Type.PathFinding || (type == Type.Default && path is not ([] or [Direction.None]));
+
+    // ---- What is seen of it: drawn to the right, feet in the middle of its cell
+
+    /// <summary>Blows and lunges move and squash it; it rests at the middle.</summary>
+    protected internal SceneObject body = null!;
+    protected Sprite spriteRenderer = null!;
+    protected Sprite spriteShadow = null!;
+    protected Animator animator = null!;
+
+    /// <summary>The "!" over its head.</summary>
+    protected Animator balloonExclamation = null!;
+
+    protected virtual string HurtClip => "Hurt";
+
+    protected override void Build(Parameters parameters)
+    {
+        enemyName = parameters.One("name", EnemyName.None);
+        XpAmount = parameters.Number("xp");
+        coinDrops = new CoinTable(parameters.Text("coins", "0:100"));
+        voice = parameters.Text("voice");
+        hp = maxHp = parameters.Number("hp", 1);
+        type = parameters.One("type", Type.Default);
+        path = MapPath.Read(parameters.Text("path"));
+        startDirection = parameters.One("face", Direction.None);
+        startDelay = parameters.Seconds("delay");
+
+        spriteShadow = Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow", "16")}"));
+        body = Object.AddChild("Body");
+        spriteRenderer = body.Add(new Sprite());
+        animator = body.Add(new Animator(parameters.Text("art")));
+        var balloon = Object.AddChild("Balloon");
+        balloon.Add(new Sprite());
+        balloonExclamation = balloon.Add(new Animator("alert"));
+        (isLight, isDark) = (parameters.Has("light"), parameters.Has("dark"));
+        if (parameters.Has("hearts"))
+            hearts = Object
+                .AddChild("Hearts")
+                .Add(new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1));
+        Object.LocalScale = Vector2.Zero;
+    }
+
+    /// <summary>It has come out of a pool, for a new life.</summary>
+    protected override void Reset()
+    {
+        hp = maxHp;
+        IsAwake = false;
+        slayer = Slayer.Nobody;
+        dead = isHidden = invulnerable = isSpawning = dontReceiveXp = dontDropCoins = false;
+        OnReceiveAttackEvent = null;
+    }
+
+    internal override Picture? Portrait => spriteRenderer.Picture;
+
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        spriteShadow.UpdateSpriteDepth(row, extra + 2);
+        spriteRenderer.UpdateSpriteDepth(row, extra + 3);
+        // Nothing hides a warning.
+        balloonExclamation.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra + 2);
+        hearts?.UpdateDepth(row + 3);
+    }
+
+    protected internal override void Join(Location place)
+    {
+        (place as Stage)?.enemies.Add(this);
+        // Who never leaves his cell is in the way of others.
+        if (!Walks)
+            place.CloseToSeekers(currentPosIndex);
+    }
+
+    protected internal override void Quit(Location place)
+    {
+        if (place is Stage stage && stage.enemies.Remove(this) && stage.alreadyLoaded && !dead)
+            stage.currentQtyEnemies--;
+    }
+
+    // ---- He comes
+
+    protected internal override Answer Meet(Player hero, Direction towards)
+    {
+        if (isSpawning)
+            return Answer.GoOn;
+        if (isHidden)
+        {
+            if (hero.BumpsInto(towards))
+                Shrug();
+        }
+        else if (!hero.canAttack)
+        {
+            hero.Fight.DrawBack(towards);
+            hero.Steps.MoveAgain(RetrySeconds);
+        }
+        else
+        {
+            if (hero.directionChanged)
+                hero.Steps.StandOn(StruckFrom(hero, towards));
+            hero.Attack(towards, this);
+        }
+        return Answer.Stop;
+    }
+
+    /// <summary>Who strikes there comes too late.</summary>
+    internal virtual bool HasJustLeft(Vector2Int cell, float seconds) => false;
+
+    /// <summary>The cell on which he stands as he strikes, in the middle of a step past it.</summary>
+    protected virtual Vector2Int StruckFrom(Player hero, Direction towards) => currentPosIndex - towards;
+
+    // ---- It arrives
+
+    /// <summary>It appears after a moment, announced by a whirl.</summary>
+    public virtual void PrepareToSpawn(float delayToAnimate)
+    {
+        Object.LocalScale = new Vector2(0.3f, 0);
+        Call(AnimateSpawn, delayToAnimate);
+        SpawnWhirl.Announce(this, delayToAnimate);
+    }
+
+    public void AnimateSpawn()
+    {
+        Object.ScaleTo(1.45f, 0.28f);
+        Object.ScaleTo(1, 0.12f).Ease(Ease.OutBack).Delay(0.28f);
+    }
+
+    /// <summary>Its own life begins. Whoever overrides it calls this, too: until then no blow makes it do anything.</summary>
+    public virtual void WakeUp() => IsAwake = true;
+
+    protected bool IsAwake { get; private set; }
+
+    /// <summary>So deep in the dungeon it lives, counted from 0: whoever lives deeper is faster.</summary>
+    public virtual void SetDifficulty(int level) { }
+
+    /// <summary>A hero who rises where it stands must not kill it by that.</summary>
+    internal virtual bool StandsFirm => false;
+
+    // ---- It is hit
+
+    /// <param name="dir">From the attacker to the enemy; zero when nobody stands there.</param>
+    /// <returns>Whether the blow was felt.</returns>
+    public virtual bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
+    {
+        if (invulnerable || dead)
+            return false;
+        OnReceiveAttackEvent?.Invoke();
+        if (slayer == Slayer.Nobody)
+            slayer = Slayer.Blow;
+        Call(EndDamage, GuardSeconds);
+        // Only where several blows are needed it matters how hard one is.
+        isCritical &= hearts is not null;
+        if (isCritical && hp > 1)
+            IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
+        hp = Math.Clamp(hp - damage, 0, 999);
+        if (hearts is not null && hp > 0)
+        {
+            HangOver(hearts.Object, HeartsHeight);
+            hearts.UpdateHp(hp);
+        }
+        Shudder(dir, isCritical);
+        if (hp < 1)
+            Die();
+        else
+        {
+            slayer = Slayer.Nobody;
+            Particles.Burst("enemy/Hit", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
+            if (IsAwake)
+                OnHurt(dir);
+        }
+        return true;
+    }
+
+    /// <summary>A blow has glanced off it: it looks who that was.</summary>
+    internal virtual void Shrug() => TryPlay("Glance");
+
+    /// <summary>It has survived a blow.</summary>
+    protected virtual void OnHurt(Vector2 dir) { }
+
+    public void EndDamage() => invulnerable = false;
+
+    /// <summary>Nothing protects it: it stands where somebody else must.</summary>
+    public void Kill()
+    {
+        invulnerable = false;
+        ReceiveAttack(Vector2.Zero, Deadly, isCritical: false);
+    }
+
+    /// <summary>The same for whoever is run over, even underground.</summary>
+    public void ForceKill(Vector2 attackDirection, Slayer by)
+    {
+        slayer = by;
+        isHidden = invulnerable = false;
+        ReceiveAttack(attackDirection, Deadly, isCritical: false);
+        Game.Mixer.Play("enemy_die", at: Object.Position);
+    }
+
+    /// <summary>A white flash, a squash and a shove, and the view shakes.</summary>
+    void Shudder(Vector2 dir, bool isHard)
+    {
+        TryPlay(HurtClip);
+        body.KillTweens();
+        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
+        spriteRenderer.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
+        body.ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalTo(dir * Shove, 0.15f).Repeat(Loop.Yoyo, 2);
+        if (isHard && !isLight)
+            CameraController.Shake(0.16f, 4.5f);
+        else
+            CameraController.Shake(0.08f, 2.5f);
+    }
+
+    // ---- It dies
+
+    /// <inheritdoc cref="Die()"/>
+    public void Die(Slayer by)
+    {
+        slayer = by;
+        Die();
+    }
+
+    /// <summary>Once only; its stage hears of it.</summary>
+    public virtual void Die()
+    {
+        if (dead)
+            return;
+        dead = true;
+        Stage?.RemoveEnemy(this);
+        Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.ENEMY);
+        OnDie();
+    }
+
+    /// <summary>It ends before it could take part: the place has never known it.</summary>
+    internal void Perish()
+    {
+        dead = true;
+        OnDie();
+    }
+
+    /// <summary>What it was about to do never happens; it leaves a puff and its reward.</summary>
+    protected virtual void OnDie()
+    {
+        StopRoutines();
+        CancelCalls();
+        Object.KillTweens();
+        Game.Mixer.StopAllOf(this);
+        HideAlert();
+        TryPlay("Die");
+        hearts?.UpdateHp(0);
+        // In front of a hero who steps into its place.
+        Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), Extensions.GetSortingOrder(currentPosIndex.y) + 18);
+        spriteRenderer.FadeTo(0, FadeSeconds);
+        spriteShadow.FadeTo(0, FadeSeconds);
+        Call(Disable, GoneSeconds);
+        Reward();
+    }
+
+    void Disable()
+    {
+        if (Get<Summoned>() is { } summoned)
+            summoned.GoHome();
+        else
+            Object.IsActiveItself = false;
+    }
+
+    void Reward()
+    {
+        if (!dontReceiveXp)
+            LevelingSystem.Instance.AddXp(XpAmount, Stage is { IsHard: true });
+        if (dontDropCoins || Place.DropsOwn(this))
+            return;
+        var luck = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;
+        ItemManager.InstanceOrNull?.DropCoins(
+            ItemManager.CoinType.Bronze,
+            Object.LocalPosition,
+            currentPosIndex,
+            GetCoinDrop() * luck,
+            distance: 1,
+            isDark,
+            Place
+        );
+    }
+
+    protected virtual int GetCoinDrop() => coinDrops[Game.Random.Between(1, 100)];
+
+    // ---- For the kinds
+
+    /// <summary>It has seen the hero: everybody is warned.</summary>
+    protected void Alert()
+    {
+        HangOver(balloonExclamation.Object, AlertHeight);
+        Game.Mixer.Play("enemy_alert_start", at: Object.Position);
+        balloonExclamation.Trigger("Show");
+    }
+
+    protected void EndAlert()
+    {
+        Game.Mixer.Play("enemy_alert_end", at: Object.Position);
+        HideAlert();
+    }
+
+    void HideAlert()
+    {
+        if (IsWarning)
+            balloonExclamation.Trigger("Hide");
+    }
+
+    void HangOver(SceneObject sign, float atLeast) => sign.LocalPosition = new Vector2(0, SignHeight(atLeast));
+
+    /// <summary>
+    /// Over its head, however high that is just now, so that it hides no face. Over a mound it hangs low, or it would seem
+    /// to mean what stands behind.
+    /// </summary>
+    internal float SignHeight(float atLeast)
+    {
+        var top = spriteRenderer.Picture!.Pivot.Y / Frame.ArtPixels;
+        return top < Mound ? Mound : Math.Max(atLeast, top);
+    }
+
+    /// <summary>Its pictures know that movement.</summary>
+    protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
+
+    /// <summary>Who hides, hides them, too.</summary>
+    protected void ShowHearts(bool areSeen)
+    {
+        if (hearts is not null)
+            hearts.Object.IsActiveItself = areSeen;
+    }
+
+    /// <summary>Not all have a movement for everything.</summary>
+    internal void TryPlay(string clip)
+    {
+        if (Has(clip))
+            animator.Trigger(clip);
+    }
+
+    /// <summary>Where its sounds come from.</summary>
+    protected virtual Vector2 Mouth => Object.Position;
+
+    /// <summary>A sound of its kind: "dive" of the mole is "enemy_mole_dive".</summary>
+    protected void Say(string what, float delay = 0)
+    {
+        if (!sounds.TryGetValue(what, out var name))
+            sounds[what] = name = $"enemy_{voice}_{what}";
+        Game.Mixer.Play(name, at: Mouth, delay: delay, owner: delay > 0 ? this : null);
+    }
+}

@@ -1,0 +1,321 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.Hero;
+
+/// <summary>He strikes by stepping into an enemy. Whatever hurts him ends here, too.</summary>
+sealed class Fight(Player hero, Strength strength, Boosts boosts)
+{
+    const float CooldownSeconds = 1;
+
+    const float BounceSeconds = 0.15f;
+    const float BounceEndSeconds = 0.13f;
+
+    /// <summary>After a kill he may go on a little before he has arrived.</summary>
+    const float EarlySeconds = 0.02f;
+
+    /// <summary>After a hit he has no control for a moment, and nothing hurts him for a little longer.</summary>
+    const float DizzySeconds = 0.2f;
+    const float SafeSeconds = 0.5f;
+
+    /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
+    const float RiposteSeconds = 1.2f;
+
+    /// <summary>Where the player looks in a fight, what is left has to be seen; the HUD is far away.</summary>
+    const float HeartsSeconds = 1.5f;
+    const float HeartsHeight = 1.45f;
+    const float HeartsBelow = -0.3f;
+
+    /// <summary>So long ago somebody hopped off: a blow at him still goes where he was.</summary>
+    const float TooLateSeconds = 0.25f;
+
+    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
+    bool isCoolingDown;
+    bool isSafe;
+    Direction missed = Direction.None;
+    Direction riposte = Direction.None;
+    double riposteEnd;
+    double cooldownEnd;
+
+    public bool IsAttacking { get; private set; }
+    public bool IsDizzy { get; private set; }
+    public bool CanAttack => !isCoolingDown && !IsDizzy;
+
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>Rested and unhurt, whatever went on.</summary>
+    public void Reset()
+    {
+        foreach (var end in (Action[])[EndCooldown, EndAttack, EndDizziness, EndSafety])
+            hero.CancelCall(end);
+        IsAttacking = IsDizzy = isCoolingDown = isSafe = false;
+        ForgetMiss();
+        riposte = Direction.None;
+    }
+
+    // ---- His blows
+
+    public void Attack(Direction towards, Enemy enemy)
+    {
+        if (!CanAttack || IsAttacking)
+            return;
+        IsAttacking = isCoolingDown = true;
+        riposte = Direction.None;
+        hero.Call(EndCooldown, CooldownSeconds);
+        cooldownEnd = hero.Game.Time.Game.Now + CooldownSeconds;
+        hero.StopStep();
+        hero.FaceDirectionNow(towards);
+        hero.Gestures.Lunge(towards, hero.currentMoveTime);
+        hero.PlayMoveAnimation(1);
+
+        var way = towards.ToVector2();
+        var isCritical = strength.WillDealCriticalDamage();
+        Places.AttackEffect((hero.currentPosIndex + towards).Centre, way);
+        if (enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical))
+            hero.Game.Mixer.Play("player_attack_scratch", at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
+        else
+        {
+            hero.Gestures.Recoil(towards, hero.currentMoveTime);
+            hero.Clash(towards);
+            enemy.Shrug();
+        }
+
+        if (enemy is { dead: true, isBoss: false } && hero.FollowThrough(towards))
+        {
+            hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
+            EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
+        }
+        else
+        {
+            hero.Steps.Return(BounceSeconds);
+            hero.Call(EndAttack, BounceEndSeconds);
+        }
+    }
+
+    /// <summary>Everybody sees that the next blow is coming.</summary>
+    public void DrawBack(Direction towards)
+    {
+        var left = (float)(cooldownEnd - hero.Game.Time.Game.Now);
+        var lunge = left - CooldownSeconds + hero.currentMoveTime;
+        if (!hero.Gestures.DrawBack(towards, left, delay: Math.Max(lunge, 0)))
+            return;
+        hero.FaceDirectionNow(towards);
+        hero.Looks.DrawBack();
+    }
+
+    /// <summary>The blow doesn't come.</summary>
+    void Relax()
+    {
+        if (hero.Gestures.Relax())
+            hero.Looks.StandStill();
+    }
+
+    /// <summary>Somebody was there a moment ago, so the blow meets air.</summary>
+    /// <returns>Whether he stays: he meant to strike, not to step onto a trap.</returns>
+    public bool ComesTooLate(Direction towards)
+    {
+        var cell = hero.currentPosIndex + towards;
+        if (!HasJustLost(cell))
+            return false;
+        Places.AttackEffect(cell.Centre, towards.ToVector2());
+        if (Places.Grid.GetFloorTransform(cell)?.Get<FloorTrap>() is null)
+            return false;
+        IsAttacking = true;
+        hero.FaceDirectionNow(towards);
+        hero.Gestures.Lunge(towards, hero.currentMoveTime);
+        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
+        hero.Call(EndAttack, hero.currentMoveTime);
+        return true;
+    }
+
+    static bool HasJustLost(Vector2Int cell)
+    {
+        if (Places.currentStage is { } stage)
+            foreach (var enemy in stage.enemies)
+                if (enemy.HasJustLeft(cell, TooLateSeconds))
+                    return true;
+        return false;
+    }
+
+    public bool FindsEnemy(Direction towards) =>
+        Places.Grid.GetAboveFloorTransform(hero.currentPosIndex + towards)?.Get<Enemy>() is { isHidden: false };
+
+    /// <summary>He hasn't recovered yet. As soon as he has, he strikes: no rhythm of taps is slower than a held key.</summary>
+    public void Miss(Direction towards)
+    {
+        missed = towards;
+        DrawBack(towards);
+        hero.AnimatePlayerTarget();
+        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
+    }
+
+    public void ForgetMiss()
+    {
+        missed = Direction.None;
+        Relax();
+    }
+
+    /// <summary>No key is held any more. A blow that he still owes comes all the same.</summary>
+    public void LetGo()
+    {
+        if (missed == Direction.None)
+            Relax();
+    }
+
+    /// <summary>
+    /// A blow has thrown him back, and one step has led him to whoever struck it: that step was meant to be a blow. Else None.
+    /// </summary>
+    public Direction Riposte =>
+        hero.Game.Time.Game.Now < riposteEnd && hero.lastMoveDirection == riposte.ToVector2() && FindsEnemy(riposte)
+            ? riposte
+            : Direction.None;
+
+    void EndCooldown()
+    {
+        isCoolingDown = false;
+        AskForDirection();
+        if (!WantsMissed())
+            hero.Looks.Glint();
+        else if (!hero.isMoving)
+            hero.Steps.FollowWish();
+    }
+
+    /// <summary>Who has stepped aside meanwhile is not followed.</summary>
+    bool WantsMissed()
+    {
+        var isThere = missed != Direction.None && FindsEnemy(missed);
+        if (isThere)
+            hero.Steps.Wish = missed;
+        ForgetMiss();
+        return isThere;
+    }
+
+    void EndAttack()
+    {
+        IsAttacking = false;
+        hero.isMoving = false;
+        AskForDirection();
+    }
+
+    // ---- What hurts him
+
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker)
+    {
+        if (isSafe || hero.invulnerable || hero.dead || WardsOff(mayEvade: true))
+            return false;
+
+        Places.hpLost++;
+        hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
+        LoseControl(DizzySeconds, SafeSeconds);
+        if (!hero.invencible)
+        {
+            strength.Hearts--;
+            ShowHearts();
+        }
+        Wince();
+        CameraController.Shake(duration: 0.08f, amount: 2.5f);
+
+        var isPushed = Push(dir);
+        if (isPushed)
+            (riposte, riposteEnd) = ((-dir).ToDirection(), hero.Game.Time.Game.Now + RiposteSeconds);
+        if (strength.Hearts == 0)
+        {
+            (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, attacker?.Portrait);
+            hero.Die();
+        }
+        return isPushed;
+    }
+
+    public void KnockbackAndStun(Vector2 dir)
+    {
+        if (hero.isInsideMinecart)
+            return;
+        LoseControl(SafeSeconds, SafeSeconds);
+        Push(dir);
+    }
+
+    /// <summary>His shield takes it, or he is quick enough.</summary>
+    public bool WardsOff(bool mayEvade)
+    {
+        var above = hero.Object.LocalPosition + Vector2.UnitY;
+        if (boosts.shieldBoostDungeonEnabled)
+        {
+            boosts.LendShield(false);
+            IngameUI.Instance.AnimateBlocked(above);
+            return true;
+        }
+        if (!mayEvade || !strength.WillEvadeAttack())
+            return false;
+        IngameUI.Instance.AnimateEvasion(above);
+        return true;
+    }
+
+    void LoseControl(float dizzySeconds, float safeSeconds)
+    {
+        Reset();
+        hero.Steps.CancelNext();
+        IsDizzy = isSafe = true;
+        hero.Call(EndDizziness, dizzySeconds);
+        hero.Call(EndSafety, safeSeconds);
+    }
+
+    void EndDizziness()
+    {
+        IsDizzy = false;
+        hero.isMoving = false;
+        AskForDirection();
+        WantsMissed();
+        hero.MoveAgain();
+    }
+
+    void EndSafety() => isSafe = false;
+
+    void ShowHearts()
+    {
+        hearts.MakeRoom(strength.MostHearts);
+        // In the face of an enemy behind him they would look like its eyes.
+        var height =
+            FindsEnemy(Direction.Up) ? HeartsBelow
+            : hero.mountEnabled ? HeartsHeight + Looks.SeatHeight
+            : HeartsHeight;
+        hearts.Object.LocalPosition = new Vector2(0, height);
+        hearts.UpdateDepth(hero.currentPosIndex.y + 3);
+        hearts.UpdateHp(strength.Hearts);
+        hero.CancelCall(hearts.Fold);
+        hero.Call(hearts.Fold, HeartsSeconds);
+    }
+
+    void Wince()
+    {
+        // Who sleeps keeps his eyes shut.
+        if (!hero.sleeping)
+            hero.Looks.Wince();
+        foreach (var sprite in hero.sprites)
+            sprite.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
+        hero.Gestures.Shrink();
+    }
+
+    /// <returns>Whether he landed on the next cell.</returns>
+    bool Push(Vector2 dir)
+    {
+        if (dir == Vector2.Zero)
+            return false;
+        var cell = hero.currentPosIndex + dir.ToDirection();
+        if (!CanLandOn(cell))
+        {
+            hero.Gestures.Stagger(dir);
+            return false;
+        }
+        if (Places.Grid.GetAboveFloorTransform(cell)?.Get<DestructibleProp>() is { } prop)
+            prop.Hit(isPlayer: true, delay: 0);
+        hero.Steps.Go(cell, dir);
+        return true;
+    }
+
+    static bool CanLandOn(Vector2Int cell) =>
+        (Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
+        && Places.Grid.GetFloorId(cell) != TileCodes.DOOR;
+
+    /// <summary>What is held counts anew.</summary>
+    static void AskForDirection() => InputManager.Instance.direction = Direction.None;
+}

@@ -1,0 +1,63 @@
+using Velmora.Props;
+
+namespace Velmora.Hero;
+
+/// <summary>What stands on the next cell answers his step; walls and doors can't, so their answers stand here.</summary>
+sealed class Obstacles(Player hero)
+{
+    static LocationManager Places => LocationManager.Instance;
+
+    public Answer Meet(Vector2Int cell, Direction towards)
+    {
+        if (Places.Grid.GetAboveFloorTransform(cell)?.Get<GridThing>() is { } thing)
+            return thing.Meet(hero, towards);
+        switch (Places.Grid.GetAboveFloorId(cell))
+        {
+            case TileCodes.WALL:
+                return RunIntoWall(cell, towards);
+            case TileCodes.INVISIBLE_WALL:
+                hero.FaceDirectionNow(towards);
+                if (!hero.directionChanged)
+                    hero.AnimatePlayerTarget();
+                return Answer.Stop;
+            default:
+                return Answer.GoOn;
+        }
+    }
+
+    /// <summary>Leaves or dust fly off it, and the view trembles.</summary>
+    Answer RunIntoWall(Vector2Int cell, Direction towards)
+    {
+        if (hero.BumpsInto(towards))
+        {
+            if (Places.currentLocation is { IsPeaceful: false })
+                Places.PlayParticleWall(cell.Centre, towards.ToVector2());
+            CameraController.Shake(0.1f, 0.5f, 0.03f);
+        }
+        return Answer.Stop;
+    }
+
+    public void RunIntoDoor(Direction towards)
+    {
+        hero.FaceDirectionNow(towards);
+        if (!hero.HitObject())
+            return;
+        hero.Thud();
+        hero.Bump(towards);
+        CameraController.Shake(0.1f, 0.5f, 0.03f);
+        if (GameManager.Instance.firstStageTutorial)
+            GameManager.Instance.FirstLesson?.OnDoorShut();
+        else
+            Places.currentLocation?.PointOutWhatIsLeft();
+    }
+
+    /// <summary>He is too tired for the way on, and is offered some rest.</summary>
+    public void StayForEnergy(Direction towards)
+    {
+        hero.FaceDirectionNow(towards);
+        if (!hero.HitObject())
+            return;
+        hero.Bump(towards);
+        GameManager.Instance.TellTooTired();
+    }
+}

@@ -1,0 +1,568 @@
+using Velmora.Characters;
+using Velmora.Enemies;
+using Velmora.Props;
+using Velmora.Rides;
+
+namespace Velmora.Hero;
+
+/// <summary>
+/// The hero, as everybody else knows him: where he is, and what can be done with him. <see cref="StepDecision"/> says what
+/// each cell does to his step, <see cref="Hero.Steps"/> carries it out; <see cref="Fight"/>, <see cref="Life"/>,
+/// <see cref="Strength"/> and <see cref="Hero.Looks"/> tell the rest of him.
+/// </summary>
+public sealed class Player : Component
+{
+    public enum Attribute
+    {
+        Luck,
+        Critical,
+        Evasion,
+    }
+
+    const float HurriedHop = 1.3f;
+    const float BumpSeconds = 0.15f;
+    const float JoltSeconds = 0.16f;
+
+    StepDecision decision = null!;
+    Life life = null!;
+    Strength strength = null!;
+    Boosts boosts = null!;
+    Saddle saddle = null!;
+    CartRide cartRide = null!;
+    Hold? toughness;
+    Tween shadowLeap;
+
+    // Kept, so that bumping into things makes no garbage.
+    readonly Action endHitObject;
+
+    public Player() => endHitObject = EndHitObject;
+
+    // ---- Times of a step
+
+    public float moveTime = 0.2f;
+    public float moveTimePushingStone = 0.3f;
+    public float currentMoveTime;
+    public float recalculatedMoveTime;
+    public float moveTimeMount = 0.2f;
+    public float delayNextMove = 0.1f;
+
+    /// <summary>Animals make no pause between two cells.</summary>
+    public float currentDelayNextMove => mountEnabled ? 0 : delayNextMove;
+
+    /// <summary>After this share of a step a turn starts from the cell he enters, before it from the one he leaves.</summary>
+    public float percentMoveToSameFloor = 0.4f;
+    public Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
+
+    // ---- Where he is and where he is going
+
+    /// <summary>From the moment a step starts this is its target.</summary>
+    public Vector2Int currentPosIndex;
+
+    /// <summary>Of the latest try; None when he has stopped walking.</summary>
+    public Direction direction;
+
+    /// <summary>Of the latest step that he really took; where he looks after he has stopped.</summary>
+    public Direction lastDirection = Direction.Right;
+
+    /// <summary>The way of the step that runs; a blow may push him backwards.</summary>
+    public Vector2 lastMoveDirection;
+
+    /// <summary>Where his step ends: what flies to him aims there.</summary>
+    public Vector2 nextMoveTarget;
+    public bool directionChanged;
+    public bool isMoving;
+    public bool hittingObject;
+    public bool willStepFloorTrigger;
+    public bool hasMovedSinceStart;
+    public bool playNextMoveSound = true;
+
+    /// <summary>Where he looked when a portal took him.</summary>
+    public Vector2 scaleBeforeTeleport = new(-1, 1);
+    public int qtyMovesInSequence;
+
+    public Vector2 PositionTransform
+    {
+        get => Object.LocalPosition;
+        set => Object.LocalPosition = value;
+    }
+
+    // ---- What he is made of
+
+    /// <summary>Carries everything that is seen of him; bumps and lunges move it, and it rests at the middle.</summary>
+    public SceneObject body = null!;
+
+    /// <summary>His pictures look to the left; turned over for the right.</summary>
+    public SceneObject spritesParent = null!;
+
+    public Sprite spriteShadow = null!;
+
+    /// <summary>His own shine, for dark places.</summary>
+    public PointLight pointLight = null!;
+
+    /// <summary>The whirl that carries racers.</summary>
+    public Animator animatorTeleportTimeAttack = null!;
+
+    /// <summary>Body, pants, shoes, shirt, head; drawn in this order.</summary>
+    public Sprite[] sprites => Looks.Sprites;
+
+    /// <inheritdoc cref="sprites"/>
+    public Animator[] animators => Looks.Animators;
+
+    internal Steps Steps { get; private set; } = null!;
+    internal Fight Fight { get; private set; } = null!;
+    internal Ride Ride { get; } = new();
+    internal Looks Looks { get; private set; } = null!;
+    internal Gestures Gestures { get; private set; } = null!;
+
+    protected override void OnCreated()
+    {
+        body = Object.AddChild("Body");
+        spriteShadow = body.AddChild("Shadow").Add(new Sprite("hero/shadow"));
+        spritesParent = body.AddChild("Sprites");
+        pointLight = Object.AddChild("Light").Add(new PointLight { Range = 4 });
+        pointLight.Object.IsActiveItself = false;
+        var whirl = Object.AddChild("Whirl");
+        whirl.Add(new Sprite());
+        animatorTeleportTimeAttack = whirl.Add(new Animator("race_whirl"));
+        whirl.IsActiveItself = false;
+
+        Looks = new Looks(spritesParent);
+        Gestures = new Gestures(body);
+        Steps = new Steps(this);
+        boosts = new Boosts(body);
+        strength = new Strength(this, boosts);
+        Fight = new Fight(this, strength, boosts);
+        life = new Life(this, Fight);
+        saddle = new Saddle(this);
+        cartRide = new CartRide(this);
+        decision = new StepDecision(this);
+        currentMoveTime = moveTime;
+        SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+        MaxHP = initialHp;
+        RecoverHP();
+    }
+
+    protected override void OnEnabled()
+    {
+        EventManager.StartListening(EventManager.Swipe, OnSwipe);
+        saddle.Follow();
+    }
+
+    protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
+
+    // ---- What stops him
+
+    /// <summary>Whoever stops him from outside takes a hold of his own.</summary>
+    public Holds MoveHolds { get; } = new();
+
+    /// <summary>Who is on his way, revives or rides isn't hit at all.</summary>
+    public Holds InvulnerableHolds { get; } = new();
+
+    /// <summary>Who has just solved a puzzle is hit, but loses no heart.</summary>
+    public Holds InvencibleHolds { get; } = new();
+
+    public bool canMove => MoveHolds.AreFree && !Fight.IsDizzy && !Steps.AreBusy;
+    public bool invulnerable => !InvulnerableHolds.AreFree;
+    public bool invencible => !InvencibleHolds.AreFree;
+
+    // ---- His steps
+
+    /// <summary>A press that comes while he is busy counts when he is free, however soon the key goes up again.</summary>
+    public void OnSwipe()
+    {
+        var (towards, target, couldAttack) = (InputManager.Instance.direction, nextMoveTarget, canAttack);
+        Steps.Wish = Direction.None;
+        if (InputManager.Instance.IsNews)
+            Fight.ForgetMiss();
+        TryMove(towards);
+        if (!InputManager.Instance.IsNews || nextMoveTarget != target)
+            return;
+        if (!couldAttack && !sleeping && Fight.FindsEnemy(towards))
+            Fight.Miss(towards);
+        else if (isMoving || attacking)
+            Steps.Wish = towards;
+    }
+
+    public void TryMove(Direction dir) => decision.Try(dir);
+
+    /// <summary>Puts him on a cell, ready for all. Who calls writes him into the grid.</summary>
+    public void SetPosition(Vector2 position, Vector2Int posIndex)
+    {
+        StopStep();
+        Fight.Reset();
+        Object.LocalPosition = nextMoveTarget = position;
+        currentPosIndex = posIndex;
+        Object.IsActiveItself = true;
+        hasMovedSinceStart = false;
+        UpdatePlayerDepth();
+    }
+
+    /// <summary>Nothing on his cell holds him any longer: neither sleep nor a belt. Only a cart takes him to its end.</summary>
+    internal void ComeToRest()
+    {
+        life.Unfreeze();
+        if (!isInsideMinecart)
+            SetPosition(currentPosIndex.Centre, currentPosIndex);
+    }
+
+    /// <summary>Starts the step that the decision has allowed.</summary>
+    internal void Move(Vector2Int target, Direction towards)
+    {
+        lastDirection = towards;
+        Steps.Go(target, towards.ToVector2());
+    }
+
+    /// <summary>A floor carries him to the next cell. What lies there acts; else he walks on, if that is his wish.</summary>
+    /// <returns>False when a shut door keeps him.</returns>
+    public bool Carry(Direction towards, float seconds)
+    {
+        if (!decision.CanGoOn(towards))
+            return false;
+        Steps.Carry(currentPosIndex + towards, towards.ToVector2(), seconds);
+        return true;
+    }
+
+    /// <summary>A floor pushes him, but there is no room: he is shaken, then walks on, if that is his wish.</summary>
+    public void Jolt(Direction towards)
+    {
+        Gestures.Jolt(towards.ToVector2());
+        Steps.MoveAgain(JoltSeconds);
+    }
+
+    /// <summary>After a kill he goes on into the free cell, unless a shut door keeps him.</summary>
+    internal bool FollowThrough(Direction towards)
+    {
+        if (!decision.CanGoOn(towards))
+            return false;
+        Move(currentPosIndex + towards, towards);
+        return true;
+    }
+
+    /// <summary>The next step of a held walk.</summary>
+    public void MoveAgain() => Steps.MoveAgain();
+
+    /// <summary>Whatever moves him ends where he is.</summary>
+    internal void StopStep()
+    {
+        cartRide.Stop();
+        Object.KillTweens();
+        Steps.Cancel();
+    }
+
+    internal void ResetMoveTime() => currentMoveTime = mountEnabled ? moveTimeMount : moveTime;
+
+    // ---- What carries him
+
+    /// <summary>The animal that he rides.</summary>
+    public Mount? currentMount => saddle.Mount;
+    public bool mountEnabled => currentMount is not null;
+
+    /// <summary>Places where everybody walks take a hold: his animal is back when they release it.</summary>
+    public Holds FootHolds => saddle.FootHolds;
+
+    /// <summary>From now on he rides this one. It takes a moment, in which he stands still.</summary>
+    public void EnterMount(PlayerEquipment mount) => saddle.Wish(mount);
+
+    public void LeaveMount() => saddle.Wish(null);
+
+    public bool isInsideMinecart => cartRide.Cart is not null;
+
+    /// <summary>Cells a second that he makes beyond those of his own feet.</summary>
+    internal float Hurry =>
+        isInsideMinecart ? 1 / CartRide.CellSeconds - 1 / (moveTime + delayNextMove)
+        : mountEnabled && isMoving ? 1 / moveTimeMount - 1 / (moveTime + delayNextMove)
+        : 0;
+
+    /// <summary>His step leads into it.</summary>
+    internal void EnterMinecart(MinecartObject cart) => cartRide.Begin(cart);
+
+    /// <summary>Up onto a seat, or down from it.</summary>
+    internal void Sit(bool isSeated, float seconds)
+    {
+        Looks.Sit(isSeated, seconds);
+        spriteShadow.Object.MoveLocalYTo(isSeated ? Looks.SeatHeight : 0, seconds);
+    }
+
+    // ---- How he is seen
+
+    /// <summary>Looks that way and hops.</summary>
+    internal void TurnAndHop(Direction towards)
+    {
+        FaceDirectionNow(towards);
+        PlayMoveAnimation(directionChanged ? HurriedHop : 1);
+    }
+
+    public void PlayMoveAnimation(float speed)
+    {
+        if (mountEnabled || isInsideMinecart)
+        {
+            playNextMoveSound = true;
+            return;
+        }
+        Looks.Hop(speed);
+        shadowLeap.Kill();
+        spriteShadow.Object.LocalScale = Vector2.One;
+        shadowLeap = spriteShadow.Object.ScaleTo(0.6f, 0.12f).Ease(curveMove).Repeat(Loop.Yoyo, 2);
+
+        if (playNextMoveSound)
+        {
+            Game.Mixer.Play("player_step_jump", at: Object.Position);
+            Game.Mixer.Play("player_step", at: Object.Position, delay: currentMoveTime * 0.5f);
+        }
+        playNextMoveSound = true;
+    }
+
+    public void FaceDirectionNow(Direction towards)
+    {
+        Looks.Face(towards);
+        currentMount?.TryRotate(towards);
+    }
+
+    /// <summary>The marker shows where he is heading.</summary>
+    public void AnimatePlayerTarget() => GameManager.Instance.playerTargetPos.Show(currentPosIndex);
+
+    public void UpdatePlayerDepth() => UpdatePlayerSortingLayer(Extensions.GetSortingOrder(currentPosIndex.y));
+
+    /// <summary>Above or below whole places, while he is between two.</summary>
+    public void UpdatePlayerSortingLayer(int sortingValue)
+    {
+        spriteShadow.Order = sortingValue + 4;
+        for (var i = 0; i < sprites.Length; i++)
+            sprites[i].Order = sortingValue + 5 + i;
+        boosts.SetOrder(sortingValue + 5 + sprites.Length);
+        currentMount?.UpdateSortinOrder(sortingValue);
+        cartRide.Cart?.UpdateSortinOrder(sortingValue);
+    }
+
+    /// <summary>A bump lasts a moment, in which there is no second one.</summary>
+    /// <returns>Whether this is the first.</returns>
+    public bool HitObject()
+    {
+        if (hittingObject)
+            return false;
+        hittingObject = true;
+        Call(endHitObject, BumpSeconds);
+        return true;
+    }
+
+    void EndHitObject() => hittingObject = false;
+
+    /// <summary>Against something that doesn't give way, and back.</summary>
+    public void Bump(Direction towards)
+    {
+        Gestures.Bump(towards);
+        PlayMoveAnimation(1);
+    }
+
+    /// <summary>Something firm stops him.</summary>
+    internal Answer RunInto(Direction towards, bool isHeard = true)
+    {
+        BumpsInto(towards, isHeard);
+        return Answer.Stop;
+    }
+
+    /// <summary>A turn against something firm is no turn: the running step goes on.</summary>
+    /// <returns>Whether he feels it.</returns>
+    internal bool BumpsInto(Direction towards, bool isHeard = true)
+    {
+        FaceDirectionNow(towards);
+        if (directionChanged || !HitObject())
+            return false;
+        Bump(towards);
+        if (isHeard)
+        {
+            Clash(towards);
+            AnimatePlayerTarget();
+        }
+        return true;
+    }
+
+    /// <summary>He has met something that doesn't feel it. Where there are fights, sparks fly.</summary>
+    internal void Clash(Direction towards)
+    {
+        Thud();
+        if (LocationManager.Instance.currentLocation is { IsPeaceful: true })
+            return;
+        var place = towards.ToVector2() * 0.7f + new Vector2(0, 0.4f);
+        Particles.Burst("enemy/Glance", Object, place, Extensions.GetSortingOrder(currentPosIndex.y) + 18);
+    }
+
+    internal void Thud() => Game.Mixer.Play("player_hitWall", at: Object.Position);
+
+    /// <summary>Against a stone that is too heavy, or in its way.</summary>
+    internal void Lean(Direction towards)
+    {
+        Gestures.Strain(towards);
+        PlayMoveAnimation(1);
+    }
+
+    /// <summary>Somebody has robbed him.</summary>
+    public void AnimateFadeToRed()
+    {
+        Looks.Blush();
+        Gestures.Swell();
+    }
+
+    // ---- His fights
+
+    public bool attacking => Fight.IsAttacking;
+    public bool canAttack => Fight.CanAttack;
+
+    public void Attack(Direction towards, Enemy enemy) => Fight.Attack(towards, enemy);
+
+    /// <summary>Whatever hurts him asks here; he may be safe, evade it, or be pushed away.</summary>
+    /// <param name="dir">From the attacker to him; zero for a danger under his feet.</param>
+    /// <param name="attackOrigin">What is told of his end, such as "Red Slime".</param>
+    /// <param name="attacker">Shown to him when he is beaten.</param>
+    /// <returns>Whether he was pushed into the next cell.</returns>
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker = null) =>
+        Fight.ReceiveAttack(dir, attackOrigin, attacker);
+
+    /// <summary>Pushed without a wound, and dizzy for a moment. A cart stays on its rails.</summary>
+    public void KnockbackAndStun(Vector2 knockbackDir) => Fight.KnockbackAndStun(knockbackDir);
+
+    // ---- His life
+
+    public bool dead;
+    public bool sleeping;
+    public string causeOfDeath = "";
+
+    /// <summary>The face of whoever has beaten him, if it has one.</summary>
+    internal Picture? beatenBy;
+
+    internal void Die() => life.Die();
+
+    /// <summary>He rises where he fell.</summary>
+    public void Revive() => life.Revive();
+
+    /// <param name="forceSleep">Neither luck nor safety keeps him awake.</param>
+    public void Sleep(float time, bool forceSleep) => life.Sleep(time, forceSleep);
+
+    /// <summary>Developers lose no hearts.</summary>
+    public void ToggleInvencible()
+    {
+        if (toughness is null)
+            toughness = InvencibleHolds.Take();
+        else
+            EndToughness();
+    }
+
+    void EndToughness()
+    {
+        toughness?.Dispose();
+        toughness = null;
+    }
+
+    /// <summary>As good as new, whatever he was doing.</summary>
+    public new void Reset()
+    {
+        StopStep();
+        Steps.EnableMoveAgain();
+        EndToughness();
+        Gestures.Rest();
+        body.IsActiveItself = true;
+        animatorTeleportTimeAttack.Object.IsActiveItself = false;
+        life.Reset();
+        Fight.Reset();
+        FaceDirectionNow(Direction.Right);
+        Looks.Calm();
+        RecoverHP();
+        Object.IsActiveItself = true;
+    }
+
+    // ---- His strength
+
+    /// <summary>Without accessories. Some players begin with three.</summary>
+    public int initialHp = 2;
+
+    public int HP
+    {
+        get => strength.Hearts;
+        set => strength.Hearts = value;
+    }
+
+    /// <summary>What he has earned; a running boost adds one. A new heart comes empty.</summary>
+    public int MaxHP
+    {
+        get => strength.MostHearts;
+        set => strength.MostHearts = value;
+    }
+
+    public bool IsHpFull => HP == MaxHP;
+
+    /// <summary>What he wears pulls things on the ground towards him.</summary>
+    public bool magnetEnabled => PlayerEquipmentManager.Instance.HaveMagnetEquipped();
+
+    /// <summary>For whoever shows his hearts or chances.</summary>
+    public event Action StrengthChanged
+    {
+        add => strength.Changed += value;
+        remove => strength.Changed -= value;
+    }
+
+    public void RecoverHP() => HP = MaxHP;
+
+    /// <summary>A boost has lent him a heart, or takes it back: then a full one goes with it.</summary>
+    public void FollowBoost() => HP = Math.Min(HP, MaxHP);
+
+    /// <summary>Percent, with all that he has learned and wears.</summary>
+    public int ChanceOf(Attribute attribute) => strength[attribute];
+
+    /// <summary>What the dungeon adds to it for one run.</summary>
+    public int LentChanceOf(Attribute attribute) => strength.Lent(attribute);
+
+    /// <summary>Until he learns something new.</summary>
+    internal void SetChance(Attribute attribute, int percent) => strength.Learn(attribute, percent);
+
+    /// <summary>An enemy dies and drops coins: twice as many?</summary>
+    public bool WillHaveLucky()
+    {
+        var isLucky = strength.WillHaveLucky();
+        if (isLucky)
+            Particles.Burst("hero/Lucky", Object, Looks.Crown, Extensions.GetSortingOrder(currentPosIndex.y + 1));
+        return isLucky;
+    }
+
+    /// <summary>He has reached a new level, or his save has been loaded.</summary>
+    public void LoadBaseAttributes() => strength.Learn();
+
+    /// <inheritdoc cref="Strength.SetEnabled"/>
+    public void SetEnableAttributes(bool enabled) => strength.SetEnabled(enabled);
+
+    public void EquipAccessory(PlayerEquipment accessory) => strength.PutOn(accessory);
+
+    public void RemoveAccessory(PlayerEquipment accessory) => strength.TakeOff(accessory);
+
+    /// <summary>What is lent to him for a while.</summary>
+    public Boosts Boosts => boosts;
+
+    /// <summary>1 in the light of day; towards 0 his own light is strong and small.</summary>
+    public float LightIntensity
+    {
+        get;
+        set
+        {
+            field = value;
+            (pointLight.Intensity, pointLight.Range) = (5 - 2.5f * value, 6 + 14 * value);
+        }
+    } = 1;
+
+    // ---- His looks
+
+    public void SetAvatar(PlayerAvatar avatar) => Looks.SetAvatar(avatar);
+
+    public void SetShirt(PlayerEquipment piece) => Looks.SetShirt(piece);
+
+    public void SetPants(PlayerEquipment piece) => Looks.SetPants(piece);
+
+    public void SetShoes(PlayerEquipment piece) => Looks.SetShoes(piece);
+
+    public void RemoveShirt() => Looks.SetShirt(null);
+
+    public void RemovePants() => Looks.SetPants(null);
+
+    public void RemoveShoes() => Looks.SetShoes(null);
+
+    /// <summary>All layers breathe together again.</summary>
+    public void ResetAnimators() => Looks.BreatheAnew();
+}

@@ -1,0 +1,177 @@
+namespace Velmora.Journal;
+
+/// <summary>A stage of the campaign: one word for the service, two for the engine.</summary>
+public readonly record struct StageName(string World, int Number, string Joint = "-")
+{
+    /// <summary>The one that he plays.</summary>
+    public static StageName Played =>
+        LocationManager.Instance is var places
+            ? new(
+                $"{places.CurrentPlayingWorldName()}{places.PlayingHardIncrementString()}",
+                places.currentPlayingStageId + 1
+            )
+            : default;
+}
+
+/// <summary>
+/// Counts how the game is played, in a journal beside the save. It has two back-ends, and nothing of either leaves this
+/// computer. <c>content/events.txt</c> says who hears of what.
+/// </summary>
+public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
+{
+    const string File = "journal.tsv";
+    const string Service = "service";
+    const string Engine = "engine";
+
+    /// <summary>Nobody has found more by playing.</summary>
+    const int MostGems = 99_998;
+
+    /// <inheritdoc cref="MostGems"/>
+    const int MostCoins = 999_998;
+
+    /// <summary>What money is spent on.</summary>
+    public enum SpendCurrencyCategory
+    {
+        Clothes,
+        Decoration,
+        Characters,
+        Accessories,
+        Others,
+        Mounts,
+    }
+
+    /// <summary>All that isn't a thing with a name of its own.</summary>
+    public enum SpendCurrencyItemName
+    {
+        WorkshopTicket,
+        FullWorkshopTicket,
+        OpenChest,
+        FreeGem,
+        OneEnergy,
+        FullEnergy,
+        ReviveCampaign,
+        ReviveWorkshop,
+        Skip,
+        Coins,
+        ReviveDungeon,
+        OneAccessorySlot,
+        TwoAccessorySlot,
+        HouseUpgrade,
+        DailyReward,
+        MinigameToken,
+        FullMinigameToken,
+        HealthBoost,
+        DungeonBoost,
+    }
+
+    public enum CurrencyName
+    {
+        Gems,
+        Coins,
+        RewardedVideo,
+    }
+
+    /// <summary>Until the save is read, nobody knows whether the player wants it.</summary>
+    JournalFile? journal;
+
+    /// <summary>Every line also goes to the log.</summary>
+    public bool logEnabled;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    /// <summary>The player wants no journal.</summary>
+    public static bool AnalyticsOptOut
+    {
+        get => Save.AnalyticsOptOut;
+        set => Save.AnalyticsOptOut = value;
+    }
+
+    static bool IsOff => Save.AnalyticsOptOut || Save.AnalyticsBlocked;
+
+    public void LoadSave(SaveManager save)
+    {
+        journal ??= new JournalFile(Game.Outside.Preferences.Beside(File), Game.Outside.Log);
+        if (save.Gems > MostGems || save.Coins > MostCoins)
+            BlockAnalytics();
+        if (IsOff || save.AlreadySetDefaultProperties)
+            return;
+        SetUserProperty("control_type", $"{InputManager.ControlType.Swipe}");
+        save.AlreadySetDefaultProperties = true;
+    }
+
+    protected override void OnDestroyed() => journal?.Dispose();
+
+    /// <summary>He is no usual player: from now on he is neither counted nor asked for his opinion.</summary>
+    public static void BlockAnalytics()
+    {
+        using (Save.Together())
+            Save.AnalyticsBlocked = Save.AlreadyRateGame = true;
+    }
+
+    // ---- What happens
+
+    /// <summary>Tells whoever wants to hear of it, and each only the values that he wants.</summary>
+    public static void LogEvent(string name, params IReadOnlyList<(string Name, object Value)> values)
+    {
+        var known = JournalEvents.Find(name);
+        if (known?.Service is { } service)
+            LogEventService(name, values.Where(value => service.Contains(value.Name)));
+        if (known?.Engine is { } engine)
+            LogEventEngine(name, values.Where(value => engine.Contains(value.Name)));
+    }
+
+    public static void LogEventService(string name, params IEnumerable<(string Name, object Value)> values) =>
+        InstanceOrNull?.Write(Service, name, values);
+
+    public static void LogEventEngine(string name, params IEnumerable<(string Name, object Value)> values) =>
+        InstanceOrNull?.Write(Engine, name, values);
+
+    public static void LogScreen(string screenName) =>
+        LogEvent("screen_visit", ("screen_name", screenName), ("screen_class", "GAME_UI"));
+
+    /// <summary>A thing with a name and a price of its own.</summary>
+    public static void LogSpendVirtualCurrency(
+        SpendCurrencyCategory category,
+        string item,
+        Prices.PriceCurrency currency,
+        int price
+    ) => LogSpend(category, item, currency == Prices.PriceCurrency.Gem ? CurrencyName.Gems : CurrencyName.Coins, price);
+
+    public static void LogSpendVirtualCurrency(SpendCurrencyItemName item, CurrencyName currency, int value) =>
+        LogSpend(SpendCurrencyCategory.Others, $"{item}", currency, value);
+
+    static void LogSpend(SpendCurrencyCategory category, string item, CurrencyName currency, int value) =>
+        LogEvent(
+            "spend_virtual_currency",
+            ("item_category", category),
+            ("item_name", item),
+            ("virtual_currency_name", currency),
+            ("value", value)
+        );
+
+    // ---- What the player is like
+
+    public static void SetUserProperty(string key, string value) =>
+        InstanceOrNull?.Write(Service, key, [("value", value)]);
+
+    // ---- The file: moment, back-end, name, values
+
+    void Write(string backEnd, string name, IEnumerable<(string Name, object Value)> values)
+    {
+        if (journal is null || IsOff)
+            return;
+        var words = values.Select(value => Words(backEnd, value.Name, value.Value));
+        var line = string.Join('\t', [$"{Game.Outside.Clock.Now:s}", backEnd, name, .. words]);
+        journal.Add(line);
+        if (logEnabled)
+            Game.Outside.Log(line);
+    }
+
+    static string Words(string backEnd, string name, object value) =>
+        value switch
+        {
+            StageName stage when backEnd == Service => $"level={stage.World}{stage.Joint}{stage.Number}",
+            StageName stage => $"world_name={stage.World}\tlevel_id={stage.Number}",
+            _ => $"{name}={value}",
+        };
+}

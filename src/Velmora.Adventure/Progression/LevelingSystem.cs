@@ -1,0 +1,152 @@
+using Velmora.Journal;
+
+namespace Velmora.Progression;
+
+/// <summary>
+/// The player's level and experience. What a stage gives is gathered first, and won for good only with the stage.
+/// </summary>
+public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
+{
+    public const float hardStagesMultiplier = 1.25f;
+
+    // How much of the ring an empty and a full level show.
+    const float fillGap = 0.07f;
+    const float fillMaxVal = 0.86f;
+
+    const float RingDelay = 1;
+    const float NumberDelay = 0.3f;
+    const float ScreenDelay = 0.5f;
+    const float RestDelay = 1.1f;
+
+    // csharpier-ignore-start
+    /// <summary>From each level to the next, beginning with the first.</summary>
+    public static readonly IReadOnlyList<int> xpToNextLevel =
+    [
+        100, 175, 414, 612, 684, 720, 738, 756, 792, 828,
+        864, 900, 936, 972, 1044, 1116, 1188, 1260, 1332, 1422,
+        1512, 1602, 1692, 1782, 1890, 1998, 2106, 2214, 2322, 2430,
+        2538, 2646, 2754, 2862, 3042, 3222, 3402, 3582, 3762, 4032,
+        4302, 4572, 4842, 5112, 6012, 6912, 7812, 8712, 10800,
+    ];
+    // csharpier-ignore-end
+
+    public IReadOnlyList<LevelReward> rewards => LevelReward.All;
+
+    /// <summary>He has seen that he has a new level; what it brings is his already.</summary>
+    public event Action<int>? Risen;
+
+    public int maxLevel => xpToNextLevel.Count + 1;
+
+    public int currentLevel = 1;
+
+    /// <summary>Won, towards the next level.</summary>
+    public int currentXp;
+
+    /// <summary>Gathered in this stage, and not yet won.</summary>
+    public int accumulatedXp;
+
+    /// <summary>He solves a puzzle once more: that teaches nothing.</summary>
+    public bool restartedCompletedPuzzleStage;
+
+    static LevelRing Ring => ScreenIngame.Instance.Top.ring;
+
+    bool Learns =>
+        currentLevel < maxLevel
+        && !restartedCompletedPuzzleStage
+        && LocationManager.Instance.currentLocation is { Teaches: true };
+
+    public void LoadSave(SaveManager save) => Load(save.PlayerLevel, save.PlayerXp);
+
+    public void Load(int level, int xp)
+    {
+        (currentLevel, currentXp) = (Math.Clamp(level, 1, maxLevel), Math.Max(0, xp));
+        UpdateLevelUI(dontPlaySound: true);
+        ForceRefreshXp();
+    }
+
+    /// <summary>Gathers experience: an enemy, a solved puzzle, a boss.</summary>
+    public void AddXp(int amountXp, bool isHard)
+    {
+        if (amountXp == 0 || !Learns)
+            return;
+        if (isHard)
+            amountXp = (int)MathF.Round(amountXp * hardStagesMultiplier);
+        if (HeartLoan.Instance.IsLent)
+            amountXp *= 2;
+        accumulatedXp += amountXp;
+        Ring.AnimateAddAcumulatedXp(FillAt(currentXp + accumulatedXp));
+    }
+
+    /// <summary>The stage is left without being won.</summary>
+    public void ClearAccumulatedXp()
+    {
+        accumulatedXp = 0;
+        Ring.ResetAcumulatedXp();
+    }
+
+    /// <summary>
+    /// The stage is won, and with it what was gathered. All that follows is stored at once; the rest only shows it.
+    /// </summary>
+    public void ReceiveXpAfterCompleteLevel()
+    {
+        if (!Learns)
+            return;
+        var won = currentXp + accumulatedXp;
+        var fullRing = FillAt(won);
+        var level = currentLevel;
+        accumulatedXp = 0;
+        while (level < maxLevel && won >= xpToNextLevel[level - 1])
+            won -= xpToNextLevel[level++ - 1];
+        currentXp = level == maxLevel ? 0 : won;
+
+        var isHigher = level > currentLevel;
+        currentLevel = level;
+        var save = SaveManager.Instance;
+        using var together = save.Together();
+        (save.PlayerLevel, save.PlayerXp) = (currentLevel, currentXp);
+        if (isHigher)
+        {
+            rewards[level - 2].Own();
+            GameManager.Instance.player.LoadBaseAttributes();
+        }
+        StartRoutine(ShowProgress(fullRing, isHigher));
+    }
+
+    IEnumerator<Wait> ShowProgress(float fill, bool isHigher)
+    {
+        yield return Wait.Seconds(RingDelay);
+        Ring.AnimateAddXp(fill);
+        if (!isHigher)
+            yield break;
+
+        yield return Wait.Seconds(NumberDelay);
+        UpdateLevelUI(dontPlaySound: false);
+        yield return Wait.Seconds(ScreenDelay - NumberDelay);
+        Ring.SetXpFillAmount(fillGap);
+        AnalyticsManager.SetUserProperty("player_level", currentLevel.ToString(CultureInfo.InvariantCulture));
+        Risen?.Invoke(currentLevel);
+        if (currentXp == 0)
+            yield break;
+        yield return Wait.Seconds(RestDelay - ScreenDelay);
+        Ring.AnimateAddXp(FillAt(currentXp));
+    }
+
+    public void UpdateLevelUI(bool dontPlaySound)
+    {
+        if (!dontPlaySound)
+            Game.Mixer.Play("ui_levelUp");
+        // The last level has a name.
+        if (currentLevel == maxLevel)
+            Ring.textCurrentLevel.Say("Max");
+        else
+            Ring.textCurrentLevel.Number = currentLevel;
+    }
+
+    /// <summary>Shows at once how things stand.</summary>
+    public void ForceRefreshXp() => Ring.SetXpFillAmount(FillAt(currentXp));
+
+    float FillAt(int xp) =>
+        currentLevel >= maxLevel
+            ? fillGap
+            : fillGap + Math.Clamp((float)xp / xpToNextLevel[currentLevel - 1], 0, 1) * fillMaxVal;
+}

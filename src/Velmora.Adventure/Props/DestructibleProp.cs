@@ -1,0 +1,127 @@
+using Velmora.Enemies;
+using Velmora.World.Landscapes;
+
+namespace Velmora.Props;
+
+/// <summary>
+/// Something that one blow, or one shot, breaks. One more is one more row. Coins are drawn for each metal: <c>2:50,3:50</c>
+/// is two or three. Without any it is soft: seldom something shines in it. <c>dark</c> ones stand in the dungeon, and one
+/// of them may hold its relic.
+/// </summary>
+[Template("DP-Bush", "art=berry_bush looks=berry_bush,plain shadow=20 sound=misc_cutBush")]
+[Template("DP-Pot", "art=pot shadow=16 sound=misc_vase_break Bronze=2:50,3:50")]
+[Template("DP-GiftBox", "art=gift_box shadow=16 sound=misc_cutBush Bronze=2:50,3:50 Silver=1:100")]
+[Template("DP-MusicBush", "art=music_bush shadow=20 sound=misc_cutMusicBush")]
+[Template("DP-ToyBlocks", "art=toy_blocks looks=1,2,3 shadow=20 sound=misc_destroyToyBlocks")]
+[Template(
+    "DP-VaseTreasureRoom",
+    "art=vase looks=1,2,3,4 shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100"
+)]
+[Template("DP-Barrel", "art=barrel shadow=16 sound=misc_dungeon_barrel_break Bronze=1:70,2:30 dark")]
+[OnGrid(TileCodes.DESTRUCTIBLE_PROP, Layer.Above, Stops.Feet | Stops.Shots, Cost = Location.PropCost)]
+public sealed class DestructibleProp : GridThing
+{
+    /// <summary>Of a hundred soft ones, so many hold a coin.</summary>
+    const float dropRateBush = 10;
+
+    readonly List<(ItemManager.CoinType Type, CoinTable Qty)> coins = [];
+    string art = "";
+    string sound = "";
+
+    /// <summary>Its cell chooses one of these pictures.</summary>
+    string[] looks = [];
+    Sprite sprite = null!;
+
+    public bool destroyed;
+
+    /// <summary>Stands in the dungeon.</summary>
+    bool isDark;
+
+    public bool IsSoft => coins.Count == 0;
+
+    protected override void Build(Parameters parameters)
+    {
+        (art, sound) = (parameters.Text("art"), parameters.Text("sound"));
+        isDark = parameters.Has("dark");
+        foreach (var type in Enum.GetValues<ItemManager.CoinType>())
+            if (parameters.Has(type.ToString()))
+                coins.Add((type, new CoinTable(parameters.Text(type.ToString()))));
+        Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
+        looks = parameters.Text("looks", art).Split(',');
+        sprite = Object.AddChild("Picture").Add(new Sprite());
+        if (Game.Pictures.Has($"{art}/glow"))
+            Object.AddChild("Glow").Add(new Sprite($"{art}/glow") { IsUnlit = true });
+    }
+
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        sprite.Picture = Game.Pictures[$"{art}/{looks[(int)(Chance.Of(cell.x, cell.y, 34) * looks.Length)]}"];
+    }
+
+    /// <summary>He cuts his way through.</summary>
+    protected internal override Answer Meet(Player hero, Direction towards) => Answer.GoOn;
+
+    protected internal override void Yield(Player hero, Direction towards)
+    {
+        if (destroyed)
+            return;
+        hero.Gestures.Nudge(towards);
+        Hit(isPlayer: true, delay: 0);
+        LocationManager.Instance.CutEffect(currentPosIndex.Centre, towards.ToVector2());
+    }
+
+    /// <summary>Its cell is free at once, and what it held flies; it is seen to break after the delay.</summary>
+    /// <param name="isPlayer">What falls out is his at once.</param>
+    public void Hit(bool isPlayer, float delay)
+    {
+        if (destroyed)
+            return;
+        destroyed = true;
+        Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.DESTRUCTIBLE_PROP);
+        if (!IsSoft)
+            Game.Mixer.Play(sound, at: Object.Position);
+        if (delay > 0)
+            Call(AnimateDestroy, delay);
+        else
+            AnimateDestroy();
+        if (IsSoft)
+            DropShine(isPlayer);
+        else
+            DropCoins();
+    }
+
+    void AnimateDestroy()
+    {
+        if (IsSoft)
+            Game.Mixer.Play(sound, at: Object.Position);
+        Particles.Burst(
+            $"{art}/Burst",
+            Object.Parent!,
+            Object.LocalPosition + new Vector2(0, 0.3f),
+            Extensions.GetSortingOrder(currentPosIndex.y) + 9
+        );
+        Object.IsActiveItself = false;
+    }
+
+    void DropShine(bool isPlayer)
+    {
+        if (Place.DropsCoins && Game.Random.Percent(dropRateBush))
+            ItemManager.Instance.DropCoin(Object.LocalPosition, currentPosIndex, collectNow: isPlayer, Place);
+    }
+
+    void DropCoins()
+    {
+        if (Place.DropsOwn(this))
+            return;
+        foreach (var (type, qty) in coins)
+            ItemManager.Instance.DropCoins(
+                type,
+                Object.LocalPosition,
+                currentPosIndex,
+                qty[Game.Random.Between(1, 100)],
+                distance: 1,
+                isDark
+            );
+    }
+}

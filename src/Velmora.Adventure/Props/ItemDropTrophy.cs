@@ -1,0 +1,53 @@
+using Velmora.House;
+using Velmora.Prizes;
+
+namespace Velmora.Props;
+
+/// <summary>What is left of a boss. It belongs into the house of whoever picks it up.</summary>
+[Template("IT-TrophyForest", "art=root_king_trophy type=trophy shadow=16 id=1")]
+[Template("IT-TrophyToy", "art=wind_up_lord_trophy type=trophy shadow=16 id=2")]
+[Template("IT-TrophyMusic", "art=maestro_trophy type=trophy shadow=16 id=3")]
+[Template("IT-TrophyForestHard", "art=root_king_hard_trophy type=trophy shadow=16 id=4")]
+[Template("IT-TrophyToyHard", "art=wind_up_lord_hard_trophy type=trophy shadow=16 id=5")]
+[Template("IT-TrophyMusicHard", "art=maestro_hard_trophy type=trophy shadow=16 id=6")]
+public sealed class ItemDropTrophy : ItemDrop
+{
+    Particles particleShine = null!;
+
+    public int trophyId;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        (trophyId, blockMagnet) = (parameters.Number("id"), true);
+        particleShine = Object.AddChild("Shine").Add(new Particles($"{parameters.Text("art")}/Shine"));
+        particleShine.Object.LocalPosition = new Vector2(0, 0.6f);
+    }
+
+    /// <summary>What it is for his house: there is only one of each.</summary>
+    public static Prize Prize(int trophy) => Prizes.Prize.Named("decoration", $"Trophy:{trophy}");
+
+    /// <summary>It comes out of a whirl, which has a shadow of its own, and drops.</summary>
+    public void Appear()
+    {
+        Animator.Trigger("Appear");
+        shadow.IsActiveItself = false;
+    }
+
+    /// <summary>From now on it stands there.</summary>
+    public void Land()
+    {
+        shadow.IsActiveItself = true;
+        particleShine.Play();
+        ItemManager.Instance.Lay(this);
+    }
+
+    protected override void OnCollect()
+    {
+        particleShine.Stop();
+        var prize = Prize(trophyId);
+        prize.Own();
+        ScreenItemEarned.Instance.Set(prize, methodAfterSkip: null);
+        ScreenManager.Instance.ShowUpon(ScreenItemEarned.Instance);
+    }
+}

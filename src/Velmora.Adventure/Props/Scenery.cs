@@ -1,0 +1,52 @@
+using Velmora.World.Landscapes;
+
+namespace Velmora.Props;
+
+/// <summary>
+/// Stands in the way. Where a kind has several pictures, its cell chooses one, unless the map says which <c>look</c> it has.
+/// What is light <c>wobbles</c>, and some of it <c>says</c> something.
+/// </summary>
+[Template("B-Rock", "picture=rock shadow=16")]
+[Template("B-Stump", "picture=stump shadow=16")]
+[Template("B-Toadstools", "picture=toadstools shadow=12")]
+[Template("B-Barrel", "picture=barrel shadow=16 wobbles")]
+[Template("B-Signpost", "picture=signpost shadow=8 wobbles says=SignWayOn")]
+[Template("B-Drum", "picture=toy_drum shadow=16 wobbles")]
+[Template("B-Ball", "picture=toy_ball shadow=12")]
+[MapWord("look", typeof(int))]
+public sealed class Scenery : Block
+{
+    static readonly Vector2 aboveIt = new(0, 1.4f);
+
+    Picture[] pictures = [];
+    Parameters words = Parameters.None;
+    int look;
+    Sprite sprite = null!;
+
+    protected override void Build(Parameters parameters)
+    {
+        var looks = Game.Pictures.Subject(parameters.Text("picture")).Pictures;
+        // What a season puts in the place of another picture, "tall-christmas", is none of them.
+        pictures =
+        [
+            .. looks.Where(one => !looks.ContainsKey(one.Key[..Math.Max(0, one.Key.LastIndexOf('-'))])).Select(one => one.Value),
+        ];
+        (words, look) = (parameters, parameters.Number("look"));
+        Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
+        sprite = Object.AddChild("Picture").Add(new Sprite());
+    }
+
+    public override void Set(Vector2Int cell)
+    {
+        base.Set(cell);
+        sprite.Picture = pictures[look > 0 ? look - 1 : (int)(Chance.Of(cell.x, cell.y, 33) * pictures.Length)];
+    }
+
+    protected override void Feel(Direction towards)
+    {
+        if (words.Has("wobbles"))
+            Wobble(sprite.Object, towards);
+        if (words.Has("says"))
+            IngameUI.Instance.Say(words.Text("says"), Object.LocalPosition + aboveIt);
+    }
+}

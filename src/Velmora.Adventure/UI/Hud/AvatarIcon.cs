@@ -1,0 +1,37 @@
+using Velmora.Characters;
+
+namespace Velmora.UI;
+
+/// <summary>The hero's head, whoever he is at the moment, or somebody else's.</summary>
+public class AvatarIcon : Image
+{
+    readonly bool isLarge;
+    bool isSomebodyElse;
+
+    public AvatarIcon(bool isLarge = false)
+    {
+        this.isLarge = isLarge;
+        PlayerAvatarManager.Instance.Changed += ShowAvatar;
+        ShowAvatar();
+    }
+
+    protected override void OnDestroyed() => PlayerAvatarManager.InstanceOrNull?.Changed -= ShowAvatar;
+
+    void ShowAvatar()
+    {
+        if (!isSomebodyElse)
+            Show(PlayerAvatarManager.Instance.currentAvatar);
+    }
+
+    public void ShowOther(int avatarId)
+    {
+        isSomebodyElse = true;
+        Show(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
+    }
+
+    void Show(PlayerAvatar avatar)
+    {
+        Picture = Game.Pictures[isLarge ? avatar.medal : avatar.spriteIconAvatar];
+        ColorSwapTool.Instance.ChangeToTargetColors(this, avatar.listColorSwap);
+    }
+}

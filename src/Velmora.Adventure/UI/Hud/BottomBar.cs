@@ -1,0 +1,101 @@
+using static Velmora.UI.ScreenIngame.BottomBarTypes;
+
+namespace Velmora.UI;
+
+/// <summary>
+/// Ways to other screens, along the lower edge or up from the lower right corner. Each layout shows its own tray of keys;
+/// each key is a <see cref="BarKey"/>.
+/// </summary>
+public sealed class BottomBar : Widget
+{
+    const float NarrowKey = 32;
+
+    /// <summary>Layouts on one line share a tray.</summary>
+    static readonly ScreenIngame.BottomBarTypes[][] trays =
+    [
+        [CompleteWithTown, CompleteWithoutSocial, CompleteWithMap, OptionsShopAndBag, OptionsShopBagAndQuest],
+        [Compact],
+        [ScreenIngame.BottomBarTypes.Workshop],
+        [OptionsOnly],
+    ];
+
+    readonly List<(BarKey Key, HudButton Button)> buttons = [];
+
+    /// <summary>The tray of each layout, in their order.</summary>
+    public readonly List<Widget> bottomBars = [];
+
+    public BottomBar(ScreenIngame hud)
+    {
+        var keys = HudKey.All<BarKey>();
+        foreach (var layouts in trays)
+        {
+            var tray = new Tray(gap: 6, padding: new Insets(7, 6, 7, 7));
+            foreach (var key in keys.Where(key => layouts.Any(key.IsIn)))
+            {
+                var button = new HudButton(key, hud.Press);
+                buttons.Add((key, button));
+                tray.Add(button);
+            }
+            Add(tray.Named($"{layouts[0]}").At(Anchor.Bottom, 0, 4).Hidden());
+            bottomBars.AddRange(layouts.Select(_ => tray));
+        }
+        Current = bottomBars[0];
+    }
+
+    /// <summary>The one shown last, also while none is seen.</summary>
+    public Widget Current { get; private set; }
+
+    /// <summary>Its key on the present tray, or on the first that has it.</summary>
+    public HudButton Of<T>()
+        where T : BarKey =>
+        buttons.Find(one => one.Key is T && one.Button.Parent == Current).Button
+        ?? buttons.Find(static one => one.Key is T).Button;
+
+    public BarKey Corner => buttons.Find(static one => one.Key.IsInCorner).Key;
+
+    /// <summary>That for which somebody has just pressed a gamepad's own key, if the present layout has it.</summary>
+    public BarKey? Struck(InputState input)
+    {
+        foreach (var (key, button) in buttons)
+            if (key.Shortcut is { } shortcut && input.WasPressed(shortcut) && (button.IsActive || key.IsInCorner))
+                return key;
+        return null;
+    }
+
+    /// <summary>A wide window has no room below its place, but at its sides.</summary>
+    public void Fit(bool isWide)
+    {
+        var isSquarish = isWide && Game.Canvas.Size.X < Game.Canvas.Size.Y * 1.5f;
+        foreach (var tray in bottomBars)
+        {
+            // Where the window is hardly wider than high, a column of them would reach into the stage, and so would a long row.
+            ((Tray)tray).IsColumn = isWide && !isSquarish;
+            foreach (var key in tray.Children.OfType<HudButton>())
+                key.Width = isSquarish ? NarrowKey : HudButton.UsualWidth;
+            _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
+        }
+        // The options stay in the corner, whatever else there is.
+        foreach (var (key, button) in buttons)
+            if (key.IsInCorner)
+                button.SiblingIndex = isWide ? int.MaxValue : 1;
+    }
+
+    public void Set(ScreenIngame.BottomBarTypes type)
+    {
+        Current.IsActiveItself = false;
+        if (type == Hidden)
+            return;
+        Current = bottomBars[(int)type];
+        Current.IsActiveItself = true;
+        foreach (var (key, button) in buttons)
+            if (button.Parent == Current)
+                button.IsActiveItself = key.IsIn(type);
+        Look();
+    }
+
+    public void Look()
+    {
+        foreach (var (_, button) in buttons)
+            button.Look();
+    }
+}

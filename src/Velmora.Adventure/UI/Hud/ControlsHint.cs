@@ -1,0 +1,106 @@
+
+namespace Velmora.UI;
+
+/// <summary>Tells a new player early on that there are other ways to steer, and leads him there.</summary>
+public sealed class ControlsHint : Widget
+{
+    const float ShownSeconds = 5;
+
+    /// <summary>Nobody closes it before he could read it.</summary>
+    const float ReadSeconds = 2;
+    const float FadeSeconds = 0.5f;
+    const float PanelSeconds = 0.35f;
+
+    readonly ScreenIngame hud;
+    readonly Widget change;
+    readonly Widget pad;
+    readonly Balloon changeControlsBalloon = new Balloon(190).At(Anchor.Bottom, 0, 72);
+
+    public ControlsHint(ScreenIngame hud)
+    {
+        this.hud = hud;
+        changeControlsBalloon.Add(
+            new Button("Controls", ButtonOptionsChangeControls, Tone.Plum, "icons/pad").In(out change)
+        );
+        changeControlsBalloon.Add(new Image("icons/pad").In(out pad));
+        changeControlsBalloon.Clicked += () => ButtonHideControlsBalloon();
+        Add(changeControlsBalloon);
+        IsActiveItself = false;
+    }
+
+    /// <summary>Above the keys, wherever these stand.</summary>
+    public void Fit(bool isWide)
+    {
+        if (isWide)
+        {
+            changeControlsBalloon.At(Anchor.BottomRight, -6, 76);
+            changeControlsBalloon.PointDown(Anchor.BottomRight, -24);
+        }
+        else
+        {
+            changeControlsBalloon.At(Anchor.Bottom, 0, 72);
+            changeControlsBalloon.PointDown(Anchor.Bottom);
+        }
+    }
+
+    public bool canCloseControlsBalloon { get; private set; }
+
+    /// <summary>When he next stands still: it would lie where his finger holds the stick.</summary>
+    public IEnumerator<Wait> ShowSoon()
+    {
+        yield return Wait.Until(() => Rests.Instance.IsStill);
+        ShowChangeControlsBalloon();
+    }
+
+    public void ShowChangeControlsBalloon()
+    {
+        SpeakOf(Game.Input.Device);
+        this.KillTweens();
+        (Alpha, IsActiveItself, canCloseControlsBalloon) = (0, true, false);
+        this.FadeTo(1, FadeSeconds);
+        changeControlsBalloon.Open(FadeSeconds);
+        hud.Call(CanCloseBalloon, ReadSeconds);
+        hud.Call(CloseBalloon, ShownSeconds);
+    }
+
+    /// <summary>Who has keys or a gamepad in his hands has nothing to choose, and can't touch what stands at the edge.</summary>
+    void SpeakOf(InputDevice device)
+    {
+        change.IsActiveItself = !Game.Input.IsByKeys;
+        pad.IsActiveItself = device == InputDevice.Pad;
+        if (device == InputDevice.Pad)
+            changeControlsBalloon.Text.Say("ControlsHintKeys", "Start", "Select");
+        else if (device == InputDevice.Keys)
+            changeControlsBalloon.Text.Say("ControlsHintKeys", "Esc", "Tab");
+        else
+            changeControlsBalloon.Text.Say("ControlsHint");
+    }
+
+    void CanCloseBalloon() => canCloseControlsBalloon = true;
+
+    /// <summary>By the player.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool ButtonHideControlsBalloon()
+    {
+        if (!IsActiveItself)
+            return false;
+        if (canCloseControlsBalloon)
+            CloseBalloon();
+        return true;
+    }
+
+    /// <summary>At once, whatever he has read: a scene begins, or its time is up.</summary>
+    public void CloseBalloon()
+    {
+        hud.CancelCall(CanCloseBalloon);
+        hud.CancelCall(CloseBalloon);
+        if (IsActiveItself)
+            this.FadeTo(0, 0.3f).InRealTime().OnDone(() => IsActiveItself = false);
+    }
+
+    void ButtonOptionsChangeControls()
+    {
+        CloseBalloon();
+        hud.Press(PartKey.Of(PartKey.Part.Controls));
+    }
+}

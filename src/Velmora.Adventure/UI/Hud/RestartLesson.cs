@@ -1,0 +1,97 @@
+
+namespace Velmora.UI;
+
+/// <summary>
+/// In the first hard puzzle: shows the keys for skipping and for starting afresh large in the middle, then lets them fly to
+/// their places.
+/// </summary>
+public sealed class RestartLesson(ScreenIngame hud) : Component
+{
+    const float Large = 2;
+    const float ReadSeconds = 3;
+    const float DeafSeconds = 0.5f;
+    const float FlySeconds = 0.8f;
+
+    readonly TopBar top = hud.Top;
+    Widget imageBlackMask = null!;
+    Widget skipButtonTutorial = null!;
+    Widget restartButtonTutorial = null!;
+    Label textSkipTutorial = null!;
+    Label textRestartTutorial = null!;
+
+    protected override void OnCreated()
+    {
+        var place = (Widget)Object;
+        place.Add(new Backdrop().Fill().Solid().In(out imageBlackMask));
+        place.Add(Copy("icons/sign-skip").At(Anchor.Center, -64, 14).In(out skipButtonTutorial));
+        place.Add(Copy("icons/sign-restart").At(Anchor.Center, 64, 14).In(out restartButtonTutorial));
+        place.Add(Caption("SkipHint").At(Anchor.Center, -64, -40).In(out textSkipTutorial));
+        place.Add(Caption("RestartHint").At(Anchor.Center, 64, -40).In(out textRestartTutorial));
+        place.IsActiveItself = false;
+    }
+
+    static Widget Copy(string sign) => new Image("panels/button-plum") { new Image(sign) }.Sized(40, 35);
+
+    static Label Caption(string key) => new Label(key, Lettering.Plate).Wide(116);
+
+    /// <summary>Once in a running game, and not for whoever has found these keys himself.</summary>
+    public bool IsOver { get; set; }
+
+    /// <summary>Once he stands before the puzzle and wonders; then the stage is named once more.</summary>
+    public IEnumerator<Wait> Teach()
+    {
+        if (IsOver || InputManager.Instance.landscapeMode)
+            yield break;
+        yield return Rests.Instance.Next;
+        if (IsOver)
+            yield break;
+        IsOver = true;
+        hud.StartRoutine(Lesson());
+
+        IEnumerator<Wait> Lesson()
+        {
+            yield return Wait.Until(Run());
+            yield return Wait.Seconds(0.2f);
+            hud.Sign.Open();
+        }
+    }
+
+    /// <summary>Any key ends it.</summary>
+    IEnumerator<Wait> Run()
+    {
+        (top.buttonSkip.Alpha, top.buttonRestart.Alpha) = (0, 0);
+        foreach (
+            var piece in (Widget[])[skipButtonTutorial, restartButtonTutorial, textSkipTutorial, textRestartTutorial]
+        )
+            piece.LocalScale = Vector2.Zero;
+        imageBlackMask.Alpha = 0;
+        Object.IsActiveItself = true;
+
+        imageBlackMask.FadeTo(1, 0.3f);
+        Pop(skipButtonTutorial, Large, 0.2f);
+        Pop(textSkipTutorial, 1, 0.3f);
+        Pop(restartButtonTutorial, Large, 0.4f);
+        Pop(textRestartTutorial, 1, 0.5f);
+        using (InputManager.Instance.StopPlayerMovement())
+            yield return new Patience(mayEnd: true, DeafSeconds).For(ReadSeconds);
+
+        imageBlackMask.FadeTo(0, FlySeconds);
+        textSkipTutorial.ScaleTo(0, 0.1f);
+        textRestartTutorial.ScaleTo(0, 0.2f);
+        Fly(skipButtonTutorial, top.buttonSkip);
+        Fly(restartButtonTutorial, top.buttonRestart);
+        yield return Wait.Seconds(1.1f);
+
+        Object.IsActiveItself = false;
+        (top.buttonSkip.Alpha, top.buttonRestart.Alpha) = (1, 1);
+    }
+
+    static void Pop(Widget piece, float scale, float delay) =>
+        piece.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(delay);
+
+    static void Fly(Widget copy, Widget real)
+    {
+        copy.ScaleTo(1, 0.2f).Delay(0.1f);
+        copy.MoveTo(real.ToScene(real.Corner + real.Size / 2), FlySeconds).Ease(Ease.InOutQuad).Delay(0.1f);
+    }
+}

@@ -1,0 +1,339 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// What stays over the game all the time: the hero's strength and money above, ways to other screens below. It lies at the
+/// bottom of the stack. Places choose its layout.
+/// </summary>
+public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
+{
+    public enum TopBarTypes
+    {
+        None,
+        Complete,
+        CompleteWithoutRestartAndSkip,
+        HeartsLevelCoinsAndGems,
+        CoinsAndGems,
+        OnlyHearts,
+        HeartsAndRestart,
+        OnlyRestart,
+    }
+
+    public enum BottomBarTypes
+    {
+        CompleteWithTown,
+        CompleteWithoutSocial,
+        CompleteWithMap,
+        OptionsShopAndBag,
+        OptionsShopBagAndQuest,
+        Compact,
+        Workshop,
+        OptionsOnly,
+        Hidden,
+    }
+
+    // Where the middles of the two halves stand, from the upper and the lower edge.
+    const float TopShown = -27;
+    const float TopBelowBoss = -45;
+    const float TopHidden = 96;
+    const float BottomShown = 161;
+    const float BottomHidden = 75;
+
+    /// <summary>In a wide window the keys stand at the right edge, and leave across it.</summary>
+    const float BottomAside = 80;
+    const float RoomForBoss = 560;
+    Hold? hidden;
+    SlidingBar topBar = null!;
+    SlidingBar bottomBar = null!;
+
+    /// <summary>All of it, to fade.</summary>
+    public Widget contentGroup = null!;
+
+    public Widget contentTop = null!;
+
+    /// <summary>Seen only where no gamepad stands beside the game.</summary>
+    public Widget contentBottom = null!;
+    public Widget topContentRect = null!;
+    public Widget bottomContentRect = null!;
+    public BossHealthBar bossHealthBar = null!;
+    public Banner transformCurrentLocation = null!;
+
+    public TopBar Top { get; private set; } = null!;
+    public BottomBar Bottom { get; private set; } = null!;
+    public FloatingButtons Floating { get; private set; } = null!;
+    public ControlsHint ControlsHint { get; private set; } = null!;
+    public RestartLesson RestartLesson { get; private set; } = null!;
+    public PlaceSign Sign { get; private set; } = null!;
+
+    static LocationManager Places => LocationManager.Instance;
+    static ScreenGamepadLandscape? Pad => VirtualGamepadEnabler.InstanceOrNull?.panelLandscape;
+
+    // ---- As a screen
+
+    public override bool LetsPlayerWalk => true;
+
+    /// <summary>Beside a wide window the gamepad has its keys.</summary>
+    public override Widget KeysReach => Game.Canvas;
+
+    protected override Widget Build()
+    {
+        Top = new TopBar(this);
+        Bottom = new BottomBar(this);
+        Floating = new FloatingButtons(this);
+        topContentRect = Top.FillTop().High(54);
+        topContentRect.Pivot = Anchor.Center;
+        topContentRect.AnchoredPosition = new Vector2(0, TopShown);
+        bottomContentRect = new Widget("Content") { Bottom.Fill() }
+            .FillBottom()
+            .High(BottomShown * 2);
+        bottomContentRect.Pivot = Anchor.Center;
+        bottomContentRect.AnchoredPosition = new Vector2(0, BottomShown);
+
+        topBar = new(topContentRect, TopPlace);
+        bottomBar = new(bottomContentRect, BottomPlace);
+
+        contentTop = new Widget("Top") { topContentRect }.Fill();
+        contentBottom = new Widget("Bottom") { bottomContentRect }.Fill();
+        ControlsHint = new ControlsHint(this);
+        transformCurrentLocation = PlaceSign.NewBanner();
+        contentGroup = new Widget("Hud")
+        {
+            contentTop,
+            contentBottom,
+            Floating,
+            transformCurrentLocation,
+            ControlsHint.Fill(),
+            new Widget("Restart Lesson").Fill().In(out var lesson),
+            Floating.tip,
+        }.Fill();
+        RestartLesson = lesson.Add(new RestartLesson(this));
+        Sign = contentGroup.Add(new PlaceSign(transformCurrentLocation));
+        bossHealthBar = contentGroup.Add(new BossHealthBar());
+        // Thumbs rest where the keys are.
+        contentGroup.LetsPullsPass = true;
+        return contentGroup;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        HiddenHolds.Changed += Fade;
+        DeafHolds.Changed += _ => Listen();
+        CallEvery(realSeconds: 1, LookAtKeys);
+    }
+
+    /// <summary>Before the game begins the gamepad only steers.</summary>
+    public override void Show(float delay)
+    {
+        base.Show(delay);
+        Pad?.SetShortcutsVisible(true);
+    }
+
+    /// <summary>It is always there: nothing springs open.</summary>
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        yield break;
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        yield break;
+    }
+
+    public void Update()
+    {
+        for (var i = 0; i < Floating.Children.Count; i++)
+            ((Widget)Floating.Children[i]).ShowHeroBelow();
+    }
+
+    /// <summary>An open hint goes first.</summary>
+    public override void Back()
+    {
+        // Who plays by keys has just read there that this opens the options.
+        if (Game.Input.IsByKeys)
+            ControlsHint.CloseBalloon();
+        else if (ControlsHint.ButtonHideControlsBalloon())
+            return;
+        ButtonOptions();
+    }
+
+    // ---- Layouts
+
+    public void SetTopBar(TopBarTypes type) => Top.Set(type);
+
+    public void SetBottomBar(BottomBarTypes type)
+    {
+        Bottom.Set(type);
+        Pad?.SetBar(type);
+    }
+
+    /// <summary>Where neither gifts nor a boost count, nothing floats beside the bars.</summary>
+    public void ShowOnly(TopBarTypes top, BottomBarTypes bottom = BottomBarTypes.Hidden)
+    {
+        SetTopBar(top);
+        SetBottomBar(bottom);
+        Floating.HideAll();
+    }
+
+    /// <summary>The stage is won.</summary>
+    public void HideRestart() => Top.HideRestart();
+
+    /// <summary>Bars above and below in a tall window, corners in a wide one. A gamepad at both sides has its own keys.</summary>
+    public void Fit()
+    {
+        var (isWide, hasGamepad) = (Game.Outside.Screen.IsLandscape, InputManager.Instance.landscapeMode);
+        contentBottom.IsActiveItself = !hasGamepad;
+        Top.Fit(hasGamepad);
+        Bottom.Fit(isWide);
+        Floating.Fit(isWide);
+        bossHealthBar.Fit(isWide);
+        ControlsHint.Fit(isWide);
+        Sign.Fit();
+        topBar.Fit();
+        bottomBar.Fit();
+    }
+
+    /// <summary>
+    /// Screens that cover it, and scenes, fade all of it. Nothing of it can be touched until the last of them has gone.
+    /// </summary>
+    public Holds HiddenHolds { get; } = new();
+
+    /// <summary>For scenes, of which only one plays at a time: the last word counts.</summary>
+    public void SetVisible(bool visible)
+    {
+        if (!visible)
+            hidden ??= HiddenHolds.Take();
+        else
+        {
+            hidden?.Dispose();
+            hidden = null;
+        }
+    }
+
+    /// <summary>While a lesson points somewhere, nothing here can be pressed.</summary>
+    public Holds DeafHolds { get; } = new();
+
+    void Listen() => contentGroup.LetsTouchesPass = !HiddenHolds.AreFree || !DeafHolds.AreFree;
+
+    void Fade(bool isHidden)
+    {
+        var visible = !isHidden;
+        if (visible)
+            LookAtKeys();
+        contentGroup.KillTweens();
+        contentGroup.LetsTouchesPass = true;
+        contentGroup.FadeTo(visible ? 1 : 0, visible ? 0.15f : 0.1f).InRealTime().OnDone(Listen);
+        Pad?.SetShortcutsVisible(visible);
+    }
+
+    public void ShowInterface()
+    {
+        AnimateShowTopContent();
+        AnimateShowBottomContent();
+        Pad?.SetShortcutsVisible(true);
+    }
+
+    public void HideInterface()
+    {
+        AnimateHideTopContent();
+        AnimateHideBottomContent();
+        Pad?.SetShortcutsVisible(false);
+    }
+
+    public void AnimateShowTopContent() => topBar.Slide(aside: false);
+
+    public void AnimateHideTopContent() => topBar.Slide(aside: true);
+
+    public void AnimateShowBottomContent() => SlideBottom(aside: false);
+
+    public void AnimateHideBottomContent() => SlideBottom(aside: true);
+
+    void SlideBottom(bool aside)
+    {
+        bottomBar.Slide(aside);
+        Floating.SetVisible(!aside);
+    }
+
+    /// <summary>In a tall window a boss's bar takes the upper edge if it has no room between the corners.</summary>
+    Vector2 TopPlace(bool aside) =>
+        new(
+            0,
+            aside ? TopHidden
+                : bossHealthBar.IsShown && !Game.Outside.Screen.IsLandscape && Screens.Place.Width < RoomForBoss
+                    ? TopBelowBoss
+                : TopShown
+        );
+
+    Vector2 BottomPlace(bool aside) =>
+        !aside ? new(0, BottomShown)
+        : Game.Outside.Screen.IsLandscape ? new(BottomAside, BottomShown)
+        : new(0, BottomHidden);
+
+    public void ShowBossBar(int hp)
+    {
+        bossHealthBar.Set(hp);
+        bossHealthBar.StartRoutine(bossHealthBar.Show());
+        if (!topBar.IsAside)
+            AnimateShowTopContent();
+    }
+
+    public void HideBossBar()
+    {
+        bossHealthBar.Hide();
+        if (!topBar.IsAside)
+            AnimateShowTopContent();
+    }
+
+    // ---- Money
+
+    /// <summary>He can see his coins and gems here.</summary>
+    public bool ShowsMoneyNow => IsShown && Top.coins.IsActive && HiddenHolds.AreFree;
+
+    /// <summary>Found in the world: it counts in at the top.</summary>
+    public void AnimateEarnCoins(int qtyEarned) => SaveManager.Instance.Wallet.Coins.Earn(qtyEarned);
+
+    /// <inheritdoc cref="AnimateEarnCoins"/>
+    public void AnimateEarnGems(int qtyEarned) => SaveManager.Instance.Wallet.Gems.Earn(qtyEarned);
+
+    // ---- Its keys
+
+    /// <summary>What waits behind them may have changed.</summary>
+    void LookAtKeys()
+    {
+        Bottom.Look();
+        Floating.Look();
+    }
+
+    /// <summary>Scenes, screens, death and ways to other places leave no way there.</summary>
+    bool CanOpenScreens =>
+        !Screens.Animating
+        && HiddenHolds.AreFree
+        && DeafHolds.AreFree
+        && !bottomBar.IsAside
+        && !Places.IsOnTheWay
+        && Places.currentLocation is not { LeavesTime: false }
+        && !GameManager.Instance.player.dead;
+
+    /// <summary>He presses one of them, here or on a gamepad.</summary>
+    public void Press(HudKey key)
+    {
+        if (CanOpenScreens)
+            key.Press();
+    }
+
+    public void Press<T>()
+        where T : HudKey, new() => Press(new T());
+
+    public void ButtonOptions() => Press(Bottom.Corner);
+
+    public void ButtonRestart()
+    {
+        if (Places.currentStage is not { CanRestart: true } stage)
+            return;
+        RestartLesson.IsOver = true;
+        stage.Restart();
+        // Direction keys steer at once.
+        ScreenKeys.Instance.GoToGame();
+    }
+
+    public void ButtonSkip() => Press(PartKey.Of(PartKey.Part.Skip));
+}

@@ -1,0 +1,166 @@
+namespace Velmora.UI;
+
+/// <summary>Along the upper edge: how the hero stands, what he owns, and ways out of a puzzle.</summary>
+public sealed class TopBar : Widget
+{
+    [Flags]
+    enum Piece
+    {
+        None = 0,
+        Hearts = 1,
+        Level = 2,
+        Energy = 4,
+        Coins = 8,
+        Gems = 16,
+        Restart = 32,
+        Skip = 64,
+        Money = Coins | Gems,
+        BesideGamepad = Hearts | Restart | Skip,
+        Hero = Hearts | Level | Energy | Money,
+    }
+
+    /// <summary>By <see cref="ScreenIngame.TopBarTypes"/>.</summary>
+    static readonly Piece[] layouts =
+    [
+        Piece.None,
+        Piece.Hero | Piece.Restart | Piece.Skip,
+        Piece.Hero,
+        Piece.Hearts | Piece.Level | Piece.Money,
+        Piece.Money,
+        Piece.Hearts,
+        Piece.Hearts | Piece.Restart,
+        Piece.Restart,
+    ];
+
+    const float EnergyX = 36;
+    const float EnergyY = -30;
+
+    /// <summary>Without hearts above it.</summary>
+    const float EnergyAlone = -18;
+
+    const float MoneySeconds = 0.2f;
+
+    /// <summary>What the hero has picked up.</summary>
+    readonly EarnCount earnedCoins;
+    readonly EarnCount earnedGems;
+    Piece layout;
+    (int, int) shownHearts;
+    bool hasGamepad;
+
+    public readonly HeartRow hearts = new();
+    public readonly LevelRing ring;
+    public readonly Widget contentHearts;
+    public readonly Widget contentEnergy;
+    public readonly Counter coins;
+    public readonly Counter gems;
+    public readonly Label textAddedCoins;
+    public readonly Label textAddedGems;
+    public readonly HudButton buttonRestart;
+    public readonly HudButton buttonSkip;
+
+    static Player Hero => GameManager.Instance.player;
+
+    /// <summary>Stands beside wide windows.</summary>
+    static ScreenGamepadLandscape? Pad => VirtualGamepadEnabler.InstanceOrNull?.panelLandscape;
+
+    public TopBar(ScreenIngame hud)
+    {
+        // Behind the ring, whose edge covers their beginning.
+        Add(contentHearts = new Plate(gap: 0, padding: new Insets(14, 3, 7, 4)) { hearts }.At(Anchor.TopLeft, 36, -7));
+        Add(contentEnergy = new EnergyPlate(Behind(PartKey.Part.Energy)).At(Anchor.TopLeft, EnergyX, EnergyY));
+        Add(ring = new LevelRing(Behind(PartKey.Part.Level)).At(Anchor.TopLeft, 5, -5));
+
+        Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
+        Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).At(Anchor.TopRight, -50, -31));
+        foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
+            button.Sized(40, 35);
+
+        // Last, since what is added hangs down over the keys.
+        Add(gems = new Counter("icons/gem", width: 66).At(Anchor.TopRight, -6, -6));
+        Add(coins = new Counter("icons/coin", width: 66).At(Anchor.TopRight, -77, -6));
+        coins.Label.Follow(SharedCounters.Instance.Coins);
+        gems.Label.Follow(SharedCounters.Instance.Gems);
+        coins.Add(textAddedCoins = Added());
+        gems.Add(textAddedGems = Added());
+
+        var wallet = SaveManager.Instance.Wallet;
+        earnedCoins = new EarnCount(wallet.Coins, coins.Label, textAddedCoins, "ui_coin_increment") { SilentUpTo = 20 };
+        earnedGems = new EarnCount(wallet.Gems, gems.Label, textAddedGems, "ui_gem_increment");
+        wallet.Coins.Earned += CountInCoins;
+        wallet.Gems.Earned += CountInGems;
+        Hero.StrengthChanged += ShowStrength;
+
+        Action Behind(PartKey.Part part) => () => hud.Press(PartKey.Of(part));
+    }
+
+    /// <summary>Money that the purse owes him already.</summary>
+    public void CountInCoins(int owed) => earnedCoins.Add(owed);
+
+    /// <inheritdoc cref="CountInCoins"/>
+    public void CountInGems(int owed) => earnedGems.Add(owed);
+
+    void ShowStrength()
+    {
+        if (shownHearts != (Hero.HP, Hero.MaxHP))
+            UpdateHp(Hero.HP, Hero.MaxHP);
+    }
+
+    public void UpdateHp(int hp, int maxHp)
+    {
+        shownHearts = (hp, maxHp);
+        hearts.UpdateHp(hp, maxHp);
+        Pad?.UpdateHp(hp, maxHp);
+    }
+
+    /// <summary>A gamepad beside the game has the hearts and the ways out.</summary>
+    public void Fit(bool hasGamepad)
+    {
+        this.hasGamepad = hasGamepad;
+        contentEnergy.AnchoredPosition = new Vector2(EnergyX, hasGamepad ? EnergyAlone : EnergyY);
+        Show();
+    }
+
+    /// <summary>What doesn't belong to the layout is switched off.</summary>
+    public void Set(ScreenIngame.TopBarTypes type)
+    {
+        layout = layouts[(int)type];
+        Show();
+    }
+
+    void Show()
+    {
+        var shown = hasGamepad ? layout & ~Piece.BesideGamepad : layout;
+        contentHearts.IsActiveItself = shown.HasFlag(Piece.Hearts);
+        ring.IsActiveItself = shown.HasFlag(Piece.Level);
+        contentEnergy.IsActiveItself = shown.HasFlag(Piece.Energy);
+        coins.IsActiveItself = shown.HasFlag(Piece.Coins);
+        gems.IsActiveItself = shown.HasFlag(Piece.Gems);
+        (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (
+            shown.HasFlag(Piece.Restart),
+            shown.HasFlag(Piece.Skip)
+        );
+        // Without counters above it.
+        buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
+        Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
+    }
+
+    /// <summary>Nothing is left to skip either.</summary>
+    public void HideRestart()
+    {
+        layout &= ~(Piece.Restart | Piece.Skip);
+        Show();
+    }
+
+    /// <summary>Whoever sees his money elsewhere needs no second purse, which may count later.</summary>
+    public void ShowMoney(bool isShown)
+    {
+        foreach (var counter in (Counter[])[coins, gems])
+        {
+            counter.KillTweens();
+            counter.FadeTo(isShown ? 1 : 0, MoneySeconds).InRealTime();
+        }
+    }
+
+    /// <summary>Below the counter, while money counts in.</summary>
+    static Label Added() => new Label(style: Lettering.On(Tone.Gold)).At(Anchor.Bottom, 8, -14).Floating().Faded(0);
+}

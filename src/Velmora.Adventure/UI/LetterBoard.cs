@@ -1,0 +1,187 @@
+using System.Text;
+
+namespace Velmora.UI;
+
+/// <summary>
+/// Letters for whoever has only fingers or a gamepad: they lie below the line that he writes on. Fingers press them. The
+/// gamepad's cross moves, its lower button writes, its left one deletes. Who types on a keyboard never sees it.
+/// </summary>
+public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
+{
+    const int Columns = 10;
+    const float KeyWidth = 29;
+    const float KeyHeight = 28;
+    const float Gap = 2;
+    const float Rim = 6;
+
+    /// <summary>Between the line and the board.</summary>
+    const float Apart = 6;
+
+    const string Blank = " ";
+    const string Back = "\b";
+    const string Done = "\n";
+
+    static readonly (Key Key, int Right, int Down)[] ways =
+    [
+        (Key.PadLeft, -1, 0),
+        (Key.PadRight, 1, 0),
+        (Key.PadUp, 0, -1),
+        (Key.PadDown, 0, 1),
+    ];
+
+    readonly List<LetterKey> keys = [];
+    readonly Image frame = new("panels/focus");
+    Widget board = null!;
+    TextField? line;
+
+    /// <summary>What is written on, and whether a gamepad has opened it.</summary>
+    TextField? opened;
+    bool isForPad;
+    LetterKey at = null!;
+    long stepOfBeginning;
+
+    public bool IsOpen => line is not null;
+
+    InputState Input => Game.Input;
+
+    protected override void OnCreated()
+    {
+        board = new Widget("Letters") { new Image("panels/tray").Fill() }
+            .Sized(Columns * (KeyWidth + Gap) - Gap + 2 * Rim, 4 * (KeyHeight + Gap) - Gap + 2 * Rim)
+            .At(Anchor.Bottom, 0, 4)
+            .Solid()
+            .Hidden();
+        foreach (var sign in "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ")
+            Add($"{sign}");
+        Add(Blank);
+        Add(Back, "icons/sign-back");
+        Add(Done, "icons/sign-check", width: 2);
+        board.Add(frame);
+        ScreenManager.Instance.Above.Add(board);
+        Game.Canvas.Keyboard = board;
+    }
+
+    void Add(string writes, [ContentName(ContentKind.Picture)] string? icon = null, int width = 1)
+    {
+        var last = keys.Count == 0 ? (Column: -1, Row: 0) : (Column: keys[^1].Last, keys[^1].Row);
+        var key = new LetterKey(writes, icon)
+        {
+            Column = (last.Column + 1) % Columns,
+            Row = last.Row + (last.Column + 1) / Columns,
+            Width = width * (KeyWidth + Gap) - Gap,
+            Height = KeyHeight,
+        };
+        key.Last = key.Column + width - 1;
+        key.Clicked += () => Write(key);
+        key.At(Anchor.TopLeft, Rim + key.Column * (KeyWidth + Gap), -Rim - key.Row * (KeyHeight + Gap));
+        keys.Add(key);
+        board.Add(key);
+    }
+
+    public void Update()
+    {
+        if (Game.Canvas.Typing != opened)
+            (opened, isForPad) = (Game.Canvas.Typing, Input.Device == InputDevice.Pad);
+        frame.IsActiveItself = isForPad && Input.Device == InputDevice.Pad;
+        var wanted = frame.IsActiveItself || Input.Device == InputDevice.Finger ? opened : null;
+        if (wanted != line)
+            Show(wanted);
+        // The press that has opened the line writes nothing on it.
+        if (line is null || Game.Time.Steps <= stepOfBeginning)
+            return;
+        foreach (var (key, right, down) in ways)
+            if (Input.WasStruck(key))
+                Move(right, down);
+        if (Input.WasPressed(Key.PadSouth))
+        {
+            AudioManager.Instance.PlayClick();
+            Write(at);
+        }
+        else if (Input.WasStruck(Key.PadWest))
+            line.DeleteBack();
+        else if (Input.WasPressed(Key.PadStart))
+            line.Submit();
+        else if (Input.WasPressed(Key.PadEast))
+            line.End();
+    }
+
+    void Show(TextField? writing)
+    {
+        line = writing;
+        board.IsActiveItself = line is not null;
+        var screens = ScreenManager.Instance.Place;
+        screens.AnchoredPosition = Vector2.Zero;
+        if (line is null)
+            return;
+        stepOfBeginning = Game.Time.Steps;
+        foreach (var key in keys)
+            key.IsEnabled = Offers(key.Writes);
+        GoTo(keys.Find(static key => key.IsEnabled && char.IsLetter(key.Writes[0])) ?? keys[^1]);
+
+        // Nobody writes below the board.
+        Game.Canvas.ArrangeNow();
+        var top = board.ToScene(board.Corner + board.Size).Y + Apart;
+        var lower = line.ToScene(line.Corner).Y;
+        screens.AnchoredPosition = new Vector2(0, MathF.Ceiling(Math.Max(0, top - lower)));
+    }
+
+    bool Offers(string sign) =>
+        sign is Back or Done
+        || (line!.Letters?.Contains(sign, StringComparison.Ordinal) ?? line.Accepts(new Rune(sign[0])));
+
+    /// <summary>Round the edges, and past what can't be written here.</summary>
+    void Move(int right, int down)
+    {
+        var (column, row) = (right > 0 ? at.Last : at.Column, at.Row);
+        do
+        {
+            column = (column + right + Columns) % Columns;
+            row = (row + down + 4) % 4;
+        } while (!KeyAt(column, row).IsEnabled);
+        GoTo(KeyAt(column, row));
+    }
+
+    LetterKey KeyAt(int column, int row) =>
+        keys.Find(key => key.Row == row && key.Column <= column && column <= key.Last)!;
+
+    void GoTo(LetterKey key)
+    {
+        at = key;
+        frame.Size = key.Size + new Vector2(6);
+        frame.At(Anchor.TopLeft, key.AnchoredPosition.X - 3, key.AnchoredPosition.Y + 3);
+    }
+
+    void Write(LetterKey key)
+    {
+        if (key.Writes == Done)
+            line!.Submit();
+        else if (key.Writes == Back)
+            line!.DeleteBack();
+        else
+            line!.Insert(IsWithinWord ? key.Writes.ToLowerInvariant() : key.Writes);
+    }
+
+    /// <summary>Names begin with a capital; codes have nothing else.</summary>
+    bool IsWithinWord => line is { Letters: null, IsMarked: false, Text: [.., var last] } && char.IsLetterOrDigit(last);
+
+    sealed class LetterKey : Button
+    {
+        public LetterKey(string writes, string? icon)
+            : base(null, null, Tone.Cream, icon)
+        {
+            Writes = writes;
+            Name = $"Letter {writes}";
+            if (icon is null)
+                Add(new Label(style: Lettering.Bold) { Text = writes });
+        }
+
+        public string Writes { get; }
+        public int Column { get; init; }
+        public int Row { get; init; }
+
+        /// <summary>The column of its right end.</summary>
+        public int Last { get; set; }
+
+        protected override bool CanFocus => false;
+    }
+}

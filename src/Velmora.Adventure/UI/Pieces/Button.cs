@@ -1,0 +1,120 @@
+
+namespace Velmora.UI;
+
+/// <summary>
+/// A coloured key with words, a picture, or both, in the order in which one reads. It sinks under the finger and clicks.
+/// More can be put on it:
+/// <c>new Button("Shop.Buy", Buy, Tone.Gold) { new Image("icons/gem"), price }</c>.
+/// </summary>
+public class Button : Pressable
+{
+    /// <summary>The key's lower edge, which is seen from the front.</summary>
+    const float Lip = 4;
+
+    readonly Image key = new();
+    readonly Row face = new(gap: 5, padding: (8, 4), along: Align.Center) { IsRead = true };
+    readonly int letterScale;
+    Tone tone;
+
+    public Button(string? text = null, Action? click = null, Tone tone = Tone.Meadow, string? icon = null)
+        : this(text, click, tone, icon, letterScale: 1) => this.High(44);
+
+    protected Button(string? text, Action? click, Tone tone, string? icon, int letterScale)
+        : base(click)
+    {
+        this.tone = tone;
+        this.letterScale = letterScale;
+        Depth = 0;
+        // The shadow below it takes nobody's place.
+        base.Add(key.Fill(new Insets(0, 0, 0, -1)));
+        base.Add(face.Fill(new Insets(0, 0, 0, Lip)));
+        Add(new ButtonOffset { target = face });
+        if (icon is not null)
+            face.Add(new Image(icon));
+        if (text is not null)
+        {
+            Name = text;
+            face.Add(Label = new Label(text));
+        }
+        StateChanged += ShowState;
+        ShowState();
+    }
+
+    /// <summary>The words on it, if there are any.</summary>
+    public Label? Label { get; }
+
+    public Tone Tone
+    {
+        get => tone;
+        set
+        {
+            tone = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>What spends is golden.</summary>
+    public override bool IsForGood
+    {
+        get => base.IsForGood || tone == Tone.Gold;
+        set => base.IsForGood = value;
+    }
+
+    /// <summary>Puts something on its face, after what stands there.</summary>
+    public override void Add(Widget? child) => face.Add(child);
+
+    protected override bool SoundsWhenPressed => true;
+
+    protected override void OnPressed(Finger finger)
+    {
+        PlaySound();
+        base.OnPressed(finger);
+    }
+
+    protected override void OnSubmitted()
+    {
+        PlaySound();
+        base.OnSubmitted();
+    }
+
+    void PlaySound()
+    {
+        if (IsEnabled)
+            AudioManager.Instance.PlayClick();
+    }
+
+    void ShowState()
+    {
+        var shown = IsEnabled ? tone : Tone.Ink;
+        key.Picture = Game.Pictures[shown.Of(IsDown ? "panels/button_down" : "panels/button")];
+        Label?.Style = (IsDown || !IsEnabled ? Lettering.OnPressed(shown) : Lettering.On(shown)) with
+        {
+            Scale = letterScale,
+        };
+    }
+}
+
+/// <summary>A panel's main action: larger, and the lowest. There is at most one.</summary>
+public sealed class MainButton : Button
+{
+    public MainButton(string? text = null, Action? click = null, Tone tone = Tone.Meadow, string? icon = null)
+        : base(text, click, tone, icon, letterScale: 2) => this.High(52);
+}
+
+/// <summary>It leads to the town, and looks the same wherever it stands.</summary>
+public sealed class TownButton(Action click, [ContentName(ContentKind.Text)] string text = "BackToTown")
+    : Button(text, click, Tone.Plum, "icons/town");
+
+/// <summary>Pays him for ten seconds of film. Nobody starts one by haste.</summary>
+public sealed class FilmButton : Button
+{
+    public FilmButton([ContentName(ContentKind.Text)] string text, Action watch)
+        : base(text, watch, Tone.Sky, "icons/tv") => IsForGood = true;
+}
+
+/// <summary>A small key with a sign, such as "close" or "left". Its touch field is larger than it looks.</summary>
+public sealed class SignButton : Button
+{
+    public SignButton(string sign, Action? click = null, Tone tone = Tone.Plum)
+        : base(null, click, tone, $"icons/sign-{sign}") => this.Sized(38, 36);
+}

@@ -1,0 +1,71 @@
+
+namespace Velmora.UI;
+
+/// <summary>
+/// Whoever moves isn't stopped. What nobody has asked for waits here until he stands still and nothing threatens him, in
+/// this place or in another one. Each rest brings one thing; the next waits until he has gone on.
+/// </summary>
+[After(typeof(InputManager))]
+public sealed class Rests : Manager<Rests>, IUpdated
+{
+    /// <summary>Who only turns round, or strikes, stands still for less.</summary>
+    const float StillSeconds = 0.6f;
+
+    // Kept, so that waiting makes no garbage.
+    readonly Func<bool> take;
+    double busy;
+    bool isTaken;
+
+    public Rests() => take = Take;
+
+    /// <summary>A routine waits for it before it opens something by itself.</summary>
+    public Wait Next => Wait.Until(take);
+
+    /// <summary>For what makes sense only sometimes, or somewhere.</summary>
+    public Wait When(Func<bool> isDue) => Wait.Until(() => isDue() && Take());
+
+    /// <summary>He stands there with nothing before him, wherever that is.</summary>
+    public bool IsStill => Game.Time.Real.Now - busy >= StillSeconds;
+
+    /// <summary>He is being taught something: all else waits.</summary>
+    public Holds LessonHolds { get; } = new();
+
+    static LocationManager Places => LocationManager.Instance;
+    static InputManager Input => InputManager.Instance;
+    static ScreenIngame Hud => ScreenIngame.Instance;
+
+    protected override void OnCreated()
+    {
+        EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+        Places.Entered += _ => isTaken = false;
+    }
+
+    public void Update()
+    {
+        if (IsBusy)
+            busy = Game.Time.Real.Now;
+    }
+
+    static bool IsBusy =>
+        GameManager.Instance.player is { isMoving: true } or { attacking: true } or { dead: true } or { canMove: false }
+        || Input is { IsTouching: true } or { detectionEnabled: false }
+        || !GameManager.Instance.isPlaying
+        || ScreenManager.Instance is { Animating: true } or { currentScreen: ScreenBaseModel { LetsPlayerWalk: false } }
+        || !Hud.HiddenHolds.AreFree
+        || !Hud.DeafHolds.AreFree;
+
+    bool Take()
+    {
+        if (
+            isTaken
+            || !IsStill
+            || Places.currentLocation is not { IsCalm: true, LeavesTime: true }
+            || !LessonHolds.AreFree
+        )
+            return false;
+        return isTaken = true;
+    }
+
+    /// <summary>A step on which somebody else leads him is no step of his.</summary>
+    void OnPlayerMove() => isTaken &= !Input.detectionEnabled;
+}

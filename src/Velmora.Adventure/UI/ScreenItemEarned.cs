@@ -1,0 +1,144 @@
+using Velmora.Characters;
+using Velmora.House;
+using Velmora.Prizes;
+
+namespace Velmora.UI;
+
+/// <summary>Something new is his: it is shown large, and stays until he has looked at it.</summary>
+public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
+{
+    const float LookSeconds = 1;
+    const float PopSeconds = 0.45f;
+    const float KeysSeconds = 0.2f;
+
+    Widget gift = null!;
+    Widget keys = null!;
+    Action? methodAfterSkip;
+
+    public Image imageIcon = null!;
+    public Label textTitle = null!;
+    public Label textSubtitle = null!;
+
+    /// <summary>A world's badge is for the beaver, who waits there.</summary>
+    Button toTown = null!;
+
+    protected override bool CoversScreens => true;
+    protected override bool ComesUnasked => true;
+    protected override bool HearsHaste => true;
+
+    protected override Widget Build()
+    {
+        var content = new Column(gap: 10, across: Align.Center, along: Align.Center)
+        {
+            new Label(style: Lettering.On(Tone.Gold).Large()).Wide(300).In(out textTitle),
+            new Widget
+            {
+                new Rays(),
+                new Image("hud/glow"),
+                new Image { LocalScale = new Vector2(2) }.In(out imageIcon),
+            }
+                .Sized(200, 200)
+                .In(out gift),
+            new Label(style: Lettering.Plate).Wide(270).In(out textSubtitle),
+            new Column(gap: 8)
+            {
+                new MainButton("GoOn", ButtonSkip),
+                new TownButton(ButtonBackToTown).ForGood().In(out toTown),
+            }
+                .Wide(170)
+                .In(out keys),
+        }.Fill();
+        content.Clicked += ButtonSkip;
+        return content;
+    }
+
+    public void Set(Prize prize, Action? methodAfterSkip)
+    {
+        this.methodAfterSkip = methodAfterSkip;
+        Set(() => prize.News!.Value.Title, () => prize.News!.Value.Place, prize.Picture);
+        imageIcon.Show(prize);
+    }
+
+    /// <summary>The badge of a world, whose pieces can now be built with.</summary>
+    public void Set(LocationManager.World badgeWorld)
+    {
+        var texts = Game.Texts;
+        Set(
+            () =>
+                texts.Format(
+                    "GotNewBadge",
+                    texts.Format("BadgeName", texts[$"WorldName{badgeWorld - LocationManager.World.Forest}"])
+                ),
+            () => texts[$"ContentUnlocked{badgeWorld}Badge"],
+            Game.Pictures[$"badges/{badgeWorld.ToString().ToLowerInvariant()}"]
+        );
+        toTown.IsActiveItself = true;
+    }
+
+    void Set(Func<string> title, Func<string> subtitle, Picture icon)
+    {
+        textTitle.Follow(new SharedText(title));
+        textSubtitle.Follow(new SharedText(subtitle));
+        imageIcon.Picture = icon;
+        imageIcon.Palette = 0;
+        toTown.IsActiveItself = false;
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        using var moving = Screens.Animations.Take();
+        (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
+        Game.Mixer.Play("ui_earnItem");
+        imageBlackMask.FadeTo(1, 0.3f).InRealTime();
+        contentScreen.FadeTo(1, 0.2f).InRealTime();
+        gift.LocalScale = Vector2.Zero;
+        gift.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
+        // No key is seen before it works.
+        keys.Alpha = 0;
+        keys.FadeTo(1, KeysSeconds).Delay(LookSeconds - KeysSeconds).InRealTime();
+        yield return Wait.RealSeconds(LookSeconds);
+    }
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        using var moving = Screens.Animations.Take();
+        contentScreen.FadeTo(0, 0.2f).InRealTime();
+        gift.ScaleTo(0, 0.2f).Ease(Ease.InBack).InRealTime();
+        imageBlackMask.FadeTo(0, 0.2f).Delay(0.1f).InRealTime();
+        yield return Wait.RealSeconds(0.3f);
+    }
+
+    public override void Back() => ButtonSkip();
+
+    public override void Confirm() => ButtonSkip();
+
+    public void ButtonSkip()
+    {
+        if (Screens.Animating)
+            return;
+        Screens.Hide(this);
+        var method = methodAfterSkip;
+        methodAfterSkip = null;
+        method?.Invoke();
+    }
+
+    // ---- Back to the town
+
+    public void ButtonBackToTown()
+    {
+        if (Screens.Animating)
+            return;
+        if (LocationManager.Instance.currentLocation is { LosesByLeaving: true })
+            ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown, null);
+        else
+            ConfirmBackToTown();
+    }
+
+    /// <summary>What was to follow here doesn't follow there.</summary>
+    void ConfirmBackToTown()
+    {
+        methodAfterSkip = null;
+        Screens.Hide(this);
+        LocationManager.Instance.MoveToTown(toPortal: true);
+    }
+}

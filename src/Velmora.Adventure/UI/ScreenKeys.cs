@@ -1,0 +1,270 @@
+
+namespace Velmora.UI;
+
+/// <summary>
+/// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
+/// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the
+/// pad's Select begins it, more Tabs lead on to the last button (unless there are many), and Cancel ends it, too. Whoever
+/// takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have closed. The
+/// pad's shoulders turn pages, its Start opens and closes the options, its upper button the bag.
+/// </summary>
+public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
+{
+    const float FrameReach = 3;
+
+    static readonly Key[] SubmitKeys = [Key.Enter, Key.Space, Key.PadSouth];
+    static readonly Key[] CancelKeys = [Key.Escape, Key.PadEast];
+    static readonly Key[] StartKeys = [Key.Tab, Key.PadSelect];
+
+    /// <summary>Lines that people write on have no use for them.</summary>
+    static readonly Key[] LeavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
+
+    static readonly (Key Key, Vector2 Way)[] DirectionKeys =
+    [
+        (Key.Left, -Vector2.UnitX),
+        (Key.A, -Vector2.UnitX),
+        (Key.PadLeft, -Vector2.UnitX),
+        (Key.Right, Vector2.UnitX),
+        (Key.D, Vector2.UnitX),
+        (Key.PadRight, Vector2.UnitX),
+        (Key.Up, Vector2.UnitY),
+        (Key.W, Vector2.UnitY),
+        (Key.PadUp, Vector2.UnitY),
+        (Key.Down, -Vector2.UnitY),
+        (Key.S, -Vector2.UnitY),
+        (Key.PadDown, -Vector2.UnitY),
+    ];
+
+    readonly Image frame = new Image("panels/focus").Hidden();
+    Haste leaving = null!;
+    Hold? player;
+    Vector2 pointer;
+    bool wasTyping;
+    ScreenBaseModel? shown;
+
+    /// <summary>The key that led him here is still held: he walks, and chooses nothing yet.</summary>
+    bool isStillWalking;
+
+    Focus Focus => Game.Canvas.Focus;
+    InputState Input => Game.Input;
+
+    protected override void OnCreated()
+    {
+        leaving = new Haste(Game.Canvas);
+        frame.LetsTouchesPass = true;
+        ScreenManager.Instance.Above.Add(frame);
+    }
+
+    /// <summary>Whichever key has led him there: he can walk at once.</summary>
+    protected override void Start() =>
+        LocationManager.Instance.Entered += _ =>
+        {
+            if (shown is { LetsPlayerWalk: true })
+                GoToGame();
+        };
+
+    public void Update()
+    {
+        if (Input.Pointer != pointer || Input.Touches.Count > 0)
+            Focus.Hide();
+        pointer = Input.Pointer;
+
+        if (Game.Canvas.Typing is { } line && !LetterBoard.Instance.IsOpen && WasPressed(LeavingKeys))
+        {
+            line.End();
+            Focus.Show(line);
+            wasTyping = false;
+        }
+        // The key that ended a text is no answer to the screen.
+        var isTyping = Input.IsTyping || wasTyping;
+        wasTyping = Input.IsTyping;
+        if (!isTyping && !ScreenFade.Instance.IsCovering)
+            ReadKeys();
+        else if (WasPressed(SubmitKeys))
+            // Whoever taps through a white cover doesn't mean what lies behind it.
+            Focus.Haste.Surprise();
+        HoldPlayer();
+        ShowFrame();
+    }
+
+    void ReadKeys()
+    {
+        var screens = ScreenManager.Instance;
+        var top = screens.currentScreen as ScreenBaseModel;
+        ComeTo(top);
+        if (top is { HearsKeys: false })
+        {
+            if (WasPressed(SubmitKeys))
+                Focus.Haste.Surprise();
+            if (PressedWay is not null)
+                top.LetHimSteerOn();
+            return;
+        }
+
+        var isMeant =
+            WasPressed(SubmitKeys)
+            && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
+        if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
+            if (Focus.Current is null)
+                Focus.Show(LastPlaceOn(top) ?? top.FirstFocus);
+            else if (!Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
+                GoToGame();
+        isStillWalking = isStillWalking && IsWalking();
+        if (Focus.Current is not null || top is { LetsPlayerWalk: false })
+            foreach (var (key, way) in DirectionKeys)
+                if (isStillWalking ? Input.WasPressed(key) : Input.WasStruck(key))
+                    if (Focus.Current is null && top?.FirstFocus is { } first)
+                        Focus.Show(first);
+                    else
+                        Focus.Move(way);
+
+        if (Input.WasPressed(Key.PadLeftShoulder))
+            TurnPage(top, -1);
+        if (Input.WasPressed(Key.PadRightShoulder))
+            TurnPage(top, 1);
+
+        var hud = ScreenIngame.Instance;
+        if (hud.Bottom.Struck(Input) is { } struck)
+        {
+            // A lesson that points at it waits for its own press.
+            if (top is not ScreenTutorialHighlight)
+                Toggle(top, struck);
+        }
+        else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
+            GoToGame();
+        // Who only wanted to close what was there opens nothing.
+        else if (WasPressed(CancelKeys) && (leaving.Means(top!) || top is { LetsPlayerWalk: false }))
+            screens.PressCancel();
+        else if (isMeant && !Focus.Submit())
+            screens.PressConfirm();
+    }
+
+    static void Toggle(ScreenBaseModel? top, BarKey key)
+    {
+        if (top is { LetsPlayerWalk: true })
+            ScreenIngame.Instance.Press(key);
+        else if (top?.GetType() == key.Screen)
+            top!.Back();
+    }
+
+    /// <summary>To the next tab, or to the next page where there are no tabs.</summary>
+    void TurnPage(ScreenBaseModel? top, int way)
+    {
+        if (top is null)
+            return;
+        if (top.contentScreen.Find<Tabs>() is { IsActive: true } tabs)
+            tabs.Chosen = Math.Clamp(tabs.Chosen + way, 0, tabs.Count - 1);
+        else if (top.contentScreen.Find<Pages>() is { IsActive: true } pages)
+            pages.GoToScreen(pages.CurrentPage + way);
+        else
+            return;
+        if (top.FirstFocus is { } first)
+            Focus.Show(first);
+    }
+
+    void ComeTo(ScreenBaseModel? top)
+    {
+        if (shown == top)
+        {
+            // Something may have come before all else there.
+            Focus.Scope = top?.KeysReach;
+            return;
+        }
+        shown?.KeysWereAt = ScreenManager.Instance.IsScreenOpen(shown) ? Focus.Current : null;
+        shown = top;
+        isStillWalking = true;
+        Focus.Haste.Surprise();
+        leaving.Surprise();
+        if (Focus.Scope != top?.KeysReach)
+            Focus.Hide();
+        Focus.Scope = top?.KeysReach;
+        // Before all else a key must find something to press.
+        if (!(Input.IsByKeys || Input.IsUntouched) || top is null or { LetsPlayerWalk: true })
+            return;
+        if ((LastPlaceOn(top) ?? top.FirstFocus) is { } place)
+            Focus.Show(place);
+    }
+
+    /// <summary>What gives something up isn't found again by the first key.</summary>
+    static Widget? LastPlaceOn(ScreenBaseModel screen) =>
+        screen.KeysWereAt is { IsDestroyed: false, IsActive: true } last
+        && !(screen.LetsPlayerWalk && last is Pressable { IsForGood: true })
+            ? last
+            : null;
+
+    /// <summary>Direction keys are the game's again. Whoever asks for the frame finds it where it was.</summary>
+    public void GoToGame()
+    {
+        shown?.KeysWereAt = Focus.Current;
+        Focus.Hide();
+    }
+
+    /// <summary>While the frame moves over the HUD, the same keys must not move the hero.</summary>
+    void HoldPlayer()
+    {
+        if (Focus.Current is null)
+        {
+            player?.Dispose();
+            player = null;
+        }
+        else
+            player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
+    }
+
+    void ShowFrame()
+    {
+        // What it surrounds may not be there yet, and what fills the window would wear it on the window's edge.
+        var widget = Focus.Current;
+        frame.IsActiveItself =
+            widget is not null && widget.Width < Game.Canvas.Size.X && !ScreenManager.Instance.Animating;
+        if (widget is null)
+            return;
+        // The gamepad beside wide windows has a size of its own.
+        var (low, high) = (widget.ToScene(widget.Corner), widget.ToScene(widget.Corner + widget.Size));
+        // It breathes, or nobody would find it around what is golden itself.
+        var reach = Game.Time.Real.Now % 1 < 0.5 ? FrameReach : FrameReach + 1;
+        frame.Size = high - low + new Vector2(reach * 2);
+        frame.Position = (low + high) / 2;
+    }
+
+    /// <summary>For what is told only while it is held.</summary>
+    public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);
+
+    public bool WasSubmitPressed => WasPressed(SubmitKeys);
+
+    /// <summary>The way of a direction key that was pressed in this step.</summary>
+    public Direction? PressedWay
+    {
+        get
+        {
+            foreach (var (key, way) in DirectionKeys)
+                if (Input.WasPressed(key))
+                    return way.ToDirection();
+            return null;
+        }
+    }
+
+    public bool IsHeld(Direction towards)
+    {
+        foreach (var (key, way) in DirectionKeys)
+            if (way.ToDirection() == towards && Input.IsHeld(key))
+                return true;
+        return false;
+    }
+
+    bool IsWalking()
+    {
+        foreach (var (key, _) in DirectionKeys)
+            if (Input.IsHeld(key))
+                return true;
+        return false;
+    }
+
+    bool WasPressed(Key[] keys)
+    {
+        foreach (var key in keys)
+            if (Input.WasPressed(key))
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,184 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// Darkens everything but one thing, with a hand that points at it. Who presses there, or Enter, does what it was shown
+/// for. Meanwhile no other button hears anybody.
+/// </summary>
+public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, IUpdated
+{
+    const float FadeSeconds = 0.3f;
+    const float CloseSeconds = 0.2f;
+
+    /// <summary>With its tap.</summary>
+    const float HandHeight = 36;
+
+    /// <summary>In the world things have their feet at their place.</summary>
+    static readonly Vector2 body = new(0, 0.4f);
+
+    /// <summary>For whoever names no size.</summary>
+    static readonly Vector2 usualSize = new(64);
+
+    Highlight highlight = null!;
+    Action? methodToCallOnClickHighlight;
+    bool letsPlayerWalk;
+    bool wantsHandOnTop;
+    float coveredWidth;
+    Hold? deafHud;
+
+    /// <summary>A press on the lit place counts.</summary>
+    public bool canClick { get; private set; }
+
+    /// <summary>The lit place.</summary>
+    public Widget rectHighlightArea => highlight.Light;
+    public Pressable buttonHighlightArea = null!;
+    public Widget handsParent = null!;
+    public Widget handTop = null!;
+    public Widget handBottom = null!;
+
+    /// <summary>As below it: over the game he may walk away from the hint, over a panel he stays.</summary>
+    public override bool LetsPlayerWalk => letsPlayerWalk;
+
+    /// <summary>The hand points enough.</summary>
+    public override Widget? FirstForKeys => null;
+
+    protected override Widget Build()
+    {
+        highlight = new Highlight(Tone.Ink.Line().WithAlpha(0.74f)).Fill();
+        highlight.Light.Add(new Image("lesson/corners").Fill(-4));
+        highlight.Light.Add(buttonHighlightArea = new Pressable(ButtonHighlightArea).Fill());
+        highlight.Light.Add(
+            handsParent = new Widget("Hands")
+            {
+                Hand(Anchor.Top, turn: 180).In(out handTop),
+                Hand(Anchor.Bottom, turn: 0).In(out handBottom),
+            }.Fill()
+        );
+        handsParent.LetsTouchesPass = true;
+        return highlight;
+    }
+
+    /// <summary>It taps with its finger's tip, from below if it isn't turned.</summary>
+    public static Widget Hand(Vector2 side, float turn = 0)
+    {
+        var hand = new Image { Ground = Anchor.Center, LocalRotation = turn };
+        hand.Add(new Animator("hand") { IsInRealTime = true }).Play("Tap");
+        return hand.At(side).Sized(0, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        imageBlackMask.IsActiveItself = false;
+    }
+
+    /// <summary>Points at a piece of the interface.</summary>
+    public void Set(
+        Widget element,
+        Action? methodToInvokeWhenClick,
+        Vector2 customSize,
+        bool handOnTop,
+        bool flipHand = false
+    )
+    {
+        handsParent.LocalScale = new Vector2(flipHand ? -1 : 1, 1);
+        PointAt(element, methodToInvokeWhenClick, customSize, handOnTop);
+    }
+
+    /// <summary>Points at something in the world.</summary>
+    public void Set(
+        SceneObject worldObjectToHighlight,
+        Action? methodToInvokeWhenClick,
+        Vector2 customSize,
+        bool handOnTop
+    ) => PointAt(worldObjectToHighlight, methodToInvokeWhenClick, customSize, handOnTop);
+
+    /// <summary>What it shows lies elsewhere now, or has been made anew.</summary>
+    public void MoveTo(Widget element, Vector2 size) => highlight.PointAt(element, size);
+
+    /// <summary>Takes it away.</summary>
+    public void Disable()
+    {
+        if (Screens.IsScreenOpen(this))
+            Screens.Hide(this);
+    }
+
+    void PointAt(SceneObject target, Action? click, Vector2 size, bool handOnTop)
+    {
+        if (!Screens.IsScreenOpen(this))
+            letsPlayerWalk = Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false };
+        highlight.IsSolid = !letsPlayerWalk;
+        CoverSides();
+        methodToCallOnClickHighlight = click;
+        highlight.PointAt(target, size == Vector2.Zero ? usualSize : size, body);
+        highlight.Alpha = 0;
+        wantsHandOnTop = handOnTop;
+        TurnHand();
+        buttonHighlightArea.IsActiveItself = handsParent.IsActiveItself = click is not null;
+        deafHud ??= ScreenIngame.Instance.DeafHolds.Take();
+        Screens.Above.LetsTouchesPass = true;
+        Screens.ShowUpon(this, logScreen: false);
+    }
+
+    public override void Hide()
+    {
+        deafHud?.Dispose();
+        deafHud = null;
+        Screens.Above.LetsTouchesPass = false;
+        base.Hide();
+    }
+
+    public override void Confirm() => ButtonHighlightArea();
+
+    void ButtonHighlightArea()
+    {
+        if (!canClick || methodToCallOnClickHighlight is not { } method)
+            return;
+        canClick = false;
+        method();
+        // It may point at the next thing by now.
+        if (!canClick && methodToCallOnClickHighlight == method)
+            Disable();
+    }
+
+    public void Update()
+    {
+        CoverSides();
+        TurnHand();
+    }
+
+    /// <summary>At the window's edge it points from the other side.</summary>
+    void TurnHand()
+    {
+        var light = highlight.Light;
+        var below = light.LocalPosition.Y + light.Corner.Y - highlight.Corner.Y;
+        var above = highlight.Size.Y - below - light.Size.Y;
+        var isOnTop = wantsHandOnTop ? above >= HandHeight : below < HandHeight;
+        (handTop.IsActiveItself, handBottom.IsActiveItself) = (isOnTop, !isOnTop);
+    }
+
+    /// <summary>The gamepad beside a wide window goes dark, too, and may hold what is meant.</summary>
+    void CoverSides()
+    {
+        var beside = (Game.Canvas.Size.X - Screens.Place.Size.X) / 2;
+        if (coveredWidth == beside)
+            return;
+        coveredWidth = beside;
+        highlight.Fill((-beside, 0));
+    }
+
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        canClick = false;
+        highlight.FadeTo(1, FadeSeconds).InRealTime();
+        yield return Wait.RealSeconds(FadeSeconds);
+    }
+
+    protected override void EndShow() => canClick = true;
+
+    protected override IEnumerator<Wait> AnimateHide()
+    {
+        canClick = false;
+        highlight.FadeTo(0, CloseSeconds).InRealTime();
+        yield return Wait.RealSeconds(CloseSeconds);
+    }
+}

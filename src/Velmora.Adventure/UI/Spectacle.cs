@@ -1,0 +1,34 @@
+namespace Velmora.UI;
+
+/// <summary>What holds while the hero only watches: he stands still, nobody hurts him, and the screen is free for the scene.</summary>
+sealed class Spectacle : IDisposable
+{
+    readonly Hold noSteering = InputManager.Instance.StopPlayerMovement();
+    readonly Hold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
+    readonly bool hidesInterface;
+
+    public Spectacle(bool hidesInterface = true)
+    {
+        this.hidesInterface = hidesInterface;
+        if (!hidesInterface)
+            return;
+        ScreenIngame.Instance.ControlsHint.CloseBalloon();
+        ScreenIngame.Instance.HideInterface();
+        FadeGamepad(0, 0.4f);
+    }
+
+    /// <summary>The scene has the whole of a wide window.</summary>
+    static void FadeGamepad(float alpha, float seconds) =>
+        VirtualGamepadEnabler.Instance.panelLandscape.Sides.FadeTo(alpha, seconds).InRealTime();
+
+    public void Dispose()
+    {
+        if (hidesInterface)
+        {
+            ScreenIngame.Instance.ShowInterface();
+            FadeGamepad(1, 0.2f);
+        }
+        noHits.Dispose();
+        noSteering.Dispose();
+    }
+}

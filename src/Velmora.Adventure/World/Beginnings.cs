@@ -1,0 +1,99 @@
+using Velmora.Props;
+using Velmora.World.Moves;
+
+namespace Velmora.World;
+
+/// <summary>He stands somewhere to which no way has led him: a game begins, or somebody tries something out.</summary>
+public static class Beginnings
+{
+    extension(LocationManager places)
+    {
+        /// <summary>The first stage of all, also for whoever has not got as far as the first room.</summary>
+        public void LoadFirstStage()
+        {
+            places.currentPlayingStageId = 0;
+            var stage = places.Enter(places.worldStages[0][0]);
+            stage.ShowLight();
+            places.ShowToCamera(stage);
+            stage.SpawnEnemies();
+            if (places.Game.Mixer.Music.Clip is null)
+                places.Music.BeginWithTheme();
+            places.TellEntered();
+            if (stage.map.Has(MapExtras.FirstLesson) && stage.Teaches)
+                places.TellFirstSteps();
+            stage.Begin();
+            ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);
+        }
+
+        public void Arrive(StageTemplate template)
+        {
+            places.Halt();
+            places.currentLocation?.Leave();
+            var stage = places.Enter(template);
+            stage.ShowLight();
+            if (stage.bossStage)
+            {
+                places.MeetBoss(stage);
+                return;
+            }
+            GameManager.Instance.MovePlayerToStageEntranceDoor();
+            places.ShowToCamera(stage);
+            stage.SpawnEnemies();
+            places.TellEntered();
+        }
+
+        /// <summary>Developers jump to any stage, as if they had walked in.</summary>
+        public void LoadSpecificLevel(int levelIndex, int world = 0)
+        {
+            places.Halt();
+            (places.playingHardStage, places.currentPlayingWorldId) = (false, world);
+            places.currentPlayingStageId = places.stageIdWhenReachCheckpoint = levelIndex;
+            places.currentLocation?.Leave();
+            var stage = places.Enter(places.worldStages[world][levelIndex]);
+            stage.ShowLight();
+            places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
+            places.Music.Follow(Worlds.Of(stage.map));
+            places.Music.BeginRun();
+            GameManager.Instance.player.RecoverHP();
+            if (stage.bossStage)
+            {
+                places.MeetBoss(stage);
+                return;
+            }
+            GameManager.Instance.MovePlayerToStageEntranceDoor();
+            places.ShowToCamera(stage);
+            stage.SpawnEnemies();
+            places.TellEntered();
+            places.TellArrived();
+            stage.Begin();
+        }
+
+        /// <summary>Developers begin the stage anew, healed, at the door by which they came.</summary>
+        public void ResetStage()
+        {
+            if (places.currentStage is not { } old)
+                return;
+            old.Object.Destroy();
+            var stage = places.Enter(old.template);
+            GameManager.Instance.player.Reset();
+            stage.SpawnEnemies();
+            if (old.id != 0)
+                GameManager.Instance.MovePlayerToStageDoor(places.directionFacingLastLoadedStage);
+            GameManager.Instance.EndDeath();
+        }
+
+        /// <summary>As if the boss of the world being played had just fallen, and he were on his way to the next.</summary>
+        internal void TryOutTreasureRoom()
+        {
+            var room = places.EnterTreasureRoom(places.PlayedWorld);
+            TreasureChestOfTreasureRoom.Owe(places.currentPlayingWorldId++, places.playingHardStage);
+            GameManager.Instance.MovePlayerToTreasureRoomDoor();
+            places.ShowToCamera(room);
+            places.TellArrived();
+            GameManager.Instance.player.TryMove(Direction.Up);
+        }
+
+        /// <summary>As if the campaign had led him to this boss.</summary>
+        internal void MeetBoss(Stage stage) => places.Go(new BossEntrance(stage));
+    }
+}

@@ -1,0 +1,142 @@
+using System.Collections.Concurrent;
+using Velmora.Races;
+using Velmora.World.Maps;
+
+namespace Velmora.World;
+
+/// <summary>
+/// The stages and rooms that people have drawn, in the order in which they are played. A map is read when it is first
+/// asked for.
+/// </summary>
+public sealed class Campaign
+{
+    public const int Rooms = 16;
+
+    readonly Func<string, Lazy<MapFile>?> find;
+    readonly IReadOnlyList<string> others;
+    int? firstStageWithTown;
+
+    /// <param name="find">The map of a name such as forest-03, toy-hard-02 or room-11; null when nobody has drawn it.</param>
+    /// <param name="others">Names of places off the way, for whoever looks for mistakes.</param>
+    public Campaign(Func<string, Lazy<MapFile>?> find, params IEnumerable<string> others)
+    {
+        (this.find, this.others) = (find, [.. others]);
+        RoomMaps = [.. Enumerable.Range(0, Rooms).Select(number => find($"room-{number:00}"))];
+        Stages = [.. Names().Select(world => Chain(world.ToLowerInvariant()))];
+        HardStages = [.. Names().Select(world => Chain($"{world.ToLowerInvariant()}-hard"))];
+    }
+
+    /// <summary>The maps that lie beside the program, the same for every game in it.</summary>
+    public static Campaign Installed { get; } = Beside();
+
+    static Campaign Beside()
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "content", "maps");
+        var known = new ConcurrentDictionary<string, Lazy<MapFile>?>();
+        return new(
+            name => known.GetOrAdd(name, Find),
+            Directory.EnumerateFiles(folder, "store-*.txt").Select(static file => Path.GetFileNameWithoutExtension(file))
+        );
+
+        Lazy<MapFile>? Find(string name)
+        {
+            var file = Path.Combine(folder, name + ".txt");
+            return File.Exists(file) ? new(() => GameMaps.Load(file)) : null;
+        }
+    }
+
+    /// <summary>The stages of a race, in their order. Races are numbered from 1.</summary>
+    public StageTemplate[] Race(int number) =>
+        [.. Enumerable.Range(1, 3).Select(stage => Find($"race-{number}-{stage}")).OfType<StageTemplate>()];
+
+    /// <summary>One list a world.</summary>
+    public List<StageTemplate[]> Stages { get; }
+    public List<StageTemplate[]> HardStages { get; }
+
+    /// <summary>Any stage by its file's name, for whoever tries one out.</summary>
+    /// <exception cref="FormatException">Nobody has drawn it.</exception>
+    public StageTemplate FindStage(string name) =>
+        Find(name) ?? throw new FormatException($"There is no map \"{name}\".{Likely.Name(name, [.. KnownNames()])}");
+
+    IEnumerable<string> KnownNames() =>
+        Stages
+            .Concat(HardStages)
+            .Concat(Enumerable.Range(1, RaceWeek.Races).Select(Race))
+            .SelectMany(stages => stages)
+            .Select(stage => stage.Name)
+            .Concat(others)
+            .Append("practice")
+            .Append("town");
+
+    /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
+    public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }
+
+    /// <summary>Behind every boss.</summary>
+    public MapFile TreasureRoom => Map("treasure-room");
+
+    public MapFile Town => Map("town");
+
+    /// <summary>The duels' arena.</summary>
+    public MapFile Duel => Map("duel");
+
+    /// <summary>Any other place, which somebody must have drawn.</summary>
+    public MapFile Map(string name) => (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
+
+    /// <summary>The stage behind the room of which a map's word tells; −1 where no map does.</summary>
+    public int StageBehind(int world, string extra) =>
+        Array.FindIndex(Stages[world], stage => stage.Map.Has(extra)) is var before and >= 0 ? before + 1 : -1;
+
+    /// <summary>The first one from whose room the town can be reached.</summary>
+    public int FirstStageWithTown =>
+        firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) is var stage and >= 0 ? stage : int.MaxValue;
+
+    /// <summary>As players count: the stages that teach have no number.</summary>
+    public static int NumberOf(StageTemplate[] world, int stage) =>
+        stage + 1 - world.Take(stage).Count(early => early.Map.Has(MapExtras.Unnumbered));
+
+    /// <summary>What can be reached on foot in a world.</summary>
+    public IEnumerable<MapFile> MapsOf(int world) =>
+        Stages[world].Select(stage => stage.Map).Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => map.Value));
+
+    /// <summary>What is wrong on any map, for whoever draws them: file, row and way out.</summary>
+    public IEnumerable<string> Mistakes() => Maps().Select(Mistake).Where(mistake => mistake != "").Distinct();
+
+    IEnumerable<Func<MapFile>> Maps()
+    {
+        var stages = Stages.Concat(HardStages).SelectMany(stages => stages);
+        var indoors = others.Concat(["town", "treasure-room"]).Select(find);
+        return stages
+            .Select(stage => (Func<MapFile>)(() => stage.Map))
+            .Concat(RoomMaps.Concat(indoors).OfType<Lazy<MapFile>>().Select(map => (Func<MapFile>)(() => map.Value)));
+    }
+
+    static string Mistake(Func<MapFile> read)
+    {
+        try
+        {
+            _ = read();
+            return "";
+        }
+        catch (FormatException mistake)
+        {
+            return mistake.Message;
+        }
+    }
+
+    static IEnumerable<string> Names() => Worlds.All.Select(world => world.Name).Append("Unknown");
+
+    /// <summary>Any stage or room of the dungeon by its file's name; null when nobody has drawn it.</summary>
+    public StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
+
+    /// <summary>Numbered from 0 without a gap.</summary>
+    StageTemplate[] Chain(string world)
+    {
+        var stages = new List<StageTemplate>();
+        while (Find($"{world}-{stages.Count:00}") is { } stage)
+        {
+            stage.id = stages.Count;
+            stages.Add(stage);
+        }
+        return [.. stages];
+    }
+}

@@ -1,0 +1,121 @@
+using Velmora.Journal;
+using Velmora.Progression;
+
+namespace Velmora.World;
+
+/// <summary>A stage of the three worlds. What he does here is counted, and a defeat leads back to the last room.</summary>
+public sealed class CampaignStage : Stage
+{
+    static LocationManager Places => LocationManager.Instance;
+    static SaveManager Save => SaveManager.Instance;
+    static LevelingSystem Levels => LevelingSystem.Instance;
+
+    /// <summary>He is a beginner, here and by all that he has reached.</summary>
+    bool IsEarly =>
+        map.Has(MapExtras.FewKeys)
+        && Save is { currentWorldId: 0, currentStageId: var reached }
+        && Places.worldStages[0].ElementAtOrDefault(reached)?.Map.Has(MapExtras.FewKeys) == true;
+
+    /// <summary>
+    /// The first stages begin anew with every start of the game, until he has reached a room. What he has won there once
+    /// teaches and pays nothing more.
+    /// </summary>
+    bool isRepeated;
+
+    /// <summary>He has got further than this already.</summary>
+    bool IsBehindHim =>
+        IsHard || (Save.currentWorldId, Save.currentStageId).CompareTo((Places.currentPlayingWorldId, id)) > 0;
+
+    public override bool Teaches => !isRepeated;
+    public override bool DropsCoins => !isRepeated;
+    public override bool IsHard => Places.playingHardStage;
+    public override bool HasRoomBehind => Places.HasReachedRoom;
+
+    public override void Load()
+    {
+        isRepeated = !Places.HasReachedRoom && id < Save.StagesPractised;
+        base.Load();
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        AnalyticsManager.LogEvent("level_begin_campaign", ("stage", StageName.Played));
+    }
+
+    public override void Restart()
+    {
+        Levels.restartedCompletedPuzzleStage |= isPuzzle && completed;
+        Places.RestartStage();
+        Levels.ClearAccumulatedXp();
+        AnalyticsManager.LogEvent("level_restart_campaign", ("stage", StageName.Played));
+    }
+
+    /// <summary>A solved puzzle counts, and with it all that the stage has taught. Bosses give theirs themselves.</summary>
+    public override void Reward(bool dontReceivePuzzleXp)
+    {
+        if (isPuzzle && !dontReceivePuzzleXp)
+            Levels.AddXp(Places.PlayedWorld.PuzzleXp, IsHard);
+        base.Reward(dontReceivePuzzleXp);
+        if (!Places.HasReachedRoom)
+            Save.StagesPractised = Math.Max(Save.StagesPractised, id + 1);
+        AnalyticsManager.LogEvent(
+            "level_complete_campaign",
+            ("stage", StageName.Played),
+            ("hp_lost", Places.hpLost),
+            ("seconds_to_complete", (int)Game.Time.Game.Now - Places.timeBeginStage)
+        );
+        ScreenIngame.Instance.HideRestart();
+    }
+
+    public override IEnumerator<Wait> AfterDeath(Defeat defeat)
+    {
+        var hero = GameManager.Instance.player;
+        AnalyticsManager.LogEvent(
+            "player_died",
+            ("stage", StageName.Played),
+            ("death_position", $"{hero.currentPosIndex.x}x{hero.currentPosIndex.y}"),
+            ("cause_of_death", hero.causeOfDeath)
+        );
+        return map.Has(MapExtras.FreeTries) ? defeat.TryAgain(seconds: 0.75f) : defeat.OfferRevive(seconds: 2.2f);
+    }
+
+    public override void OnRevive() =>
+        AnalyticsManager.LogEvent(
+            "player_revive_campaign",
+            ("stage", StageName.Played),
+            ("revive_sequence", GameManager.Instance.qtyRevivesInSequence)
+        );
+
+    // ---- What of the HUD is needed
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        // Only the lesson lies on the screen.
+        if (map.Has(MapExtras.FirstLesson))
+        {
+            hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
+            hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
+            return;
+        }
+        hud.SetBottomBar(
+            IsEarly ? ScreenIngame.BottomBarTypes.OptionsOnly : ScreenIngame.BottomBarTypes.CompleteWithMap
+        );
+        hud.SetTopBar(
+            isPuzzle ? ScreenIngame.TopBarTypes.Complete : ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
+        );
+        if (IsEarly && map.Has(MapExtras.ControlsHint))
+            StartRoutine(hud.ControlsHint.ShowSoon());
+    }
+
+    public override void Introduce(ScreenIngame hud)
+    {
+        if (!map.Has(MapExtras.NoBanner))
+            hud.ShowCurrentStageLocation(
+                Places.currentPlayingWorldId,
+                Places.Route.NumberOf(Places.currentPlayingStageId) - 1
+            );
+        if (map.Has(MapExtras.RestartLesson) && !IsBehindHim)
+            StartRoutine(hud.RestartLesson.Teach());
+    }
+}

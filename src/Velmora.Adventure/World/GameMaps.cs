@@ -1,0 +1,51 @@
+using System.Reflection;
+using Velmora.Props;
+using Velmora.World.Landscapes;
+using Velmora.World.Maps;
+
+namespace Velmora.World;
+
+/// <summary>Reads maps with all that this game knows: whatever they name wrongly is told with its row.</summary>
+public static class GameMaps
+{
+    public static MapVocabulary Vocabulary { get; } =
+        new()
+        {
+            Kinds = Core.Kinds.Floors.SelectMany(KindsOf).ToDictionary(),
+            Places =
+            [
+                "stage",
+                "room",
+                "treasure-room",
+                "town",
+                "store",
+                "practice",
+                "race",
+                "workshop",
+                "duel",
+                "notes",
+                "ore-cart",
+                "dungeon",
+            ],
+            Landscapes = LandscapeKinds.Names,
+            Gates = Worlds.All.Concat(Worlds.Depths).ToDictionary(world => world.Name, world => world.Gate),
+            Extras = MapExtras.Words,
+            Scenes = MapExtras.Scenes,
+        };
+
+    /// <summary>What an assembly's classes bring to maps.</summary>
+    public static Dictionary<string, MapKind> KindsOf(Assembly assembly) =>
+        Templates
+            .Marked(assembly)
+            .Where(one => one.Type.IsSubclassOf(typeof(GridThing)))
+            .ToDictionary(
+                one => one.Mark.Name,
+                one => GridKinds.ForMaps(one.Type, Parameters.Parse(one.Mark.Parameters))
+            );
+
+    /// <inheritdoc cref="MapFile.Parse"/>
+    public static MapFile Parse(string name, string text) => MapFile.Parse(name, text, Vocabulary);
+
+    /// <inheritdoc cref="MapFile.Parse"/>
+    public static MapFile Load(string path) => MapFile.Load(path, Vocabulary);
+}

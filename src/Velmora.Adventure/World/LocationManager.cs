@@ -1,0 +1,399 @@
+using Velmora.Enemies;
+using Velmora.World.Moves;
+
+namespace Velmora.World;
+
+/// <summary>
+/// Knows where the hero is and which stage comes next, and leads him from place to place: one way at a time. Each way is a
+/// <see cref="Way"/> of its subject, and its name stands beside it.
+/// </summary>
+public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
+{
+    public enum World
+    {
+        None,
+        TestRoom,
+        Forest,
+        Toy,
+        Music,
+        Unknown,
+    }
+
+    readonly TileGrid nowhere = new(null, 0, 0);
+    WallDust wallDust = null!;
+    Slash slash = null!;
+    Routine? move;
+    Routine? respawn;
+    Routine? hurry;
+
+    // ---- Where he is
+
+    /// <summary>The present place. Whoever lives in the last one no longer finds him there.</summary>
+    public Location? currentLocation
+    {
+        get;
+        set
+        {
+            var before = field;
+            if (before != value)
+                before?.Grid.Forget(GameManager.Instance.player);
+            field = value;
+            if (value is not null && value.IsEqualForAll != (before?.IsEqualForAll ?? false))
+                GameManager.Instance.player.SetEnableAttributes(!value.IsEqualForAll);
+        }
+    }
+
+    /// <summary>What stands where in it.</summary>
+    public TileGrid Grid => currentLocation?.Grid ?? nowhere;
+
+    /// <summary>The present place, if it is one with something to win.</summary>
+    public Stage? currentStage => currentLocation as Stage;
+
+    /// <summary>The world being played: 0 is the Forest.</summary>
+    public int currentPlayingWorldId;
+
+    /// <summary>The stage being played; in a room, the one that its way on leads to.</summary>
+    public int currentPlayingStageId;
+
+    /// <summary>The world's hard stages are played.</summary>
+    public bool playingHardStage;
+
+    /// <summary>Where the hero begins again after his death.</summary>
+    public int stageIdWhenReachCheckpoint;
+
+    /// <summary>The first stage of the present stretch between two rooms.</summary>
+    public int stageIdAfterCheckpoint;
+
+    /// <summary>The first room of all comes only after a few stages.</summary>
+    public bool HasReachedRoom => playingHardStage || currentPlayingWorldId > 0 || stageIdWhenReachCheckpoint > 1;
+
+    /// <summary>Between two places: until he has arrived, nothing else begins.</summary>
+    public bool IsOnTheWay => move is { IsRunning: true };
+    public bool isOnCheckpoint => currentLocation is Checkpoint;
+    public bool comingFromTown;
+    public Direction directionFacingLastLoadedStage;
+
+    /// <summary>Whole seconds of game time at which the stage began.</summary>
+    public int timeBeginStage;
+
+    /// <summary>Hits taken since then.</summary>
+    public int hpLost;
+
+    /// <summary>Every stage change, and each new try for a moment, holds the restart button.</summary>
+    public Holds RestartHolds { get; } = new();
+
+    /// <summary>The arena whose entrance he has seen last.</summary>
+    internal string KnownBoss { get; set; } = "";
+
+    /// <summary>Against a boss there is no second try but the next life.</summary>
+    public bool canRestart => RestartHolds.AreFree && currentStage is { bossStage: false };
+
+    public WorldMusic Music { get; private set; } = null!;
+
+    // ---- News
+
+    /// <summary>Another place is the present one, and about to be seen.</summary>
+    public event Action<Location>? Entered;
+
+    /// <summary>He stands there and looks around.</summary>
+    public event Action<Location>? Arrived;
+
+    /// <summary>The way on is open, though somebody may still threaten him.</summary>
+    public event Action<Stage>? Opened;
+
+    /// <summary>It is open, and nothing threatens him any more.</summary>
+    public event Action<Stage>? Won;
+
+    /// <summary>An enemy has died, by whatever it was.</summary>
+    public event Action<Enemy>? EnemyBeaten;
+
+    /// <summary>The game begins, or what is tried out: nothing is there yet.</summary>
+    public event Action? Beginning;
+
+    /// <summary>The very first stage begins, which teaches how to walk.</summary>
+    public event Action? FirstSteps;
+
+    /// <summary>He has come into a room between two runs, from that stage or from the town.</summary>
+    public event Action<Checkpoint, Stage?>? Rested;
+
+    /// <summary>After a defeat he is in the last room again.</summary>
+    public event Action<Checkpoint>? Woke;
+
+    /// <summary>A boss has beaten him.</summary>
+    public event Action? LeftBoss;
+
+    internal void TellEntered() => Entered?.Invoke(currentLocation!);
+
+    internal void TellArrived() => Arrived?.Invoke(currentLocation!);
+
+    internal void TellFirstSteps() => FirstSteps?.Invoke();
+
+    internal void TellRested(Checkpoint room, Stage? from) => Rested?.Invoke(room, from);
+
+    internal void TellWoke(Checkpoint room) => Woke?.Invoke(room);
+
+    internal void TellOpened(Stage stage) => Opened?.Invoke(stage);
+
+    internal void TellBeaten(Enemy enemy) => EnemyBeaten?.Invoke(enemy);
+
+    internal void TellLeftBoss() => LeftBoss?.Invoke();
+
+    // ---- What there is
+
+    /// <summary>What each world's boss leaves for the house, and what his hard twin.</summary>
+    public readonly int[] bossTrophyIds = [.. Worlds.All.Select(world => world.Trophy)];
+
+    /// <inheritdoc cref="bossTrophyIds"/>
+    public readonly int[] bossHardTrophyIds = [.. Worlds.All.Select(world => world.HardTrophy)];
+
+    /// <summary>All places stand below it.</summary>
+    internal SceneObject Root { get; private set; } = null!;
+
+    public Campaign Campaign { get; set; } = Campaign.Installed;
+    public List<StageTemplate[]> worldStages => Campaign.Stages;
+    public List<StageTemplate[]> worldStagesHard => Campaign.HardStages;
+    public Checkpoint[] checkpoints = [];
+
+    /// <summary>Where all ways end. Whoever builds it tells how he gets there.</summary>
+    public IHome HomeTown { get; set; } = null!;
+
+    /// <summary>What leads him from stage to stage. At home that is the campaign again.</summary>
+    public IRun Run { get; set; } = null!;
+
+    /// <summary>The stages of the world and list being played.</summary>
+    public StageTemplate[] PlayedStages => (playingHardStage ? worldStagesHard : worldStages)[currentPlayingWorldId];
+
+    internal Route Route { get; private set; } = null!;
+
+    internal WorldKind PlayedWorld => Worlds.At(currentPlayingWorldId);
+
+    public string CurrentPlayingWorldName() => PlayedWorld.Name;
+
+    public string PlayingHardIncrementString() => playingHardStage ? "Hard" : "";
+
+    /// <summary>The room between two stages, by the sides on which he comes in and leaves.</summary>
+    public Checkpoint GetCurrentCheckpoint(Direction doorDirectionIn, Direction doorDirectionOut) =>
+        checkpoints[Route.RoomBetween(doorDirectionIn, doorDirectionOut)];
+
+    /// <summary>The room in which the world being played begins.</summary>
+    public Checkpoint GetCurrentFirstCheckpoint(List<StageTemplate[]> stagesList) =>
+        checkpoints[Route.FirstRoom(stagesList[currentPlayingWorldId][0].GetStartDirection())];
+
+    public Door? DoorToSpawn(Direction direction) => currentStage?.GetDoorToSpawn(direction);
+
+    /// <summary>How many stages the present run has, and how many of them lie behind him.</summary>
+    public (int Stages, int Behind) GetQtyStagesBetweenCheckpoints() => Route.Run(currentStage);
+
+    protected override void OnCreated()
+    {
+        Run = Route = new Route(this);
+        Music = new WorldMusic(this);
+        Root = Game.Root.AddChild("Places");
+        wallDust = Game.Root.Add<WallDust>();
+        slash = Game.Root.Add<Slash>();
+        checkpoints = new Checkpoint[Campaign.Rooms];
+        for (var number = 0; number < checkpoints.Length; number++)
+        {
+            var room = Root.AddChild($"Room {number}");
+            room.IsActiveItself = false;
+            checkpoints[number] = room.Add(new Checkpoint { id = number });
+        }
+    }
+
+    public void LoadSave(SaveManager save)
+    {
+        // What is stored stays: one day its map is drawn.
+        (currentPlayingWorldId, currentPlayingStageId) = Route.Nearest(save.currentWorldId, save.currentStageId);
+        stageIdWhenReachCheckpoint = currentPlayingStageId;
+    }
+
+    // ---- Where the game begins
+
+    /// <summary>Puts the hero where he left off, or where his run begins.</summary>
+    public void LoadCurrentStage()
+    {
+        Beginning?.Invoke();
+        Run.Begin();
+    }
+
+    // ---- On the way
+
+    /// <summary>He sets out, unless he is on another way. A door acts once.</summary>
+    public void Go(Way way)
+    {
+        if (!IsOnTheWay && (way.IsForFallen || IsFree))
+            move = StartRoutine(way.Go());
+    }
+
+    /// <summary>Nothing keeps him from setting out.</summary>
+    internal bool IsFree => !IsOnTheWay && !GameManager.Instance.player.dead;
+
+    /// <summary>
+    /// He asks for it in a hurry. If he is on another way, or has fallen, it counts as soon as he is free; of several wishes
+    /// the last one.
+    /// </summary>
+    internal void WhenFree(Action go)
+    {
+        hurry?.Stop();
+        if (IsFree)
+            go();
+        else
+            hurry = StartRoutine(Wait());
+
+        IEnumerator<Wait> Wait()
+        {
+            yield return Engine.Time.Wait.Until(() => IsFree);
+            go();
+        }
+    }
+
+    /// <summary>Whatever way he was on, it ends here.</summary>
+    internal void Halt() => move?.Stop();
+
+    /// <inheritdoc cref="IHome.WayThere"/>
+    public void MoveToTown(
+        bool toPortal = false,
+        bool arriveOnEntrance = false,
+        float delayFade = 0.25f,
+        bool dontFadeIn = false
+    ) => Go(HomeTown.WayThere(toPortal, arriveOnEntrance, delayFade, dontFadeIn));
+
+    public void MoveToStage(Door door, float delay)
+    {
+        if (IsOnTheWay)
+            return;
+        if (Run.Behind(door) is { } next)
+            Go(new StageMove(door, next, delay));
+        else
+            Run.End();
+    }
+
+    public void MoveToCheckpoint(bool fromTown, Door? door) => Go(new CheckpointMove(fromTown, door));
+
+    public void MoveToTreasureRoom() => Go(new TreasureRoomMove());
+
+    /// <summary>Through the town's portal to the room before a stage.</summary>
+    public void SetOut(int world, int stage, bool hard)
+    {
+        if (IsOnTheWay)
+            return;
+        GameManager.Instance.player.PlayTeleportAnimation();
+        (currentPlayingWorldId, playingHardStage) = (world, hard);
+        currentPlayingStageId = stageIdWhenReachCheckpoint = stage;
+        MoveToCheckpoint(fromTown: true, null);
+    }
+
+    /// <summary>The only way for whoever has fallen. If he is on another one, it comes after that.</summary>
+    public void RespawnOnCheckpoint()
+    {
+        if (respawn is not { IsRunning: true })
+            move = respawn = StartRoutine(RespawnAfter(move));
+    }
+
+    static IEnumerator<Wait> RespawnAfter(Routine? present)
+    {
+        if (present is not null)
+            yield return Wait.Until(present);
+        yield return Wait.Until(new Respawn().Go());
+    }
+
+    public void RestartStage() => new StageRestart(this).Run();
+
+    public void SkipStage(bool dontReceivePuzzleXp) => StartRoutine(new StageSkip(dontReceivePuzzleXp).Go());
+
+    /// <summary>For so long the stage can't be begun anew.</summary>
+    public void HoldRestart(float seconds) => Call(RestartHolds.Take().Dispose, seconds);
+
+    // ---- The end of a stage
+
+    /// <summary>The stage is won: the way on opens, and nothing threatens him any more. Once each visit.</summary>
+    public void EndStage(bool dontReceivePuzzleXp)
+    {
+        if (currentStage is not { completed: false } stage)
+            return;
+        stage.OpenExitDoor();
+        if (stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
+            Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
+        stage.Complete();
+        Won?.Invoke(stage);
+        stage.Reward(dontReceivePuzzleXp);
+    }
+
+    // ---- For the moves
+
+    /// <summary>A fresh copy becomes the present place.</summary>
+    internal Stage Enter(StageTemplate template, bool ignoreStart = false)
+    {
+        var stage = template.Make(Root, Run.NewStage());
+        stage.ignorePlayerStartPos = ignoreStart;
+        currentLocation = stage;
+        stage.Load();
+        return stage;
+    }
+
+    /// <summary>He stands where its race begins.</summary>
+    internal Stage EnterRaceStage(StageTemplate template)
+    {
+        var stage = Enter(template);
+        stage.ShowLight();
+        ShowToCamera(stage);
+        TellEntered();
+        return stage;
+    }
+
+    /// <summary>After a cut: the last place is left, and this one seen in its stead.</summary>
+    internal T Replace<T>(T place)
+        where T : Location
+    {
+        currentLocation?.Leave();
+        Enter(place);
+        TellEntered();
+        return place;
+    }
+
+    /// <summary>It becomes the present place, as it was left, and in its own light.</summary>
+    internal T Enter<T>(T place)
+        where T : Location
+    {
+        currentLocation = place;
+        place.Object.IsActiveItself = true;
+        if (!place.alreadyLoaded)
+            place.Load();
+        place.ShowLight();
+        return place;
+    }
+
+    /// <summary>A fresh copy of the room behind a boss.</summary>
+    internal TreasureRoom EnterTreasureRoom(WorldKind world) =>
+        Replace(Root.AddChild("Treasure Room").Add(new TreasureRoom { World = world }));
+
+    /// <summary>The room before the next stage.</summary>
+    internal Checkpoint EnterRoom()
+    {
+        var room = Replace(Route.RoomAhead());
+        room.FitWorld();
+        return room;
+    }
+
+    /// <param name="glides">It goes there instead of jumping.</param>
+    internal void ShowToCamera(Location place, bool glides = false)
+    {
+        var camera = CameraController.Instance;
+        (camera.WideView, camera.Columns) = (place.WideView, place.Columns);
+        camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop, glides);
+    }
+
+    internal void BeginCounting() => (hpLost, timeBeginStage) = (0, (int)Game.Time.Game.Now);
+
+    /// <summary>What follows the world of a new stage.</summary>
+    public void SetStageProperties(Stage stage) => wallDust.Choose(Worlds.Of(stage.map));
+
+    /// <summary>Somebody runs into a wall.</summary>
+    public void PlayParticleWall(Vector2 pos, Vector2 dir) => wallDust.Play(pos, dir);
+
+    /// <summary>A blow meets whoever stands there.</summary>
+    public void AttackEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 1, speed: 1);
+
+    /// <summary>A quick one, through bushes.</summary>
+    public void CutEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 0.8f, speed: 2);
+}

@@ -1,0 +1,104 @@
+using System.Reflection;
+using Velmora.World.Maps;
+
+namespace Velmora.World;
+
+/// <summary>
+/// Lets a map's head ask for this component under "extras": it then lives on the place's object, which stands already.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class MapExtraAttribute(string word) : Attribute
+{
+    public string Word => word;
+}
+
+/// <summary>
+/// Lets a map play this component as its scene. Each line that it needs from the map's [scene] is named with its number
+/// of words: <c>"first=3 second=3"</c>.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class MapSceneAttribute(string lines = "") : Attribute
+{
+    public IReadOnlyDictionary<string, int> Lines { get; } =
+        Parameters.Parse(lines) is var all ? all.Names.ToDictionary(name => name, name => all.Number(name)) : [];
+}
+
+/// <summary>What is special about single places: words in their maps' heads.</summary>
+static class MapExtras
+{
+    // Words that the rules ask for. The others name components.
+
+    /// <summary>Counts as a part of the opening, and has no number.</summary>
+    public const string Unnumbered = "unnumbered";
+
+    /// <summary>Its name isn't shown: something else needs his eyes.</summary>
+    public const string NoBanner = "no-banner";
+
+    /// <summary>The very first lesson begins here.</summary>
+    public const string FirstLesson = "first-lesson";
+
+    /// <summary>So far a new player has only the keys that the first stages need.</summary>
+    public const string FewKeys = "few-keys";
+
+    /// <summary>Nobody pays for a mistake here: after a defeat the stage begins anew.</summary>
+    public const string FreeTries = "free-tries";
+
+    /// <summary>Shows how to choose other controls.</summary>
+    public const string ControlsHint = "controls-hint";
+
+    /// <summary>Explains the restart button.</summary>
+    public const string RestartLesson = "restart-lesson";
+
+    /// <summary>The world's own theme plays, though he doesn't come from the town.</summary>
+    public const string Theme = "theme";
+
+    /// <summary>In the room behind it waits the world's badge.</summary>
+    public const string BadgeBehind = "badge-behind";
+
+    /// <summary>From the room behind it the town can be reached for the first time.</summary>
+    public const string TownBehind = "town-behind";
+
+    /// <summary>Pipes rise from the upper walls of this hall.</summary>
+    public const string Organ = "organ";
+
+    /// <summary>In the room behind it he is asked how he likes the game.</summary>
+    public const string OpinionBehind = "opinion-behind";
+
+    /// <summary>No map needs to ask for it: it comes with each puzzle.</summary>
+    public const string Puzzle = "puzzle";
+
+    static readonly Dictionary<string, Type> extras = Kinds.Marked<MapExtraAttribute>()
+        .ToDictionary(one => one.Mark.Word, one => one.Type);
+
+    static readonly Dictionary<string, (Type Type, MapSceneAttribute Mark)> scenes = Kinds.Marked<MapSceneAttribute>()
+        .ToDictionary(one => one.Type.Name);
+
+    public static IReadOnlyCollection<string> Words { get; } =
+    [
+        .. typeof(MapExtras)
+            .GetFields()
+            .Where(field => field.IsLiteral)
+            .Select(field => (string)field.GetRawConstantValue()!),
+        .. extras.Keys,
+    ];
+
+    public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, int>> Scenes { get; } =
+        scenes.ToDictionary(scene => scene.Key, scene => scene.Value.Mark.Lines);
+
+    public static bool Has(this MapFile map, string extra) => map.Extras.Contains(extra);
+
+    public static void AddTo(Location place, MapFile map)
+    {
+        foreach (var word in map.Extras)
+            if (extras.TryGetValue(word, out var extra))
+                Add(extra);
+        if (map.IsDungeon)
+            Add(typeof(Evening));
+        if (map.IsStage && place is Stage { isPuzzle: true } && extras.TryGetValue(Puzzle, out var helper))
+            Add(helper);
+        if (map.Scene.Count > 0)
+            Add(scenes[map.Scene.Keys.First()].Type);
+
+        void Add(Type type) => place.Object.Add((Component)Activator.CreateInstance(type)!);
+    }
+}

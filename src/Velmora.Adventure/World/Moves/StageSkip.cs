@@ -1,0 +1,30 @@
+using Velmora.Journal;
+
+namespace Velmora.World.Moves;
+
+/// <summary>Under a white cover the stage solves itself. Game time stands still meanwhile.</summary>
+sealed class StageSkip(bool dontReceivePuzzleXp) : Way
+{
+    protected internal override IEnumerator<Wait> Go()
+    {
+        using var still = Places.Game.Time.Pauses.Take();
+        // Keys reach nothing under the cover.
+        using var noSteps = InputManager.Instance.StopPlayerMovement();
+        using var noScreens = ScreenManager.Instance.Animations.Take();
+        ScreenFade.Instance.FadeInScreenToWhite(0.5f);
+        yield return Wait.RealSeconds(0.5f);
+
+        if (Places.currentStage is { } stage)
+        {
+            AnalyticsManager.LogEvent("skip_level", ("stage", StageName.Played with { Joint = "" }));
+            Places.EndStage(dontReceivePuzzleXp);
+            stage.ShowSolved();
+            Hero.ComeToRest();
+        }
+        yield return Wait.RealSeconds(1);
+
+        ScreenFade.Instance.FadeOutScreen(0.3f);
+        foreach (var prop in Places.currentStage?.interactableProps ?? [])
+            prop.OnCompleteStage();
+    }
+}

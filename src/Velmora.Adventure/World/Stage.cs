@@ -1,0 +1,332 @@
+using Velmora.Enemies;
+using Velmora.Progression;
+using Velmora.Props;
+using Velmora.World.Maps;
+
+namespace Velmora.World;
+
+/// <summary>
+/// A place with a way on that has to be earned. Each visit plays a fresh copy, built from its map; what a copy has
+/// planned ends with it.
+/// </summary>
+public class Stage : Location
+{
+    public enum StageTransitionInfo
+    {
+        Normal,
+        NextLocationIsCheckpoint,
+        PreviousLocationIsCheckpoint,
+        NextLocationIsTreasureRoom,
+        NextLocationIsTown,
+    }
+
+    const float WakeSeconds = 0.6f;
+    const float SolvedSeconds = 1.2f;
+    const float SolveAnimationSeconds = 1.3f;
+    const float BellSeconds = 0.5f;
+
+    Hold? harmless;
+
+    /// <summary>What he plays here: each try is a fresh copy.</summary>
+    public StageTemplate template = null!;
+
+    public StageTransitionInfo stageTransition;
+    public LocationManager.World world = LocationManager.World.Forest;
+
+    public readonly List<Enemy> enemies = [];
+    public readonly List<Trap> traps = [];
+    public readonly List<Stone> stones = [];
+    public readonly List<SlidingStonePuzzle> slidingStonesPuzzle = [];
+    public readonly List<PuzzleFloor> puzzleFloors = [];
+    public readonly List<ButtonUnlockDoor> buttonsUnlockDoor = [];
+    public readonly List<InteractableProp> interactableProps = [];
+
+    public bool completed;
+    public bool bossStage;
+    public bool isPuzzle;
+    public bool alreadySolvedPuzzle;
+    public int currentQtyEnemies;
+    public int qtyPuzzleFloors;
+    public int qtyPuzzleFloorsEnabled;
+    public int qtyButtonsUnlockDoor;
+    public int qtyButtonsUnlockDoorPressed;
+    public int qtyKeys;
+    public int qtyCollectedKeys;
+
+    /// <summary>The world's place in lists and in the save.</summary>
+    public int WorldId => (int)world - (int)LocationManager.World.Forest;
+
+    /// <summary>Every enemy is beaten, every floor pressed, every key found.</summary>
+    public bool IsSolved =>
+        currentQtyEnemies == 0 && qtyPuzzleFloorsEnabled == qtyPuzzleFloors && qtyCollectedKeys == qtyKeys;
+
+    public override void Load()
+    {
+        (stageTransition, world) = (Transition(map), Worlds.Of(map).World);
+        base.Load();
+        currentQtyEnemies += enemies.Count;
+        LocationManager.Instance.SetStageProperties(this);
+    }
+
+    /// <summary>Where its doors lead, as its map says.</summary>
+    public static StageTransitionInfo Transition(MapFile map) =>
+        Enum.Parse<StageTransitionInfo>(map.Head.Text("transition", nameof(StageTransitionInfo.Normal)));
+
+    /// <summary>It ends with all that it had planned; the next visit plays a fresh copy.</summary>
+    public override void Leave() => Object.Destroy();
+
+    protected override void OnDestroyed() => harmless?.Dispose();
+
+    // ---- What kind of place it is
+
+    public override bool IsPeaceful => false;
+    public override bool IsCalm => completed || (currentQtyEnemies == 0 && traps.Count == 0);
+    public override bool Teaches => true;
+    public override bool LosesByLeaving => true;
+    public override bool HasClouds => Worlds.Of(map).HasClouds;
+
+    /// <summary>One of a world's hard stages: whoever is beaten here pays more.</summary>
+    public virtual bool IsHard => false;
+
+    /// <summary>After a defeat he wakes up in the last room; else he tries again, and it costs him nothing.</summary>
+    public virtual bool HasRoomBehind => false;
+
+    /// <summary>He may pay by a video each time.</summary>
+    public virtual bool KeepsReviveOffer => false;
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsOnly);
+        hud.SetTopBar(
+            bossStage ? ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip : ScreenIngame.TopBarTypes.Complete
+        );
+    }
+
+    public override void Introduce(ScreenIngame hud) { }
+
+    /// <summary>What he has learned in a stage that he gives up is lost.</summary>
+    public override void BidFarewell()
+    {
+        if (!completed)
+            LevelingSystem.Instance.ClearAccumulatedXp();
+        if (bossStage)
+            LocationManager.Instance.TellLeftBoss();
+    }
+
+    /// <summary>He can act.</summary>
+    public virtual void Begin() => LocationManager.Instance.BeginCounting();
+
+    /// <summary>He may begin anew just now.</summary>
+    public virtual bool CanRestart =>
+        LocationManager.Instance is { canRestart: true, IsOnTheWay: false } && !GameManager.Instance.player.dead;
+
+    /// <summary>He wants to begin anew.</summary>
+    public virtual void Restart() => LocationManager.Instance.RestartStage();
+
+    /// <summary>He has paid, and rises where he fell.</summary>
+    public virtual void OnRevive() { }
+
+    /// <summary>It is won. Bosses give theirs themselves.</summary>
+    public virtual void Reward(bool dontReceivePuzzleXp)
+    {
+        if (!bossStage)
+            LocationManager.Instance.Call(LevelingSystem.Instance.ReceiveXpAfterCompleteLevel, 0.1f);
+    }
+
+    // ---- Doors
+
+    /// <summary>Doors to rooms lead on as soon as he steps into them.</summary>
+    public override void StepInto(Door door)
+    {
+        if (!IsExit(door))
+            return;
+        switch (stageTransition)
+        {
+            case StageTransitionInfo.NextLocationIsCheckpoint:
+                Game.Mixer.Stop("misc_door_checkpoint_entrance_particle_loop");
+                LocationManager.Instance.MoveToCheckpoint(fromTown: false, door);
+                break;
+            case StageTransitionInfo.NextLocationIsTreasureRoom:
+                Game.Mixer.Stop("misc_door_checkpoint_entrance_particle_loop");
+                LocationManager.Instance.MoveToTreasureRoom();
+                break;
+        }
+    }
+
+    /// <summary>Doors between stages lead on when he walks on through them.</summary>
+    public override void GoThrough(Door door)
+    {
+        switch (door.stageOrder, stageTransition)
+        {
+            case (Door.StageOrder.Previous, StageTransitionInfo.PreviousLocationIsCheckpoint):
+                LocationManager.Instance.MoveToCheckpoint(fromTown: false, door);
+                break;
+            case (Door.StageOrder.Next, StageTransitionInfo.NextLocationIsTown):
+                LocationManager.Instance.MoveToTown(arriveOnEntrance: true);
+                break;
+            default:
+                if (qtyPuzzleFloors > 0 && qtyPuzzleFloorsEnabled == qtyPuzzleFloors)
+                    completed = true;
+                GameManager.Instance.player.playNextMoveSound = false;
+                LocationManager.Instance.MoveToStage(door, 0);
+                break;
+        }
+    }
+
+    public override bool ShutsBehindHim(Door door) => !completed;
+
+    public Door? GetExitDoor() => doors.Find(IsExit);
+
+    public Door? GetEntranceDoor() => doors.Find(door => !IsExit(door));
+
+    public void OpenExitDoor()
+    {
+        if (GetExitDoor() is not { open: false })
+            return;
+        foreach (var door in doors)
+            if (IsExit(door))
+                door.Open(speed: 1, playParticle: true);
+        LocationManager.Instance.TellOpened(this);
+    }
+
+    internal override void PointOutWhatIsLeft() => Reminder.Show(this);
+
+    public void OpenDoors()
+    {
+        foreach (var door in doors)
+            door.Open(speed: 1, playParticle: true);
+    }
+
+    public void CloseExitDoor()
+    {
+        foreach (var door in doors)
+            if (IsExit(door))
+                door.Close();
+    }
+
+    public void CloseDoors()
+    {
+        foreach (var door in doors)
+            door.Close();
+    }
+
+    /// <summary>Where somebody arrives who goes that way; in a stage that is won, the door by which he left it.</summary>
+    public override Door? GetDoorToSpawn(Direction facingDirection) =>
+        completed ? doors.Find(door => door == lastDoor) : base.GetDoorToSpawn(facingDirection);
+
+    static bool IsExit(Door door) => door.stageOrder == Door.StageOrder.Next;
+
+    // ---- What earns the way on
+
+    /// <summary>A floor got its stone, or lost it. The last one wins the stage, whoever still lives there.</summary>
+    public void SetPuzzleFloor(bool press)
+    {
+        qtyPuzzleFloorsEnabled += press ? 1 : -1;
+        if (qtyPuzzleFloorsEnabled != qtyPuzzleFloors)
+            return;
+
+        if (alreadySolvedPuzzle)
+            completed = true;
+        else
+        {
+            harmless ??= GameManager.Instance.player.InvencibleHolds.Take();
+            CallInRealTime(End, SolvedSeconds);
+        }
+        foreach (var prop in interactableProps)
+        {
+            prop.OnCompleteStage();
+            alreadySolvedPuzzle = true;
+        }
+        foreach (var floor in puzzleFloors)
+            floor.Call(floor.AnimateSolve, SolveAnimationSeconds);
+        foreach (var stone in stones)
+            stone.SetStateCompletedPuzzle();
+        foreach (var stone in slidingStonesPuzzle)
+            stone.SetStateCompletedPuzzle();
+    }
+
+    public void SetButtonFloorPressed()
+    {
+        qtyButtonsUnlockDoorPressed = Math.Min(qtyButtonsUnlockDoorPressed + 1, qtyButtonsUnlockDoor);
+        if (qtyButtonsUnlockDoorPressed < qtyButtonsUnlockDoor)
+            return;
+        Call(OpenExitDoor, BellSeconds);
+        foreach (var landmark in Object.FindAllBelow<Landmark>())
+            landmark.Ring();
+    }
+
+    public void CollectKey()
+    {
+        qtyCollectedKeys++;
+        if (qtyCollectedKeys >= qtyKeys)
+            End();
+    }
+
+    /// <summary>It is won: whatever threatened the hero dies, and he is as easily hurt as ever.</summary>
+    internal void Complete()
+    {
+        // First of all: each dying enemy tells of its death, and would win the stage again.
+        completed = true;
+        if (currentQtyEnemies > 0)
+            foreach (var enemy in enemies)
+                enemy.Die();
+        foreach (var trap in traps)
+            trap.Die();
+        harmless?.Dispose();
+    }
+
+    /// <summary>Who skips a puzzle sees it solved.</summary>
+    internal void ShowSolved()
+    {
+        foreach (var floor in puzzleFloors)
+            floor.AnimateSolve();
+        foreach (var stone in (IEnumerable<PuzzleStone>)[.. stones, .. slidingStonesPuzzle])
+            stone.TakeAway();
+    }
+
+    /// <summary>One of them has died.</summary>
+    internal void RemoveEnemy(Enemy enemy)
+    {
+        currentQtyEnemies--;
+        LocationManager.Instance.TellBeaten(enemy);
+        if (IsSolved && !GameManager.Instance.firstStageTutorial)
+            End();
+    }
+
+    void End()
+    {
+        if (LocationManager.Instance.currentStage == this)
+            LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
+    }
+
+    // ---- Who lives there
+
+    /// <summary>They come one after another.</summary>
+    protected virtual float LongestSpawnDelay => 0.5f;
+
+    public void SpawnEnemies(bool dontWake = false, bool instantSpawn = false)
+    {
+        foreach (var enemy in enemies)
+            if (!enemy.dead)
+                enemy.PrepareToSpawn(instantSpawn ? 0 : Game.Random.Between(0, LongestSpawnDelay));
+        if (!dontWake)
+            Call(WakeEnemies, WakeSeconds);
+    }
+
+    public void WakeEnemies()
+    {
+        foreach (var enemy in enemies)
+            if (!enemy.dead)
+                enemy.WakeUp();
+        foreach (var trap in traps)
+            trap.WakeUp();
+    }
+
+    public void DisableXpEnemies()
+    {
+        foreach (var enemy in enemies)
+            enemy.dontReceiveXp = true;
+    }
+
+    public Enemy? GetBoss() => enemies.Find(enemy => enemy.isBoss);
+}

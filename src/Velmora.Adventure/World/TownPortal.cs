@@ -1,0 +1,181 @@
+using Velmora.Props;
+
+namespace Velmora.World;
+
+/// <summary>Leads between the town and the places far from it. It wakes when the hero comes near.</summary>
+[Template("TP-TownPortal")]
+[OnGrid(TileCodes.TOWN_PORTAL, Layer.Floor)]
+[MapWord("to", typeof(Destination))]
+public sealed class TownPortal : Watchful
+{
+    public enum Destination
+    {
+        /// <summary>To the town.</summary>
+        Town,
+
+        /// <summary>From the town into the worlds.</summary>
+        Checkpoint,
+    }
+
+    const float ShineSeconds = 0.2f;
+    const float ArrowSeconds = 0.5f;
+    const float HushSeconds = 0.3f;
+    const int AboveEverything = 2000;
+    static readonly Color Shine = Color.Parse("#b58cff");
+
+    public Destination destination;
+    public Sprite spritePortal = null!;
+    public Animator animator = null!;
+    public Particles particlePortal = null!;
+    public PointLight light = null!;
+    public float originalIntensity;
+
+    /// <summary>Where it leads, as long as it is awake.</summary>
+    WorldText textArrow = null!;
+
+    /// <summary>Shown to whoever has never gone through it.</summary>
+    public GuideArrow arrowTutorial = null!;
+
+    internal override GridThing Host => this;
+
+    protected override int Reach => destination == Destination.Town ? 3 : 4;
+    protected override float ChangeSeconds => 0.1f;
+
+    protected override void Build(Parameters parameters)
+    {
+        destination = parameters.One("to", Destination.Town);
+        var leadsHome = destination == Destination.Town;
+        var art = leadsHome ? "town_portal" : "world_portal";
+        spritePortal = Object.Add(new Sprite());
+        if (leadsHome)
+            MaterialsLibrary.Instance.materialSpriteDiffuse.PutOn(spritePortal);
+        else
+        {
+            MaterialsLibrary.Instance.materialSpriteDefault.PutOn(spritePortal);
+            Object.AddChild("Arch").Add(new Sprite("world_portal/arch"));
+        }
+        animator = Object.Add(new Animator(art));
+        particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
+        textArrow = Object.AddChild("Sign").Add(new WorldText { Order = AboveEverything, Tint = Color.Clear });
+        textArrow.Object.Add(new BelowPlates(Height + 0.15f));
+        textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
+        light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
+        originalIntensity = light.Intensity;
+        light.Intensity = 0;
+        light.Object.IsActiveItself = destination == Destination.Town;
+    }
+
+    protected override void Show(bool state)
+    {
+        if (state)
+        {
+            animator.Trigger("Activate");
+            Game.Mixer.Play("misc_portal_activated", at: Object.Position);
+            Swirl();
+        }
+        else
+        {
+            animator.Trigger("Deactivate");
+            particlePortal.Stop();
+            Game.Mixer.Play("misc_portal_deactivated", at: Object.Position);
+            Game.Mixer.FadeOut("misc_portal_activated_loop", HushSeconds);
+        }
+        light.IntensityTo(state ? originalIntensity : 0, ShineSeconds);
+        Game.Tweens.Value(textArrow.Object, textArrow.Tint.A, state ? 1 : 0, ShineSeconds, FadeSign);
+    }
+
+    void FadeSign(float alpha) => textArrow.Tint = Color.White.WithAlpha(alpha);
+
+    /// <summary>As long as it is awake, seen and heard.</summary>
+    void Swirl()
+    {
+        particlePortal.Play();
+        Game.Mixer.Play("misc_portal_activated_loop", owner: this);
+    }
+
+    protected internal override void Join(Location place)
+    {
+        place.townPortal = this;
+        arrowTutorial = GuideArrow.Over(place, Object.LocalPosition + new Vector2(0, Height + 0.7f));
+    }
+
+    /// <summary>Of its arch, or of the light above its floor.</summary>
+    float Height => destination == Destination.Town ? 1.6f : 2.9f;
+
+    public void EnableTutorialArrow() => arrowTutorial.Show();
+
+    protected internal override void StepOn(Player hero, Vector2 way) => Enter();
+
+    /// <summary>Whoever has arrived stands in the arch: further into it is a wish to go, too.</summary>
+    protected internal override bool Refuses(Direction towards, bool leaves)
+    {
+        if (destination != Destination.Checkpoint || leaves && towards != Direction.Up)
+            return false;
+        if (Place.KeepsFromPortal())
+            return true;
+        if (leaves)
+            Enter();
+        return leaves;
+    }
+
+    /// <summary>The hero steps into it. A dark one leads nowhere.</summary>
+    public void Enter()
+    {
+        arrowTutorial.Hide();
+        if (isDisabled)
+            ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, "DialoguePortalTutorial");
+        else
+            Place.EnterPortal();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (IsStarted)
+            Awake();
+    }
+
+    protected override void Start() => Awake();
+
+    /// <summary>Asked at each visit: one day it leads somewhere.</summary>
+    void Awake()
+    {
+        isDisabled = !LeadsSomewhere;
+        light.Object.IsActiveItself = !isDisabled && destination == Destination.Town;
+        particlePortal.Object.IsActiveItself = !isDisabled;
+        if (isDisabled)
+            animator.Trigger("Deactivate");
+        else if (currentState)
+        {
+            Swirl();
+            animator.Play("Activate");
+        }
+        if (IsNew)
+            Call(EnableTutorialArrow, ArrowSeconds);
+    }
+
+    /// <summary>It has just begun to lead somewhere, and he doesn't know.</summary>
+    bool IsNew => destination == Destination.Town && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Game.Mixer.StopAllOf(this);
+    }
+
+    /// <summary>Behind a boss it always leads home, however he has got there.</summary>
+    bool LeadsSomewhere => Place is TreasureRoom || SaveManager.Instance.ProgressToTown >= 0;
+
+    /// <summary>In a tall window the sign slides down before the hero's plates would hide it.</summary>
+    sealed class BelowPlates(float height) : Component, IUpdated
+    {
+        const float PlatesEnd = 58;
+
+        public void Update()
+        {
+            var free = Game.Canvas.ToWorld(new Vector2(0, Game.Canvas.Size.Y / 2 - PlatesEnd)).Y;
+            var isHidden = !Game.Outside.Screen.IsLandscape && free < Object.Parent!.Position.Y + height;
+            Object.LocalPosition = new Vector2(0, isHidden ? free - Object.Parent!.Position.Y : height);
+        }
+    }
+}

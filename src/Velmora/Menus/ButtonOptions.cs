@@ -1,0 +1,14 @@
+namespace Velmora.Menus;
+
+/// <summary>In each layout, and always in the same corner.</summary>
+public sealed class ButtonOptions() : BarKey("icons/gear", 20)
+{
+    public override bool IsIn(ScreenIngame.BottomBarTypes bar) => true;
+
+    public override bool IsInCorner => true;
+    public override bool IsAtRight => true;
+    public override Key? Shortcut => Key.PadStart;
+    public override Type Screen => typeof(ScreenOptions);
+
+    public override void Press() => Open<ScreenOptions>();
+}

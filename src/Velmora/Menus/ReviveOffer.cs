@@ -1,0 +1,168 @@
+using Velmora.Services;
+using static Velmora.Journal.AnalyticsManager;
+
+namespace Velmora.Menus;
+
+/// <summary>
+/// He has fallen. For gems or a video he rises on the spot; else it is over, and so it is when the time is up. Each mode says
+/// what he sees of his way, and what giving up means.
+/// </summary>
+public abstract class ReviveOffer<T> : Screen<T>
+    where T : ReviveOffer<T>, new()
+{
+    const float OutOfUse = 0.35f;
+
+    public int autoSkipTime = 7;
+
+    Routine? countdown;
+    bool hasChosen;
+
+    public Label textDiamond = null!;
+    public Button buttonReviveWithVideo = null!;
+    readonly Bar imageTimeToAutoSkip = new(Tone.Berry);
+    public Widget contentProgress = null!;
+    public Widget contentTime = null!;
+    protected Button buttonSkip = null!;
+    readonly Image beatenBy = new();
+    readonly Label textEnd = new(style: Lettering.Note);
+
+    public override bool ShowsMoney => true;
+    protected override bool HidesHud => true;
+    protected override bool BlursGame => true;
+    protected override bool ComesUnasked => true;
+    public override Widget FirstForKeys => buttonSkip;
+
+    protected static GameManager Manager => GameManager.Instance;
+
+    /// <summary>By how often he has risen already.</summary>
+    protected virtual IReadOnlyList<int> PriceList => Prices.reviveWithDiamond;
+
+    int Price => PriceList.After(Manager.qtyRevivesInSequence);
+
+    /// <summary>How he has paid the last time.</summary>
+    public bool revivedWithVideo { get; private set; }
+
+    /// <summary>Shows how the time runs out.</summary>
+    protected virtual Widget Clock => imageTimeToAutoSkip;
+
+    protected virtual void ShowTime(float secondsLeft) => imageTimeToAutoSkip.Share = secondsLeft / autoSkipTime;
+
+    protected abstract AdsManager.RewardedVideoReward Reward { get; }
+
+    /// <param name="title">Above the buttons.</param>
+    /// <param name="way">What lies behind him, and what ahead.</param>
+    /// <param name="skip">Gives up.</param>
+    protected Panel Offer(Widget title, Widget way, params ReadOnlySpan<Widget> skip)
+    {
+        var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
+        {
+            new Row(gap: 8, across: Align.Center, along: Align.Center) { beatenBy, title },
+            way.In(out contentProgress),
+            new MainButton("Revive", ButtonReviveWithDiamond, Tone.Gold)
+            {
+                new Image("icons/gem"),
+                new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
+            }.ForGood(),
+            new FilmButton("WatchVideo", ButtonReviveWithVideo).In(out buttonReviveWithVideo),
+            new Column(gap: 4) { textEnd, Clock }.In(out contentTime),
+        };
+        foreach (var widget in skip)
+            panel.Add(widget);
+        return panel;
+    }
+
+    /// <summary>From now on the time runs.</summary>
+    protected void Press()
+    {
+        countdown?.Stop();
+        countdown = Screens.StartRoutine(Countdown());
+    }
+
+    IEnumerator<Wait> Countdown()
+    {
+        var time = Game.Time.Game;
+        var end = time.Now + autoSkipTime;
+        while (time.Now < end)
+        {
+            ShowTime((float)(end - time.Now));
+            yield return Wait.NextStep;
+        }
+        ButtonSkip();
+    }
+
+    public override void Show(float delay)
+    {
+        hasChosen = false;
+        beatenBy.Picture = Manager.player.beatenBy;
+        contentProgress.IsActiveItself = contentTime.IsActiveItself = countdown is { IsRunning: true };
+        buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
+        contentTime.Alpha = 1;
+        textDiamond.Number = Price;
+        textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
+        base.Show(delay);
+    }
+
+    /// <summary>Nothing is paid unseen: only a video that is offered.</summary>
+    public override void Confirm()
+    {
+        if (buttonReviveWithVideo.IsActiveItself)
+            ButtonReviveWithVideo();
+    }
+
+    /// <summary>No way out by mistake: it only leads to the answer.</summary>
+    public override void Back() => Game.Canvas.Focus.Show(buttonSkip);
+
+    public void ButtonReviveWithDiamond()
+    {
+        if (Screens.Animating || hasChosen)
+            return;
+        StopPressing();
+        var price = Price;
+        if (!SaveManager.Instance.TrySpendGems(price))
+            return;
+        OnConfirmRevive(withVideo: false);
+        LogSpendVirtualCurrency(AdsManager.ItemOf(Reward), CurrencyName.Gems, price);
+    }
+
+    public void ButtonReviveWithVideo()
+    {
+        if (Screens.Animating || hasChosen)
+            return;
+        StopPressing();
+        AdsManager.Instance.TryShowRewardedVideo(Reward, () => OnConfirmRevive(withVideo: true));
+    }
+
+    /// <summary>Whoever has begun to pay may take his time, also when it comes to nothing.</summary>
+    void StopPressing()
+    {
+        countdown?.Stop();
+        contentTime.FadeTo(OutOfUse, 0.2f).InRealTime();
+    }
+
+    void OnConfirmRevive(bool withVideo)
+    {
+        if (!Choose())
+            return;
+        revivedWithVideo = withVideo;
+        Manager.ConfirmRevive();
+    }
+
+    public void ButtonSkip()
+    {
+        if (Choose())
+            GiveUp();
+    }
+
+    protected abstract void GiveUp();
+
+    /// <summary>The first choice counts.</summary>
+    bool Choose()
+    {
+        if (hasChosen)
+            return false;
+        hasChosen = true;
+        countdown?.Stop();
+        Screens.Hide(this);
+        return true;
+    }
+}

@@ -1,0 +1,193 @@
+using Velmora.Journal;
+using Velmora.Services;
+using ControlType = Velmora.Hero.InputManager.ControlType;
+using DpadPosition = Velmora.Hero.InputManager.DpadPosition;
+
+namespace Velmora.Menus;
+
+/// <summary>
+/// How the hero is steered: with a stick under the finger, arrows or a cross, and where these stand. Keys and gamepads have a
+/// page of their own that tells what does what.
+/// </summary>
+public sealed class ScreenControls : Screen<ScreenControls>
+{
+    static readonly (ControlType Type, string Name, string Picture)[] types =
+    [
+        (ControlType.Swipe, "ControlSwipe", "steering/stick"),
+        (ControlType.Arrows, "ControlArrows", "steering/arrows"),
+        (ControlType.Dpad, "ControlCross", "steering/cross"),
+    ];
+
+    static readonly (DpadPosition Place, string Name)[] places =
+    [
+        (DpadPosition.Left, "Left"),
+        (DpadPosition.Center, "Center"),
+        (DpadPosition.Right, "Right"),
+    ];
+
+    /// <summary>Pictures, or what stands on the keys.</summary>
+    static readonly (string[] Keys, string Meaning)[] keyboard =
+    [
+        (["steering/arrows"], "ControlWalk"),
+        (["W", "A", "S", "D"], "ControlWalk"),
+        (["Enter"], "ControlChoose"),
+        (["Esc"], "ControlBack"),
+        (["Tab"], "ControlEdge"),
+        (["Del"], "ControlStore"),
+    ];
+
+    /// <inheritdoc cref="keyboard"/>
+    static readonly (string[] Keys, string Meaning)[] gamepad =
+    [
+        (["steering/cross"], "ControlWalk"),
+        (["steering/south"], "ControlChoose"),
+        (["steering/east"], "ControlBack"),
+        (["steering/north"], "Bag"),
+        (["Select"], "ControlEdge"),
+        (["L", "R"], "ControlPages"),
+    ];
+
+    const float KeysWidth = 84;
+
+    readonly List<Image> frames = [];
+    readonly List<Widget> pages = [];
+    Tabs devices = null!;
+    public readonly List<Button> selectButtons = [];
+    public readonly List<Button> buttonsPosition = [];
+    public KnobSlider sliderSensitivity = null!;
+
+    static InputManager Input => InputManager.Instance;
+
+    /// <summary>The page that is open.</summary>
+    public override Widget? FirstForKeys => (Widget)devices.Children[devices.Chosen];
+
+    protected override Widget Build()
+    {
+        var choices = new Row(gap: 6);
+        foreach (var (type, name, picture) in types)
+        {
+            var button = new Button(null, () => Choose(type), Tone.Sky);
+            selectButtons.Add(button);
+            button.Add(new Label("Select", Lettering.On(Tone.Sky)) { MaxLines = 1 });
+            var frame = new Image("panels/slot") { new Image(picture) }.High(54);
+            frames.Add(frame);
+            choices.Add(
+                new Column(gap: 4)
+                {
+                    frame,
+                    new Label(name, Lettering.Text) { MaxLines = 1 },
+                    button,
+                }.Growing()
+            );
+        }
+        var positions = new Row(gap: 6);
+        foreach (var (place, name) in places)
+        {
+            var button = new Button(name, () => ButtonDpadPosition(place), Tone.Sky).Growing();
+            buttonsPosition.Add(button);
+            positions.Add(button);
+        }
+        pages.Add(
+            new Column(gap: 8, padding: 10)
+            {
+                choices,
+                new Label("ControlPlace", Lettering.Heading),
+                positions,
+                new Label("Sensitivity", Lettering.Heading),
+                new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity) { IsWhole = true }.In(
+                    out sliderSensitivity
+                ),
+            }
+        );
+        pages.Add(WhatDoesWhat(keyboard));
+        pages.Add(WhatDoesWhat(gamepad));
+        var sheet = new Column { new Image("panels/sheet").Fill().Floating() };
+        pages.ForEach(sheet.Add);
+        return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
+        {
+            new Column { new Tabs(ShowPage, "steering/finger", "steering/keys", "icons/pad").In(out devices), sheet },
+        };
+    }
+
+    static Column WhatDoesWhat((string[] Keys, string Meaning)[] lines)
+    {
+        var page = new Column(gap: 6, padding: 10, along: Align.Center);
+        foreach (var (keys, meaning) in lines)
+        {
+            var caps = new Row(gap: 3, along: Align.Center);
+            foreach (var key in keys)
+                caps.Add(
+                    key.Contains('/')
+                        ? new Image(key)
+                        : new Plate(padding: (6, 3)) { new Label(style: Lettering.Plate) { Text = key } }
+                );
+            page.Add(
+                new Row(gap: 10)
+                {
+                    caps.Wide(KeysWidth),
+                    new Label(meaning, Lettering.Text.FromStart()).Growing(),
+                }.Read()
+            );
+        }
+        return page;
+    }
+
+    void ShowPage(int device)
+    {
+        for (var i = 0; i < pages.Count; i++)
+            pages[i].IsActiveItself = i == device;
+    }
+
+    public override void Show(float delay)
+    {
+        var save = SaveManager.Instance;
+        SetCurrentControl(save.ControlType);
+        SetDpadPosition(save.DpadPosition);
+        sliderSensitivity.Value = Input.Sensitivity;
+        devices.Chosen = Game.Input.Device switch
+        {
+            InputDevice.Keys => 1,
+            InputDevice.Pad => 2,
+            _ => 0,
+        };
+        ShowPage(devices.Chosen);
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+
+    protected override void EndHide() =>
+        AnalyticsManager.SetUserProperty("control_type", SaveManager.Instance.ControlType.ToString());
+
+    /// <summary>In force as soon as the screen closes, to be tried at once.</summary>
+    void Choose(ControlType type)
+    {
+        Screens.Hide(this);
+        Input.SetControlScheme(type);
+    }
+
+    void SetCurrentControl(ControlType controlType)
+    {
+        for (var i = 0; i < selectButtons.Count; i++)
+        {
+            var isChosen = types[i].Type == controlType;
+            selectButtons[i].IsEnabled = !isChosen;
+            frames[i].Picture = Game.Pictures[isChosen ? "panels/slot-chosen" : "panels/slot"];
+            selectButtons[i].Find<Label>()!.Say(isChosen ? "Selected" : "Select");
+        }
+    }
+
+    public void ButtonDpadPosition(DpadPosition position)
+    {
+        SetDpadPosition(position);
+        Input.SetDpadPosition(position);
+    }
+
+    void SetDpadPosition(DpadPosition position)
+    {
+        for (var i = 0; i < buttonsPosition.Count; i++)
+            buttonsPosition[i].Tone = places[i].Place == position ? Tone.Ink : Tone.Sky;
+    }
+
+    void OnSetSwipeSensitivity(float value) => Input.SetSwipeSensitivity((int)value);
+}

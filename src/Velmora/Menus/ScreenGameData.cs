@@ -1,0 +1,66 @@
+using Velmora.Online;
+using Velmora.Services;
+
+namespace Velmora.Menus;
+
+/// <summary>What the support asks for.</summary>
+public sealed class ScreenGameData : Screen<ScreenGameData>
+{
+#if DEVELOPER
+    const int ClicksForDevelopers = 7;
+    int qtyClickDevMode;
+#endif
+
+    readonly Label textUsername = new(style: Lettering.Text) { IsPlain = true };
+    readonly Label textUserId = new(style: Lettering.Text);
+
+    protected override Widget Build()
+    {
+        var version = Value(
+            "icons/info",
+            "Version",
+            new Label(style: Lettering.Text) { Text = $"v{GameVersion.GetVersion()}" }
+        );
+#if DEVELOPER
+        version.Clicked += TryActivateDevMode;
+#endif
+        return new Panel("GameData", close: ButtonClose, width: ScreenOptions.PanelWidth)
+        {
+            Value("icons/people", "PlayerName", textUsername),
+            Value("icons/card", "PlayerId", textUserId),
+            version,
+            new ListRow("icons/gift", "PromoCode", Screens.Open<ScreenPromocode>),
+            new ListRow("icons/treasure_map", "Downloads", Screens.Open<ScreenDownloads>),
+            new ListRow("icons/mail", "YourData", Screens.Open<ScreenYourData>),
+        };
+    }
+
+    static Well Value(
+        [ContentName(ContentKind.Picture)] string icon,
+        [ContentName(ContentKind.Text)] string name,
+        Label value
+    ) => new Well(padding: 12) { new Image(icon), new Label(name, Lettering.Bold.FromStart()).Growing(), value }.Read();
+
+    public override void Back() => ButtonClose();
+
+    public override void Show(float delay)
+    {
+#if DEVELOPER
+        qtyClickDevMode = 0;
+#endif
+        var account = AccountManager.Instance;
+        textUsername.Text = account.AlreadySignup ? account.Username : "–";
+        textUserId.Text = account.AlreadySignup ? account.UserIdBase36 : "–";
+        base.Show(delay);
+    }
+
+#if DEVELOPER
+    void TryActivateDevMode()
+    {
+        if (++qtyClickDevMode < ClicksForDevelopers)
+            return;
+        qtyClickDevMode = 0;
+        Screens.Open<ScreenDeveloper>();
+    }
+#endif
+}

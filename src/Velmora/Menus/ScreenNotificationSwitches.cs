@@ -1,0 +1,41 @@
+using Velmora.Progression;
+using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+
+namespace Velmora.Menus;
+
+/// <summary>Which news may reach the player while he is away. Those of later places join their rows here.</summary>
+public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitches>
+{
+    static readonly (NotificationType Type, string Icon, string Text)[] kinds =
+    [
+        (NotificationType.Energy, "icons/energy", "NotificationEnergyTitle"),
+        (NotificationType.TimedChest, "icons/chest_small", "NotificationTimedChestTitle"),
+        (NotificationType.DailyReward, "icons/gift", "NotificationDailyRewardTitle"),
+        (NotificationType.TimeAttack, "prizes/watch-gold", "NotificationTimeAttackTitle"),
+        (NotificationType.WorkshopTicket, "workshop_icons/pieces", "NotificationTicketsTitle"),
+        (NotificationType.MinigameTicket, "icons/ticket", "NotificationTokensTitle"),
+    ];
+
+    readonly List<(NotificationType Type, Switch Switch)> switches = [];
+
+    protected override Widget Build()
+    {
+        var panel = new Panel("Notifications", Tone.Gold, close: ButtonClose, width: ScreenOptions.PanelWidth);
+        foreach (var (type, icon, text) in kinds)
+        {
+            var toggle = new Switch(changed: isOn => NotificationManager.Instance.SetNotificationEnabled(type, isOn));
+            switches.Add((type, toggle));
+            panel.Add(new ListRow(icon, text, value: toggle));
+        }
+        return panel;
+    }
+
+    public override void Show(float delay)
+    {
+        foreach (var (type, toggle) in switches)
+            toggle.IsOn = NotificationManager.Instance.IsNotificationEnabled(type);
+        base.Show(delay);
+    }
+
+    public override void Back() => ButtonClose();
+}

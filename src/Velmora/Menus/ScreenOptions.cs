@@ -1,0 +1,162 @@
+using Velmora.Online;
+using Velmora.Services;
+
+namespace Velmora.Menus;
+
+/// <summary>Sound, language, controls and window, and ways to people who help. The game waits meanwhile.</summary>
+public sealed class ScreenOptions : Screen<ScreenOptions>
+{
+    const string LandscapeKey = "Landscape";
+
+    /// <summary>Also of what opens over it: no edge looks out.</summary>
+    public const float PanelWidth = 312;
+
+    Routine? opening;
+
+    SignIns signIns = null!;
+    public KnobSlider sliderSound = null!;
+    public KnobSlider sliderMusic = null!;
+
+    /// <summary>The hint about other controls points at it.</summary>
+    public Button buttonChangeControls = null!;
+
+    ListRow buttonGiveUp = null!;
+
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+
+    static SaveManager Save => SaveManager.Instance;
+    static Location? Place => LocationManager.Instance.currentLocation;
+
+    /// <summary>The window begins in the shape that the player has given it.</summary>
+    public static void HoldAsLastTime(Game game)
+    {
+        var (screen, preferences) = (game.Outside.Screen, game.Outside.Preferences);
+        screen.OpensLikeDesktop = !preferences.Has(LandscapeKey);
+        if (preferences.Flag(LandscapeKey) != screen.IsLandscape)
+            screen.Turn();
+    }
+
+    protected override Widget Build() =>
+        new Panel("Options", close: ButtonClose, width: PanelWidth, widest: 600)
+        {
+            // In the smallest window there is more than it can hold.
+            new LongList(
+                new Column(gap: 8)
+                {
+                    new ListRow("icons/flag", "EndRun", ButtonGiveUp).Named("GiveUp").In(out buttonGiveUp),
+                    new Halves
+                    {
+                        Volume("icons/sound", OnSliderSoundChange, out sliderSound),
+                        Volume("icons/music", volume => Save.MusicVolume = volume, out sliderMusic),
+                    },
+                    new Halves
+                    {
+                        Rows(
+                            new ListRow("icons/language", "Language", Open<ScreenLanguage>),
+                            new ListRow("icons/pad", "Controls", ButtonControls).In(out buttonChangeControls),
+                            new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
+                            new ListRow("icons/card", "GameData", Open<ScreenGameData>)
+                        ),
+                        Rows(
+                            new ListRow("icons/mail", "Support", ButtonSupport).Hidden(
+                                Addresses.Instance.Support == ""
+                            ),
+                            new ListRow("icons/info", "Credits", Open<ScreenCredits>),
+                            new ListRow("icons/turn_phone", "TurnScreen", ButtonInvertOrientation),
+                            new ListRow("icons/way_out", "QuitGame", ButtonExitGame)
+                        ),
+                    },
+                    new SignIns().In(out signIns),
+                    new Row(gap: 8)
+                    {
+                        Page("icons/people", Addresses.Instance.FriendsNetwork),
+                        Page("icons/chat", Addresses.Instance.ShortMessages),
+                    }.Hidden(Addresses.Instance is { FriendsNetwork: "", ShortMessages: "" }),
+                },
+                hasSheet: false
+            ),
+        };
+
+    static Grid Rows(params ReadOnlySpan<Button> rows)
+    {
+        var grid = new Grid(columns: 2, gap: 8, leastWidth: 120, fillsLastRow: true);
+        foreach (var row in rows)
+            grid.Add(row);
+        return grid;
+    }
+
+    /// <summary>One of the studio's own.</summary>
+    static Button Page([ContentName(ContentKind.Picture)] string icon, string address) =>
+        new Button(null, () => Links.Instance.Open(address), Tone.Cream, icon).Growing().Hidden(address == "");
+
+    static Row Volume([ContentName(ContentKind.Picture)] string icon, Action<float> changed, out KnobSlider slider)
+    {
+        slider = new KnobSlider(changed: changed).Growing();
+        return new Row(gap: 10, padding: (4, 2)) { new Widget { new Image(icon) }.Sized(26, 24), slider };
+    }
+
+    public override void Show(float delay)
+    {
+        (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
+        signIns.Show();
+        buttonGiveUp.IsActiveItself = Place?.GiveUp is not null;
+        base.Show(0);
+    }
+
+    public override void Back() => ButtonClose();
+
+    /// <summary>A press while another panel still closes waits its turn.</summary>
+    void Open<T>()
+        where T : ScreenBaseModel, new()
+    {
+        opening?.Stop();
+        opening = StartRoutine(OpenWhenStill<T>());
+    }
+
+    IEnumerator<Wait> OpenWhenStill<T>()
+        where T : ScreenBaseModel, new()
+    {
+        yield return Wait.Until(() => !Screens.Animating);
+        if (Screens.currentScreen == this)
+            Screens.Open<T>();
+    }
+
+    public void ButtonControls() => Open<ScreenControls>();
+
+    /// <summary>Effects are silent in a game that waits: one lets him hear how loud they are now.</summary>
+    void OnSliderSoundChange(float volume)
+    {
+        Save.SoundVolume = volume;
+        if (IsShown)
+            AudioManager.Instance.PlayClick();
+    }
+
+    void ButtonSupport() => Links.Instance.Open(SupportMail.Link(SupportMail.MailType.Support));
+
+    public void ButtonInvertOrientation()
+    {
+        var screen = Game.Outside.Screen;
+        Game.Outside.Preferences.Set(LandscapeKey, !screen.IsLandscape);
+        screen.Turn();
+    }
+
+    void ButtonGiveUp() => ScreenPopup.Instance.ShowPopupWarning("Message", "AskEndRun", ConfirmGiveUp);
+
+    void ConfirmGiveUp()
+    {
+        Screens.Hide(this);
+        Place?.GiveUp?.Invoke();
+    }
+
+    /// <summary>Between two rooms nothing is saved yet.</summary>
+    void ButtonExitGame() =>
+        ScreenPopup.Instance.ShowPopupYesNo(
+            "Message",
+            Place is { LosesByLeaving: true } ? "AskQuitStage" : "AskQuitGame",
+            ConfirmQuit,
+            null
+        );
+
+    void ConfirmQuit() => Game.Outside.Screen.Close();
+}

@@ -1,0 +1,36 @@
+using Velmora.Services;
+using Velmora.Start;
+
+namespace Velmora.Menus;
+
+/// <summary>Asks once, before anything else, whether the player agrees to how his data is treated.</summary>
+public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
+{
+    protected override Widget Build() =>
+        new Panel("PrivacyTitle", Tone.Meadow, gap: 12)
+        {
+            new Label("PrivacyQuestion", Lettering.Text),
+            new Button("PrivacyRead", ButtonPrivacyPolicy, Tone.Cream),
+            new MainButton("PrivacyAccept", ButtonAccept),
+        };
+
+    /// <summary>Escape is no answer.</summary>
+    public void ButtonAccept()
+    {
+        var loading = LoadingManager.Instance;
+        if (loading.AcceptedPrivacyPolicy)
+            return;
+        loading.AcceptedPrivacyPolicy = true;
+        Screens.Hide(this);
+        loading.StartLoadingScene();
+    }
+
+    /// <summary>On a page of its own, if there is one.</summary>
+    public void ButtonPrivacyPolicy()
+    {
+        if (Addresses.Instance.PrivacyPolicy is { Length: > 0 } page)
+            Links.Instance.Open(page);
+        else
+            ScreenPopup.Instance.ShowPopupOk("PrivacyTitle", "PrivacyPolicy");
+    }
+}

@@ -1,0 +1,117 @@
+using Velmora.Journal;
+using Velmora.Services;
+
+namespace Velmora.Menus;
+
+/// <summary>Asks once whether the player likes the game: who does may tell others, who doesn't may tell us.</summary>
+public sealed class ScreenRateGame : Screen<ScreenRateGame>
+{
+    protected override bool ComesUnasked => true;
+
+    Panel contentEnjoying = null!;
+    Panel contentRate = null!;
+    Panel contentMessageUs = null!;
+    string userBehavior = "";
+    bool hasAnswered;
+    bool alreadySentBehavior;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    /// <summary>In a room between stages the question may come again.</summary>
+    static bool CountsAsAnswer => LocationManager.Instance.currentLocation is { IsHome: true };
+
+    protected override Widget Build() =>
+        new Widget
+        {
+            new Panel(close: ButtonClose, gap: 12)
+            {
+                new Widget { new AvatarIcon(isLarge: true) }.High(104),
+                new Label("AskLikeGame", Lettering.Bold),
+                new MainButton("LikeGame", ButtonLike, icon: "icons/heart"),
+                new Button("DislikeGame", ButtonDislike, Tone.Cream),
+            }.In(out contentEnjoying),
+            new Panel("LikeGame", Tone.Meadow, close: ButtonClose, gap: 12)
+            {
+                new Label("AskRateGame", Lettering.Text),
+                new MainButton("RateGame", ButtonRate, Tone.Sky, "icons/star").Hidden(Addresses.Instance.Store == ""),
+            }.In(out contentRate),
+            new Panel("DislikeGame", Tone.Sky, close: ButtonClose, gap: 12)
+            {
+                new Label("AskFeedback", Lettering.Text),
+                new MainButton("WriteToUs", ButtonSendFeedback, Tone.Sky, "icons/mail").Hidden(
+                    Addresses.Instance.Support == ""
+                ),
+            }.In(out contentMessageUs),
+        };
+
+    public override void Show(float delay)
+    {
+        (alreadySentBehavior, hasAnswered, userBehavior) = (false, false, "");
+        foreach (var panel in (Panel[])[contentEnjoying, contentRate, contentMessageUs])
+        {
+            panel.KillTweens();
+            panel.LocalScale = Vector2.One;
+            panel.IsActiveItself = panel == contentEnjoying;
+        }
+        base.Show(delay);
+    }
+
+    public override void ButtonClose()
+    {
+        if (Screens.Animating)
+            return;
+        base.ButtonClose();
+        Save.AlreadyRateGame |= CountsAsAnswer;
+        SendBehavior();
+    }
+
+    public override void Back() =>
+        LeaveBy(
+            contentScreen.Children.OfType<Panel>().Last(static panel => panel.IsActiveItself).Find<SignButton>("Close")!
+        );
+
+    public void ButtonLike() => Answer("Enjoying", contentRate);
+
+    public void ButtonDislike()
+    {
+        if (Answer("NotEnjoying", contentMessageUs))
+            Save.AlreadyRateGame |= CountsAsAnswer;
+    }
+
+    /// <summary>The first answer counts.</summary>
+    bool Answer(string behavior, Panel next)
+    {
+        if (hasAnswered)
+            return false;
+        (hasAnswered, userBehavior) = (true, behavior);
+        contentEnjoying
+            .ScaleTo(0, 0.2f)
+            .Ease(Ease.InOutQuad)
+            .InRealTime()
+            .OnDone(() => contentEnjoying.IsActiveItself = false);
+        (next.LocalScale, next.IsActiveItself) = (Vector2.Zero, true);
+        next.ScaleTo(1, 0.35f).Ease(Ease.OutBack).InRealTime();
+        return true;
+    }
+
+    public void ButtonRate() => Follow("-Rate", Addresses.Instance.Store);
+
+    public void ButtonSendFeedback() => Follow("-Feedback", SupportMail.Link(SupportMail.MailType.Feedback));
+
+    void Follow(string behavior, string address)
+    {
+        if (!alreadySentBehavior)
+            userBehavior += behavior;
+        SendBehavior();
+        Save.AlreadyRateGame = true;
+        Links.Instance.Open(address);
+    }
+
+    void SendBehavior()
+    {
+        if (alreadySentBehavior)
+            return;
+        alreadySentBehavior = true;
+        AnalyticsManager.LogEvent("screen_rate_game", ("behavior", userBehavior));
+    }
+}

@@ -1,0 +1,42 @@
+using Velmora.Engine.Storage;
+
+namespace Velmora.Menus;
+
+/// <summary>Tells the player when his game can't be kept, as soon as he has it before him.</summary>
+public sealed class StorageNotice : Manager<StorageNotice>
+{
+    protected override void Start() => StartRoutine(Listen());
+
+    public void Tell([ContentName(ContentKind.Text)] string message)
+    {
+        StartRoutine(Tell());
+
+        IEnumerator<Wait> Tell()
+        {
+            yield return Wait.Until(GameIsBeforeHim());
+            ScreenPopup.Instance.ShowPopupOk("Message", message);
+        }
+    }
+
+    static IEnumerator<Wait> GameIsBeforeHim()
+    {
+        yield return Wait.Until(() => ScreenManager.Instance.IsScreenOpen<ScreenIngame>());
+        yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
+    }
+
+    IEnumerator<Wait> Listen()
+    {
+        yield return Wait.Until(GameIsBeforeHim());
+        SaveManager.Instance.InTrouble += trouble =>
+            ScreenPopup.Instance.ShowPopupOk(
+                "Message",
+                trouble switch
+                {
+                    StorageTrouble.Damaged => "SaveDamaged",
+                    StorageTrouble.CutOff => "SaveCutOff",
+                    StorageTrouble.ReadOnly => "SaveReadOnly",
+                    _ => "SaveFull",
+                }
+            );
+    }
+}

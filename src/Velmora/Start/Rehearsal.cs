@@ -1,0 +1,130 @@
+using Velmora.Characters;
+using Velmora.Dungeon;
+using Velmora.Engine.Storage;
+using Velmora.House;
+using Velmora.Menus;
+using Velmora.Online;
+using Velmora.Shops;
+using Velmora.TownLife;
+using Velmora.Workshop;
+using Velmora.World.Landscapes;
+
+namespace Velmora.Start;
+
+/// <summary>
+/// Code is slow when it runs for the first time. So while the player looks at the loading screen, a second game, which
+/// nobody sees, walks from a stage home into a store and his own house, and opens a few screens, on a thread of its own.
+/// </summary>
+public sealed class Rehearsal
+{
+    const int Stage = 3;
+    const int StepsAFrame = 2;
+
+    /// <summary>Together they have all that others are made of.</summary>
+    static readonly Type[] screens =
+    [
+        typeof(ScreenOptions),
+        typeof(ScreenControls),
+        typeof(ScreenLanguage),
+        typeof(ScreenCharacterSelect),
+        typeof(ScreenAccessoriesShop),
+        typeof(ScreenWorldSelection),
+        typeof(ScreenWorkshop),
+    ];
+
+    readonly Frame frame = new();
+
+    readonly Game game = GameScene.Create(new Outside { Web = Web.Answering(Answer) });
+
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>No server is asked: it has its answers already.</summary>
+    static string Answer(WebRequest request) =>
+        request.Address.EndsWith(new GetFilteredStages().Path, StringComparison.Ordinal)
+            ? WorkshopStageData.List.Write([.. FirstStages.All.Select(static row => row.Stage)])
+            : "1296|Player1296|12/31/2026 23:59:59";
+
+    public static Thread Begin()
+    {
+        var thread = new Thread(PlayUnseen)
+        {
+            IsBackground = true,
+            Name = "Rehearsal",
+            Priority = ThreadPriority.BelowNormal,
+        };
+        thread.Start();
+        return thread;
+    }
+
+    /// <summary>Whatever fails here only costs the first player of it a moment.</summary>
+    static void PlayUnseen()
+    {
+        try
+        {
+            new Rehearsal().Play();
+        }
+        catch (FormatException)
+        {
+            // A faulty map. Whoever draws it reads that once, and not from here.
+        }
+        catch (Exception e)
+        {
+            Console.Error.WriteLine($"The rehearsal broke off: {e}");
+        }
+    }
+
+    /// <returns>Where it has come to.</returns>
+    public string Play()
+    {
+        using var _ = game;
+        SaveManager.Instance.LoadGame();
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        Places.LoadSpecificLevel(Stage);
+        Show(seconds: 1);
+
+        foreach (var type in screens)
+        {
+            ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(type));
+            Show(seconds: 0.5f);
+            ScreenManager.Instance.Hide();
+            Show(seconds: 0.5f);
+        }
+
+        Places.EndStage(dontReceivePuzzleXp: true);
+        Places.MoveToStage(Places.currentStage!.GetExitDoor()!, delay: 0);
+        Show(seconds: 3);
+        AccountManager.Instance.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
+        Places.MoveToCheckpoint(fromTown: false, Places.currentStage!.GetExitDoor());
+        Show(seconds: 3);
+
+        // Nobody greets him there.
+        SaveManager.Instance.VisitedTown = true;
+        Places.MoveToTown(toPortal: true, delayFade: 0);
+        Show(seconds: 3);
+        Places.MoveToBuilding(Places.town[BuildingEntrance.Type.Clothes]);
+        Show(seconds: 2);
+        SaveManager.Instance.AlreadyVisitedHouse = true;
+        Places.MoveToHouse();
+        Show(seconds: 2);
+        ScreenHouse.Instance.ButtonEdit();
+        Show(seconds: 0.5f);
+        // One room isn't enough: code is fast only when it has run often.
+        foreach (var room in new RoomPools(Places.Campaign.Find, game.Random).All)
+            Landscape.Prepare(room.Map, game.Pictures, Worlds.Depths[0]);
+        Places.SetOut(world: 0, Stage, hard: false);
+        Show(seconds: 3);
+        return Places.currentLocation!.Object.Name;
+    }
+
+    void Show(float seconds)
+    {
+        for (var steps = 0; steps < seconds * Engine.Time.GameTime.StepsPerSecond; steps++)
+        {
+            game.Step();
+            if (steps % StepsAFrame != 0)
+                continue;
+            frame.Begin(game.Outside.Screen.Size);
+            game.Draw(frame);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using Velmora.World.Landscapes;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// The inside of a house: one room, its back wall two cells high. Each store has a sheet of its own for that.
+/// </summary>
+sealed class StoreLandscape(Site site) : ILandscape
+{
+    const int Tile = Layout.Tile;
+    const int WallHeight = 2 * Tile;
+
+    /// <summary>The house is solid for so far around the room: wide windows show no more of it above and below.</summary>
+    const int Solid = 40;
+
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
+    readonly (int X, int Y) size = (site.Land.Width * Tile, site.Land.Height * Tile);
+
+    public void Build()
+    {
+        var art = TownLife.Stores.Behind(site.Map.Name)!.Room;
+        layout.Surround(pictures[$"{art}/around"]);
+        HideThings(art, [.. OpenNooks(art)]);
+        var outdoors = Enumerable.Range(0, site.Land.Width).Where(x => site.Land.FloorAt(x, 0) == Floor.Grass).ToList();
+        var inside = outdoors.Count == 0 ? size.X : outdoors[0] * Tile + Tile / 2;
+        if (inside < size.X)
+            LayPaddock(art, inside);
+        Fill(pictures[$"{art}/wall"], 0, 0, inside, WallHeight);
+        Fill(pictures[$"{art}/floor"], 0, WallHeight, inside, size.Y - WallHeight);
+        foreach (var exit in site.Map.Things.Where(thing => thing.Code == TileCodes.BUILDING_EXIT))
+        {
+            var mat = pictures[$"{art}/way-out"];
+            layout.Lay(mat, exit.X * Tile + Tile / 2 - (int)mat.Pivot.X, size.Y - (int)mat.Pivot.Y);
+        }
+    }
+
+    /// <summary>Chambers that no customer enters: above and below for tall windows, at both sides for wide ones.</summary>
+    /// <returns>What they cover.</returns>
+    IEnumerable<PixelArea> OpenNooks(string art)
+    {
+        // Tall windows show what lies around the way out. At the right, keys cover the lower half.
+        var middle = site.Map.Things.First(thing => thing.Code == TileCodes.BUILDING_EXIT).X * Tile + Tile / 2;
+        foreach (var side in new[] { "above", "below", "left", "right" })
+        {
+            if (!pictures.Has($"{art}_nooks/{side}"))
+                continue;
+            var nook = pictures[$"{art}_nooks/{side}"];
+            var (wide, high) = ((int)nook.Size.X, (int)nook.Size.Y);
+            var (left, top) = side switch
+            {
+                "above" => (middle - wide / 2, -Solid - high),
+                "below" => (middle - wide / 2, size.Y + Solid),
+                "left" => (-Solid / 2 - wide, (size.Y - high) / 2),
+                _ => (size.X + Solid / 2, (size.Y - high) / 2 - Solid),
+            };
+            layout.SetBeneath(nook, left + (int)nook.Pivot.X, top + (int)nook.Pivot.Y);
+            yield return new(left, top, wide, high);
+        }
+    }
+
+    /// <summary>The house is full of them, but for a rim around the room and its nooks.</summary>
+    void HideThings(string art, PixelArea[] nooks)
+    {
+        const int kinds = 3;
+        const int across = 144;
+        const int down = 96;
+        const int rim = 44;
+        var (columns, rows) = (site.Area.Right * Tile / across, site.Area.Bottom * Tile / down);
+        for (var row = -rows; row <= rows; row++)
+        for (var column = -columns; column <= columns; column++)
+        {
+            // In rows that are shifted against each other, and not quite in line.
+            var x = column * across + (row % 2 == 0 ? across / 2 : 0) + site.Land.Pick(across / 4, column, row, 2);
+            var y = row * down + site.Land.Pick(down / 4, column, row, 3);
+            if (!IsNear(new(0, 0, size.X, size.Y), x, y) && !nooks.Any(nook => IsNear(nook, x, y)))
+                layout.SetBeneath(pictures[$"{art}/hidden-{site.Land.Pick(kinds, column, row, 4)}"], x, y);
+        }
+
+        static bool IsNear(PixelArea area, int x, int y) =>
+            x >= area.X - rim && x <= area.X + area.Width + rim && y >= area.Y - rim && y <= area.Y + area.Height + rim;
+    }
+
+    /// <summary>Where the ground is grass the house stands open: a wall's rim, hills behind fences, grass to ride on.</summary>
+    void LayPaddock(string art, int left)
+    {
+        for (var row = 2; row < site.Land.Height; row++)
+        for (var x = left / Tile; x < site.Land.Width; x++)
+            layout.Lay(pictures[$"ground/grass-{site.Land.Pick(8, x, row, 1)}"], x * Tile, row * Tile);
+        var hills = pictures["outdoors/hills"];
+        layout.Lay(hills, size.X - (int)hills.Size.X, 0);
+        layout.Lay(pictures[$"{art}/rim"], left, 0);
+        new Garden(site.Land, layout, pictures, static (_, _) => false).PutUpFences();
+    }
+
+    void Fill(Picture picture, int left, int top, int width, int height)
+    {
+        var (wide, high) = ((int)picture.Size.X, (int)picture.Size.Y);
+        for (var y = 0; y < height; y += high)
+        for (var x = 0; x < width; x += wide)
+            layout.Lay(
+                picture.Cut(new(0, 0, Math.Min(wide, width - x), Math.Min(high, height - y))),
+                left + x,
+                top + y
+            );
+    }
+}
