@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

@@ -6,6 +6,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Presents;
 using Velmora.Progression;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Minigames;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Bench;

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

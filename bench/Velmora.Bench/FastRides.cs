@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

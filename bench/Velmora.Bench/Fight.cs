@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Time;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

@@ -6,6 +6,7 @@ using Velmora.Engine.Drawing.Card;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

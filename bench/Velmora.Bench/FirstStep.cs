@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Drawing.Card;
 using Velmora.Engine.Interface;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.House;
+using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;

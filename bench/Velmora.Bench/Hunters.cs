@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

@@ -3,6 +3,8 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Text;
+using Velmora.Menus;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Bench;

@@ -5,6 +5,7 @@ using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

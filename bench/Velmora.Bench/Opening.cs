@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Lessons;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

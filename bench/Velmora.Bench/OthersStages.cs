@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;

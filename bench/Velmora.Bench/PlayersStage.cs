@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Text;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Start;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Races;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

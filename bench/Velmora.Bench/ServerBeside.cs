@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Services;
+using Velmora.Start;
 
 namespace Velmora.Bench;
 

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Shops;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.House;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Bench;

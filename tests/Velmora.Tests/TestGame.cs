@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Tests;

@@ -29,7 +29,9 @@ public sealed class Scenery : Block
         // What a season puts in the place of another picture, "tall-christmas", is none of them.
         pictures =
         [
-            .. looks.Where(one => !looks.ContainsKey(one.Key[..Math.Max(0, one.Key.LastIndexOf('-'))])).Select(one => one.Value),
+            .. looks
+                .Where(one => !looks.ContainsKey(one.Key[..Math.Max(0, one.Key.LastIndexOf('-'))]))
+                .Select(one => one.Value),
         ];
         (words, look) = (parameters, parameters.Number("look"));
         Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));

@@ -81,8 +81,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     }
 
     /// <summary>The classes of all screens that there are.</summary>
-    public static IEnumerable<Type> All =>
-        Kinds.Of<ScreenBaseModel>();
+    public static IEnumerable<Type> All => Kinds.Of<ScreenBaseModel>();
 
     /// <summary>A screen's class by its name.</summary>
     /// <exception cref="FormatException">There is none; the message names the likely one.</exception>

@@ -35,7 +35,9 @@ public sealed class Campaign
         var known = new ConcurrentDictionary<string, Lazy<MapFile>?>();
         return new(
             name => known.GetOrAdd(name, Find),
-            Directory.EnumerateFiles(folder, "store-*.txt").Select(static file => Path.GetFileNameWithoutExtension(file))
+            Directory
+                .EnumerateFiles(folder, "store-*.txt")
+                .Select(static file => Path.GetFileNameWithoutExtension(file))
         );
 
         Lazy<MapFile>? Find(string name)
@@ -80,7 +82,8 @@ public sealed class Campaign
     public MapFile Duel => Map("duel");
 
     /// <summary>Any other place, which somebody must have drawn.</summary>
-    public MapFile Map(string name) => (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
+    public MapFile Map(string name) =>
+        (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
 
     /// <summary>The stage behind the room of which a map's word tells; −1 where no map does.</summary>
     public int StageBehind(int world, string extra) =>

@@ -67,10 +67,12 @@ static class MapExtras
     /// <summary>No map needs to ask for it: it comes with each puzzle.</summary>
     public const string Puzzle = "puzzle";
 
-    static readonly Dictionary<string, Type> extras = Kinds.Marked<MapExtraAttribute>()
+    static readonly Dictionary<string, Type> extras = Kinds
+        .Marked<MapExtraAttribute>()
         .ToDictionary(one => one.Mark.Word, one => one.Type);
 
-    static readonly Dictionary<string, (Type Type, MapSceneAttribute Mark)> scenes = Kinds.Marked<MapSceneAttribute>()
+    static readonly Dictionary<string, (Type Type, MapSceneAttribute Mark)> scenes = Kinds
+        .Marked<MapSceneAttribute>()
         .ToDictionary(one => one.Type.Name);
 
     public static IReadOnlyCollection<string> Words { get; } =

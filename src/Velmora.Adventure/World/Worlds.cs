@@ -58,10 +58,7 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
 /// <summary>All worlds. One more is one more row.</summary>
 public static class Worlds
 {
-    static readonly List<string> templates =
-    [
-        .. Kinds.Marked<TemplateAttribute>().Select(one => one.Mark.Name),
-    ];
+    static readonly List<string> templates = [.. Kinds.Marked<TemplateAttribute>().Select(one => one.Mark.Name)];
 
     internal static IReadOnlyCollection<string> Gates { get; } =
         templates.FindAll(name => name.StartsWith($"{TileCodes.DOOR}-", StringComparison.Ordinal));

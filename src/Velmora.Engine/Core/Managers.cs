@@ -54,8 +54,7 @@ public sealed class Managers(Game game)
         return manager;
     }
 
-    static IReadOnlyList<Type> Find(Assembly assembly) =>
-        [.. assembly.GetTypes().Where(IsManager)];
+    static IReadOnlyList<Type> Find(Assembly assembly) => [.. assembly.GetTypes().Where(IsManager)];
 
     static bool IsManager(Type type)
     {

@@ -1,6 +1,5 @@
 using Velmora.Journal;
 using Velmora.Online;
-using Velmora.Services;
 
 namespace Velmora.Characters;
 

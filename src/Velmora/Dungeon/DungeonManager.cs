@@ -3,7 +3,6 @@ using Velmora.Journal;
 using Velmora.Online;
 using Velmora.Prizes;
 using Velmora.Props;
-using Velmora.Services;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Dungeon;

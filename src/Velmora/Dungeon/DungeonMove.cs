@@ -1,6 +1,5 @@
 using Velmora.Journal;
 using Velmora.Presents;
-using Velmora.Services;
 using Velmora.World.Maps;
 using Velmora.World.Moves;
 

@@ -1,6 +1,5 @@
 using Velmora.Journal;
 using Velmora.Props;
-using Velmora.Services;
 
 namespace Velmora.Dungeon;
 

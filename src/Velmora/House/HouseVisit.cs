@@ -1,6 +1,5 @@
 using Velmora.Journal;
 using Velmora.Online;
-using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.World.Moves;
 

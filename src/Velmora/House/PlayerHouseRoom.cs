@@ -1,4 +1,3 @@
-using Velmora.TownLife;
 using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;

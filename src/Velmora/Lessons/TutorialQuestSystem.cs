@@ -1,5 +1,4 @@
 using Velmora.Journal;
-using Velmora.Services;
 
 namespace Velmora.Lessons;
 

@@ -1,5 +1,4 @@
 using Velmora.Journal;
-using Velmora.Services;
 using ControlType = Velmora.Hero.InputManager.ControlType;
 using DpadPosition = Velmora.Hero.InputManager.DpadPosition;
 

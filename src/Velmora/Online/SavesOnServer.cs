@@ -1,5 +1,3 @@
-using Velmora.TownLife;
-
 namespace Velmora.Online;
 
 /// <summary>A save, as the server has a copy of it.</summary>

@@ -2,7 +2,6 @@ using Velmora.Characters;
 using Velmora.House;
 using Velmora.Journal;
 using Velmora.Races;
-using Velmora.Services;
 using Velmora.Workshop;
 
 namespace Velmora.Online;

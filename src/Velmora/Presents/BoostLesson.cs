@@ -1,5 +1,3 @@
-using Velmora.Lessons;
-
 namespace Velmora.Presents;
 
 /// <summary>

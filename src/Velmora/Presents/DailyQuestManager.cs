@@ -1,7 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Journal;
 using Velmora.Prizes;
-using Velmora.Services;
 using Velmora.Waiting;
 using static Velmora.Presents.DailyQuest;
 

@@ -1,7 +1,6 @@
 using Velmora.Characters;
 using Velmora.Journal;
 using Velmora.Prizes;
-using Velmora.Services;
 using Velmora.Waiting;
 
 namespace Velmora.Presents;

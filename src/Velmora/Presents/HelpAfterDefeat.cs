@@ -5,8 +5,7 @@ namespace Velmora.Presents;
 /// <summary>Whoever has been beaten may have some help. Who runs on at once needs none.</summary>
 public sealed class HelpAfterDefeat : Manager<HelpAfterDefeat>
 {
-    protected override void OnCreated() =>
-        LocationManager.Instance.Woke += static room => room.StartRoutine(Offer());
+    protected override void OnCreated() => LocationManager.Instance.Woke += static room => room.StartRoutine(Offer());
 
     static IEnumerator<Wait> Offer()
     {

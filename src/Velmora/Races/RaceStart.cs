@@ -1,5 +1,4 @@
 using Velmora.Journal;
-using Velmora.Services;
 using Velmora.World.Moves;
 
 namespace Velmora.Races;

@@ -40,8 +40,7 @@ public sealed class Town : Location
     public override Color Light => Season == SpecialEventName.Halloween ? night : Color.White;
 
     /// <summary>He sees where he can go.</summary>
-    public override void EnterPortal() =>
-        ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
+    public override void EnterPortal() => ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
 
     public override bool KeepsFromPortal() => TutorialManager.Instance.KeepsFrom();
 

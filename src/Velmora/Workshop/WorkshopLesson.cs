@@ -1,4 +1,3 @@
-using Velmora.Lessons;
 using Velmora.TownLife;
 using Velmora.World.Maps;
 using static Velmora.TownLife.TutorialManager;

@@ -1,7 +1,6 @@
 using Velmora.Arranging;
 using Velmora.Journal;
 using Velmora.Online;
-using Velmora.Services;
 using Velmora.World.Maps;
 
 namespace Velmora.Workshop;

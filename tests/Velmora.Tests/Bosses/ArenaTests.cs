@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
+using Velmora.Menus;
 using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.World;

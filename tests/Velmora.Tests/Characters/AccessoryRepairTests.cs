@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Tests.Characters;

@@ -2,6 +2,7 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.World;
 using Category = Velmora.Characters.PlayerEquipment.Category;

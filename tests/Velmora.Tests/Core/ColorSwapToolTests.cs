@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
+using Velmora.Start;
 
 namespace Velmora.Tests.Core;
 

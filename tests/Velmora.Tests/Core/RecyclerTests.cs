@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Start;
 
 namespace Velmora.Tests.Core;
 

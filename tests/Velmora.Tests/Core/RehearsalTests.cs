@@ -1,4 +1,4 @@
-using Velmora.Core;
+using Velmora.Start;
 
 namespace Velmora.Tests.Core;
 

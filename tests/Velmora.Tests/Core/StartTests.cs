@@ -4,6 +4,8 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
+using Velmora.Menus;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

@@ -3,6 +3,7 @@ using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.House;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Tests.Dungeon;

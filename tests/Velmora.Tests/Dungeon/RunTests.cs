@@ -2,6 +2,7 @@ using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.House;
+using Velmora.Menus;
 using Velmora.Progression;
 using Velmora.Tests.World;
 using Velmora.TownLife;

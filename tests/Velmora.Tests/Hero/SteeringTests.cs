@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Hero;
+using Velmora.Menus;
 using Velmora.UI;
 
 namespace Velmora.Tests.Hero;

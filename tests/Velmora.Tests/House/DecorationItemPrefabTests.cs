@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
 using Velmora.House;
+using Velmora.Start;
 using static Velmora.House.DecorationItem;
 
 namespace Velmora.Tests.House;

@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.House;
+using Velmora.Start;
 using static Velmora.House.DecorationItem;
 
 namespace Velmora.Tests.House;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Velmora.Characters;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
-using Velmora.Lessons;
+using Velmora.Menus;
 using Velmora.UI;
 
 namespace Velmora.Tests.Lessons;

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Lessons;
 using Velmora.UI;
 
 namespace Velmora.Tests.Lessons;

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Hero;
 using Velmora.Minigames;
 using Velmora.Online;
+using Velmora.Start;
 using Velmora.Tests.Online;
 using Velmora.TownLife;
 using Velmora.UI;

@@ -112,12 +112,12 @@ public sealed class FriendsTests : OnlineGame
         Save();
 
         var asked = wire.asked;
-        var faces = strangers.ConvertAll(static _ => new AvatarIcon());
+        var faces = strangers.ConvertAll(static _ => new FaceOfPlayer());
         foreach (var (face, stranger) in faces.Zip(strangers))
             face.ShowPlayer(stranger);
         Assert.All(faces, static face => Assert.Equal(0, face.Alpha));
         WaitUntil(() => faces.TrueForAll(static face => face.Alpha > 0));
-        var cat = new AvatarIcon();
+        var cat = new FaceOfPlayer();
         cat.ShowOther(Cat);
         Assert.All(faces, face => Assert.Equal(cat.Picture, face.Picture));
         Assert.Equal(asked + 1, wire.asked);

@@ -4,6 +4,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.Start;
 
 namespace Velmora.Tests.Online;
 

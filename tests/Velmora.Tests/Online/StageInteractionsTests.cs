@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Online;
+using Velmora.Start;
 
 namespace Velmora.Tests.Online;
 

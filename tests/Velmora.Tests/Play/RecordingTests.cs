@@ -2,8 +2,8 @@ using System.Text;
 using Velmora.Engine;
 using Velmora.Hero;
 using Velmora.Play;
+using Velmora.Start;
 using Velmora.Tests.World;
-using Velmora.World;
 
 namespace Velmora.Tests.Play;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Lessons;
+using Velmora.Menus;
 using Velmora.Presents;
 using Velmora.Tests.World;
 using Velmora.UI;

@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Progression;
+using Velmora.Start;
 using Velmora.UI;
 using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
 

@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Minigames;
 using Velmora.Progression;
+using Velmora.Start;
 using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
 
 namespace Velmora.Tests.Progression;

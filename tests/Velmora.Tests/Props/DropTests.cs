@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Props;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 using CoinType = Velmora.Props.ItemManager.CoinType;

@@ -4,6 +4,7 @@ using Velmora.Engine.Storage;
 using Velmora.Online;
 using Velmora.Races;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

@@ -1,7 +1,7 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Sound;
-using Velmora.Services;
+using Velmora.Start;
+using Velmora.UI;
 
 namespace Velmora.Tests.Services;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
@@ -7,6 +6,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.UI;
 using BundleName = Velmora.Services.AssetBundleManager.BundleName;
 

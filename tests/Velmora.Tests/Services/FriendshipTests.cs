@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.House;
 using Velmora.Services;
+using Velmora.Start;
 
 namespace Velmora.Tests.Services;
 

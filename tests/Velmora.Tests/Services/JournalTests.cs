@@ -1,5 +1,5 @@
 using Velmora.Engine.Storage;
-using Velmora.Services;
+using Velmora.Journal;
 using Velmora.Tests.World;
 
 namespace Velmora.Tests.Services;

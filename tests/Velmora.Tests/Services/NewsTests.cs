@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Progression;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

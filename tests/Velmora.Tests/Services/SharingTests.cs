@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Tests.Services;

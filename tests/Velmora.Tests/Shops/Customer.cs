@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Shops;
+using Velmora.Start;
 using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
+using Velmora.Menus;
 using Velmora.Services;
 using Velmora.Shops;
 using Velmora.Tests.World;

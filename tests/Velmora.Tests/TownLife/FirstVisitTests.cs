@@ -4,7 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
-using Velmora.Lessons;
+using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;

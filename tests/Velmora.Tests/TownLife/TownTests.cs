@@ -8,6 +8,7 @@ using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Shops;
+using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;

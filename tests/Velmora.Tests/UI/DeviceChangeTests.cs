@@ -1,5 +1,5 @@
-using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Start;
 using Velmora.Tests.House;
 using Velmora.Tests.Workshop;
 using Velmora.UI;

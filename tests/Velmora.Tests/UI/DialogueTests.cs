@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

@@ -1,7 +1,8 @@
 using Velmora.Characters;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Menus;
+using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
 

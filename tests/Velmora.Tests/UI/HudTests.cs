@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Lessons;
+using Velmora.Menus;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;

@@ -1,8 +1,8 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Tests.Drawing;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;

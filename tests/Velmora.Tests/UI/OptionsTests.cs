@@ -1,10 +1,11 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Text;
 using Velmora.Hero;
+using Velmora.Menus;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.UI;
 using static Velmora.Progression.NotificationManager;

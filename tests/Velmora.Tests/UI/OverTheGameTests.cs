@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Hero;
+using Velmora.Menus;
 using Velmora.Services;
 using Velmora.Tests.World;
 using Velmora.UI;

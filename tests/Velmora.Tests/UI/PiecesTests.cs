@@ -1,9 +1,9 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Tests.Core;
 using Velmora.Engine.Tweens;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;

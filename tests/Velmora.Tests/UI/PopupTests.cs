@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Hero;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;

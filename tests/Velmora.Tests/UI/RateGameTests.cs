@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Menus;
 using Velmora.Tests.World;
 using Velmora.UI;
 

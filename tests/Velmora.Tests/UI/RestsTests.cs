@@ -1,4 +1,5 @@
 using Velmora.Hero;
+using Velmora.Menus;
 using Velmora.Progression;
 using Velmora.Tests.World;
 using Velmora.UI;

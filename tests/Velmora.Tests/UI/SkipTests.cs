@@ -1,4 +1,5 @@
 using Velmora.Engine.Storage;
+using Velmora.Menus;
 using Velmora.Tests.World;
 using Velmora.UI;
 

@@ -2,7 +2,9 @@ using System.Globalization;
 using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
+using Velmora.Online;
 using Velmora.Progression;
+using Velmora.Start;
 using Velmora.Waiting;
 
 namespace Velmora.Tests.Waiting;

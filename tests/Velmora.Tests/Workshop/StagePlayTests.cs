@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine.Drawing;
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.Tests.Races;
 using Velmora.TownLife;
 using Velmora.UI;

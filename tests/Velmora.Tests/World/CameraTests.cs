@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;

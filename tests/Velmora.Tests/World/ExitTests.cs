@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
+using Velmora.Menus;
 using Velmora.Progression;
 using Velmora.UI;
 

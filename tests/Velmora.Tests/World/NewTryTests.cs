@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine.Storage;
+using Velmora.Menus;
 using Velmora.UI;
 using Velmora.World;
 

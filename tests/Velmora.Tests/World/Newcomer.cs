@@ -2,7 +2,7 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Hero;
-using Velmora.Lessons;
+using Velmora.Menus;
 using Velmora.Props;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Maps.Players;

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
+using Velmora.Menus;
 using Velmora.Progression;
 using Velmora.Shops;
 using Velmora.TownLife;

@@ -1,6 +1,6 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Sound;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Tests.World;

@@ -3,6 +3,7 @@ using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Props;
+using Velmora.Start;
 using Velmora.Tools.Content;
 using Velmora.World;
 

@@ -7,6 +7,7 @@ using Velmora.Hero;
 using Velmora.Minigames;
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;

@@ -1,7 +1,7 @@
 using Velmora.Characters;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

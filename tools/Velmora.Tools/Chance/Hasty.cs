@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
-using Velmora.Lessons;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;

@@ -6,6 +6,7 @@ using Velmora.Engine.Sound;
 using Velmora.Engine.Text;
 using Velmora.House;
 using Velmora.Packer;
+using Velmora.Start;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Text;
 using Velmora.TownLife;
@@ -35,7 +36,7 @@ sealed class ContentCommand : ICommand
         var mistakesInTemplates = TemplateCheck.Mistakes(PictureBook.Installed, known).ToList();
         var mistakes = art
             .StrayColors.Concat(sounds.Mistakes())
-            .Concat(names.Mistakes(typeof(GameScene).Assembly, typeof(Game).Assembly))
+            .Concat(names.Mistakes([.. Kinds.Floors, typeof(Game).Assembly]))
             .Concat(MistakesInTables(known))
             .Concat(WorldCheck.Mistakes(Worlds.Table.Rows(), known))
             .Concat(mistakesInTemplates)
@@ -145,10 +146,7 @@ sealed class ContentCommand : ICommand
             [ContentKind.Text] = TextFile
                 .Parse(File.ReadAllText(Path.Combine(ContentFolder.Of("texts"), "English.txt")))
                 .Keys.ToHashSet(),
-            [ContentKind.Template] = Templates
-                .Marked(typeof(GameScene).Assembly)
-                .Select(one => one.Mark.Name)
-                .ToHashSet(),
+            [ContentKind.Template] = Kinds.Marked<TemplateAttribute>().Select(static one => one.Mark.Name).ToHashSet(),
         };
     }
 }

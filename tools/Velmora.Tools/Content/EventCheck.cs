@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Velmora.Services;
+using Velmora.Journal;
 
 namespace Velmora.Tools.Content;
 

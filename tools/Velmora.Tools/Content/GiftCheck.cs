@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Presents;
 using Velmora.Prizes;
 using Velmora.Progression;
+using Velmora.Start;
 
 namespace Velmora.Tools.Content;
 

@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.House;
 using Velmora.Online;
+using Velmora.Start;
 using Velmora.World;
 using Category = Velmora.House.DecorationItem.Category;
 

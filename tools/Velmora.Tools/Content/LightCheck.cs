@@ -1,8 +1,8 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.House;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.Tools.Maps;
 using Velmora.UI;
 using Velmora.World;

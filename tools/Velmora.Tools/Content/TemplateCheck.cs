@@ -4,6 +4,7 @@ using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
+using Velmora.Start;
 
 namespace Velmora.Tools.Content;
 
@@ -23,7 +24,7 @@ static class TemplateCheck
         ["carnaval"] = [ContentKind.Picture, ContentKind.Subject],
     };
 
-    static IEnumerable<(Type Type, TemplateAttribute Mark)> All => Templates.Marked(typeof(GameScene).Assembly);
+    static IEnumerable<(Type Type, TemplateAttribute Mark)> All => Kinds.Marked<TemplateAttribute>();
 
     /// <summary>As long as there are any, no game begins.</summary>
     public static IEnumerable<string> ClaimedTwice() => ClaimedTwice(All);

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Start;
 using Velmora.World;
 using Velmora.World.Maps;
 

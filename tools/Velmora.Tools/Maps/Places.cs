@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.World;
 using Velmora.World.Maps;

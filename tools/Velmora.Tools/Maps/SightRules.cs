@@ -6,6 +6,7 @@ using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Hero;
 using Velmora.Props;
+using Velmora.Start;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;

@@ -7,6 +7,7 @@ using Velmora.Engine.Text;
 using Velmora.Engine.Time;
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 

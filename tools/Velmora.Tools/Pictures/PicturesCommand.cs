@@ -1,6 +1,6 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Text;
+using Velmora.Start;
 using Velmora.Tools.Sheets;
 
 namespace Velmora.Tools.Pictures;

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Prizes;
+using Velmora.Start;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.House;
 using Velmora.Online;
+using Velmora.Start;
 using Velmora.World;
 
 namespace Velmora.Tools.Sheets;

@@ -37,7 +37,7 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
     /// <summary>Those of later worlds aren't drawn yet.</summary>
     IEnumerable<Subject> Enemies()
     {
-        foreach (var (type, mark) in Templates.Marked(typeof(GameScene).Assembly))
+        foreach (var (type, mark) in Kinds.Marked<TemplateAttribute>())
             if (type.IsAssignableTo(typeof(Enemy)))
             {
                 var art = Parameters.Parse(mark.Parameters).Text("art");

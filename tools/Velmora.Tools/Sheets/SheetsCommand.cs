@@ -1,8 +1,8 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
 using Velmora.Online;
 using Velmora.Packer;
+using Velmora.Start;
 using Velmora.Tools.Maps;
 
 namespace Velmora.Tools.Sheets;

@@ -385,9 +385,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>The first lesson shows where the hand hides nothing.</summary>
     bool MaySwipeThere() =>
         GameManager.Instance is not { firstStageTutorial: true, FirstLesson: { } lesson }
-        || lesson.AllowsSwipe(
-            1 - Game.Canvas.FreeTouches[0].Position.Y / Game.Outside.Screen.Height
-        );
+        || lesson.AllowsSwipe(1 - Game.Canvas.FreeTouches[0].Position.Y / Game.Outside.Screen.Height);
 
     void Measure()
     {

@@ -1,4 +1,3 @@
-
 namespace Velmora.UI;
 
 /// <summary>Tells a new player early on that there are other ways to steer, and leads him there.</summary>

@@ -34,7 +34,10 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     protected override void OnCreated()
     {
         var counters = SharedCounters.Instance;
-        var (coinCounter, gemCounter) = (new Counter("icons/coin", Behind(PartKey.Part.Money)), new Counter("icons/gem", Behind(PartKey.Part.Money)));
+        var (coinCounter, gemCounter) = (
+            new Counter("icons/coin", Behind(PartKey.Part.Money)),
+            new Counter("icons/gem", Behind(PartKey.Part.Money))
+        );
         coinCounter.Label.Follow(counters.Coins);
         gemCounter.Label.Follow(counters.Gems);
         transformMoney = new Row(gap: 10) { coinCounter, gemCounter }

@@ -43,9 +43,7 @@ static class LandscapeKinds
     public static ISurroundings Around(Site site) => Make<ISurroundings>(surroundings, site.World.Around, site);
 
     static Dictionary<string, Type> Find<T>(string ending) =>
-        Kinds
-            .Of<T>()
-            .ToDictionary(type => type.Name[..^ending.Length]);
+        Kinds.Of<T>().ToDictionary(type => type.Name[..^ending.Length]);
 
     static T Make<T>(Dictionary<string, Type> kinds, string name, Site site) =>
         kinds.TryGetValue(name, out var type)

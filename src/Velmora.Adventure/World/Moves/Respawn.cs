@@ -1,4 +1,3 @@
-
 namespace Velmora.World.Moves;
 
 /// <summary>After a defeat: back into the room that he reached last, as good as new. The run of stages begins again.</summary>

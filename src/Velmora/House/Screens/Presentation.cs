@@ -1,5 +1,3 @@
-using Velmora.Lessons;
-
 namespace Velmora.House;
 
 /// <summary>The first time at home his large keys present themselves, before they take their places. Any key ends it.</summary>

@@ -1,4 +1,3 @@
-using Velmora.TownLife;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Minigames;

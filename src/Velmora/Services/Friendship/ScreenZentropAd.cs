@@ -1,5 +1,5 @@
-using Velmora.House;
 using Velmora.Characters;
+using Velmora.House;
 using Velmora.Journal;
 
 namespace Velmora.Services;

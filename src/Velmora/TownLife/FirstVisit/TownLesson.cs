@@ -1,5 +1,4 @@
 using Velmora.Characters;
-using Velmora.Lessons;
 using Velmora.Props;
 using Velmora.Shops;
 using static Velmora.TownLife.TutorialManager;

@@ -1,5 +1,4 @@
 using Velmora.Journal;
-using Velmora.Lessons;
 using Velmora.Services;
 using static Velmora.UI.ScreenDialogue;
 

@@ -1,6 +1,5 @@
 using Velmora.House;
 using Velmora.Journal;
-using Velmora.Services;
 using Velmora.World.Moves;
 
 namespace Velmora.TownLife;

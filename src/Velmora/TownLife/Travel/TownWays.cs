@@ -1,4 +1,3 @@
-using Velmora.House;
 using Velmora.World.Maps;
 
 namespace Velmora.TownLife;
