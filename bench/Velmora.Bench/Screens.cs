@@ -34,11 +34,7 @@ sealed class Screens : IMeasurement
         var frame = new Frame();
         while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
             DrawFrame(game, frame);
-        return typeof(ScreenBaseModel)
-            .Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(ScreenBaseModel)) && !type.IsAbstract)
-            .Select(type => (type.Name, Open(game, frame, type)))
-            .MaxBy(opened => opened.Item2);
+        return ScreenManager.All.Select(type => (type.Name, Open(game, frame, type))).MaxBy(opened => opened.Item2);
     }
 
     static double Open(Game game, Frame frame, Type type)

@@ -234,10 +234,8 @@ public sealed class ShopsTests
     [Fact]
     public void Nobody_pays_by_a_hasty_key()
     {
-        foreach (var type in typeof(ScreenBaseModel).Assembly.GetTypes())
+        foreach (var type in ScreenManager.All)
         {
-            if (!type.IsSubclassOf(typeof(ScreenBaseModel)) || type.IsAbstract)
-                continue;
             using var he = new Customer(coins: 9000, gems: 9000);
             he.Press(Key.Down);
             if (Screens.Screen(type) is not { ShowsMoney: true } screen)

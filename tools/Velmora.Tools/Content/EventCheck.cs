@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Velmora.Core;
 using Velmora.Journal;
 
 namespace Velmora.Tools.Content;
@@ -18,14 +19,22 @@ static partial class EventCheck
     public static IEnumerable<string> Mistakes()
     {
         var silent = JournalEvents.All.Select(one => one.Name).ToHashSet();
-        var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src", "Velmora"));
-        foreach (var file in Directory.EnumerateFiles(source, "*.cs", SearchOption.AllDirectories))
+        var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));
+        foreach (
+            var file in Kinds.Floors.SelectMany(floor =>
+                Directory.EnumerateFiles(
+                    Path.Combine(source, floor.GetName().Name!),
+                    "*.cs",
+                    SearchOption.AllDirectories
+                )
+            )
+        )
         {
             var code = File.ReadAllText(file);
             foreach (Match told in Told().Matches(code))
             {
                 var row = code.AsSpan(0, told.Index).Count('\n') + 1;
-                var place = $"src/Velmora/{Path.GetRelativePath(source, file).Replace('\\', '/')}, row {row}";
+                var place = $"src/{Path.GetRelativePath(source, file).Replace('\\', '/')}, row {row}";
                 var values = Values().Matches(told.Groups["values"].Value).Select(value => value.Groups["name"].Value);
                 var name = told.Groups["name"].Value;
                 foreach (var mistake in Mistakes(name, [.. values]))
