@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Drawing.Card;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Text;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Start;
 using Velmora.World;

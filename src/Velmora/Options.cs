@@ -1,7 +1,7 @@
+using Velmora.Online;
 #if DEVELOPER
 using Velmora.Dungeon;
 using Velmora.House;
-using Velmora.Online;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.Workshop;

@@ -1,4 +1,3 @@
-using Velmora.House;
 using Velmora.Prizes;
 
 namespace Velmora.Props;

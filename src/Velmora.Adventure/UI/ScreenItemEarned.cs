@@ -1,5 +1,3 @@
-using Velmora.Characters;
-using Velmora.House;
 using Velmora.Prizes;
 
 namespace Velmora.UI;

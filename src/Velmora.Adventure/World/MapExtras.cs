@@ -1,4 +1,3 @@
-using System.Reflection;
 using Velmora.World.Maps;
 
 namespace Velmora.World;

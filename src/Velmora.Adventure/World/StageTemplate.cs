@@ -1,4 +1,3 @@
-using Velmora.Races;
 using Velmora.World.Maps;
 
 namespace Velmora.World;

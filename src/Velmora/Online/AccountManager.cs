@@ -61,6 +61,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 
     protected override void OnCreated()
     {
+        SaveManager.Instance.Opening += static () => SaveManager.Instance.ChangeServer(ServerManager.Instance.Address);
         Promises.Expect<SaveUserData, SaveUserData.Saved>(
             (save, sent) => Accept(save.userData, sent.Answer.moment, sent.State),
             (_, sent) => goesOn = CanGoOn(sent.Status, sent.Text, sent.State)

@@ -10,9 +10,6 @@ public sealed class ServerManager : Manager<ServerManager>
 {
     public bool logEnabled = true;
 
-    protected override void OnCreated() =>
-        SaveManager.Instance.Opening += () => SaveManager.Instance.ChangeServer(Address);
-
     /// <summary>Of the server that this game plays on.</summary>
     public string Address => IsWithin ? ServerWithin.Address : Addresses.Instance.Server.TrimEnd('/') + "/";
 

@@ -1,4 +1,3 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Start;
@@ -20,6 +19,8 @@ public sealed class ScreenFaultsTests : IDisposable
         ["\"Options\" is too long"] = static panel => panel.Add(new Label("Options", Lettering.Text).Wide(20)),
         ["the key \"Play\" hangs over the edge of the picture panels/panel"] = static panel =>
             panel.Find<Button>("Play")!.MoveAnchoredTo(new(0, -30), 0),
+        ["the key \"Play\" lies on its panel's frame"] = static panel =>
+            panel.Find<Button>("Play")!.MoveAnchoredTo(new(0, -8), 0),
         ["the key \"Shop\" hangs over the edge of the window"] = static panel =>
             ((Widget)panel.Parent!).Add(new Button("Shop").At(Anchor.TopLeft, -20)),
         ["the title \"Options\" covers its panel's corner"] = static panel => panel.Ribbon!.Wide(292),

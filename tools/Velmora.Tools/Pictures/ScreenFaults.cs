@@ -84,7 +84,7 @@ sealed class ScreenFaults
         let free = RectangleF.Inflate(paper.Area, -PanelFrame, -PanelFrame)
         from key in pieces
         where key is { Widget: Pressable { IsFloating: false }, IsCut: false }
-        where key.Widget.Parent == paper.Widget.Parent && !free.Contains(key.Area)
+        where key.Widget.Parent == paper.Widget.Parent && !free.Contains(key.Area) && paper.Area.Contains(key.Area)
         select $"{key} lies on its panel's frame";
 
     IEnumerable<string> OnEachOther()

@@ -51,7 +51,7 @@ public sealed class BottomBar : Widget
         buttons.Find(one => one.Key is T && one.Button.Parent == Current).Button
         ?? buttons.Find(static one => one.Key is T).Button;
 
-    public BarKey Corner => buttons.Find(static one => one.Key.IsInCorner).Key;
+    public BarKey CornerKey => buttons.Find(static one => one.Key.IsInCorner).Key;
 
     /// <summary>That for which somebody has just pressed a gamepad's own key, if the present layout has it.</summary>
     public BarKey? Struck(InputState input)

@@ -1,5 +1,3 @@
-using Velmora.Workshop;
-
 namespace Velmora.UI;
 
 /// <summary>

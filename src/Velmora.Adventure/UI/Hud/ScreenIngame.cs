@@ -323,7 +323,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public void Press<T>()
         where T : HudKey, new() => Press(new T());
 
-    public void ButtonOptions() => Press(Bottom.Corner);
+    public void ButtonOptions() => Press(Bottom.CornerKey);
 
     public void ButtonRestart()
     {

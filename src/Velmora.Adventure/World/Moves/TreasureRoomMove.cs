@@ -1,4 +1,3 @@
-using Velmora.House;
 using Velmora.Props;
 
 namespace Velmora.World.Moves;
