@@ -86,8 +86,15 @@ public sealed class Campaign
         (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
 
     /// <summary>The stage behind the room of which a map's word tells; −1 where no map does.</summary>
-    public int StageBehind(int world, string extra) =>
-        Array.FindIndex(Stages[world], stage => stage.Map.Has(extra)) is var before and >= 0 ? before + 1 : -1;
+    public int StageBehind(int world, string extra)
+    {
+        // The HUD asks every second, and may leave no garbage.
+        var stages = Stages[world];
+        for (var before = 0; before < stages.Length; before++)
+            if (stages[before].Map.Has(extra))
+                return before + 1;
+        return -1;
+    }
 
     /// <summary>The first one from whose room the town can be reached.</summary>
     public int FirstStageWithTown =>

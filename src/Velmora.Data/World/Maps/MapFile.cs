@@ -90,7 +90,7 @@ public sealed class MapFile
     public string World => WorldOf(Head);
 
     /// <summary>What is special about this place: "target-marks", "badge-behind".</summary>
-    public IReadOnlyList<string> Extras => Words("extras");
+    public IReadOnlyList<string> Extras => field ??= Words("extras");
 
     /// <summary>From which sheet its floor is shown, and in which of the sheet's colours: "felt_dots/rose".</summary>
     public (string Sheet, string Colors) Floor =>
