@@ -21,7 +21,8 @@ sealed class HeavyQuestions : IMeasurement
         using var folder = new ServerFolder();
         using var server = new Alone(folder.Path);
         using var crowd = new Crowd();
-        var players = crowd.SignUp(Players, server.Address).GetAwaiter().GetResult();
+        var everybody = crowd.SignUp(Players + 1, server.Address).GetAwaiter().GetResult();
+        var (saver, players) = (everybody[0], everybody[1..]);
         // Its code is compiled for good by the second time.
         SlowestSave(AskForHouses()).GetAwaiter().GetResult();
         var houses = SlowestSave(AskForHouses()).GetAwaiter().GetResult();
@@ -32,12 +33,12 @@ sealed class HeavyQuestions : IMeasurement
 
         async Task<double> SlowestSave(Task others)
         {
-            var (player, slowest) = (players[^1], 0.0);
+            var slowest = 0.0;
             while (!others.IsCompleted)
             {
-                var save = new SaveUserData { userId = player.number, userData = UserData.NoChanges };
+                var save = new SaveUserData { userId = saver.number, userData = UserData.NoChanges };
                 var begin = Stopwatch.GetTimestamp();
-                await crowd.Ask(server.Address, player, save);
+                await crowd.Ask(server.Address, saver, save);
                 slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                 await Task.Delay(PauseMilliseconds);
             }

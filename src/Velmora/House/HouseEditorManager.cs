@@ -162,7 +162,16 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             currentHouse = null;
             LogEvent("player_house_leave", ("time_spent", (int)(Game.Time.Game.Now - entered)));
         }
-        if (haveMadeChanges && AccountManager.Instance.AlreadySignup && InternetChecker.Instance.Reachable)
+        if (haveMadeChanges && AccountManager.Instance.AlreadySignup)
+            StartRoutine(ShowVisitors());
+        haveMadeChanges = false;
+    }
+
+    static IEnumerator<Wait> ShowVisitors()
+    {
+        // It belongs to the save that the server has.
+        yield return Wait.Until(static () => !AccountManager.Instance.IsSaving);
+        if (InternetChecker.Instance.Reachable)
             ServerManager.Instance.Send(
                 new SaveHouse
                 {
@@ -172,7 +181,6 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
                 },
                 state: SaveManager.Instance.StateOnServer
             );
-        haveMadeChanges = false;
     }
 
     // ---- What there is
