@@ -137,7 +137,7 @@ public sealed class Player : Component
         cartRide = new CartRide(this);
         decision = new StepDecision(this);
         currentMoveTime = moveTime;
-        SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+        this.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
         MaxHP = initialHp;
         RecoverHP();
     }
@@ -347,62 +347,6 @@ public sealed class Player : Component
 
     void EndHitObject() => hittingObject = false;
 
-    /// <summary>Against something that doesn't give way, and back.</summary>
-    public void Bump(Direction towards)
-    {
-        Gestures.Bump(towards);
-        PlayMoveAnimation(1);
-    }
-
-    /// <summary>Something firm stops him.</summary>
-    internal Answer RunInto(Direction towards, bool isHeard = true)
-    {
-        BumpsInto(towards, isHeard);
-        return Answer.Stop;
-    }
-
-    /// <summary>A turn against something firm is no turn: the running step goes on.</summary>
-    /// <returns>Whether he feels it.</returns>
-    internal bool BumpsInto(Direction towards, bool isHeard = true)
-    {
-        FaceDirectionNow(towards);
-        if (directionChanged || !HitObject())
-            return false;
-        Bump(towards);
-        if (isHeard)
-        {
-            Clash(towards);
-            AnimatePlayerTarget();
-        }
-        return true;
-    }
-
-    /// <summary>He has met something that doesn't feel it. Where there are fights, sparks fly.</summary>
-    internal void Clash(Direction towards)
-    {
-        Thud();
-        if (LocationManager.Instance.currentLocation is { IsPeaceful: true })
-            return;
-        var place = towards.ToVector2() * 0.7f + new Vector2(0, 0.4f);
-        Particles.Burst("enemy/Glance", Object, place, Extensions.GetSortingOrder(currentPosIndex.y) + 18);
-    }
-
-    internal void Thud() => Game.Mixer.Play("player_hitWall", at: Object.Position);
-
-    /// <summary>Against a stone that is too heavy, or in its way.</summary>
-    internal void Lean(Direction towards)
-    {
-        Gestures.Strain(towards);
-        PlayMoveAnimation(1);
-    }
-
-    /// <summary>Somebody has robbed him.</summary>
-    public void AnimateFadeToRed()
-    {
-        Looks.Blush();
-        Gestures.Swell();
-    }
-
     // ---- His fights
 
     public bool attacking => Fight.IsAttacking;
@@ -548,20 +492,6 @@ public sealed class Player : Component
     } = 1;
 
     // ---- His looks
-
-    public void SetAvatar(PlayerAvatar avatar) => Looks.SetAvatar(avatar);
-
-    public void SetShirt(PlayerEquipment piece) => Looks.SetShirt(piece);
-
-    public void SetPants(PlayerEquipment piece) => Looks.SetPants(piece);
-
-    public void SetShoes(PlayerEquipment piece) => Looks.SetShoes(piece);
-
-    public void RemoveShirt() => Looks.SetShirt(null);
-
-    public void RemovePants() => Looks.SetPants(null);
-
-    public void RemoveShoes() => Looks.SetShoes(null);
 
     /// <summary>All layers breathe together again.</summary>
     public void ResetAnimators() => Looks.BreatheAnew();

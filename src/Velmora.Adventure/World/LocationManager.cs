@@ -1,4 +1,3 @@
-using Velmora.Enemies;
 using Velmora.World.Moves;
 
 namespace Velmora.World;
@@ -7,7 +6,7 @@ namespace Velmora.World;
 /// Knows where the hero is and which stage comes next, and leads him from place to place: one way at a time. Each way is a
 /// <see cref="Way"/> of its subject, and its name stands beside it.
 /// </summary>
-public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
+public sealed class LocationManager : WorldNews, ILoadsSave
 {
     public enum World
     {
@@ -90,54 +89,6 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     public WorldMusic Music { get; private set; } = null!;
 
-    // ---- News
-
-    /// <summary>Another place is the present one, and about to be seen.</summary>
-    public event Action<Location>? Entered;
-
-    /// <summary>He stands there and looks around.</summary>
-    public event Action<Location>? Arrived;
-
-    /// <summary>The way on is open, though somebody may still threaten him.</summary>
-    public event Action<Stage>? Opened;
-
-    /// <summary>It is open, and nothing threatens him any more.</summary>
-    public event Action<Stage>? Won;
-
-    /// <summary>An enemy has died, by whatever it was.</summary>
-    public event Action<Enemy>? EnemyBeaten;
-
-    /// <summary>The game begins, or what is tried out: nothing is there yet.</summary>
-    public event Action? Beginning;
-
-    /// <summary>The very first stage begins, which teaches how to walk.</summary>
-    public event Action? FirstSteps;
-
-    /// <summary>He has come into a room between two runs, from that stage or from the town.</summary>
-    public event Action<Checkpoint, Stage?>? Rested;
-
-    /// <summary>After a defeat he is in the last room again.</summary>
-    public event Action<Checkpoint>? Woke;
-
-    /// <summary>A boss has beaten him.</summary>
-    public event Action? LeftBoss;
-
-    internal void TellEntered() => Entered?.Invoke(currentLocation!);
-
-    internal void TellArrived() => Arrived?.Invoke(currentLocation!);
-
-    internal void TellFirstSteps() => FirstSteps?.Invoke();
-
-    internal void TellRested(Checkpoint room, Stage? from) => Rested?.Invoke(room, from);
-
-    internal void TellWoke(Checkpoint room) => Woke?.Invoke(room);
-
-    internal void TellOpened(Stage stage) => Opened?.Invoke(stage);
-
-    internal void TellBeaten(Enemy enemy) => EnemyBeaten?.Invoke(enemy);
-
-    internal void TellLeftBoss() => LeftBoss?.Invoke();
-
     // ---- What there is
 
     /// <summary>What each world's boss leaves for the house, and what his hard twin.</summary>
@@ -212,7 +163,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
     /// <summary>Puts the hero where he left off, or where his run begins.</summary>
     public void LoadCurrentStage()
     {
-        Beginning?.Invoke();
+        TellBeginning();
         Run.Begin();
     }
 
@@ -272,17 +223,6 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
 
     public void MoveToTreasureRoom() => Go(new TreasureRoomMove());
 
-    /// <summary>Through the town's portal to the room before a stage.</summary>
-    public void SetOut(int world, int stage, bool hard)
-    {
-        if (IsOnTheWay)
-            return;
-        GameManager.Instance.player.PlayTeleportAnimation();
-        (currentPlayingWorldId, playingHardStage) = (world, hard);
-        currentPlayingStageId = stageIdWhenReachCheckpoint = stage;
-        MoveToCheckpoint(fromTown: true, null);
-    }
-
     /// <summary>The only way for whoever has fallen. If he is on another one, it comes after that.</summary>
     public void RespawnOnCheckpoint()
     {
@@ -315,7 +255,7 @@ public sealed class LocationManager : Manager<LocationManager>, ILoadsSave
         if (stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
             Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
         stage.Complete();
-        Won?.Invoke(stage);
+        TellWon(stage);
         stage.Reward(dontReceivePuzzleXp);
     }
 

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
+using Velmora.Hero;
 using Velmora.World;
 
 namespace Velmora.Tests.Hero;

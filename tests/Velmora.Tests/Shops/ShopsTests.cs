@@ -7,6 +7,7 @@ using Velmora.Menus;
 using Velmora.Services;
 using Velmora.Shops;
 using Velmora.Tests.World;
+using Velmora.TownLife;
 using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 

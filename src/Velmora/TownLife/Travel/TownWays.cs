@@ -16,6 +16,17 @@ public static class TownWays
             (places.currentLocation is Store ? Home.Instance.currentBuildingEntrance?.type : null)
             ?? BuildingEntrance.Type.None;
 
+        /// <summary>Through the town's portal to the room before a stage.</summary>
+        public void SetOut(int world, int stage, bool hard)
+        {
+            if (places.IsOnTheWay)
+                return;
+            GameManager.Instance.player.PlayTeleportAnimation();
+            (places.currentPlayingWorldId, places.playingHardStage) = (world, hard);
+            places.currentPlayingStageId = places.stageIdWhenReachCheckpoint = stage;
+            places.MoveToCheckpoint(fromTown: true, null);
+        }
+
         /// <summary>To the town's portal, where he waits for the choice of worlds.</summary>
         public void MoveToPortal() =>
             places.Go(new TownMove(toPortal: true, false, delayFade: 0.25f, false) { OpensWorlds = true });

@@ -1,0 +1,67 @@
+using Velmora.Props;
+
+namespace Velmora.Hero;
+
+/// <summary>What his body does when something stands in his way.</summary>
+public static class PlayerBumps
+{
+    extension(Player hero)
+    {
+        /// <summary>Against something that doesn't give way, and back.</summary>
+        public void Bump(Direction towards)
+        {
+            hero.Gestures.Bump(towards);
+            hero.PlayMoveAnimation(1);
+        }
+
+        /// <summary>Something firm stops him.</summary>
+        internal Answer RunInto(Direction towards, bool isHeard = true)
+        {
+            hero.BumpsInto(towards, isHeard);
+            return Answer.Stop;
+        }
+
+        /// <summary>A turn against something firm is no turn: the running step goes on.</summary>
+        /// <returns>Whether he feels it.</returns>
+        internal bool BumpsInto(Direction towards, bool isHeard = true)
+        {
+            hero.FaceDirectionNow(towards);
+            if (hero.directionChanged || !hero.HitObject())
+                return false;
+            hero.Bump(towards);
+            if (isHeard)
+            {
+                hero.Clash(towards);
+                hero.AnimatePlayerTarget();
+            }
+            return true;
+        }
+
+        /// <summary>He has met something that doesn't feel it. Where there are fights, sparks fly.</summary>
+        internal void Clash(Direction towards)
+        {
+            hero.Thud();
+            if (LocationManager.Instance.currentLocation is { IsPeaceful: true })
+                return;
+            var place = towards.ToVector2() * 0.7f + new Vector2(0, 0.4f);
+            var order = Extensions.GetSortingOrder(hero.currentPosIndex.y) + 18;
+            Particles.Burst("enemy/Glance", hero.Object, place, order);
+        }
+
+        internal void Thud() => hero.Game.Mixer.Play("player_hitWall", at: hero.Object.Position);
+
+        /// <summary>Against a stone that is too heavy, or in its way.</summary>
+        internal void Lean(Direction towards)
+        {
+            hero.Gestures.Strain(towards);
+            hero.PlayMoveAnimation(1);
+        }
+
+        /// <summary>Somebody has robbed him.</summary>
+        public void AnimateFadeToRed()
+        {
+            hero.Looks.Blush();
+            hero.Gestures.Swell();
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Velmora.Characters;
+
+namespace Velmora.Hero;
+
+/// <summary>Who he is, and what he wears.</summary>
+public static class PlayerClothes
+{
+    extension(Player hero)
+    {
+        public void SetAvatar(PlayerAvatar avatar) => hero.Looks.SetAvatar(avatar);
+
+        public void SetShirt(PlayerEquipment piece) => hero.Looks.SetShirt(piece);
+
+        public void SetPants(PlayerEquipment piece) => hero.Looks.SetPants(piece);
+
+        public void SetShoes(PlayerEquipment piece) => hero.Looks.SetShoes(piece);
+
+        public void RemoveShirt() => hero.Looks.SetShirt(null);
+
+        public void RemovePants() => hero.Looks.SetPants(null);
+
+        public void RemoveShoes() => hero.Looks.SetShoes(null);
+    }
+}
