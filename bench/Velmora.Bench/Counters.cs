@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
+using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;

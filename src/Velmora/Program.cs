@@ -4,9 +4,9 @@ using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Menus;
 using Velmora.Online;
-using Velmora.Progression;
 using Velmora.Services;
 using Velmora.Start;
+using Velmora.Waiting;
 
 namespace Velmora;
 

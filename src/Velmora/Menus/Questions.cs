@@ -1,4 +1,5 @@
 using Velmora.Lessons;
+using Velmora.Presents;
 using Velmora.Progression;
 
 namespace Velmora.Menus;

@@ -1,5 +1,5 @@
-using Velmora.Progression;
-using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+using Velmora.Waiting;
+using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Menus;
 

@@ -1,5 +1,5 @@
 using Velmora.Waiting;
-using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Minigames;
 

@@ -1,4 +1,4 @@
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Menus;
 using Velmora.Start;
 using Velmora.TownLife;

@@ -1,3 +1,4 @@
+using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.House;
 using Velmora.Journal;

@@ -1,5 +1,4 @@
 using Velmora.Prizes;
-using Velmora.Progression;
 using Velmora.TownLife;
 using Velmora.Waiting;
 

@@ -3,7 +3,7 @@ using Velmora.Online;
 using Velmora.Play;
 using Velmora.Presents;
 using Velmora.Prizes;
-using Velmora.Progression;
+using Velmora.Waiting;
 
 namespace Velmora.Races;
 

@@ -1,6 +1,6 @@
+using Velmora.Energy;
 using Velmora.Journal;
 using Velmora.Online;
-using Velmora.Progression;
 using Velmora.Shops;
 using Velmora.TownLife;
 

@@ -1,4 +1,4 @@
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Online;
 using static Velmora.Journal.AnalyticsManager;
 

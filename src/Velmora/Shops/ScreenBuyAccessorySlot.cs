@@ -1,4 +1,4 @@
-using Velmora.Characters;
+using Velmora.Bag;
 using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;

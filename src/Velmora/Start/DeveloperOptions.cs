@@ -4,7 +4,7 @@ using Velmora.Characters;
 using Velmora.Dungeon;
 using Velmora.Minigames;
 using Velmora.Online;
-using Velmora.Progression;
+using Velmora.Presents;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.TownLife;

@@ -1,4 +1,4 @@
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Engine.Text;
 using Velmora.Menus;
 using Velmora.Online;

@@ -1,4 +1,4 @@
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Dungeon;
 using Velmora.Engine.Storage;
 using Velmora.House;

@@ -1,6 +1,5 @@
 using Velmora.Online;
-using Velmora.Progression;
-using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Waiting;
 

@@ -1,6 +1,6 @@
 using Velmora.Bosses;
 using Velmora.Hero;
-using Velmora.Progression;
+using Velmora.Presents;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;

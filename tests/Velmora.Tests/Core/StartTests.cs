@@ -1,5 +1,5 @@
 using System.Globalization;
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;

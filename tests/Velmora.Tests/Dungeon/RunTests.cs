@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Menus;
+using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Tests.World;
 using Velmora.TownLife;

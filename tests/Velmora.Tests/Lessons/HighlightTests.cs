@@ -1,5 +1,5 @@
 using System.Numerics;
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;

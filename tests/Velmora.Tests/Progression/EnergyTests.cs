@@ -1,11 +1,12 @@
 using Velmora.Core;
+using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
-using Velmora.Progression;
 using Velmora.Start;
 using Velmora.UI;
-using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+using Velmora.Waiting;
+using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Tests.Progression;
 

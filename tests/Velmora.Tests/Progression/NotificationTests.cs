@@ -2,9 +2,9 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Minigames;
-using Velmora.Progression;
 using Velmora.Start;
-using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+using Velmora.Waiting;
+using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Tests.Progression;
 

@@ -1,8 +1,8 @@
 using Velmora.Characters;
 using Velmora.Core;
+using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Progression;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.UI;

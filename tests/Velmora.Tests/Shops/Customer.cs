@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;

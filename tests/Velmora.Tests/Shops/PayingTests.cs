@@ -1,8 +1,8 @@
 using Velmora.Core;
+using Velmora.Energy;
 using Velmora.Engine.Storage;
 using Velmora.Minigames;
 using Velmora.Presents;
-using Velmora.Progression;
 using Velmora.Shops;
 using Velmora.Workshop;
 

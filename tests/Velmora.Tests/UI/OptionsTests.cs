@@ -8,8 +8,8 @@ using Velmora.Services;
 using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.UI;
-using static Velmora.Progression.NotificationManager;
-using NotificationManager = Velmora.Progression.NotificationManager;
+using static Velmora.Waiting.NotificationManager;
+using NotificationManager = Velmora.Waiting.NotificationManager;
 
 namespace Velmora.Tests.UI;
 

@@ -1,5 +1,6 @@
 using Velmora.Hero;
 using Velmora.Menus;
+using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Tests.World;
 using Velmora.UI;

@@ -1,9 +1,9 @@
 using System.Globalization;
 using Velmora.Core;
 using Velmora.Dungeon;
+using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Online;
-using Velmora.Progression;
 using Velmora.Start;
 using Velmora.Waiting;
 

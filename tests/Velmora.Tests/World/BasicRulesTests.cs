@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Energy;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Progression;

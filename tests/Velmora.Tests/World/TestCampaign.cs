@@ -5,6 +5,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Journal;
+using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Start;
 using Velmora.TownLife;

@@ -1,10 +1,10 @@
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Core;
+using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Menus;
-using Velmora.Progression;
 using Velmora.Shops;
 using Velmora.TownLife;
 using Velmora.UI;

@@ -1,4 +1,4 @@
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Start;

@@ -1,4 +1,4 @@
-using Velmora.Progression;
+using Velmora.Energy;
 
 namespace Velmora.TownLife;
 

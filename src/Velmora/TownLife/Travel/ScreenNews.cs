@@ -1,3 +1,4 @@
+using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.Dungeon;
 using Velmora.Presents;

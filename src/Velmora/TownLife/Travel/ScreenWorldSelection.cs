@@ -1,7 +1,7 @@
 using Velmora.Dungeon;
+using Velmora.Energy;
 using Velmora.House;
 using Velmora.Online;
-using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Services;
 using BundleName = Velmora.Services.AssetBundleManager.BundleName;

@@ -1,4 +1,4 @@
-using Velmora.Characters;
+using Velmora.Bag;
 
 namespace Velmora.Workshop;
 

@@ -1,9 +1,10 @@
+using Velmora.Characters;
 using Velmora.Online;
 using Velmora.Services;
 using Velmora.Shops;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
-namespace Velmora.Characters;
+namespace Velmora.Bag;
 
 /// <summary>The bag: what he owns, what of it he wears, and how strong it makes him. The world waits meanwhile.</summary>
 public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated

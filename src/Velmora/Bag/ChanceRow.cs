@@ -1,4 +1,6 @@
-namespace Velmora.Characters;
+using Velmora.Characters;
+
+namespace Velmora.Bag;
 
 /// <summary>
 /// An attribute's picture, name and value. The value stands at the end of the row where there is room, else below the name;

@@ -1,6 +1,6 @@
 using Velmora.Engine.Desktop;
 
-namespace Velmora.Progression;
+namespace Velmora.Waiting;
 
 /// <summary>
 /// Messages on the desktop for players who look elsewhere: one of each kind at most, and none that they have switched off.

@@ -1,8 +1,8 @@
 using Velmora.Online;
 using Velmora.Waiting;
-using NotificationType = Velmora.Progression.NotificationManager.NotificationType;
+using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
-namespace Velmora.Progression;
+namespace Velmora.Energy;
 
 /// <summary>The player's lives. Whoever gives up in a stage loses one, and one returns every half hour.</summary>
 public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave

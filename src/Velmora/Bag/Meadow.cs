@@ -1,4 +1,4 @@
-namespace Velmora.Characters;
+namespace Velmora.Bag;
 
 /// <summary>The edge of the wood behind open grass.</summary>
 public sealed class Meadow : Widget

@@ -1,8 +1,9 @@
-using Velmora.Characters;
+using Velmora.Bag;
 using Velmora.Engine.Text;
 using Velmora.Prizes;
+using Velmora.Progression;
 
-namespace Velmora.Progression;
+namespace Velmora.Presents;
 
 /// <summary>A new level, and what it gives. There is one way out: to take it.</summary>
 public sealed class ScreenLevelUp : Screen<ScreenLevelUp>

@@ -1,4 +1,6 @@
-namespace Velmora.Characters;
+using Velmora.Characters;
+
+namespace Velmora.Bag;
 
 /// <summary>A hero on his meadow. The chosen one hops in a golden frame, the other steps back into the shade.</summary>
 sealed class HeroCard : Pressable

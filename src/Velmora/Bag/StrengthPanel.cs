@@ -2,7 +2,7 @@ using Velmora.Engine.Text;
 using Velmora.Presents;
 using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
 
-namespace Velmora.Characters;
+namespace Velmora.Bag;
 
 /// <summary>His hearts and chances. What an accessory has just changed pulses, green for more and red for less.</summary>
 public sealed class StrengthPanel : Well

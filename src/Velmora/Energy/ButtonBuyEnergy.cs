@@ -1,4 +1,4 @@
-namespace Velmora.Progression;
+namespace Velmora.Energy;
 
 /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>
 public sealed class ButtonBuyEnergy() : PartKey(Part.Energy)

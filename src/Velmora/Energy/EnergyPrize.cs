@@ -1,6 +1,7 @@
 using Velmora.Prizes;
+using Velmora.Progression;
 
-namespace Velmora.Progression;
+namespace Velmora.Energy;
 
 /// <summary>Also more than there is room for.</summary>
 [PrizeWord("energy")]

@@ -1,6 +1,6 @@
 using Velmora.World.Landscapes;
 
-namespace Velmora.Characters;
+namespace Velmora.Bag;
 
 /// <summary>The place where the way begins, seen from afar before anybody stands in it.</summary>
 sealed class Glade : Component

@@ -1,4 +1,6 @@
-namespace Velmora.Characters;
+using Velmora.Characters;
+
+namespace Velmora.Bag;
 
 /// <summary>Whatever shows an attribute, such as luck: a press tells what it is good for.</summary>
 public class ButtonAttribute(PlayerEquipment.AccessoryType accessoryType, ContainerAttributeInfo info) : Pressable

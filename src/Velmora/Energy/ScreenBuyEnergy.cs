@@ -1,7 +1,7 @@
 using Velmora.Services;
 using static Velmora.Journal.AnalyticsManager;
 
-namespace Velmora.Progression;
+namespace Velmora.Energy;
 
 /// <summary>How much energy is left, when the next comes, and how to get some now.</summary>
 public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>

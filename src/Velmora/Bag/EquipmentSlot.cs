@@ -1,4 +1,6 @@
-namespace Velmora.Characters;
+using Velmora.Characters;
+
+namespace Velmora.Bag;
 
 /// <summary>
 /// Holds a piece of the player's. A tap does what the slot is for; an accessory that is held tells what it does, and

@@ -1,4 +1,6 @@
-namespace Velmora.Characters;
+using Velmora.Characters;
+
+namespace Velmora.Bag;
 
 /// <summary>The hero's bag.</summary>
 public sealed class ButtonInventory() : BarKey("icons/bag", 30)

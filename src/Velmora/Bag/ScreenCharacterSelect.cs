@@ -1,7 +1,8 @@
+using Velmora.Characters;
 using Velmora.Journal;
 using Velmora.Online;
 
-namespace Velmora.Characters;
+namespace Velmora.Bag;
 
 /// <summary>The first screen of a new game: where to keep it, then whom to play.</summary>
 public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>

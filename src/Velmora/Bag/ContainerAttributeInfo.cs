@@ -1,4 +1,6 @@
-namespace Velmora.Characters;
+using Velmora.Characters;
+
+namespace Velmora.Bag;
 
 /// <summary>What luck, evasion and the others mean.</summary>
 public sealed class ContainerAttributeInfo : InfoBubble

@@ -1,4 +1,6 @@
-namespace Velmora.Characters;
+using Velmora.Characters;
+
+namespace Velmora.Bag;
 
 /// <summary>What an accessory is called and does, for as long as it is held. A finger that slides on reads the next.</summary>
 public sealed class ContainerEquipmentInfo : InfoBubble
