@@ -12,7 +12,7 @@ namespace Velmora.Tools.Tests.Maps;
 public class PlayersTests
 {
     /// <summary>Strikes all around it, so long after its "!".</summary>
-    [Template("E-Sentry", "art=red_slime voice=redSlime coins=1:100 hp=2")]
+    [Template("E-TestOfWarnings", "art=red_slime voice=redSlime coins=1:100 hp=2")]
     [MapWord("warning", typeof(float))]
     sealed class Sentry : Enemy
     {
@@ -46,7 +46,7 @@ public class PlayersTests
     [InlineData("0.1", "Sentry")]
     public void Only_a_warning_in_time_keeps_a_careful_player_unhurt(string warning, string cause)
     {
-        var outcome = Play($"E-Sentry warning={warning}", seed: 1).Carefully();
+        var outcome = Play($"E-TestOfWarnings warning={warning}", seed: 1).Carefully();
 
         Assert.Equal((cause == "", cause), (outcome.Won, outcome.CauseOfDeath));
     }
