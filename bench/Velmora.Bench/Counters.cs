@@ -6,7 +6,6 @@ using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Presents;
-using Velmora.Progression;
 using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
