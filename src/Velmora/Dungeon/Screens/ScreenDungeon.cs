@@ -93,7 +93,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                     Samples(),
                 },
             },
-            new MainButton("EnterDungeon", ButtonEnterDungeon),
+            new MainButton("EnterDungeon", ButtonEnterDungeon).ForGood(),
             info.Floating(),
         };
     }
