@@ -6,7 +6,7 @@ using Velmora.Start;
 using Velmora.Waiting;
 using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
-namespace Velmora.Tests.Progression;
+namespace Velmora.Tests.Waiting;
 
 public sealed class NotificationTests
 {

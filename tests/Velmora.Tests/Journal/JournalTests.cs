@@ -2,7 +2,7 @@ using Velmora.Engine.Storage;
 using Velmora.Journal;
 using Velmora.Tests.World;
 
-namespace Velmora.Tests.Services;
+namespace Velmora.Tests.Journal;
 
 public sealed class JournalTests : IDisposable
 {

@@ -2,11 +2,12 @@ using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Shops;
+using Velmora.Tests.Shops;
 using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 using Player = Velmora.Hero.Player;
 
-namespace Velmora.Tests.Shops;
+namespace Velmora.Tests.Bag;
 
 public sealed class BagTests
 {

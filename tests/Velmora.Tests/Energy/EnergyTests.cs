@@ -8,7 +8,7 @@ using Velmora.UI;
 using Velmora.Waiting;
 using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
-namespace Velmora.Tests.Progression;
+namespace Velmora.Tests.Energy;
 
 public sealed class EnergyTests : IDisposable
 {

@@ -9,7 +9,7 @@ using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 
-namespace Velmora.Tests.Core;
+namespace Velmora.Tests.Start;
 
 public sealed class StartTests : IDisposable
 {

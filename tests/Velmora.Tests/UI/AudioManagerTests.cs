@@ -3,7 +3,7 @@ using Velmora.Engine.Sound;
 using Velmora.Start;
 using Velmora.UI;
 
-namespace Velmora.Tests.Services;
+namespace Velmora.Tests.UI;
 
 public sealed class AudioManagerTests : IDisposable
 {

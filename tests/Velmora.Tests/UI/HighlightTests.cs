@@ -5,7 +5,7 @@ using Velmora.Engine.Interface;
 using Velmora.Menus;
 using Velmora.UI;
 
-namespace Velmora.Tests.Lessons;
+namespace Velmora.Tests.UI;
 
 public sealed class HighlightTests
 {

@@ -3,7 +3,7 @@ using Velmora.Menus;
 using Velmora.Tests.World;
 using Velmora.UI;
 
-namespace Velmora.Tests.UI;
+namespace Velmora.Tests.Menus;
 
 public sealed class SkipTests
 {

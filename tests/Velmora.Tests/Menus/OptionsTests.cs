@@ -11,7 +11,7 @@ using Velmora.UI;
 using static Velmora.Waiting.NotificationManager;
 using NotificationManager = Velmora.Waiting.NotificationManager;
 
-namespace Velmora.Tests.UI;
+namespace Velmora.Tests.Menus;
 
 public sealed class OptionsTests
 {

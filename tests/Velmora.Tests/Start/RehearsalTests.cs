@@ -1,6 +1,6 @@
 using Velmora.Start;
 
-namespace Velmora.Tests.Core;
+namespace Velmora.Tests.Start;
 
 public class RehearsalTests
 {
