@@ -1,5 +1,6 @@
 using Velmora.Progression;
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.Bosses;
 

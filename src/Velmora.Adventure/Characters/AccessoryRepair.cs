@@ -1,3 +1,4 @@
+using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Characters;

@@ -1,4 +1,5 @@
 using Velmora.Prizes;
+using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Characters;

@@ -1,4 +1,5 @@
 using Velmora.Progression;
+using Velmora.UI;
 
 namespace Velmora.Core;
 

@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Progression;
+using Velmora.UI;
 
 namespace Velmora.Core;
 

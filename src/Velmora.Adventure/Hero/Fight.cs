@@ -1,5 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.Hero;
 

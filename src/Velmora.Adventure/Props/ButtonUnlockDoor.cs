@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Props;
 
 /// <summary>A bell in the floor. Each of a stage rings higher than the one before; the last one opens the way on.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Props;
 
 /// <summary>Lies ready where the boss of a world has fallen. Who takes it reads it at once.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Prizes;
+using Velmora.UI;
 
 namespace Velmora.Props;
 

@@ -1,3 +1,4 @@
+using Velmora.UI;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Props;

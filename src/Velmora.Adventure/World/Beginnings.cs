@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.UI;
 using Velmora.World.Moves;
 
 namespace Velmora.World;

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.World;
 
 /// <summary>For whoever tunes the view: its size, and how its pixels stand. As large for the eye on every screen.</summary>

@@ -1,5 +1,6 @@
 using Velmora.Journal;
 using Velmora.Progression;
+using Velmora.UI;
 
 namespace Velmora.World;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.World;
 
 /// <summary>Hops over what comes next. As long as that is out of sight, the HUD's marker points there.</summary>

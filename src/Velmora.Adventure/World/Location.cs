@@ -1,5 +1,6 @@
 using Velmora.Progression;
 using Velmora.Props;
+using Velmora.UI;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 

@@ -1,6 +1,7 @@
 using Velmora.Enemies;
 using Velmora.Progression;
 using Velmora.Props;
+using Velmora.UI;
 using Velmora.World.Maps;
 
 namespace Velmora.World;

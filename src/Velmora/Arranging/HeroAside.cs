@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Arranging;
 
 /// <summary>While somebody arranges things, his hero hears nobody, and no gamepad is drawn beside a wide window.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.UI;
 
 namespace Velmora.Bag;
 

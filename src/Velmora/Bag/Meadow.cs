@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Bag;
 
 /// <summary>The edge of the wood behind open grass.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Journal;
 using Velmora.Online;
+using Velmora.UI;
 
 namespace Velmora.Bag;
 

@@ -2,6 +2,7 @@ using Velmora.Characters;
 using Velmora.Online;
 using Velmora.Services;
 using Velmora.Shops;
+using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Bag;

@@ -1,5 +1,6 @@
 using Velmora.Engine.Text;
 using Velmora.Presents;
+using Velmora.UI;
 using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
 
 namespace Velmora.Bag;

@@ -3,6 +3,7 @@ using Velmora.Journal;
 using Velmora.Online;
 using Velmora.Prizes;
 using Velmora.Props;
+using Velmora.UI;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Dungeon;

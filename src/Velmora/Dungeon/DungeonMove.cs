@@ -1,5 +1,6 @@
 using Velmora.Journal;
 using Velmora.Presents;
+using Velmora.UI;
 using Velmora.World.Maps;
 using Velmora.World.Moves;
 

@@ -1,5 +1,6 @@
 using Velmora.Journal;
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.Dungeon;
 

@@ -1,5 +1,6 @@
 using Velmora.House;
 using Velmora.Progression;
+using Velmora.UI;
 
 namespace Velmora.Dungeon;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Energy;
 
 /// <summary>The first stages cost nothing, so there is nothing to buy.</summary>

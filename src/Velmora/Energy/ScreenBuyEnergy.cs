@@ -1,4 +1,5 @@
 using Velmora.Services;
+using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Energy;

@@ -1,5 +1,6 @@
 using Velmora.Arranging;
 using Velmora.Presents;
+using Velmora.UI;
 
 namespace Velmora.House;
 

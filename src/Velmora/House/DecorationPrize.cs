@@ -1,4 +1,5 @@
 using Velmora.Prizes;
+using Velmora.UI;
 using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;

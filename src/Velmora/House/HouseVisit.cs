@@ -1,6 +1,7 @@
 using Velmora.Journal;
 using Velmora.Online;
 using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.World.Moves;
 
 namespace Velmora.House;

@@ -1,5 +1,6 @@
 using Velmora.Online;
 using Velmora.TownLife;
+using Velmora.UI;
 
 namespace Velmora.House;
 

@@ -1,3 +1,4 @@
+using Velmora.UI;
 using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;

@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.Lessons;
 

@@ -1,6 +1,7 @@
 using Velmora.Enemies;
 using Velmora.Engine.Sound;
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.Lessons;
 

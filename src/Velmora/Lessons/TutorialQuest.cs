@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Lessons;
 
 /// <summary>One task: its picture, what to do, and a tick once it is done. Pressing it explains it, where somebody can.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Menus;
 
 /// <summary>Whoever wants to steer otherwise is led through the options.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Menus;
 
 /// <summary>In each layout, and always in the same corner.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Menus;
 
 /// <summary>Past a puzzle. Who has paid for it once may always pass.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Lessons;
 using Velmora.Presents;
 using Velmora.Progression;
+using Velmora.UI;
 
 namespace Velmora.Menus;
 

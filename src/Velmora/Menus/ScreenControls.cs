@@ -1,4 +1,5 @@
 using Velmora.Journal;
+using Velmora.UI;
 using ControlType = Velmora.Hero.InputManager.ControlType;
 using DpadPosition = Velmora.Hero.InputManager.DpadPosition;
 

@@ -1,6 +1,7 @@
 #if DEVELOPER
 using Velmora.Characters;
 using Velmora.Start;
+using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 using ControlType = Velmora.Hero.InputManager.ControlType;
 

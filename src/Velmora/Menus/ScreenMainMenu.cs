@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Menus;
 
 /// <summary>The game's name and its two friends. It opens and closes without moving; nothing leads here yet.</summary>

@@ -1,5 +1,6 @@
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.UI;
 
 namespace Velmora.Menus;
 

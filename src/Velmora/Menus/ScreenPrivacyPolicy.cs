@@ -1,5 +1,6 @@
 using Velmora.Services;
 using Velmora.Start;
+using Velmora.UI;
 
 namespace Velmora.Menus;
 

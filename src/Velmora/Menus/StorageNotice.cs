@@ -1,4 +1,5 @@
 using Velmora.Engine.Storage;
+using Velmora.UI;
 
 namespace Velmora.Menus;
 

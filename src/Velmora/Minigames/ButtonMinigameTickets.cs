@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Minigames;
 
 public sealed class ButtonMinigameTickets() : PartKey(Part.MinigameTickets)

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Minigames;
 
 /// <summary>A place in which something else is played for a while: there all heroes are equal.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Minigames;
 
 /// <summary>A game that no machine plays yet: it begins when it is tried out, and leads into the town when it ends.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Online;
 using Velmora.Props;
 using Velmora.TownLife;
+using Velmora.UI;
 
 namespace Velmora.Minigames;
 

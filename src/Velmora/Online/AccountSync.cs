@@ -2,6 +2,7 @@ using Velmora.Bag;
 using Velmora.Menus;
 using Velmora.Start;
 using Velmora.TownLife;
+using Velmora.UI;
 
 namespace Velmora.Online;
 

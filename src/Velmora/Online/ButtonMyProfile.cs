@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Online;
 
 /// <summary>How others see him.</summary>

@@ -1,4 +1,5 @@
 using Velmora.House;
+using Velmora.UI;
 
 namespace Velmora.Online;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Online;
 
 /// <summary>Any player's head. A stranger's place stays empty until the server has told his face.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.House;
 using Velmora.Prizes;
+using Velmora.UI;
 
 namespace Velmora.Online;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Online;
 
 /// <summary>What somebody is called on the friends network, and his round picture from there.</summary>

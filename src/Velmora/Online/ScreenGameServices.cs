@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Online;
 
 /// <summary>Keeps the player's game under a pass: a new one, his own, or the one that lies here already.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Online;
 
 /// <summary>Shows a new pass, to be copied or written down; or again the one that the player has.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Online;
 
 /// <summary>Whoever has a pass types it here, in small letters and with any gaps.</summary>

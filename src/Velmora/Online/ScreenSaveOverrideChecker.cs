@@ -1,5 +1,6 @@
 using Velmora.Bag;
 using Velmora.Menus;
+using Velmora.UI;
 
 namespace Velmora.Online;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Online;
 
 /// <summary>At home the pass stays for the next time. On somebody else's computer it had better go.</summary>

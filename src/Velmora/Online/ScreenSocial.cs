@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Online;
 
 /// <summary>The player's friends, and a way to everybody whose number he knows.</summary>

@@ -3,6 +3,7 @@ using Velmora.Characters;
 using Velmora.House;
 using Velmora.Journal;
 using Velmora.Races;
+using Velmora.UI;
 using Velmora.Workshop;
 
 namespace Velmora.Online;

@@ -1,4 +1,5 @@
 using Velmora.Services;
+using Velmora.UI;
 
 namespace Velmora.Online;
 

@@ -1,4 +1,5 @@
 using Velmora.Menus;
+using Velmora.UI;
 
 namespace Velmora.Online;
 

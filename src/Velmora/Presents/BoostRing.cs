@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Presents;
 
 /// <summary>A ring, open below, that fills with the boost's minutes. Its three presents wait where it is a quarter, half and three quarters full.</summary>

@@ -1,4 +1,5 @@
 using Velmora.TownLife;
+using Velmora.UI;
 using static Velmora.UI.ScreenIngame.BottomBarTypes;
 
 namespace Velmora.Presents;

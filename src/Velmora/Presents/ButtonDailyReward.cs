@@ -1,4 +1,5 @@
 using Velmora.TownLife;
+using Velmora.UI;
 
 namespace Velmora.Presents;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Presents;
 
 /// <summary>A heart more for a while: to be had everywhere, once he knows the town.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Enemies;
 using Velmora.Journal;
 using Velmora.Prizes;
+using Velmora.UI;
 using Velmora.Waiting;
 using static Velmora.Presents.DailyQuest;
 

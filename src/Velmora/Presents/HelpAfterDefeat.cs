@@ -1,4 +1,5 @@
 using Velmora.Shops;
+using Velmora.UI;
 
 namespace Velmora.Presents;
 

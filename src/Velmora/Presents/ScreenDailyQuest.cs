@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Presents;
 
 /// <summary>The three quests of the day, what they pay, and what all three pay together.</summary>

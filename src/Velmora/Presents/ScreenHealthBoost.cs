@@ -1,6 +1,7 @@
 using Velmora.Prizes;
 using Velmora.Services;
 using Velmora.Shops;
+using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Presents;

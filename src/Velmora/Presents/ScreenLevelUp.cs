@@ -2,6 +2,7 @@ using Velmora.Bag;
 using Velmora.Engine.Text;
 using Velmora.Prizes;
 using Velmora.Progression;
+using Velmora.UI;
 
 namespace Velmora.Presents;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Races;
 
 /// <summary>What each place of the player's league brings.</summary>

@@ -3,6 +3,7 @@ using Velmora.Online;
 using Velmora.Play;
 using Velmora.Presents;
 using Velmora.Prizes;
+using Velmora.UI;
 using Velmora.Waiting;
 
 namespace Velmora.Races;

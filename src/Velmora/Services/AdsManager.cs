@@ -1,4 +1,5 @@
 using Velmora.TownLife;
+using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Services;

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Services;
 
 /// <summary>Leads the player out of the game: to a page, or to his mail program. Without one he reads the address.</summary>

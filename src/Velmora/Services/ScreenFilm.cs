@@ -1,4 +1,5 @@
 using Velmora.Presents;
+using Velmora.UI;
 
 namespace Velmora.Services;
 

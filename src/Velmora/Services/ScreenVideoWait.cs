@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Services;
 
 /// <summary>A video is on its way. Nothing below can be pressed; whoever has no patience goes back.</summary>

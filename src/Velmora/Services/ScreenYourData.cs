@@ -1,5 +1,6 @@
 using Velmora.Journal;
 using Velmora.Menus;
+using Velmora.UI;
 
 namespace Velmora.Services;
 

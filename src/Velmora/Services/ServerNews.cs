@@ -3,6 +3,7 @@ using Velmora.Journal;
 using Velmora.Online;
 using Velmora.Shops;
 using Velmora.TownLife;
+using Velmora.UI;
 
 namespace Velmora.Services;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Shops;
 
 /// <summary>A beginner has nothing to buy yet.</summary>

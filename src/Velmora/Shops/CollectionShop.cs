@@ -1,5 +1,6 @@
 using Velmora.Bag;
 using Velmora.Online;
+using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;

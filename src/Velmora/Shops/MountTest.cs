@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.World.Moves;
 
 namespace Velmora.Shops;

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 

@@ -1,5 +1,6 @@
 using Velmora.Bag;
 using Velmora.Characters;
+using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 

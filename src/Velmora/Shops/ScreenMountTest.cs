@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Shops;
 
 /// <summary>While he tries an animal out, there is only the way back to the shop.</summary>

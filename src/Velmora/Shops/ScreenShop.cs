@@ -1,5 +1,6 @@
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;

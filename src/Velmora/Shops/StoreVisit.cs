@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Shops;
 
 /// <summary>What all stores of the town share: a tune of their own, and a line in the statistics.</summary>

@@ -8,6 +8,7 @@ using Velmora.Presents;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.Workshop;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 using Component = Velmora.Engine.Component;

@@ -3,6 +3,7 @@ using Velmora.Engine.Text;
 using Velmora.Menus;
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.UI;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Start;

@@ -6,6 +6,7 @@ using Velmora.Menus;
 using Velmora.Online;
 using Velmora.Shops;
 using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World.Landscapes;
 

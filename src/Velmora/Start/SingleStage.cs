@@ -3,6 +3,7 @@ using Velmora.Minigames;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.Workshop;
 
 namespace Velmora.Start;

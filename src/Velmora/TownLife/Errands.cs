@@ -1,6 +1,7 @@
 using Velmora.Arranging;
 using Velmora.Play;
 using Velmora.Props;
+using Velmora.UI;
 using Velmora.World.Landscapes;
 
 namespace Velmora.TownLife;

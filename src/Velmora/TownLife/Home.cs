@@ -1,4 +1,5 @@
 using Velmora.Progression;
+using Velmora.UI;
 using Velmora.World.Moves;
 using static Velmora.TownLife.SpecialEventsManager;
 

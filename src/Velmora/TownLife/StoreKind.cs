@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.TownLife;
 
 /// <summary>What a store is: a row of <c>content/stores.txt</c>.</summary>

@@ -1,3 +1,4 @@
+using Velmora.UI;
 using static Velmora.TownLife.SpecialEventsManager;
 
 namespace Velmora.TownLife;

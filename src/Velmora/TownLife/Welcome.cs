@@ -1,6 +1,7 @@
 using Velmora.Dungeon;
 using Velmora.Menus;
 using Velmora.Presents;
+using Velmora.UI;
 
 namespace Velmora.TownLife;
 

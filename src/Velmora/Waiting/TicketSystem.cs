@@ -1,4 +1,5 @@
 using Velmora.Online;
+using Velmora.UI;
 using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Waiting;

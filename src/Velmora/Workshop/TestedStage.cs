@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Workshop;
 
 /// <summary>A stage that its builder tries out. He begins it anew as often as he falls, and has won it when he has beaten it alive.</summary>

@@ -1,4 +1,5 @@
 using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.World.Maps;
 using static Velmora.TownLife.TutorialManager;
 using static Velmora.UI.ScreenDialogue;

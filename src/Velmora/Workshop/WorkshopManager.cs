@@ -1,6 +1,7 @@
 using Velmora.Arranging;
 using Velmora.Journal;
 using Velmora.Online;
+using Velmora.UI;
 using Velmora.World.Maps;
 
 namespace Velmora.Workshop;

@@ -1,4 +1,5 @@
 using Velmora.Play;
+using Velmora.UI;
 
 namespace Velmora.Hero;
 

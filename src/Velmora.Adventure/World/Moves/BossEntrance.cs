@@ -1,4 +1,5 @@
 using Velmora.Bosses;
+using Velmora.UI;
 
 namespace Velmora.World.Moves;
 

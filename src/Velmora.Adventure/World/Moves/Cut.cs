@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.World.Moves;
 
 /// <summary>Everything turns white, and he stands somewhere else. A new one says only where, and what is different.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Journal;
+using Velmora.UI;
 
 namespace Velmora.World.Moves;
 

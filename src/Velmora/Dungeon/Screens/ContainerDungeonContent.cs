@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Dungeon;
 
 /// <summary>One of the twenty things that the dungeon opens: what it looks like, or its outline behind a lock.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Dungeon;
 
 /// <summary>All that the dungeon opens, in a row that scrolls. Before the first lock a bar tells how many rooms are missing.</summary>

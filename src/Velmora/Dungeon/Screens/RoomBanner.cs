@@ -1,4 +1,5 @@
 using Velmora.Engine.Text;
+using Velmora.UI;
 
 namespace Velmora.Dungeon;
 

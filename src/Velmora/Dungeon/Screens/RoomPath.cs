@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Dungeon;
 
 /// <summary>A run as a line of twenty pins: chests on the way, the portal at its end, and the hero where he is.</summary>

@@ -1,6 +1,7 @@
 using Velmora.House;
 using Velmora.Services;
 using Velmora.TownLife;
+using Velmora.UI;
 using BundleName = Velmora.Services.AssetBundleManager.BundleName;
 
 namespace Velmora.Dungeon;

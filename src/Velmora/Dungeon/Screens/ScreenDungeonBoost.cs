@@ -1,4 +1,5 @@
 using Velmora.Services;
+using Velmora.UI;
 using static Velmora.Dungeon.DungeonManager;
 using static Velmora.Journal.AnalyticsManager;
 

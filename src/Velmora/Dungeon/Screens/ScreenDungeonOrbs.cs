@@ -1,4 +1,5 @@
 using Velmora.Engine.Text;
+using Velmora.UI;
 using static Velmora.Dungeon.DungeonRelic;
 
 namespace Velmora.Dungeon;

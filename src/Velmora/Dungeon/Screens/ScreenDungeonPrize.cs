@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Dungeon;
 
 /// <summary>A card for what his rooms have opened: a chest that he may find from now on, or a way further down.</summary>

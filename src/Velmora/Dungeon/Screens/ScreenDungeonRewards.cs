@@ -1,5 +1,6 @@
 using Velmora.House;
 using Velmora.Prizes;
+using Velmora.UI;
 
 namespace Velmora.Dungeon;
 

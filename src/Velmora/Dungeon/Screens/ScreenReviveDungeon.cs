@@ -1,5 +1,6 @@
 using Velmora.Menus;
 using Velmora.Services;
+using Velmora.UI;
 
 namespace Velmora.Dungeon;
 

@@ -1,5 +1,6 @@
 using Velmora.Arranging;
 using Velmora.TownLife;
+using Velmora.UI;
 using static Velmora.House.DecorationItem;
 using LockInfo = Velmora.House.DecorationItem.LockInfo;
 

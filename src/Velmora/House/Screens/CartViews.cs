@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.House;
 
 /// <summary>What he has to pay, in a few figures.</summary>

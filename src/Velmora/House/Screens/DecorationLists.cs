@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.House;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.House;
 
 /// <summary>One of the large keys at home: a picture, and what it does. In a tall window the words stand below it.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.House;
 
 /// <summary>The first time at home his large keys present themselves, before they take their places. Any key ends it.</summary>

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.House;
 
 /// <summary>Hang over all that stands in the room and isn't paid yet.</summary>

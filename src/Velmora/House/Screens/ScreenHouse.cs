@@ -3,6 +3,7 @@ using Velmora.Menus;
 using Velmora.Online;
 using Velmora.Services;
 using Velmora.Shops;
+using Velmora.UI;
 
 namespace Velmora.House;
 

@@ -1,4 +1,5 @@
 using Velmora.Journal;
+using Velmora.UI;
 using Velmora.World.Moves;
 
 namespace Velmora.Minigames;

@@ -1,5 +1,6 @@
 using Velmora.Props;
 using Velmora.Rides;
+using Velmora.UI;
 
 namespace Velmora.Minigames;
 

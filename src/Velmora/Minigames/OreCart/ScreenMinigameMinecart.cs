@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Minigames;
 
 /// <summary>Over the ore cart's game: the time that is left, and how much of each ore he has found.</summary>

@@ -1,5 +1,6 @@
 using Velmora.Online;
 using Velmora.Races;
+using Velmora.UI;
 
 namespace Velmora.Minigames;
 

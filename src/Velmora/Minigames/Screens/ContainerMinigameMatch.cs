@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Minigames;
 
 /// <summary>A duel in the list: who the other one is, and how it has ended or what is to be done.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Online;
+using Velmora.UI;
 
 namespace Velmora.Minigames;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Minigames;
 
 /// <summary>How a duel is won, and who is real.</summary>

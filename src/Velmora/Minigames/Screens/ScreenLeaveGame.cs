@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Minigames;
 
 /// <summary>Over a small game there is only the way out.</summary>

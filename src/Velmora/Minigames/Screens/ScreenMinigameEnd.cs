@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Online;
+using Velmora.UI;
 
 namespace Velmora.Minigames;
 

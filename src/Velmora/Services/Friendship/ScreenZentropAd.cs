@@ -2,6 +2,7 @@ using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.House;
 using Velmora.Journal;
+using Velmora.UI;
 
 namespace Velmora.Services;
 

@@ -1,5 +1,6 @@
 using Velmora.Journal;
 using Velmora.Online;
+using Velmora.UI;
 using BundleName = Velmora.Services.AssetBundleManager.BundleName;
 
 namespace Velmora.Services;

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Services;
 
 /// <summary>Fetches all worlds at once that this copy of the game lacks. Most copies have everything.</summary>

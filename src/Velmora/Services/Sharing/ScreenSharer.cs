@@ -1,4 +1,5 @@
 using Velmora.Journal;
+using Velmora.UI;
 using static Velmora.Services.Sharer;
 
 namespace Velmora.Services;

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Services;
 
 /// <summary>Leads to a postcard, and shows what sending it earns.</summary>

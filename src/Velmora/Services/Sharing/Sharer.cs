@@ -1,6 +1,7 @@
 using Velmora.House;
 using Velmora.Online;
 using Velmora.Races;
+using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World.Maps;
 

@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.TownLife;
 

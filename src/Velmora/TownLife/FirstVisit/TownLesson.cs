@@ -2,6 +2,7 @@ using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.Props;
 using Velmora.Shops;
+using Velmora.UI;
 using static Velmora.TownLife.TutorialManager;
 using static Velmora.UI.ScreenDialogue;
 using Category = Velmora.Characters.PlayerEquipment.Category;

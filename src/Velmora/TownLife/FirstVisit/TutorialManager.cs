@@ -1,5 +1,6 @@
 using Velmora.Journal;
 using Velmora.Services;
+using Velmora.UI;
 using static Velmora.UI.ScreenDialogue;
 
 namespace Velmora.TownLife;

@@ -1,6 +1,7 @@
 using Velmora.Dungeon;
 using Velmora.Online;
 using Velmora.Races;
+using Velmora.UI;
 using Velmora.Workshop;
 
 namespace Velmora.TownLife;

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.TownLife;
 
 /// <summary>Too shy to be seen, until somebody stands beside him.</summary>

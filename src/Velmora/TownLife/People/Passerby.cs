@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.UI;
 using Velmora.World.Maps;
 using static Velmora.TownLife.SpecialEventsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;

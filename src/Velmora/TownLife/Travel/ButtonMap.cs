@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.TownLife;
 
 /// <summary>The way through a world.</summary>

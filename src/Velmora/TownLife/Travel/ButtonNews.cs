@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.TownLife;
 
 /// <summary>Who has won the first badge hears in the town what there is to do.</summary>

@@ -1,3 +1,4 @@
+using Velmora.UI;
 using static Velmora.UI.ScreenIngame.BottomBarTypes;
 
 namespace Velmora.TownLife;

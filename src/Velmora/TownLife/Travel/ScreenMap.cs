@@ -1,4 +1,5 @@
 using Velmora.Energy;
+using Velmora.UI;
 
 namespace Velmora.TownLife;
 

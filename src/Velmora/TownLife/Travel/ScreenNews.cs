@@ -4,6 +4,7 @@ using Velmora.Dungeon;
 using Velmora.Presents;
 using Velmora.Races;
 using Velmora.Shops;
+using Velmora.UI;
 
 namespace Velmora.TownLife;
 

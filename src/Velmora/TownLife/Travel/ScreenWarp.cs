@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.TownLife;
 
 /// <summary>Short cuts to all places in the town. What can't be entered yet says so there.</summary>

@@ -4,6 +4,7 @@ using Velmora.House;
 using Velmora.Online;
 using Velmora.Props;
 using Velmora.Services;
+using Velmora.UI;
 using BundleName = Velmora.Services.AssetBundleManager.BundleName;
 
 namespace Velmora.TownLife;

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.TownLife;
 
 /// <summary>A key for each room from which one can set out, in two or three centred lines.</summary>

@@ -1,5 +1,6 @@
 using Velmora.House;
 using Velmora.Journal;
+using Velmora.UI;
 using Velmora.World.Moves;
 
 namespace Velmora.TownLife;

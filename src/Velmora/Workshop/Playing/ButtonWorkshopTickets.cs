@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Workshop;
 
 public sealed class ButtonWorkshopTickets() : PartKey(Part.WorkshopTickets)

@@ -1,5 +1,6 @@
 using Velmora.Journal;
 using Velmora.Online;
+using Velmora.UI;
 
 namespace Velmora.Workshop;
 

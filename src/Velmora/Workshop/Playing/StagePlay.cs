@@ -2,6 +2,7 @@ using Velmora.Journal;
 using Velmora.Online;
 using Velmora.Presents;
 using Velmora.Services;
+using Velmora.UI;
 using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;

@@ -1,3 +1,4 @@
+using Velmora.UI;
 using Velmora.Waiting;
 using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 

@@ -1,4 +1,5 @@
 using Velmora.Arranging;
+using Velmora.UI;
 
 namespace Velmora.Workshop;
 

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Workshop;
 
 /// <summary>What becomes of the stage: everybody's, a draft, or more work.</summary>

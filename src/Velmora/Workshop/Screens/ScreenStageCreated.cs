@@ -1,4 +1,5 @@
 using Velmora.Services;
+using Velmora.UI;
 using Velmora.World.Maps;
 
 namespace Velmora.Workshop;

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Workshop;
 
 /// <summary>Tells that this is only a test, and leads back to the workbench.</summary>

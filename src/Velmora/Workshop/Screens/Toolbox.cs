@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Workshop;
 
 /// <summary>All tools, as one kind of window has room for them around the stage.</summary>

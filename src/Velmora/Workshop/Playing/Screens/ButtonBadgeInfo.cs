@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Workshop;
 
 /// <summary>A world's badge. Held down it tells how it is won; a finger that slides on reads the next.</summary>

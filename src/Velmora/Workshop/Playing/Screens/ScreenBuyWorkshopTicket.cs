@@ -1,4 +1,5 @@
 using Velmora.Services;
+using Velmora.UI;
 using Velmora.Waiting;
 using static Velmora.Journal.AnalyticsManager;
 

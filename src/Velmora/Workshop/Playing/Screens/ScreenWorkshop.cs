@@ -1,6 +1,7 @@
 using Velmora.Journal;
 using Velmora.Online;
 using Velmora.Services;
+using Velmora.UI;
 using Velmora.Waiting;
 using static Velmora.Online.WorkshopStageData;
 

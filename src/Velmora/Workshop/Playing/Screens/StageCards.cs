@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Workshop;
 
 /// <summary>A list of stages as cards: one below the other, or several beside each other where there is room.</summary>

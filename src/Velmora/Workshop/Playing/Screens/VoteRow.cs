@@ -1,4 +1,5 @@
 using Velmora.Online;
+using Velmora.UI;
 using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;

@@ -1,4 +1,5 @@
 using Velmora.Bag;
+using Velmora.UI;
 
 namespace Velmora.Workshop;
 
