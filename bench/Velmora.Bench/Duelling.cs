@@ -23,7 +23,8 @@ sealed class Duelling : IMeasurement
     {
         yield return new("to make and judge a made-up player's duel", Judge(), "ms", Most: 1);
         yield return new($"forged duels accepted of {Forgeries}", Forge(), "duels", Most: 0);
-        yield return new("garbage in a duel", Garbage(), "bytes a frame", Most: 0);
+        // Whoever wins a round is cheered, which leaves 2.5 KB.
+        yield return new("garbage in a duel", Garbage(), "bytes a frame", Most: 10);
         yield return new($"slowest frame while {Duels} duels open and scroll", Scroll(), "ms", Most: 16);
     }
 
@@ -112,7 +113,17 @@ sealed class Duelling : IMeasurement
             matches = [.. Enumerable.Range(0, Duels).Select(Fight)],
         };
         var text = new GetMatchesMinigame1().Answer.Write(answer);
-        using var game = GameScene.Create(new Outside { Web = Web.Answering(_ => text) });
+        // Whatever else is asked: he has an account.
+        using var game = GameScene.Create(
+            new Outside
+            {
+                Web = Web.Answering(request =>
+                    request.Address.EndsWith(new GetMatchesMinigame1().Path, StringComparison.Ordinal)
+                        ? text
+                        : $"{Me}|Player{Me}|12/31/2026 23:59:59"
+                ),
+            }
+        );
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         var frame = new Frame();
         // The first time is the code's first time, too.

@@ -48,7 +48,7 @@ static class Moment
         process.BeginOutputReadLine();
         var since = Stopwatch.StartNew();
         while (!process.WaitForExit(100))
-            if (process.TotalProcessorTime.TotalSeconds > Seconds || since.Elapsed.TotalSeconds > MostSeconds)
+            if (IsLongEnough())
             {
                 process.Kill(entireProcessTree: true);
                 process.WaitForExit();
@@ -57,5 +57,18 @@ static class Moment
             }
         folder.Delete(recursive: true);
         return process.ExitCode == 0;
+
+        // It may end at this very moment: then the next round sees it.
+        bool IsLongEnough()
+        {
+            try
+            {
+                return process.TotalProcessorTime.TotalSeconds > Seconds || since.Elapsed.TotalSeconds > MostSeconds;
+            }
+            catch (InvalidOperationException)
+            {
+                return false;
+            }
+        }
     }
 }

@@ -3,6 +3,8 @@ namespace Velmora.Words;
 /// <summary>Guesses which known name somebody meant, so that a slip is mended in seconds.</summary>
 public static class Likely
 {
+    const int Few = 8;
+
     /// <summary>" Did you mean "x"?", or nothing when no name is near.</summary>
     public static string Name(string written, IEnumerable<string> known)
     {
@@ -12,6 +14,12 @@ public static class Likely
                 (best, distance) = (name, d);
         return best == written ? "" : $" Did you mean \"{best}\"?";
     }
+
+    /// <summary>The same; where none is near and there are few, all of them: " It can be Left, Right, Up, Down."</summary>
+    public static string Choice(string written, IReadOnlyCollection<string> known) =>
+        Name(written, known) is { Length: > 0 } near ? near
+        : known.Count <= Few ? $" It can be {string.Join(", ", known)}."
+        : "";
 
     /// <summary>How many letters must be changed, added or left out; two swapped neighbours count as one.</summary>
     static int Distance(string a, string b)

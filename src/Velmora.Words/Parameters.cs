@@ -62,7 +62,7 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
         var text = Text(name, otherwise);
         return text == "" || known.Contains(text)
             ? text
-            : throw new FormatException($"{name} can't be \"{text}\".{Likely.Name(text, known)}");
+            : throw new FormatException($"{name} can't be \"{text}\".{Likely.Choice(text, known)}");
     }
 
     public int Number(string name, int otherwise = 0) =>

@@ -15,9 +15,6 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     /// <summary>Whoever presses twice means what has led here.</summary>
     const float DeafSeconds = 0.25f;
 
-    /// <summary>The bin of whoever has a keyboard.</summary>
-    static readonly Key[] BinKeys = [Key.Delete, Key.Backspace];
-
     Vector2Int cell;
     Direction last = Direction.None;
     double again;
@@ -73,7 +70,12 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     public void Update()
     {
         var keys = ScreenKeys.Instance;
-        if (Array.Exists(BinKeys, Game.Input.WasPressed) && hands.Holds.AreFree && HasKeys())
+        // The bin of whoever has a keyboard.
+        if (
+            (Game.Input.WasPressed(Key.Delete) || Game.Input.WasPressed(Key.Backspace))
+            && hands.Holds.AreFree
+            && HasKeys()
+        )
             ThrowAway();
         if (!IsShown)
         {
@@ -130,7 +132,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     /// <summary>First the piece that he tells something, wherever the frame is; then what it surrounds.</summary>
     void ThrowAway()
     {
-        if (!bench.RemoveSelected() && frame.IsActiveItself && hands.ThrowAway(cell))
+        if (!bench.DeleteSelectedtObject() && frame.IsActiveItself && hands.ThrowAway(cell))
             isDown = hangs = false;
     }
 

@@ -39,7 +39,7 @@ public interface IWorkbench
 
     /// <summary>The same for a piece that is being told something.</summary>
     /// <returns>False when there is none.</returns>
-    bool RemoveSelected() => false;
+    bool DeleteSelectedtObject() => false;
 
     // ---- Without carrying anything
 

@@ -229,7 +229,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         SelectionChanged?.Invoke();
     }
 
-    public bool RemoveSelected()
+    public bool DeleteSelectedtObject()
     {
         if (Selected is not { } selected)
             return false;

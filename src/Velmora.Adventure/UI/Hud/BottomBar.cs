@@ -96,6 +96,7 @@ public sealed class BottomBar : Widget
     public void Look()
     {
         foreach (var (_, button) in buttons)
-            button.Look();
+            if (button.IsActive)
+                button.Look();
     }
 }

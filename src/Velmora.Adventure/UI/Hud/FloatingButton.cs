@@ -85,9 +85,10 @@ public sealed class FloatingButton : Pressable
 
     void ShowClock()
     {
-        if (clock.Text == Key.Clock)
+        var text = Key.Clock;
+        if (clock.Text == text)
             return;
-        clock.Text = Key.Clock;
+        clock.Text = text;
         clockPlate.IsActiveItself = clock.Text != "";
     }
 

@@ -3,6 +3,7 @@ namespace Velmora.World.Moves;
 /// <summary>A way to another place, from its first moment to its last.</summary>
 public abstract class Way
 {
+    protected static Game Game => Game.Current;
     protected static LocationManager Places => LocationManager.Instance;
     protected static Player Hero => GameManager.Instance.player;
 

@@ -81,7 +81,7 @@ static class MapHead
             : names.TryGetValue(key, out var ask) ? [.. ask(vocabulary)]
             : null;
         if (known is not null && words.Except(known).FirstOrDefault() is { } wrong)
-            return $"{key} can't be \"{wrong}\".{Likely.Name(wrong, known)}";
+            return $"{key} can't be \"{wrong}\".{Likely.Choice(wrong, [.. known])}";
         return null;
     }
 

@@ -54,7 +54,7 @@ public sealed class EditPanel : Column
                 new PiecePicture(Piece.workshopObject, WorkshopManager.Instance.currentTheme).Fill((0, 3)),
             }.Sized(46, 46),
             steps.Growing(),
-            new Button(null, () => bench.RemoveSelected(), Tone.Berry, "workshop_icons/bin").Sized(44, 46),
+            new Button(null, () => bench.DeleteSelectedtObject(), Tone.Berry, "workshop_icons/bin").Sized(44, 46),
         };
 
     Row Ends()
