@@ -22,6 +22,8 @@ public sealed class ScreenGamepadLandscape : Widget
             .All<BarKey>()
             .Select(static key => (key, new HudButton(key, static pressed => WhilePlaying(() => Hud.Press(pressed))))),
     ];
+    Haste? confirming;
+    Haste? leaving;
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
     readonly Widget[] shortcuts;
@@ -132,7 +134,23 @@ public sealed class ScreenGamepadLandscape : Widget
 
     void ToggleAnalog(bool isOn) => (analog.IsActiveItself, directional.IsActiveItself) = (isOn, !isOn);
 
-    static void ButtonOk() => ScreenManager.Instance.PressConfirm();
+    // Both keys stay where they are, and mean whatever screen is before him: so haste is judged by that.
 
-    static void ButtonCancel() => ScreenManager.Instance.PressCancel();
+    void ButtonOk()
+    {
+        if (IsMeant(ref confirming))
+            ScreenManager.Instance.PressConfirm();
+    }
+
+    void ButtonCancel()
+    {
+        if (IsMeant(ref leaving))
+            ScreenManager.Instance.PressCancel();
+    }
+
+    bool IsMeant(ref Haste? haste) =>
+        (haste ??= new(Game.Canvas)).Means(
+            (ScreenManager.Instance.currentScreen as Component)?.Object ?? this,
+            isForGood: true
+        );
 }

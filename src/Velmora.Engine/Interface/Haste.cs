@@ -28,11 +28,12 @@ public sealed class Haste(Canvas canvas)
 
     /// <summary>Something is pressed.</summary>
     /// <param name="target">What would hear it.</param>
+    /// <param name="isForGood">Nobody knows what it would do, so it may be for good.</param>
     /// <returns>Whether that is meant.</returns>
-    public bool Means(object target)
+    public bool Means(object target, bool isForGood = false)
     {
         var now = canvas.Game.Time.Real.Now;
-        var isForGood = target is Pressable { IsForGood: true };
+        isForGood |= target is Pressable { IsForGood: true };
         var isNew = now - last >= (isForGood && meant is not null && meant != target ? DecisionSeconds : PauseSeconds);
         if (!isNew && meant is Widget before && IsRenewed(before))
             meant = null;
