@@ -14,7 +14,7 @@ class Evening : Component, IUpdated
     static readonly Color underground = Color.Parse("#7a7a7a");
     static readonly Color pitchDark = Color.Parse("#3c3c3c");
 
-    Stage place = null!;
+    Location place = null!;
 
     /// <summary>0 is day.</summary>
     float share;
@@ -40,8 +40,8 @@ class Evening : Component, IUpdated
 
     protected override void OnCreated()
     {
-        place = Get<Stage>()!;
-        foreach (var enemy in place.enemies)
+        place = Get<Location>()!;
+        foreach (var enemy in (place as Stage)?.enemies ?? [])
             Show(enemy.Object, isUnlit: true);
         Show(GameManager.Instance.player.Object, isUnlit: true);
         LocationManager.Instance.Entered += Darken;

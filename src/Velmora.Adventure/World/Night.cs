@@ -20,7 +20,7 @@ sealed class Night : Evening
     protected override void OnCreated()
     {
         base.OnCreated();
-        var grid = Get<Stage>()!.Grid;
+        var grid = Get<Location>()!.Grid;
         for (var i = 0; i < Fireflies; i++)
         {
             var firefly = Object.AddChild("Firefly");

@@ -91,7 +91,7 @@ public abstract class ColumnKey([ContentName(ContentKind.Picture)] string icon, 
     /// <summary>Its picture of today.</summary>
     public virtual string Face => icon;
 
-    /// <summary>There is something to take. Else it is pale, and only tells when.</summary>
+    /// <summary>There is something to take. Else it is pale, and tells when; it can be pressed all the same.</summary>
     public virtual bool IsReady => true;
 
     /// <summary>What is left until something changes, such as "59:12". Asked once a second.</summary>
