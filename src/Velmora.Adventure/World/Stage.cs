@@ -25,6 +25,7 @@ public class Stage : Location
     const float SolvedSeconds = 1.2f;
     const float SolveAnimationSeconds = 1.3f;
     const float BellSeconds = 0.5f;
+    const float PealSeconds = 0.12f;
 
     Hold? harmless;
 
@@ -274,6 +275,16 @@ public class Stage : Location
         foreach (var trap in traps)
             trap.Die();
         harmless?.Dispose();
+        Peal();
+    }
+
+    /// <summary>Bells open the way on. Whoever wins before he has rung all of them hears the others, and looks for none.</summary>
+    void Peal()
+    {
+        var delay = 0f;
+        foreach (var bell in buttonsUnlockDoor)
+            if (!bell.pressed)
+                bell.Call(bell.Press, delay += PealSeconds);
     }
 
     /// <summary>Who skips a puzzle sees it solved.</summary>

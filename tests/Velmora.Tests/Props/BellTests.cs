@@ -4,11 +4,8 @@ namespace Velmora.Tests.Props;
 
 public class BellTests
 {
-    /// <summary>The way on opens though somebody still lives here.</summary>
-    [Fact]
-    public void The_last_bell_opens_the_way_on_whoever_still_lives()
-    {
-        using var game = new TestGame(
+    static TestGame Ring() =>
+        new(
             """
             world  Toy
             out  Up
@@ -27,6 +24,12 @@ public class BellTests
             ###########
             """
         );
+
+    /// <summary>The way on opens though somebody still lives here.</summary>
+    [Fact]
+    public void The_last_bell_opens_the_way_on_whoever_still_lives()
+    {
+        using var game = Ring();
         var (stage, door) = (game.Stage, game.Stage.GetExitDoor()!);
         game.Hold(Key.Right, 0.05);
         game.Wait(1);
@@ -37,5 +40,16 @@ public class BellTests
         game.Wait(0.2);
         Assert.True(door.open);
         Assert.Equal(1, stage.currentQtyEnemies);
+    }
+
+    /// <summary>It is always the bells that open the way on: none is left that would do nothing.</summary>
+    [Fact]
+    public void Where_nobody_lives_any_more_the_bells_ring_by_themselves()
+    {
+        using var game = Ring();
+        game.Stage.enemies[0].Die();
+        game.Wait(1);
+        Assert.True(game.Stage.GetExitDoor()!.open);
+        Assert.All(game.Stage.buttonsUnlockDoor, bell => Assert.True(bell.pressed));
     }
 }

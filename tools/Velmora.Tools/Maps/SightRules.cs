@@ -14,8 +14,8 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Tools.Maps;
 
 /// <summary>
-/// Wherever the hero can stand, his player sees him, and from the beginning all that a puzzle needs. Who moves doesn't count:
-/// he makes way again.
+/// Wherever the hero can stand, his player sees him, and all that a puzzle needs: also where he has to stand for it. Who
+/// moves doesn't count: he makes way again.
 /// </summary>
 static class SightRules
 {
@@ -43,14 +43,16 @@ static class SightRules
         things.RemoveAll(sprite => Belongs<Player>(sprite) || Belongs<Guest>(sprite));
 
         foreach (var piece in map.Things.Where(thing => thing.Code is "SP1" or "SP2" or "PZF" or "BUD"))
-        {
-            var (seen, order) = (
-                place.Position + piece.Cell.Centre + middle,
-                Extensions.GetSortingOrder(piece.Row + 1)
-            );
-            if (things.Exists(thing => thing.Order >= order && thing.Covers(seen)))
+            if (IsHidden(piece.Cell))
                 yield return new(piece, map, "what stands below hides it: nobody would look for it there.");
-        }
+        foreach (var cell in StoneSolver.PushesOf(map).Select(push => new Vector2Int(push.X, push.Row)).Distinct())
+            if (IsHidden(cell))
+                yield return new(
+                    map,
+                    "a stone is pushed from here, but what stands below hides the cell.",
+                    cell.x,
+                    cell.y
+                );
 
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
@@ -63,6 +65,12 @@ static class SightRules
             game.Step();
             if (body.Count(point => IsSeen(feet + point, order)) < Least * body.Count)
                 yield return new(map, "nobody sees the hero here: move what stands before him.", x, row);
+        }
+
+        bool IsHidden(Vector2Int cell)
+        {
+            var (seen, order) = (place.Position + cell.Centre + middle, Extensions.GetSortingOrder(cell.y + 1));
+            return things.Exists(thing => thing.Order >= order && thing.Covers(seen));
         }
 
         // What has begun to let him shine through hides nothing.

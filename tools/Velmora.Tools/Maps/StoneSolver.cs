@@ -85,9 +85,11 @@ sealed class StoneSolver
         (seen, queue) = (new int[cells.Length], new int[cells.Length]);
     }
 
-    /// <summary>The shortest solution of a map that has one; nothing where there are no stones.</summary>
+    /// <summary>The shortest solution; nothing where there is none, or no stone.</summary>
     public static IReadOnlyList<Push> PushesOf(MapFile map) =>
-        map.Things.Any(thing => thing.Code is "SP1" or "SP2") ? new StoneSolver(map, new(map)).Solve()!.Pushes : [];
+        map.Things.Any(thing => thing.Code is "SP1" or "SP2")
+            ? new StoneSolver(map, new(map)).Solve()?.Pushes ?? []
+            : [];
 
     /// <summary>Can a stone on this cell reach any floor, if nothing else were in the way?</summary>
     public bool IsDead(int x, int row)

@@ -77,23 +77,8 @@ sealed class ToyLandscape(Site site) : ILandscape
             var column = (x + (cloths.Length > 1 ? land.Pick(ClothColumns, 0, strip, 71) : 0)) % ClothColumns;
             layout.Lay(cloth.Cut(new(column * Tile, row % ClothRows * Tile, Tile, Tile)), x * Tile, row * Tile);
         }
-        PrintLandmark();
         if (!site.Map.Has(Evening.Word))
             LetSunIn();
-    }
-
-    /// <summary>
-    /// What the stage is known by is printed on its floor, near the way in: he sees it before he sees the thing itself.
-    /// </summary>
-    void PrintLandmark()
-    {
-        var prints = pictures.Subject("toy_prints").Pictures;
-        if (
-            site.Map.Start is { } start
-            && site.Map.Things.FirstOrDefault(thing => prints.ContainsKey(thing.Template)) is { } landmark
-            && Spots(prints[landmark.Template]).MinBy(spot => spot.From(start)) is { } spot
-        )
-            layout.Lay(spot.Picture, spot.Left, spot.Top);
     }
 
     /// <summary>Through a window.</summary>
@@ -110,18 +95,11 @@ sealed class ToyLandscape(Site site) : ILandscape
         return from row in Enumerable.Range(0, land.Height - high)
             from x in Enumerable.Range(0, land.Width - wide)
             where Enumerable.Range(0, wide * high).All(cell => land.IsInside(x + cell % wide, row + cell / wide))
-            select new Spot(picture, x, row, wide, high);
+            select new Spot(picture, x, row);
     }
 
     /// <param name="X">Its first column.</param>
-    sealed record Spot(Picture Picture, int X, int Row, int Wide, int High)
-    {
-        public int Left => X * Tile + (Wide * Tile - (int)Picture.Size.X) / 2;
-        public int Top => Row * Tile + (High * Tile - (int)Picture.Size.Y) / 2;
-
-        public float From(Vector2Int cell) =>
-            Vector2.Distance(new Vector2(X + Wide / 2f, Row + High / 2f), new Vector2(cell.x + 0.5f, cell.y + 0.5f));
-    }
+    sealed record Spot(Picture Picture, int X, int Row);
 
     // ---- Walls
 
