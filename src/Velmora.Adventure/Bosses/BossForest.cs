@@ -25,6 +25,9 @@ public class BossForest : Boss
     /// <summary>A thorn strikes so often at the root before its vine grows on.</summary>
     const int RootStrikes = 4;
 
+    /// <summary>Thorns and acorns throw him down a column, where the next ones may be on their way.</summary>
+    internal const float RespiteSeconds = 1;
+
     readonly Action growVines;
     readonly List<Vector2Int> positionsToSpawn = [];
     readonly int[] positionsSpawnVine = new int[LastColumn];
@@ -88,8 +91,11 @@ public class BossForest : Boss
     /// <summary>So many of a launch are seed shooters.</summary>
     protected virtual int MaxEnemiesPerLaunch => 2;
 
-    /// <summary>Whether a launch aims its next acorn at the hero: nothing else would find him beside the throne.</summary>
-    protected virtual bool IsAimed(int acorn) => LeavesNoCorner && acorn % 3 == 0 && Hero.currentPosIndex.y <= RootRow;
+    /// <summary>
+    /// Whether a launch aims its next acorn at the hero: nothing else would find him beside the throne. The first one falls
+    /// there anyway, and two on one cell would look like one.
+    /// </summary>
+    protected virtual bool IsAimed(int acorn) => LeavesNoCorner && acorn % 3 == 2 && Hero.currentPosIndex.y <= RootRow;
 
     protected virtual string Thorn => "FT-Thorn";
 

@@ -70,7 +70,11 @@ public sealed class FloorSpikeBossForest : FloorTrap
         );
         Call(stopDealDamage, timeToStopDealDamage);
         if (Grid.IsPlayer(currentPosIndex))
-            GameManager.Instance.player.ReceiveAttack(-Vector2.UnitY, AttackOrigin);
+            GameManager.Instance.player.ReceiveAttack(
+                -Vector2.UnitY,
+                AttackOrigin,
+                safeSeconds: BossForest.RespiteSeconds
+            );
         Grid.GetAboveFloorTransform(currentPosIndex)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
     }
 

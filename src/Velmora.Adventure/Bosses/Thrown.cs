@@ -128,7 +128,7 @@ sealed class Thrown : Resident, IDanger
         Game.Mixer.Play("enemy_forestBoss_seed_destroy", at: Object.Position);
         Splash("acorn/Burst");
         if (!boss.dead && Grid.IsPlayer(cell))
-            Hero.ReceiveAttack(-Vector2.UnitY, boss.SeedOrigin);
+            Hero.ReceiveAttack(-Vector2.UnitY, boss.SeedOrigin, safeSeconds: BossForest.RespiteSeconds);
     }
 
     /// <summary>Who stands there is pushed away, or it makes do with the cell behind him.</summary>

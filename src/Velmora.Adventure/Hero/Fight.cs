@@ -17,7 +17,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     /// <summary>After a hit he has no control for a moment, and nothing hurts him for a little longer.</summary>
     const float DizzySeconds = 0.2f;
-    const float SafeSeconds = 0.5f;
+    public const float SafeSeconds = 0.5f;
 
     /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
     const float RiposteSeconds = 1.2f;
@@ -200,14 +200,14 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     // ---- What hurts him
 
-    public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker)
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker, float safeSeconds)
     {
         if (isSafe || hero.invulnerable || hero.dead || WardsOff(mayEvade: true))
             return false;
 
         Places.hpLost++;
         hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
-        LoseControl(DizzySeconds, SafeSeconds);
+        LoseControl(DizzySeconds, safeSeconds);
         if (!hero.invencible)
         {
             strength.Hearts--;

@@ -358,9 +358,14 @@ public sealed class Player : Component
     /// <param name="dir">From the attacker to him; zero for a danger under his feet.</param>
     /// <param name="attackOrigin">What is told of his end, such as "Red Slime".</param>
     /// <param name="attacker">Shown to him when he is beaten.</param>
+    /// <param name="safeSeconds">So long nothing else hurts him: where more follows at once, he has to get away first.</param>
     /// <returns>Whether he was pushed into the next cell.</returns>
-    public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker = null) =>
-        Fight.ReceiveAttack(dir, attackOrigin, attacker);
+    public bool ReceiveAttack(
+        Vector2 dir,
+        string attackOrigin,
+        GridThing? attacker = null,
+        float safeSeconds = Fight.SafeSeconds
+    ) => Fight.ReceiveAttack(dir, attackOrigin, attacker, safeSeconds);
 
     /// <summary>Pushed without a wound, and dizzy for a moment. A cart stays on its rails.</summary>
     public void KnockbackAndStun(Vector2 knockbackDir) => Fight.KnockbackAndStun(knockbackDir);

@@ -230,7 +230,9 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     static IEnumerator<Wait> Announce(Picture icon, string description)
     {
         yield return Wait.Until(static () => LocationManager.Instance.currentLocation is null or { IsCalm: true });
-        ScreenNotifications.Instance.ShowQuestDoneNotification(icon, description);
+        // The list says so itself.
+        if (!ScreenDailyQuest.Instance.IsShown)
+            ScreenNotifications.Instance.ShowQuestDoneNotification(icon, description);
     }
 
     // ---- What they pay

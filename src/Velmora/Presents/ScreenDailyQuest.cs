@@ -92,6 +92,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
 
     public override void Show(float delay)
     {
+        ScreenNotifications.Instance.HideQuestNotification();
         Quests.LoadFirstQuests();
         Quests.CheckIfQuestTimeEnded();
         Set();

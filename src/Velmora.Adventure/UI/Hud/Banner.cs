@@ -5,6 +5,8 @@ public sealed class Banner : Image
 {
     const float WriteSeconds = 0.2f;
     const float RollUpSeconds = 0.3f;
+    const float LowestHeight = 28;
+    const float Rim = 10;
 
     float width;
     readonly float unrollSeconds;
@@ -16,7 +18,7 @@ public sealed class Banner : Image
         (Clips, LetsTouchesPass) = (true, true);
         Add(Text = new Label(style: Lettering.Plate));
         Fit(width);
-        this.Sized(0, 28);
+        this.Sized(0, LowestHeight);
         IsActiveItself = false;
     }
 
@@ -26,13 +28,16 @@ public sealed class Banner : Image
     public void Fit(float length)
     {
         width = length;
-        Text.Sized(width - 12, 28);
+        Text.Sized(width - 12, LowestHeight);
     }
 
     public void Open()
     {
         KillAll();
         (Text.Alpha, Width, IsActiveItself) = (0, 0, true);
+        // Two lines need more room than one.
+        Game.Canvas.ArrangeNow();
+        Height = Text.Height = Math.Max(LowestHeight, Text.TextSize.Y + Rim);
         this.WidthTo(width, unrollSeconds).Ease(Ease.OutBack);
         // As soon as there is room: an empty band looks like a fault.
         Text.FadeTo(1, WriteSeconds).Delay(unrollSeconds / 3);

@@ -11,8 +11,8 @@ public sealed class PlaceSign(Banner banner) : Component
     /// <summary>
     /// Among enemies it fits between the energy, with its clock, and the keys: below, it would hide who shoots already.
     /// </summary>
-    const float NarrowWidth = 100;
-    const float NarrowX = 29;
+    const float NarrowWidth = 88;
+    const float NarrowX = 25;
     const float NarrowY = -29;
 
     /// <summary>In a wide window the woods beside the hearts have room for it.</summary>

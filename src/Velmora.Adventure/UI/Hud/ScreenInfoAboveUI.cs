@@ -13,9 +13,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     /// <summary>From the left edge to the tickets' middle: beside the money.</summary>
     const float TicketsX = 41;
 
-    /// <summary>In a narrower window money and tickets would touch.</summary>
-    const float WideWindow = 350;
-    const float AsideX = 20;
+    /// <summary>In a tall window money takes the place that it has in the HUD: hearts and tickets are at the left.</summary>
+    const float TallX = -6;
 
     EarnCount coins = null!;
     EarnCount gems = null!;
@@ -41,7 +40,6 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         transformMoney = new Row(gap: 10) { coinCounter, gemCounter }
             .At(Anchor.Top, 0, HiddenY)
             .Hidden();
-        transformMoney.Pivot = Anchor.Center;
         workshopTickets = new TicketPanel(counters.WorkshopTickets, Behind(PartKey.Part.WorkshopTickets), width: 74);
         minigameTickets = new TicketPanel(counters.MinigameTickets, Behind(PartKey.Part.MinigameTickets));
         foreach (var panel in (Widget[])[transformMoney, workshopTickets, minigameTickets])
@@ -99,8 +97,9 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     public void ShowMoney()
     {
-        var hasTickets = workshopTickets.IsShowing || minigameTickets.IsShowing;
-        var x = hasTickets && Game.Canvas.Width < WideWindow ? AsideX : 0;
+        var (side, x) = Game.Outside.Screen.IsLandscape ? (0.5f, 0f) : (1f, TallX);
+        transformMoney.AnchorMin = transformMoney.AnchorMax = new Vector2(side, 1);
+        transformMoney.Pivot = new Vector2(side, 0.5f);
         transformMoney.KillTweens();
         Hud.Top.ShowMoney(false);
         if (!transformMoney.IsActiveItself)

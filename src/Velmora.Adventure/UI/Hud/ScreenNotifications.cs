@@ -3,7 +3,7 @@ namespace Velmora.UI;
 /// <summary>Short news over the game that nobody has to answer: a band, a balloon beside a button, a task that is done.</summary>
 public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 {
-    const float BannerSeconds = 4;
+    const float BannerSeconds = 5;
     const float BannerRest = 0.5f;
     const float BalloonSeconds = 3;
 
