@@ -43,6 +43,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     public bool CanAttack => !isCoolingDown && !IsDizzy;
 
     static LocationManager Places => LocationManager.Instance;
+    static TargetMarker Marker => GameManager.Instance.playerTargetPos;
 
     /// <summary>Rested and unhurt, whatever went on.</summary>
     public void Reset()
@@ -102,13 +103,16 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             return;
         hero.FaceDirectionNow(towards);
         hero.Looks.DrawBack();
+        Marker.Show(hero.currentPosIndex + towards, left);
     }
 
     /// <summary>The blow doesn't come.</summary>
     void Relax()
     {
-        if (hero.Gestures.Relax())
-            hero.Looks.StandStill();
+        if (!hero.Gestures.Relax())
+            return;
+        hero.Looks.StandStill();
+        Marker.Hide();
     }
 
     /// <summary>Somebody was there a moment ago, so the blow meets air.</summary>
@@ -146,7 +150,6 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     {
         missed = towards;
         DrawBack(towards);
-        hero.AnimatePlayerTarget();
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
     }
 

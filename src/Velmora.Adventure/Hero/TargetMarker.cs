@@ -2,7 +2,7 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Hero;
 
-/// <summary>Lies on the cell for which he is heading, and fades when he has got there.</summary>
+/// <summary>Lies on the cell for which he is heading, or which he is about to strike, and fades when he has got there.</summary>
 public sealed class TargetMarker : Component
 {
     const float ShownSeconds = 0.2f;
@@ -19,14 +19,14 @@ public sealed class TargetMarker : Component
         sprite.Object.LocalPosition = Landscape.Lift;
     }
 
-    public void Show(Vector2Int cell)
+    public void Show(Vector2Int cell, float seconds = ShownSeconds)
     {
         Object.LocalPosition = cell.Centre;
         sprite.UpdateSpriteDepth(cell.y, 1);
         sprite.KillTweens();
         sprite.Alpha = 1;
         CancelCall(fade);
-        Call(fade, ShownSeconds);
+        Call(fade, seconds);
     }
 
     /// <summary>He is somewhere else at once.</summary>
