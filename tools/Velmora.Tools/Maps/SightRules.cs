@@ -45,7 +45,9 @@ static class SightRules
         foreach (var piece in map.Things.Where(thing => thing.Code is "SP1" or "SP2" or "PZF" or "BUD"))
             if (IsHidden(piece.Cell))
                 yield return new(piece, map, "what stands below hides it: nobody would look for it there.");
-        foreach (var cell in StoneSolver.PushesOf(map).Select(push => new Vector2Int(push.X, push.Row)).Distinct())
+        // Nobody has to solve what lies on the practice map.
+        var pushes = map.IsPractice ? [] : StoneSolver.PushesOf(map);
+        foreach (var cell in pushes.Select(push => new Vector2Int(push.X, push.Row)).Distinct())
             if (IsHidden(cell))
                 yield return new(
                     map,
