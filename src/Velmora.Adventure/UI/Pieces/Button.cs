@@ -52,11 +52,13 @@ public class Button : Pressable
         }
     }
 
-    /// <summary>What spends is golden.</summary>
+    bool? isForGood;
+
+    /// <summary>What spends is golden. A golden key that only leads on says so.</summary>
     public override bool IsForGood
     {
-        get => base.IsForGood || tone == Tone.Gold;
-        set => base.IsForGood = value;
+        get => isForGood ?? tone == Tone.Gold;
+        set => isForGood = value;
     }
 
     /// <summary>Puts something on its face, after what stands there.</summary>

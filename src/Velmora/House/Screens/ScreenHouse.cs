@@ -138,7 +138,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     {
         HouseKey[] keys =
         [
-            new("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold),
+            new("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold) { IsForGood = false },
             new("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>),
             new("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse),
         ];

@@ -10,6 +10,9 @@ public sealed class ScreenMap : Screen<ScreenMap>
     WorldPicture picture = null!;
     Label textCurrentStage = null!;
 
+    /// <summary>Who has no energy left goes for nothing.</summary>
+    Widget price = null!;
+
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 
@@ -20,7 +23,14 @@ public sealed class ScreenMap : Screen<ScreenMap>
         {
             new Widget { new WorldPicture().At(Anchor.Center).In(out picture) }.High(WorldPicture.PictureHeight + 14),
             new Label(style: Lettering.Bold.Large()).In(out textCurrentStage),
-            new MainButton("BackToTown", ButtonBackToTown, Tone.Plum, "icons/town"),
+            new MainButton("BackToTown", ButtonBackToTown, Tone.Plum, "icons/town")
+            {
+                new Row(gap: 2)
+                {
+                    new Image("icons/energy"),
+                    new Label(style: Lettering.On(Tone.Plum)) { Number = 1 },
+                }.In(out price),
+            },
         }.In(out panel);
 
     public override void Show(float delay)
@@ -35,6 +45,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
             CultureInfo.InvariantCulture,
             $"{route.NumberOf(Places.currentPlayingStageId)}/{route.NumberOf(Places.PlayedStages.Length - 1)}"
         );
+        price.IsActiveItself = SaveManager.Instance.Energy > 0;
         base.Show(delay: 0);
     }
 
