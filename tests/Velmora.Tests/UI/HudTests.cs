@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Menus;
 using Velmora.Start;
 using Velmora.UI;
@@ -24,7 +25,7 @@ public sealed class HudTests : IDisposable
     {
         Hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithTown);
         Wait(0.5);
-        var reached = new List<Engine.Interface.Widget?>();
+        var reached = new List<Widget?>();
         do
         {
             game.Input.PostKey(Key.Tab, isDown: true);
@@ -108,6 +109,31 @@ public sealed class HudTests : IDisposable
         );
         Wait(3);
         Assert.Equal((3, false), (SaveManager.Instance.Gems, ScreenInfoAboveUI.Instance.transformMoney.IsActive));
+    }
+
+    /// <summary>In a tall window the upper edge is full.</summary>
+    [Theory]
+    [InlineData(432, 900)]
+    [InlineData(360, 640)]
+    [InlineData(720, 1280)]
+    public void Neither_the_name_of_a_stage_nor_money_lies_over_the_HUD(int width, int height)
+    {
+        using var stage = new TestGame("[plan]\n#####\n#.@.#\n#####\n");
+        Game.Current.Outside.Screen.Resize(width, height);
+        ScreenManager.Instance.Show(Hud);
+        Hud.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+        SharedCounters.Instance.UpdateQtyEnergy(4, 5);
+        SharedCounters.Instance.UpdateTimeToNextEnergyRefill(1568);
+        Hud.ShowCurrentStageLocation(worldId: 2, stageId: 9);
+        ScreenInfoAboveUI.Instance.ShowMoney();
+        stage.Wait(1.5);
+
+        var (sign, money) = (Hud.transformCurrentLocation, ScreenInfoAboveUI.Instance.transformMoney);
+        Assert.InRange(Left(sign), Right(Hud.Top.contentEnergy), Left(Hud.Top.buttonSkip) - sign.Width);
+        Assert.InRange(Left(money), Right(Hud.Top.contentHearts), Right(Hud.Top.gems));
+
+        static float Left(Widget widget) => widget.ToScene(widget.Corner).X;
+        static float Right(Widget widget) => widget.ToScene(widget.Corner + widget.Size).X;
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         );
         coinCounter.Label.Follow(counters.Coins);
         gemCounter.Label.Follow(counters.Gems);
-        transformMoney = new Row(gap: 10) { coinCounter, gemCounter }
+        transformMoney = new Row(gap: 5) { coinCounter, gemCounter }
             .At(Anchor.Top, 0, HiddenY)
             .Hidden();
         workshopTickets = new TicketPanel(counters.WorkshopTickets, Behind(PartKey.Part.WorkshopTickets), width: 74);
