@@ -495,9 +495,4 @@ public sealed class Player : Component
             (pointLight.Intensity, pointLight.Range) = (5 - 2.5f * value, 6 + 14 * value);
         }
     } = 1;
-
-    // ---- His looks
-
-    /// <summary>All layers breathe together again.</summary>
-    public void ResetAnimators() => Looks.BreatheAnew();
 }

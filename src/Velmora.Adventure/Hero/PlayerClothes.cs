@@ -20,5 +20,8 @@ public static class PlayerClothes
         public void RemovePants() => hero.Looks.SetPants(null);
 
         public void RemoveShoes() => hero.Looks.SetShoes(null);
+
+        /// <summary>All layers breathe together again.</summary>
+        public void ResetAnimators() => hero.Looks.BreatheAnew();
     }
 }
