@@ -11,6 +11,9 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
 
     public void Begin(int row)
     {
+        // From behind nobody would see that he sleeps.
+        if (looks.Facing == Direction.Up)
+            looks.Face(Direction.Down);
         dreams.Object.LocalPosition = looks.Crown;
         dreams.UpdateSpriteDepth(row, Extensions.layersDistance - 1);
         dreams.Play();
