@@ -23,7 +23,7 @@ sealed class Duelling : IMeasurement
     {
         yield return new("to make and judge a made-up player's duel", Judge(), "ms", Most: 1);
         yield return new($"forged duels accepted of {Forgeries}", Forge(), "duels", Most: 0);
-        // Whoever wins a round is cheered, which leaves 2.5 KB.
+        // While the game has no server, it tries again every ten seconds, which leaves 2.5 KB.
         yield return new("garbage in a duel", Garbage(), "bytes a frame", Most: 10);
         yield return new($"slowest frame while {Duels} duels open and scroll", Scroll(), "ms", Most: 16);
     }

@@ -54,7 +54,7 @@ public sealed class Scarecrow : AnimatedBlock
         if (isShowing)
             return;
         isShowing = true;
-        signAnimator.Trigger("Show");
+        signAnimator.Trigger("Positive");
         Game.Mixer.Play("misc_townGate_open", at: Object.Position, pitch: 1.2f);
     }
 

@@ -18,6 +18,9 @@ public sealed class Minigame1 : Minigame, IUpdated
     /// <summary>Above everybody.</summary>
     const int ConfettiOrder = 2000;
 
+    /// <summary>Their faces lie so far above the cells on which they and he stand.</summary>
+    static readonly Vector2 faces = new(0, 0.45f);
+
     /// <summary>His targets stand that far from him, in cells.</summary>
     const float NearestTap = 0.4f;
     const float FurthestTap = 2;
@@ -141,7 +144,7 @@ public sealed class Minigame1 : Minigame, IUpdated
             if (!InputManager.Instance.IsTap(touches[i]))
                 continue;
             var place = Game.Canvas.ToWorld(Game.Canvas.FromPixels(touches[i].Position));
-            var offset = place - Player.Object.Position;
+            var offset = place - Player.Object.Position - faces;
             if (offset.Length() is < NearestTap or > FurthestTap)
                 continue;
             var towards = InputManager.GetAnalogDirection(offset.VectorToAngle());
