@@ -119,7 +119,7 @@ public sealed class GameWindow : IDisposable
             new Thread(game.Pictures.LoadRest) { IsBackground = true, Name = "Pictures" }.Start();
         }
         screen.TakeShots(renderer!.Shoot);
-        Sdl.FinishPicture();
+        renderer!.Finish();
         pace.Wait();
     }
 

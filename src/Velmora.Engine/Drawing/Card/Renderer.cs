@@ -19,6 +19,7 @@ sealed class Renderer : IDisposable
     readonly GraphicsDevice device;
     readonly Shaders shaders;
     readonly Textures textures;
+    readonly Passes passes = new();
     readonly QuadBuffer buffer;
     readonly LightMap lightMap;
     readonly Target world;
@@ -64,7 +65,7 @@ sealed class Renderer : IDisposable
         if (frame.Interface.View.IsScaledDown)
             FillTarget(canvas, frame.Interface, Color.Clear, isDark: false);
 
-        device.SetRenderTarget(screen);
+        PaintOn(screen);
         device.Clear(Opaque(frame.Background));
         if (isWorldInTarget)
             DrawWhole(world.Texture, frame.Size, End(view));
@@ -74,6 +75,7 @@ sealed class Renderer : IDisposable
             ShowCanvas(frame.Interface, frame.Size);
         else
             Draw(frame.Interface.Quads, frame.Size, isDark: false);
+        passes.Hold();
         textures.EndFrame();
     }
 
@@ -83,11 +85,15 @@ sealed class Renderer : IDisposable
         var (width, height) = ((int)frame.Size.X, (int)frame.Size.Y);
         using var screen = new RenderTarget2D(device, width, height);
         Draw(frame, screen);
-        device.SetRenderTarget(null);
+        PaintOn(null);
         var pixels = new byte[width * height * 4];
         screen.GetData(pixels);
+        Finish();
         return new Shot(width, height, pixels);
     }
+
+    /// <summary>Waits until everything is drawn.</summary>
+    public void Finish() => passes.Finish();
 
     public void Dispose()
     {
@@ -115,9 +121,15 @@ sealed class Renderer : IDisposable
 
     void FillTarget(Target target, DrawList list, Color background, bool isDark)
     {
-        device.SetRenderTarget(target.OfSize(list.View.Width, list.View.Height));
+        PaintOn(target.OfSize(list.View.Width, list.View.Height));
         device.Clear(background.A == 0 ? Xna.Color.Transparent : Opaque(background));
         Draw(list.Quads, new Vector2(list.View.Width, list.View.Height), isDark);
+    }
+
+    void PaintOn(RenderTarget2D? target)
+    {
+        passes.Hold();
+        device.SetRenderTarget(target);
     }
 
     /// <summary>Where the window ends on a target, whose last row and column may lie half outside.</summary>
@@ -135,7 +147,7 @@ sealed class Renderer : IDisposable
 
     void Copy(Texture2D picture, RenderTarget2D target)
     {
-        device.SetRenderTarget(target);
+        PaintOn(target);
         DrawWhole(picture, new Vector2(target.Width, target.Height), Vector2.One);
     }
 
@@ -165,6 +177,7 @@ sealed class Renderer : IDisposable
         if (whole.Count == 0)
             return;
         whole.Sort();
+        passes.Hold();
         Prepare(blend);
         shaders.Use(shaders.Pictures(arePlain: true, isDark: false), size);
         device.SamplerStates[0] = SamplerState.LinearClamp;
@@ -179,6 +192,7 @@ sealed class Renderer : IDisposable
             return;
         quads.Sort();
         textures.Prepare(quads.Runs);
+        passes.Hold();
         Prepare(BlendState.AlphaBlend);
         buffer.Fill(quads);
         EffectTechnique? current = null;

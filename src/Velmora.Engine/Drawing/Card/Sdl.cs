@@ -15,8 +15,6 @@ static unsafe partial class Sdl
     static Sdl() =>
         NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, _, _) => name == Name ? Library : 0);
 
-    static delegate* unmanaged<void> finish;
-
     public struct Area
     {
         public int X;
@@ -61,17 +59,6 @@ static unsafe partial class Sdl
             SetWindowIcon(window, surface);
             FreeSurface(surface);
         }
-    }
-
-    /// <summary>
-    /// Waits until the card has shown the last picture. Drivers would let several queue up, each a frame of delay between
-    /// a key and what it does.
-    /// </summary>
-    public static void FinishPicture()
-    {
-        if (finish == null)
-            finish = (delegate* unmanaged<void>)GetGraphicsCall("glFinish");
-        finish();
     }
 
     /// <summary>What a display has left for windows beside bars and docks.</summary>
@@ -171,5 +158,5 @@ static unsafe partial class Sdl
     private static partial void FreeSurface(nint surface);
 
     [LibraryImport(Name, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint GetGraphicsCall(string name);
+    public static partial nint GraphicsCall(string name);
 }
