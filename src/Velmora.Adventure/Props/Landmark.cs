@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Props;
 
 /// <summary>
@@ -82,6 +84,8 @@ public sealed class Landmark : Block
     const float AsleepPitch = 0.5f;
     const float HopSeconds = 0.1f;
 
+    static readonly Vector2 aboveHim = new(0, 1.5f);
+
     Vector2Int size;
     SceneObject picture = null!;
     Animator? animator;
@@ -152,6 +156,13 @@ public sealed class Landmark : Block
             PlayNote();
         }
         return Answer.Stop;
+    }
+
+    /// <summary>What looks as if somebody lived there, or as if it did something: now he knows.</summary>
+    protected override void Feel(Direction towards)
+    {
+        if (Place.IsCalm)
+            IngameUI.Instance.Say("NobodyAnswers", GameManager.Instance.player.nextMoveTarget + aboveHim);
     }
 
     void PlayNote()
