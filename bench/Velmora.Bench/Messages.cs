@@ -31,7 +31,7 @@ sealed class Messages : IMeasurement
         var memory = 0L;
         foreach (var waiting in Process.GetProcessesByName(Process.GetCurrentProcess().ProcessName))
             using (waiting)
-                if (File.ReadAllText($"/proc/{waiting.Id}/cmdline").Contains(file))
+                if (CommandOf(waiting.Id).Contains(file))
                 {
                     memory = Math.Max(memory, waiting.WorkingSet64);
                     waiting.Kill();
@@ -40,5 +40,18 @@ sealed class Messages : IMeasurement
         if (memory == 0)
             throw new InvalidOperationException("Nobody waits with the messages.");
         yield return new("memory of whoever waits with messages", memory / 1e6, "MB", Most: 40);
+    }
+
+    /// <summary>Empty for one that has just ended.</summary>
+    static string CommandOf(int process)
+    {
+        try
+        {
+            return File.ReadAllText($"/proc/{process}/cmdline");
+        }
+        catch (IOException)
+        {
+            return "";
+        }
     }
 }
