@@ -24,6 +24,7 @@ abstract class Toolbox : Widget
             new Stepper("workshop_icons/height", height, () => Manager.Resize(0, -1), () => Manager.Resize(0, 1)),
         };
         Drawer = new Column(along: Align.End);
+        ToPieces = new Button(null, () => Bench.Brush = null, Tone.Plum, "workshop_icons/pieces");
         Manager.Changed += ShowSize;
         ShowSize();
         rests.Changed += ShowRest;
@@ -45,6 +46,9 @@ abstract class Toolbox : Widget
 
     /// <summary>Lets the hero play the stage, as soon as he has rested.</summary>
     protected MainButton Test { get; }
+
+    /// <summary>Puts the brush away.</summary>
+    protected Button ToPieces { get; }
 
     protected override void OnDestroyed()
     {
@@ -102,7 +106,7 @@ sealed class ToolsBeside : Toolbox
             new Image($"small_badges/{theme.Name.ToLowerInvariant()}"),
             new Label(theme.IsTestRoom ? "TestRoom" : $"WorldName{theme.WorldId}", Lettering.Bold),
         }.High(40);
-        Shelf = Side(new Palette(theme, isBeside: true).Growing(), new BrushRow(theme));
+        Shelf = Side(new Palette(theme, isBeside: true).Growing(), new BrushRow(theme) { ToPieces });
         Add(
             new Row(across: Align.Fill)
             {
@@ -148,6 +152,7 @@ sealed class ToolsAround : Toolbox
         : base(isBeside: false, test)
     {
         var theme = Manager.currentTheme;
+        ToPieces.Add(piecesChosen);
         Shelf = new Column
         {
             new Palette(theme, isBeside: false).In(out pieces),
@@ -155,7 +160,7 @@ sealed class ToolsAround : Toolbox
             new Tray
             {
                 new SignButton("back", exit).Sized(44, 44),
-                new Button(null, () => Bench.Brush = null, Tone.Plum, "workshop_icons/pieces") { piecesChosen },
+                ToPieces,
                 new Button(null, TakeBrush, Tone.Plum, BrushRow.IconOf(theme)) { brushesChosen },
                 Test.Growing(),
                 new Button(null, save, Tone.Plum, "workshop_icons/save"),
