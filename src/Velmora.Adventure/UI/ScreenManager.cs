@@ -137,6 +137,13 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         screen.Hide();
     }
 
+    /// <summary>Several, given bottom first: the top one goes first.</summary>
+    internal void Hide(IEnumerable<IScreen> screens)
+    {
+        foreach (var screen in screens.Reverse())
+            Hide(screen);
+    }
+
     /// <summary>He goes elsewhere: whatever holds him closes.</summary>
     public void LetPlayerGo()
     {

@@ -35,8 +35,7 @@ sealed class HouseVisit
 
         protected override void Leave()
         {
-            foreach (var screen in Enumerable.Reverse(visit.screens))
-                ScreenManager.Instance.Hide(screen);
+            ScreenManager.Instance.Hide(visit.screens);
             base.Leave();
         }
 

@@ -35,8 +35,7 @@ sealed class MountTest(PlayerEquipment mount)
         protected override void Leave()
         {
             // Time stands still as long as they are open.
-            foreach (var screen in Enumerable.Reverse(test.screens))
-                ScreenManager.Instance.Hide(screen);
+            ScreenManager.Instance.Hide(test.screens);
             base.Leave();
         }
 

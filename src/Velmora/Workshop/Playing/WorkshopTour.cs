@@ -28,12 +28,6 @@ sealed class WorkshopTour
     /// <summary>Out of the workshop.</summary>
     public Way Return() => new Home(this);
 
-    static void CloseAll()
-    {
-        foreach (var screen in Enumerable.Reverse(Screens.ListsAndCards))
-            Screens.Hide(screen);
-    }
-
     sealed class Out : Cut
     {
         const float TicketSeconds = 0.4f;
@@ -49,7 +43,7 @@ sealed class WorkshopTour
 
         protected override Location Arrive()
         {
-            CloseAll();
+            Screens.Hide(Screens.ListsAndCards);
             var play = StagePlay.Instance;
             Left!.StepOut();
             Places.Run = play;
@@ -81,7 +75,7 @@ sealed class WorkshopTour
 
         protected override Location Arrive()
         {
-            CloseAll();
+            Screens.Hide(Screens.ListsAndCards);
             Hero.Object.IsActiveItself = false;
             // Before the colour of the world from which he comes.
             var lobby = Places.Replace(Places.Root.AddChild("Lobby").Add(new WorkshopLobby { map = Left!.map }));
