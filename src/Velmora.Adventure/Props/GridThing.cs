@@ -18,8 +18,8 @@ public abstract class GridThing : Resident
 {
     public Vector2Int currentPosIndex;
 
-    /// <summary>Who is visited when the player taps it: itself, somebody who answers for it, or nobody.</summary>
-    internal virtual GridThing? Host => null;
+    /// <summary>To whom the hero goes when the player taps it: itself, somebody who answers for it, or nobody.</summary>
+    internal virtual GridThing? Host => OnGrid?.Stops.HasFlag(Stops.Feet) == true ? this : null;
 
     /// <summary>All cells that it covers, seen from its own.</summary>
     internal (int Left, int Top, int Width, int Height) Area { get; set; } = (0, 0, 1, 1);
@@ -34,10 +34,10 @@ public abstract class GridThing : Resident
         UpdateDepth(cell.y);
     }
 
-    /// <summary>Sorts its pictures by the row, each a little before the last.</summary>
     /// <summary>By it the hero remembers what has beaten him.</summary>
     internal virtual Picture? Portrait => Object.Get<Sprite>()?.Picture;
 
+    /// <summary>Sorts its pictures by the row, each a little before the last.</summary>
     public virtual void UpdateDepth(int row, int extra = 0) => Sort(Object, row, ref extra);
 
     /// <summary>Without a list: shots and coins come all the time.</summary>

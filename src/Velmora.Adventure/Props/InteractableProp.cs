@@ -5,8 +5,6 @@ namespace Velmora.Props;
 [MapWord("size", typeof(Vector2Int))]
 public abstract class InteractableProp : TouchedProp
 {
-    internal override GridThing Host => this;
-
     protected internal override void Join(Location place) => (place as Stage)?.interactableProps.Add(this);
 
     protected internal override void Quit(Location place) => (place as Stage)?.interactableProps.Remove(this);

@@ -194,9 +194,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             steering.IsActiveItself || Input is { alternativeControlMode: false, landscapeMode: false };
         if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
             ButtonCloseTutorial();
-        // Whoever taps an enemy, or a place, learns how to get there.
-        if (Input.detectionEnabled && Game.Canvas.FreeTouches is [var touch, ..] && Input.IsTap(touch))
-            HighlightSwipeArea();
         if (keepsWalking || Hero.qtyMovesInSequence < HeldSteps)
             return;
         keepsWalking = true;

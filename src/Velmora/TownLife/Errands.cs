@@ -7,10 +7,11 @@ using Velmora.World.Landscapes;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Where nobody fights, a tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground.
-/// The hero walks there as if the player held his direction keys. Any other wish of the player ends it.
+/// Where nothing threatens him, a tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the
+/// ground. The hero walks there as if the player held his direction keys. Any other wish of the player ends it. In a fight
+/// each tap is one step that way, or one blow at whoever stands there.
 /// </summary>
-[After(typeof(ScreenKeys))]
+[After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
 {
     /// <summary>A longer press is a hand on the stick.</summary>
@@ -41,10 +42,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Input.IsTap(touch)
             && Game.Time.Real.Now - pressed <= LongestTap
             && pressed - busy >= Calm
-            && Input is { detectionEnabled: true, FingerHolds.AreFree: true }
-            && LocationManager.Instance.currentLocation is { IsPeaceful: true, LeavesTime: true } here
+            && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
+            && LocationManager.Instance.currentLocation is { } here
         )
-            GoTo(place, here);
+            if (here is { IsCalm: true, LeavesTime: true })
+                GoTo(place, here);
+            else
+                StepTowards(place, here);
     }
 
     void GoTo(Vector2 place, Location here)
@@ -56,6 +60,24 @@ public sealed class Errands : Manager<Errands>, IUpdated
             GameManager.Instance.playerTargetPos.Show(cell);
             Input.Lead(Walk(new Way(here, [cell]), here));
         }
+    }
+
+    void StepTowards(Vector2 place, Location here)
+    {
+        var (cell, goal) = (Hero.currentPosIndex, CellAt(here, Game.Canvas.ToWorld(place)));
+        if (ThingMeant(here, place)?.Host is { } host)
+            goal = host.CellsAt(host.currentPosIndex).MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
+        if (goal == cell || !here.Grid.CanMove(goal))
+            return;
+        var way = goal.Centre - cell.Centre;
+        var straight = (Math.Abs(way.X) >= Math.Abs(way.Y) ? way with { Y = 0 } : way with { X = 0 }).ToDirection();
+        Input.Lead(Step(new Way(here, [goal]).Next(cell, straight) ?? straight));
+    }
+
+    static IEnumerator<Order> Step(Direction towards)
+    {
+        yield return new Order(Began: true, Ended: false, IsHeld: true, towards);
+        yield return Order.Stop;
     }
 
     static Vector2Int CellAt(Location here, Vector2 point) =>
@@ -129,9 +151,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
         public Direction? Next(Vector2Int cell, Direction straight)
         {
             var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
-            // He waits in the portal's arch: the worlds lie further in.
             if (cell == goal)
-                return host is not null && straight == Direction.None ? Direction.Up : null;
+                return host switch
+                {
+                    null => null,
+                    Door door => door.direction,
+                    // He waits in the portal's arch: the worlds lie further in.
+                    _ => straight == Direction.None ? Direction.Up : null,
+                };
             var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
             foreach (var closed in doors.Concat(benches))
                 costs[closed.x, closed.y] = Location.Impassable;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine.Sprites;
+using Velmora.House;
 using Velmora.TownLife;
 using Velmora.World;
 
@@ -29,6 +30,18 @@ public sealed class AtHomeTests
         home.Go(Direction.Right);
         home.Go(Direction.Right);
         Assert.Equal((new(7, 3), Vector2.Zero), (life.Hero.currentPosIndex, life.Hero.body.LocalPosition));
+    }
+
+    [Fact]
+    public void His_keys_present_themselves_on_his_first_visit()
+    {
+        using var home = new Household();
+        home.Life.Save.AlreadyVisitedHouse = false;
+        home.ComeIn();
+        home.Life.WaitUntil(() => Keys().Count(key => key.LocalScale.X > 1) == 3);
+        home.Life.WaitUntil(() => Keys().Count() == 3);
+
+        IEnumerable<HouseKey> Keys() => home.Screen.contentScreen.FindAll<HouseKey>();
     }
 
     [Theory]

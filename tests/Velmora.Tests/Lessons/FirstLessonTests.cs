@@ -51,23 +51,6 @@ public sealed class FirstLessonTests : IDisposable
         game.Wait(0.5);
     }
 
-    /// <summary>He wants to fight whom he taps, from afar.</summary>
-    [Fact]
-    public void A_tap_shows_again_how_to_walk()
-    {
-        game.StandOn(new(6, 9));
-        game.Press(Direction.Up);
-        game.Wait(0.5);
-        game.Release(Direction.Up);
-        game.Wait(0.5);
-        var dim = Lesson.canvasSwipeLocation.Alpha;
-        game.Game.Input.PostTouch(1, new(300, 300), TouchPhase.Began);
-        game.Wait(0.1);
-        game.Game.Input.PostTouch(1, new(300, 300), TouchPhase.Ended);
-        game.Wait(0.2);
-        Assert.Equal((true, 1, 1), (dim < 0.5f, Lesson.canvasSwipeLocation.Alpha, Lesson.transformTextSwipe.Alpha));
-    }
-
     [Fact]
     public void Who_keeps_walking_is_neither_stopped_nor_taught_to()
     {

@@ -126,6 +126,32 @@ public sealed class TownTests
             Tap(game, game.Places.currentLocation!.Object.Position + it.Centre + Landscape.Lift);
     }
 
+    /// <summary>One step or blow for each, until nobody threatens him; then they lead on, out of the stage, too.</summary>
+    [Fact]
+    public void Taps_fight_and_lead_on_in_stages()
+    {
+        stored.Set("CurrentStage", 5);
+        using var game = new TestCampaign(stored);
+        game.GoOn();
+        game.Hero.ToggleInvencible();
+        var stage = game.Stage;
+        game.Wait(2);
+        for (var taps = 0; stage.enemies.Where(it => !it.dead).MinBy(DistanceOf) is { } enemy; taps++)
+        {
+            Assert.True(taps < 300, $"{enemy} still stands.");
+            Tap(game, Middle(enemy));
+            game.Wait(0.35);
+        }
+        game.WaitUntil(() => stage.completed);
+        game.Wait(2);
+        Tap(game, Middle(stage.GetExitDoor()!));
+        game.WaitUntil(() => game.Places.currentLocation != stage);
+
+        static Vector2 Middle(GridThing thing) => thing.Object.Position + Landscape.Lift + Vector2.UnitY / 4;
+
+        float DistanceOf(GridThing thing) => Vector2.Distance(thing.Object.Position, game.Hero.Object.Position);
+    }
+
     [Fact]
     public void Whoever_runs_into_the_cave_before_its_time_hears_why()
     {

@@ -53,7 +53,7 @@ public class Door : GridThing
     protected virtual string? OpenSound => voice == "" ? null : $"{voice}_open";
     protected virtual string? CloseSound => voice == "" ? null : $"{voice}_close";
 
-    internal override GridThing? Host => Place.IsPeaceful ? this : null;
+    internal override GridThing Host => this;
 
     protected override void Build(Parameters parameters)
     {

@@ -132,6 +132,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         ShowCart();
         if (work is { testingHouse: false })
             work.Lookout.Settle();
+        if (work is null && House is { Owner: null } && !SaveManager.Instance.AlreadyVisitedHouse)
+            presentation = StartRoutine(Present(tools.Present.Find<Tray>()!));
     }
 
     Widget MainButtons()
@@ -149,8 +151,6 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         if (IsWide)
             tray.Add(share.Sized(44, keys[0].Height));
         tray.Add(new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
-        if (!SaveManager.Instance.AlreadyVisitedHouse)
-            presentation = StartRoutine(Present(tray, keys));
         return new Widget { IsWide ? null : share.At(Anchor.BottomLeft, 8, 90), AtFoot(tray) };
     }
 
@@ -160,11 +160,11 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return IsWide ? panel.At(Anchor.BottomRight, -6, 6) : panel.FillBottom((6, 6));
     }
 
-    IEnumerator<Wait> Present(Tray tray, HouseKey[] keys)
+    IEnumerator<Wait> Present(Tray tray)
     {
         SaveManager.Instance.AlreadyVisitedHouse = true;
         tray.Alpha = 0;
-        var large = new Presentation(keys);
+        var large = new Presentation([.. tray.FindAll<HouseKey>()]);
         tools.Present.Add(large.Fill());
         yield return Wait.Until(large.Run());
         large.Destroy();

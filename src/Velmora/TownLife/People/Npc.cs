@@ -14,8 +14,6 @@ public abstract class Npc : TouchedProp
 
     readonly LateAnswer answer;
 
-    internal override GridThing Host => this;
-
     protected Npc() => answer = new LateAnswer(this, AnswerSeconds, Talk);
 
     /// <summary>He isn't about to answer already.</summary>
