@@ -99,6 +99,20 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(2, Lesson.tutorialSecondLevel.quests.Count);
     }
 
+    /// <summary>In the middle of the fight, where he needs it, and without stopping him.</summary>
+    [Fact]
+    public void Whoever_strikes_one_that_survives_is_told_how_to_go_on()
+    {
+        WatchBothScenes();
+        var red = Slimes.Single(slime => slime.maxHp > 1);
+        game.StandOn(red.currentPosIndex + Direction.Left);
+        game.Press(Direction.Right);
+        game.WaitUntil(() => red.hp < red.maxHp);
+        game.Wait(0.3);
+        Assert.True(game.Save.KnowsSecondBlow);
+        Assert.True(CanSteer);
+    }
+
     /// <summary>One that he still pressed to walk ends nothing.</summary>
     [Fact]
     public void A_key_ends_each_scene()

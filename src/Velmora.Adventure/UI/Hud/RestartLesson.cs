@@ -36,12 +36,12 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     /// <summary>Once in a running game, and not for whoever has found these keys himself.</summary>
     public bool IsOver { get; set; }
 
-    /// <summary>Once he stands before the puzzle and wonders; then the stage is named once more.</summary>
+    /// <summary>Once he stands before the puzzle and wonders; then the stage is named once more. Who has solved it needs neither.</summary>
     public IEnumerator<Wait> Teach()
     {
         if (IsOver || InputManager.Instance.landscapeMode)
             yield break;
-        yield return Rests.Instance.Next;
+        yield return Rests.Instance.When(static () => LocationManager.Instance.currentStage is { completed: false });
         if (IsOver)
             yield break;
         IsOver = true;
