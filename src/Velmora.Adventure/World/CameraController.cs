@@ -93,7 +93,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         set
         {
             field = value;
-            FitView();
+            FitDistance();
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         set
         {
             field = value;
-            FitView();
+            FitDistance();
         }
     }
 
@@ -197,7 +197,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         if (isClose)
         {
             closeness = 1;
-            FitWindow();
+            Fit();
         }
         else
             Game.Tweens.Value(view.Object.Child("Distance"), 1, 0, StepBackSeconds, StepBack).Ease(Ease.InOutQuad);
@@ -206,7 +206,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     void StepBack(float share)
     {
         closeness = share;
-        FitView();
+        FitDistance();
         UpdateCurrentCameraLimits(glides: true);
     }
 
@@ -285,17 +285,18 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWindow;
 
+    /// <summary>A gamepad that lies at its sides says afterwards what it leaves.</summary>
     void FitWindow()
     {
-        FitView();
-        if (LocationManager.InstanceOrNull?.currentLocation is not null)
-            UpdateCurrentCameraLimits();
+        ChangeViewportResolution(Game.Outside.Screen.Width, Game.Outside.Screen.Height);
+        Fit();
     }
 
-    void FitView()
+    void Fit()
     {
         FitDistance();
-        ChangeViewportResolution(Game.Outside.Screen.Width, Game.Outside.Screen.Height);
+        if (LocationManager.InstanceOrNull?.currentLocation is not null)
+            UpdateCurrentCameraLimits();
     }
 
     void FitDistance()

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Hero;
 using Velmora.Menus;
+using Velmora.Tests.World;
 using Velmora.UI;
 
 namespace Velmora.Tests.Hero;
@@ -124,6 +125,33 @@ public class SteeringTests
         Game.Current.Outside.Preferences.Set("SliderSwipeSensitivity", stored);
         SaveManager.Instance.LoadGame();
         Assert.Equal(size, InputManager.Instance.joystickSwipe.LocalScale.X, 0.001f);
+    }
+
+    /// <summary>It hides half of what the window would show. Each place has limits and a distance of its own.</summary>
+    [Fact]
+    public void Between_the_gamepads_halves_he_stays_in_view_in_every_place()
+    {
+        using var game = new TestCampaign();
+        game.Game.Outside.Screen.Resize(1180, 820);
+        game.Game.Input.PostTouch(1, new(600, 400), TouchPhase.Began);
+        game.Wait(0.1);
+        game.Game.Input.PostTouch(1, new(600, 400), TouchPhase.Ended);
+        game.Wait(0.5);
+        Assert.True(InputManager.Instance.landscapeMode);
+        foreach (var name in (string[])["forest-01", "forest-02"])
+        {
+            game.Win();
+            game.Places.MoveToStage(game.Stage.GetExitDoor()!, 0);
+            game.WaitUntil(() => game.Place == name && !game.Places.IsOnTheWay);
+            foreach (var door in game.Stage.doors)
+            {
+                game.StandBefore(door);
+                game.Wait(2);
+                var seen = game.Game.Canvas.FromWorld(game.Hero.Object.Position);
+                Assert.False(InputManager.Instance.IsBesideGame(seen), $"He is hidden in {name}.");
+            }
+        }
+        Assert.True(InputManager.Instance.landscapeMode);
     }
 
     /// <summary>Whatever its shape, a wide window keeps room for the smallest screen between the gamepad's halves.</summary>
