@@ -158,11 +158,11 @@ public sealed class Landmark : Block
         return Answer.Stop;
     }
 
-    /// <summary>What looks as if somebody lived there, or as if it did something: now he knows.</summary>
+    /// <summary>It looks as if somebody lived there, or as if it did something: now he knows, and seeks no further.</summary>
     protected override void Feel(Direction towards)
     {
         if (Place.IsCalm)
-            IngameUI.Instance.Say("NobodyAnswers", GameManager.Instance.player.nextMoveTarget + aboveHim);
+            IngameUI.Instance.Say("OnlyToLookAt", GameManager.Instance.player.nextMoveTarget + aboveHim);
     }
 
     void PlayNote()

@@ -10,21 +10,30 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>Who only turns round, or strikes, stands still for less.</summary>
     const float StillSeconds = 0.6f;
 
+    /// <summary>Who has nothing else to do just now.</summary>
+    const float IdleSeconds = 4;
+
     // Kept, so that waiting makes no garbage.
     readonly Func<bool> take;
+    readonly Func<bool> takeWhenIdle;
     double busy;
     bool isTaken;
 
-    public Rests() => take = Take;
+    public Rests() => (take, takeWhenIdle) = (Take, () => IsStillFor(IdleSeconds) && Take());
 
     /// <summary>A routine waits for it before it opens something by itself.</summary>
     public Wait Next => Wait.Until(take);
+
+    /// <summary>For a question that is ours, not his.</summary>
+    public Wait Idle => Wait.Until(takeWhenIdle);
 
     /// <summary>For what makes sense only sometimes, or somewhere.</summary>
     public Wait When(Func<bool> isDue) => Wait.Until(() => isDue() && Take());
 
     /// <summary>He stands there with nothing before him, wherever that is.</summary>
-    public bool IsStill => Game.Time.Real.Now - busy >= StillSeconds;
+    public bool IsStill => IsStillFor(StillSeconds);
+
+    bool IsStillFor(float seconds) => Game.Time.Real.Now - busy >= seconds;
 
     /// <summary>He is being taught something: all else waits.</summary>
     public Holds LessonHolds { get; } = new();

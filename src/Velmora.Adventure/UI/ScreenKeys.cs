@@ -105,7 +105,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
             if (Focus.Current is null)
-                Focus.Show(LastPlaceOn(top) ?? top.FirstFocus);
+                Focus.Show(Beginning(top));
             else if (!Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
                 GoToGame();
         isStillWalking = isStillWalking && IsWalking();
@@ -180,9 +180,17 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         // Before all else a key must find something to press.
         if (!(Input.IsByKeys || Input.IsUntouched) || top is null or { LetsPlayerWalk: true })
             return;
-        if ((LastPlaceOn(top) ?? top.FirstFocus) is { } place)
+        if (Beginning(top) is { } place)
             Focus.Show(place);
     }
+
+    /// <summary>There Tab would lead him now; null where he needs none.</summary>
+    internal Widget? Next =>
+        shown is { LetsPlayerWalk: true, HearsKeys: true } && Focus.Current is null
+            ? Focus.WouldShow(Beginning(shown))
+            : null;
+
+    static Widget? Beginning(ScreenBaseModel screen) => LastPlaceOn(screen) ?? screen.FirstFocus;
 
     /// <summary>What gives something up isn't found again by the first key.</summary>
     static Widget? LastPlaceOn(ScreenBaseModel screen) =>

@@ -78,8 +78,14 @@ public sealed class Focus
             return;
         }
         Current = null;
-        Current = Find(on, Vector2.Zero) ?? Find(Outermost, Vector2.Zero);
+        Current = WouldShow(on);
     }
+
+    /// <summary>Where it would begin.</summary>
+    public Widget? WouldShow(Widget? on) =>
+        on is { CanFocus: true } ? on
+        : on is not null && Find(on, Vector2.Zero) is { } within ? within
+        : Find(Outermost, Vector2.Zero);
 
     /// <summary>To the nearest widget that way; the focused one may use the key itself, as a slider does.</summary>
     public void Move(Vector2 way)

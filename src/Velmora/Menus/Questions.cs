@@ -36,10 +36,10 @@ public sealed class Questions : Manager<Questions>
         if (from?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)
             room.StartRoutine(Ask());
 
-        // Who walks on is asked another time.
+        // Who has something to do is asked another time.
         static IEnumerator<Wait> Ask()
         {
-            yield return Rests.Instance.Next;
+            yield return Rests.Instance.Idle;
             ScreenManager.Instance.Open<ScreenRateGame>();
         }
     }

@@ -1,4 +1,5 @@
 using Velmora.Arranging;
+using Velmora.Enemies;
 using Velmora.Play;
 using Velmora.Props;
 using Velmora.UI;
@@ -7,9 +8,9 @@ using Velmora.World.Landscapes;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Where nothing threatens him, a tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the
-/// ground. The hero walks there as if the player held his direction keys. Any other wish of the player ends it. In a fight
-/// each tap is one step that way, or one blow at whoever stands there.
+/// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. The hero walks there as
+/// if the player held his direction keys. Any other wish of the player ends it. In a fight he stops before each danger: the
+/// next tap takes him one step into it, and is one blow at whoever stands there.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
@@ -45,39 +46,18 @@ public sealed class Errands : Manager<Errands>, IUpdated
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
             && LocationManager.Instance.currentLocation is { } here
         )
-            if (here is { IsCalm: true, LeavesTime: true })
-                GoTo(place, here);
-            else
-                StepTowards(place, here);
+            GoTo(place, here);
     }
 
     void GoTo(Vector2 place, Location here)
     {
-        if (ThingMeant(here, place)?.Host is { } host)
-            Input.Lead(Walk(new Way(here, [.. host.CellsAt(host.currentPosIndex)], host), here));
-        else if (CellAt(here, Game.Canvas.ToWorld(place)) is var cell && here.Grid.AboveFloorIsTotallyEmpty(cell))
-        {
-            GameManager.Instance.playerTargetPos.Show(cell);
-            Input.Lead(Walk(new Way(here, [cell]), here));
-        }
-    }
-
-    void StepTowards(Vector2 place, Location here)
-    {
-        var (cell, goal) = (Hero.currentPosIndex, CellAt(here, Game.Canvas.ToWorld(place)));
-        if (ThingMeant(here, place)?.Host is { } host)
-            goal = host.CellsAt(host.currentPosIndex).MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
-        if (goal == cell || !here.Grid.CanMove(goal))
+        var host = ThingMeant(here, place)?.Host;
+        var goal = host?.currentPosIndex ?? CellAt(here, Game.Canvas.ToWorld(place));
+        if (host is null && !here.Grid.AboveFloorIsTotallyEmpty(goal))
             return;
-        var way = goal.Centre - cell.Centre;
-        var straight = (Math.Abs(way.X) >= Math.Abs(way.Y) ? way with { Y = 0 } : way with { X = 0 }).ToDirection();
-        Input.Lead(Step(new Way(here, [goal]).Next(cell, straight) ?? straight));
-    }
-
-    static IEnumerator<Order> Step(Direction towards)
-    {
-        yield return new Order(Began: true, Ended: false, IsHeld: true, towards);
-        yield return Order.Stop;
+        if (host is null)
+            GameManager.Instance.playerTargetPos.Show(goal);
+        Input.Lead(Walk(new Way(here, goal, host), here));
     }
 
     static Vector2Int CellAt(Location here, Vector2 point) =>
@@ -106,31 +86,45 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     IEnumerator<Order> Walk(Way way, Location here)
     {
-        var (aim, since) = (Direction.None, Game.Time.Game.Now);
+        var (aim, hasSetOut, since) = (Direction.None, false, Game.Time.Game.Now);
+        Vector2Int? seen = null;
         while (Input.detectionEnabled && LocationManager.Instance.currentLocation == here)
         {
-            var next = aim;
+            var cell = Hero.currentPosIndex;
             if (Hero.isMoving)
                 since = Game.Time.Game.Now;
-            else if (
-                way.Next(Hero.currentPosIndex, aim) is { } step
-                && !(Hero.hittingObject && way.LeadsIn(Hero.currentPosIndex + step))
-                && Game.Time.Game.Now - since <= Patience
-            )
-                next = step;
-            else
+            // Whoever rides makes no pause between two cells, so he looks ahead as soon as he enters the next.
+            if (Hero.isMoving && cell == seen)
+            {
+                yield return new Order(Began: false, Ended: false, IsHeld: aim != Direction.None, Way: null);
+                continue;
+            }
+            seen = cell;
+            if (way.Next(cell, aim) is not { } next || Game.Time.Game.Now - since > Patience)
                 break;
+            var isLast = way.LeadsInto(cell + next) || way.IsRisky(cell + next);
+            if (isLast && (hasSetOut || way.IsStruck(cell + next)) && !way.EndsAt(cell + next))
+                break;
+            if (Hero.isMoving && (isLast || next != aim))
+            {
+                aim = Direction.None;
+                yield return Order.Stop;
+                continue;
+            }
             yield return new Order(Began: next != aim, Ended: false, IsHeld: true, next);
-            aim = next;
+            (aim, hasSetOut) = (next, true);
+            if (isLast)
+                break;
         }
         yield return Order.Stop;
     }
 
-    /// <summary>Past all doors that would lead the hero elsewhere.</summary>
-    /// <param name="goals">The nearest of them.</param>
-    /// <param name="host">He goes up to it, or in.</param>
-    sealed class Way(Location here, Vector2Int[] goals, GridThing? host = null)
+    /// <summary>Past all doors that would lead the hero elsewhere, and round what lies in the floor and bites.</summary>
+    /// <param name="host">He goes up to it, or in; it may walk meanwhile.</param>
+    sealed class Way(Location here, Vector2Int place, GridThing? host)
     {
+        const float TrapCost = 20;
+
         readonly List<Vector2Int> path = [];
         readonly List<Vector2Int> doors =
         [
@@ -145,11 +139,36 @@ public sealed class Errands : Manager<Errands>, IUpdated
             .. here.Object.FindAllBelow<Bench>().SelectMany(bench => bench.CellsAt(bench.currentPosIndex)),
         ];
 
-        public bool LeadsIn(Vector2Int cell) => host is not null && goals.Contains(cell);
+        Vector2Int[] Goals => host is null ? [place] : [.. host.CellsAt(host.currentPosIndex)];
+
+        public bool EndsAt(Vector2Int cell) => Goals.Contains(cell);
+
+        /// <summary>It stands there, and feels it: once is enough.</summary>
+        public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && EndsAt(cell);
+
+        /// <summary>There he may be hurt: each step is the player's own.</summary>
+        public bool IsRisky(Vector2Int cell) =>
+            !here.IsCalm
+            && (
+                HasTrap(cell)
+                || IsStruck(cell)
+                || here.Object.FindAllBelow<Enemy>()
+                    .Exists(enemy => !enemy.dead && enemy != host && IsBeside(enemy.currentPosIndex, cell))
+            );
+
+        /// <summary>Everybody sees it coming: only who means this very cell goes there.</summary>
+        public bool IsStruck(Vector2Int cell) =>
+            here.Object.FindAllBelow<IDanger>().Exists(danger => danger.Threatened.Contains(cell));
+
+        static bool IsBeside(Vector2Int one, Vector2Int other) =>
+            Math.Max(Math.Abs(one.x - other.x), Math.Abs(one.y - other.y)) <= 1;
+
+        bool HasTrap(Vector2Int cell) => here.Grid.GetFloorTransform(cell)?.Get<GridThing>() is FloorTrap;
 
         /// <summary>Straight on as long as that is no longer.</summary>
         public Direction? Next(Vector2Int cell, Direction straight)
         {
+            var goals = Goals;
             var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
             if (cell == goal)
                 return host switch
@@ -162,6 +181,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
             foreach (var closed in doors.Concat(benches))
                 costs[closed.x, closed.y] = Location.Impassable;
+            if (!here.IsCalm)
+                foreach (var trap in here.Object.FindAllBelow<FloorTrap>())
+                    costs[trap.currentPosIndex.x, trap.currentPosIndex.y] = TrapCost;
             foreach (var side in goals)
                 costs[side.x, side.y] = Location.PlainCost;
             var finder = new PathFinder(costs);

@@ -138,7 +138,7 @@ public sealed class TownTests
         game.Wait(2);
         for (var taps = 0; stage.enemies.Where(it => !it.dead).MinBy(DistanceOf) is { } enemy; taps++)
         {
-            Assert.True(taps < 300, $"{enemy} still stands.");
+            Assert.True(taps < 30, $"{enemy} still stands.");
             Tap(game, Middle(enemy));
             game.Wait(0.35);
         }
