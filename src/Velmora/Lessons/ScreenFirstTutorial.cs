@@ -48,6 +48,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     InputDevice? shownDevice;
     Widget hand = null!;
+    Animator gesture = null!;
     Image steering = null!;
     Image held = null!;
 
@@ -73,6 +74,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     bool keepsWalking;
     int shownHint;
 
+    /// <summary>It leads anywhere, and hides nothing.</summary>
+    bool IsByMouse => shownDevice == InputDevice.Mouse;
+
     static Player Hero => GameManager.Instance.player;
     static InputManager Input => InputManager.Instance;
 
@@ -96,7 +100,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     Widget BuildSwipeArea()
     {
         var pointing = new Image { Ground = Anchor.Top };
-        pointing.Add(new Animator("hand")).Play("Swipe");
+        gesture = pointing.Add(new Animator("hand"));
         return canvasSwipeLocation = new Widget("Swipe Area")
         {
             new Image("lesson/swipe_area").Fill(8).In(out imageBackgroundHighlight),
@@ -211,7 +215,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         held.Picture = Game.Pictures[heldPicture];
         transformTextSwipe.Say(words);
         transformTextSwipe.At(Anchor.Bottom, 0, picture is null ? 76 : 106);
-        hand.IsActiveItself = imageBackgroundHighlight.IsActiveItself = picture is null;
+        hand.IsActiveItself = picture is null;
+        gesture.Play(IsByMouse ? "Tap" : "Swipe");
+        imageBackgroundHighlight.IsActiveItself = picture is null && !IsByMouse;
         steering.IsActiveItself = picture is not null;
         if (picture is not null)
             steering.Picture = Game.Pictures[picture];
@@ -347,11 +353,12 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <param name="height">Of the finger, as a share of the screen.</param>
     public bool AllowsSwipe(float height)
     {
-        if (height > SwipeHeight)
-            HighlightSwipeArea();
-        else
+        var isFree = IsByMouse || height <= SwipeHeight;
+        if (isFree)
             UnfocusSwipeArea();
-        return height <= SwipeHeight;
+        else
+            HighlightSwipeArea();
+        return isFree;
     }
 
     public void HighlightSwipeArea()

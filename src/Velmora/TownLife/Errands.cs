@@ -52,13 +52,21 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void GoTo(Vector2 place, Location here)
     {
         var host = ThingMeant(here, place)?.Host;
-        var goal = host?.currentPosIndex ?? CellAt(here, Game.Canvas.ToWorld(place));
-        if (host is null && !here.Grid.AboveFloorIsTotallyEmpty(goal))
+        if ((host?.currentPosIndex ?? FreeNear(CellAt(here, Game.Canvas.ToWorld(place)), here)) is not { } goal)
             return;
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
         Input.Lead(Walk(new Way(here, goal, host), here));
     }
+
+    /// <summary>Whoever has missed the way's edge a little is led there all the same.</summary>
+    static Vector2Int? FreeNear(Vector2Int cell, Location here) =>
+        TileGrid
+            .Square(cell, distance: 1, includeSelf: true)
+            .Where(here.Grid.AboveFloorIsTotallyEmpty)
+            .OrderBy(near => Vector2.Distance(near.Centre, cell.Centre))
+            .Cast<Vector2Int?>()
+            .FirstOrDefault();
 
     static Vector2Int CellAt(Location here, Vector2 point) =>
         Lookout.CellAt(point - here.Object.Position - Landscape.Lift);
