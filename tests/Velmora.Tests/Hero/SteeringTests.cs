@@ -156,9 +156,9 @@ public class SteeringTests
 
     /// <summary>Whatever its shape, a wide window keeps room for the smallest screen between the gamepad's halves.</summary>
     [Theory]
-    [InlineData(1280, 720, 2)]
-    [InlineData(1920, 1080, 3)]
-    [InlineData(1300, 1280, 2)]
+    [InlineData(1280, 720, 1.5f)]
+    [InlineData(1920, 1080, 2)]
+    [InlineData(1300, 1280, 1.5f)]
     [InlineData(640, 400, 1)]
     public void A_finger_brings_the_gamepad_and_a_key_takes_it_away(int width, int height, float pixelsPerUnit)
     {

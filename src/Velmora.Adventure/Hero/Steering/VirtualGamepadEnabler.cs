@@ -14,6 +14,9 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
     /// <summary>Height of a window for which the gamepad was drawn.</summary>
     const int DrawnHeight = 320;
 
+    /// <summary>Each half takes no more of a window than it must: most of it is the game's.</summary>
+    const float LargestShare = 0.2f;
+
     /// <summary>Its pixels stay even.</summary>
     static readonly float[] smallFactors = [1.5f, 1, 0.6f];
 
@@ -88,9 +91,10 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
     internal static float GamepadFactor(int width, int height, float canvasFactor)
     {
         var free = (width - Canvas.SmallestSize.X * canvasFactor) / (2 * ScreenGamepadLandscape.PanelWidth);
-        var wished = Math.Max(1, height / DrawnHeight);
-        if (free >= 2)
-            return Math.Min(wished, MathF.Floor(free));
+        var share = LargestShare * width / ScreenGamepadLandscape.PanelWidth;
+        var wished = Math.Max(1, Math.Min(height / DrawnHeight, share));
+        if (Math.Min(wished, free) >= 2)
+            return MathF.Floor(Math.Min(wished, free));
         foreach (var factor in smallFactors)
             if (factor <= wished && factor <= free)
                 return factor;
