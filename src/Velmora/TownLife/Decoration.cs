@@ -9,7 +9,6 @@ namespace Velmora.TownLife;
 [Template("OD-LongBunting", "art=bunting/long high=1.6")]
 [Template("OD-MiddleBunting", "art=bunting/middle high=1.6")]
 [Template("OD-ShortBunting", "art=bunting/short high=1.6")]
-[Template("OD-Gift", "christmas=gift/large")]
 [Template("OD-Spook", "halloween=ghost carnaval=balloons")]
 [Template("OD-Bat", "halloween=bat high=3")]
 [OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]

@@ -4,7 +4,7 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
-/// What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before what is <c>kept</c> stands its keeper, who answers for it.
+/// Presents are there <c>only</c> in theirs. What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before what is <c>kept</c> stands its keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
@@ -14,6 +14,7 @@ namespace Velmora.TownLife;
 [Template("B-StreetLantern", "art=lantern light=1.1")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
 [Template("B-Crate", "art=crate wobbles")]
+[Template("B-Gift", "art=gift/large only=christmas wobbles")]
 [Template("B-Picnic", "art=picnic size=2x1")]
 [Template("B-Mailbox", "art=mailbox wobbles")]
 [Template("B-WashingLine", "art=washing_line size=3x1")]
@@ -28,7 +29,7 @@ public sealed class StreetThing : Block
             ? Place
                 .Object.FindAllBelow<Gatekeeper>()
                 .MinBy(keeper => Vector2.Distance(keeper.currentPosIndex.Centre, currentPosIndex.Centre))
-            : null;
+            : base.Host;
 
     protected override void Build(Parameters parameters)
     {
@@ -39,6 +40,7 @@ public sealed class StreetThing : Block
     protected internal override void Join(Location place)
     {
         var season = (place as Town)?.Season.ToString().ToLowerInvariant() ?? "";
+        sprite.Object.IsActiveItself = words.Text("only", season) == season;
         if (words.Has(season))
             sprite.Picture = Game.Pictures[words.Text(season)];
         else if (words.Has("look"))
@@ -49,6 +51,8 @@ public sealed class StreetThing : Block
 
     protected override void Feel(Direction towards)
     {
+        if (!sprite.Object.IsActive)
+            return;
         if (words.Has("wobbles"))
             Wobble(sprite.Object, towards);
         else if (words.Has("knock"))

@@ -97,6 +97,22 @@ public sealed class TownTests
         Assert.Equal(stopped, game.Hero.currentPosIndex);
     }
 
+    /// <summary>Presents, trees and fences, too: they answer whoever runs into them.</summary>
+    [Fact]
+    public void Taps_lead_up_against_whatever_stands_there()
+    {
+        using var game = ComeHome(world: 1);
+        game.Wait(1);
+        foreach (var cell in new Extensions.Vector2Int[] { new(13, 14), new(16, 24), new(14, 14) })
+        {
+            Tap(game, game.Places.town.Object.Position + cell.Centre + Landscape.Lift);
+            game.WaitUntil(() => game.Hero.hittingObject);
+            Assert.Equal(cell, game.Hero.currentPosIndex + game.Hero.direction);
+            game.Wait(1);
+            Assert.False(game.Hero.hittingObject);
+        }
+    }
+
     /// <summary>In the town, at home and in the quiet rooms alike.</summary>
     [Fact]
     public void Taps_lead_over_the_ground_through_gates_and_off_the_mat()
