@@ -27,8 +27,11 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     const float HeartsHeight = 1.45f;
     const float HeartsBelow = -0.3f;
 
-    /// <summary>So long ago somebody hopped off: a blow at him still goes where he was.</summary>
+    /// <summary>So long ago somebody hopped off or fell: a blow at him still goes where he was.</summary>
     const float TooLateSeconds = 0.25f;
+
+    /// <summary>Before spikes he looks so often whether they are in.</summary>
+    const float LookSeconds = 0.05f;
 
     readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
     bool isCoolingDown;
@@ -37,6 +40,10 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     Direction riposte = Direction.None;
     double riposteEnd;
     double cooldownEnd;
+
+    /// <summary>Whom he struck there is gone, and spikes come out. So long a tap is still meant for him.</summary>
+    Vector2Int? lostCell;
+    double lostUntil;
 
     public bool IsAttacking { get; private set; }
     public bool IsDizzy { get; private set; }
@@ -82,7 +89,10 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             enemy.Shrug();
         }
 
-        if (enemy is { dead: true, isBoss: false } && hero.FollowThrough(towards))
+        var cell = hero.currentPosIndex + towards;
+        lostCell = enemy.dead && HasSpikesOut(cell) ? cell : null;
+        lostUntil = hero.Game.Time.Game.Now + TooLateSeconds;
+        if (enemy is { dead: true, isBoss: false } && lostCell is null && hero.FollowThrough(towards))
         {
             hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
@@ -120,11 +130,21 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     public bool ComesTooLate(Direction towards)
     {
         var cell = hero.currentPosIndex + towards;
-        if (!HasJustLost(cell))
+        var isLost = cell == lostCell && HasSpikesOut(cell);
+        if (isLost && !InputManager.Instance.IsNews)
+        {
+            // A held key leads him on as soon as they are in again.
+            hero.Steps.MoveAgain(LookSeconds);
+            return true;
+        }
+        lostCell = null;
+        if (!(isLost && hero.Game.Time.Game.Now < lostUntil) && !HasJustLost(cell))
             return false;
         Places.AttackEffect(cell.Centre, towards.ToVector2());
         if (Places.Grid.GetFloorTransform(cell)?.Get<FloorTrap>() is null)
             return false;
+        lostCell = cell;
+        lostUntil = hero.Game.Time.Game.Now + hero.currentMoveTime + TooLateSeconds;
         IsAttacking = true;
         hero.FaceDirectionNow(towards);
         hero.Gestures.Lunge(towards, hero.currentMoveTime);
@@ -141,6 +161,10 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
                     return true;
         return false;
     }
+
+    /// <summary>Or about to come out.</summary>
+    static bool HasSpikesOut(Vector2Int cell) =>
+        Places.Grid.GetFloorTransform(cell)?.Get<FloorTrap>() is { } trap && trap.Threatened.Any();
 
     public bool FindsEnemy(Direction towards) =>
         Places.Grid.GetAboveFloorTransform(hero.currentPosIndex + towards)?.Get<Enemy>() is { isHidden: false };
@@ -178,10 +202,13 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     {
         isCoolingDown = false;
         AskForDirection();
-        if (!WantsMissed())
+        if (WantsMissed())
+        {
+            if (!hero.isMoving)
+                hero.Steps.FollowWish();
+        }
+        else if (!hero.sleeping)
             hero.Looks.Glint();
-        else if (!hero.isMoving)
-            hero.Steps.FollowWish();
     }
 
     /// <summary>Who has stepped aside meanwhile is not followed.</summary>

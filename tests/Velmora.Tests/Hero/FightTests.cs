@@ -100,6 +100,40 @@ public class FightTests
         Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
     }
 
+    /// <summary>The first blow beats it, or it hops off just before. Spikes are coming out where it was.</summary>
+    /// <param name="holds">Of his key: a tap, some in haste, a long one.</param>
+    [Theory]
+    [InlineData("N", 0.05)]
+    [InlineData("N", 0.05, 0.05, 0.05, 0.05)]
+    [InlineData("N", 1.3)]
+    [InlineData("R1", 0.05, 0.05, 0.05, 0.05)]
+    [InlineData("R1", 1.3)]
+    public void No_blow_leads_onto_spikes(string path, params double[] holds)
+    {
+        using var game = new TestGame(
+            $"""
+            [legend]
+            s  E-BlueSlime path={path} + FT-FloorSpike
+            b  E-BlueSlime
+            [plan]
+            #########
+            #..@s.#b#
+            #########
+            """
+        );
+        var slime = game.Wake();
+        game.Wait(0.1);
+        while (path == "R1" && slime.currentPosIndex.x == 4)
+            game.Step();
+        foreach (var seconds in holds)
+        {
+            game.Hold(Key.Right, seconds);
+            game.Wait(0.12);
+        }
+        game.Wait(0.5);
+        Assert.Equal((new(3, 1), 2), (game.Hero.currentPosIndex, game.Hero.HP));
+    }
+
     /// <summary>
     /// He strikes a slime that was about to lunge, so it throws him back. The next tap is meant for it, too, and there is
     /// time for it before the slime lunges again.
