@@ -37,6 +37,10 @@ public sealed class StreetThing : Block
         sprite = Furnishing.Build(Object, parameters);
     }
 
+    /// <summary>What is there for a season lies before what always stands behind it.</summary>
+    public override void UpdateDepth(int row, int extra = 0) =>
+        base.UpdateDepth(row, words.Has("only") ? Extensions.layersDistance - 1 : extra);
+
     protected internal override void Join(Location place)
     {
         var season = (place as Town)?.Season.ToString().ToLowerInvariant() ?? "";
