@@ -9,7 +9,7 @@ public sealed class InstrumentTests
     /// <summary>One note a bump, wherever it is touched; other landmarks are only run into.</summary>
     [Theory]
     [InlineData("#.L&&.#", "#.&&&@#", "B-GrandPiano", "misc_play_piano")]
-    [InlineData("#.....#", "#..L&@#", "B-Sundial", "player_hitWall")]
+    [InlineData("#.....#", "#..L&@#", "B-Sundial", "misc_play_stone")]
     public void Who_runs_into_an_instrument_plays_it(string first, string second, string landmark, string sound)
     {
         using var game = new TestGame($"[legend]\nL  {landmark}\n[plan]\n#######\n{first}\n{second}\n#######");
