@@ -16,6 +16,8 @@ public sealed class DeadTree : AnimatedBlock
     /// <summary>It has begun to fall.</summary>
     public event Action? Felled;
 
+    internal override Direction Front => canHit ? Direction.Right : Direction.None;
+
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);

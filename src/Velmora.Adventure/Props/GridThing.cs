@@ -21,6 +21,9 @@ public abstract class GridThing : Resident
     /// <summary>To whom the hero goes when the player taps it: itself, somebody who answers for it, or nobody.</summary>
     internal virtual GridThing? Host => OnGrid?.Stops.HasFlag(Stops.Feet) == true ? this : null;
 
+    /// <summary>The only side from which it does what he wants of it; None if each is right.</summary>
+    internal virtual Direction Front => Direction.None;
+
     /// <summary>All cells that it covers, seen from its own.</summary>
     internal (int Left, int Top, int Width, int Height) Area { get; set; } = (0, 0, 1, 1);
 

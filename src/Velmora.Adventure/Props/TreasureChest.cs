@@ -17,6 +17,8 @@ public abstract class TreasureChest : TouchedProp
     /// <summary>They fly as it opens.</summary>
     protected virtual string Sparks => $"{art}/Sparks";
 
+    internal override Direction Front => Direction.Down;
+
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");

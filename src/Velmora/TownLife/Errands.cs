@@ -176,6 +176,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         /// <summary>Straight on as long as that is no longer.</summary>
         public Direction? Next(Vector2Int cell, Direction straight)
         {
+            path.Clear();
             var goals = Goals;
             var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
             if (cell == goal)
@@ -192,10 +193,17 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (!here.IsCalm)
                 foreach (var trap in here.Object.FindAllBelow<FloorTrap>())
                     costs[trap.currentPosIndex.x, trap.currentPosIndex.y] = TrapCost;
-            foreach (var side in goals)
-                costs[side.x, side.y] = Location.PlainCost;
             var finder = new PathFinder(costs);
-            finder.Find(cell, goal, path);
+            if (host is { Front: not Direction.None and var front } && cell != goal + front)
+                finder.Find(cell, goal + front, path);
+            if (path.Count > 0)
+                goal = path[^1];
+            else
+            {
+                foreach (var side in goals)
+                    costs[side.x, side.y] = Location.PlainCost;
+                finder.Find(cell, goal, path);
+            }
             if (path is not [var first, ..])
                 return null;
             var (length, ahead) = (path.Count, cell + straight);

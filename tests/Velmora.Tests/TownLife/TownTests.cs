@@ -50,13 +50,15 @@ public sealed class TownTests
 
     // ---- A tap
 
-    static void Tap(TestCampaign game, Vector2 point)
+    static void Tap(TestCampaign game, Vector2 point) => Tap(game.Game, point);
+
+    static void Tap(Game game, Vector2 point)
     {
-        var place = game.Game.Canvas.ToPixels(game.Game.Canvas.FromWorld(point));
-        game.Game.Input.PostTouch(1, place, TouchPhase.Began);
+        var place = game.Canvas.ToPixels(game.Canvas.FromWorld(point));
+        game.Input.PostTouch(1, place, TouchPhase.Began);
         game.Wait(0.05);
-        game.Game.Input.PostTouch(1, place, TouchPhase.Ended);
-        game.Game.Step();
+        game.Input.PostTouch(1, place, TouchPhase.Ended);
+        game.Step();
     }
 
     [Fact]
@@ -111,6 +113,37 @@ public sealed class TownTests
             game.Wait(1);
             Assert.False(game.Hero.hittingObject);
         }
+    }
+
+    /// <summary>A chest opens from below, and a dead tree falls when it is struck from its right.</summary>
+    [Fact]
+    public void Taps_lead_to_the_side_that_answers()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            D  AB-DeadTree
+            C  TC-TreasureChestBasic
+            [plan]
+            ########
+            #.@.C..#
+            #......#
+            #...D..#
+            #......#
+            ########
+            """
+        );
+        game.Wait(1);
+        var (chest, tree) = (Find<TreasureChestBasic>(), Find<DeadTree>());
+        Tap(game.Stage.Game, chest.Object.Position + Landscape.Lift);
+        game.Wait(3);
+        Assert.True(chest.opened);
+        Tap(game.Stage.Game, tree.Object.Position + Landscape.Lift);
+        game.Wait(3);
+        Assert.False(tree.canHit);
+
+        T Find<T>()
+            where T : GridThing => game.Stage.Object.FindBelow<T>()!;
     }
 
     /// <summary>In the town, at home and in the quiet rooms alike.</summary>
