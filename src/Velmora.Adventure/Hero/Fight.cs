@@ -19,6 +19,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     const float DizzySeconds = 0.2f;
     public const float SafeSeconds = 0.5f;
 
+    /// <summary>So long after a hit he doesn't run onto spikes only because a key is still held.</summary>
+    const float WarySeconds = 2;
+
     /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
     const float RiposteSeconds = 1.2f;
 
@@ -36,6 +39,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
     bool isCoolingDown;
     bool isSafe;
+    double waryUntil;
     Direction missed = Direction.None;
     Direction riposte = Direction.None;
     double riposteEnd;
@@ -125,18 +129,26 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         Marker.Hide();
     }
 
+    /// <summary>
+    /// He has just been hurt, or has struck somebody who is gone: the key that he still holds doesn't mean the spikes that
+    /// come out there. It leads him on as soon as they are in again.
+    /// </summary>
+    public bool WaitsForSpikes(Direction towards)
+    {
+        var cell = hero.currentPosIndex + towards;
+        var isWary = hero.Game.Time.Game.Now < waryUntil;
+        if (InputManager.Instance.IsNews || !isWary && cell != lostCell || !HasSpikesOut(cell))
+            return false;
+        hero.Steps.MoveAgain(LookSeconds);
+        return true;
+    }
+
     /// <summary>Somebody was there a moment ago, so the blow meets air.</summary>
     /// <returns>Whether he stays: he meant to strike, not to step onto a trap.</returns>
     public bool ComesTooLate(Direction towards)
     {
         var cell = hero.currentPosIndex + towards;
         var isLost = cell == lostCell && HasSpikesOut(cell);
-        if (isLost && !InputManager.Instance.IsNews)
-        {
-            // A held key leads him on as soon as they are in again.
-            hero.Steps.MoveAgain(LookSeconds);
-            return true;
-        }
         lostCell = null;
         if (!(isLost && hero.Game.Time.Game.Now < lostUntil) && !HasJustLost(cell))
             return false;
@@ -236,6 +248,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             return false;
 
         Places.hpLost++;
+        if (Places.currentLocation is { HitsCostTime: false })
+            waryUntil = hero.Game.Time.Game.Now + WarySeconds;
         hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
         LoseControl(DizzySeconds, safeSeconds);
         if (!hero.invencible)

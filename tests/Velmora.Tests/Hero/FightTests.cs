@@ -134,6 +134,29 @@ public class FightTests
         Assert.Equal((new(3, 1), 2), (game.Hero.currentPosIndex, game.Hero.HP));
     }
 
+    /// <summary>Two rows come out one after the other, at the pace of a held walk. Hurt by the first one, he keeps running.</summary>
+    [Fact]
+    public void Spikes_take_one_heart_from_whoever_just_runs_on()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            a  FT-FloorSpike
+            b  FT-FloorSpike delay=0.6
+            s  E-BlueSlime
+            [plan]
+            ###########
+            #.@a..b..##
+            ##########s
+            ###########
+            """
+        );
+        game.Wake();
+        game.Wait(0.6);
+        game.Hold(Key.Right, seconds: 4);
+        Assert.Equal((new(8, 1), 1), (game.Hero.currentPosIndex, game.Hero.HP));
+    }
+
     /// <summary>
     /// He strikes a slime that was about to lunge, so it throws him back. The next tap is meant for it, too, and there is
     /// time for it before the slime lunges again.
