@@ -54,6 +54,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var host = ThingMeant(here, place)?.Host;
         if ((host?.currentPosIndex ?? FreeNear(CellAt(here, Game.Canvas.ToWorld(place)), here)) is not { } goal)
             return;
+        if (host is Enemy { dead: true })
+            return;
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
         Input.Lead(Walk(new Way(here, goal, host), here));
@@ -176,6 +178,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         /// <summary>Straight on as long as that is no longer.</summary>
         public Direction? Next(Vector2Int cell, Direction straight)
         {
+            if (host is Enemy { dead: true })
+                return null;
             path.Clear();
             var goals = Goals;
             var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
