@@ -69,7 +69,13 @@ public class Door : GridThing
             HangArrow();
     }
 
-    SceneObject HangArrow() => arrow = HintArrow.Hang(Object, new Vector2(0, direction == Direction.Up ? 1.8f : 1.2f));
+    /// <summary>At the side it points through the gate: straight down, it would seem to lead there.</summary>
+    SceneObject HangArrow() =>
+        arrow = HintArrow.Hang(
+            Object,
+            new Vector2(0, direction == Direction.Down ? 1.2f : 1.8f),
+            rotation: 90 * direction.ToVector2Int().x
+        );
 
     protected internal override void Join(Location place) => place.doors.Add(this);
 
