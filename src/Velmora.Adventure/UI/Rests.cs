@@ -17,6 +17,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     readonly Func<bool> take;
     readonly Func<bool> takeWhenIdle;
     double busy;
+    double pressed = double.NegativeInfinity;
     bool isTaken;
 
     public Rests() => (take, takeWhenIdle) = (Take, () => IsStillFor(IdleSeconds) && Take());
@@ -52,6 +53,8 @@ public sealed class Rests : Manager<Rests>, IUpdated
     {
         if (IsBusy)
             busy = Game.Time.Real.Now;
+        if (Game.Input.SomethingWasPressed)
+            pressed = Game.Time.Real.Now;
     }
 
     static bool IsBusy =>
@@ -62,11 +65,13 @@ public sealed class Rests : Manager<Rests>, IUpdated
         || !Hud.HiddenHolds.AreFree
         || !Hud.DeafHolds.AreFree;
 
+    /// <summary>Nothing comes under a key that he presses again and again: it would be gone before he has seen it.</summary>
     bool Take()
     {
         if (
             isTaken
             || !IsStill
+            || Game.Time.Real.Now - pressed < StillSeconds
             || Places.currentLocation is not { IsCalm: true, LeavesTime: true }
             || !LessonHolds.AreFree
         )

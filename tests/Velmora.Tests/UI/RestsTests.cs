@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Presents;
@@ -27,6 +28,11 @@ public sealed class RestsTests
         game.Release(exit.direction);
         for (var turn = 0; turn < 20; turn++)
             Hold(turn % 2 == 0 ? Direction.Left : Direction.Right, 0.3);
+        for (var tap = 0; tap < 10; tap++)
+        {
+            game.Game.Input.PostKey(Key.Enter, isDown: tap % 2 == 0);
+            game.Wait(0.2);
+        }
         Assert.IsType<ScreenIngame>(Shown);
 
         game.WaitUntil(() => Shown is not ScreenIngame);
