@@ -54,6 +54,19 @@ public sealed class OverTheGameTests
         Assert.Equal((5, true), (game.Save.Energy, !game.Game.Mixer.IsPaused));
     }
 
+    /// <summary>It would lie over their titles.</summary>
+    [Fact]
+    public void News_leave_also_while_the_options_stop_the_game()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        ScreenNotifications.Instance.ShowDefaultNotification("SecondBlowHint");
+        game.Wait(1);
+        Screens.Open<ScreenOptions>();
+        game.Wait(5);
+        Assert.False(ScreenNotifications.Instance.transformNotification.IsActive);
+    }
+
     [Fact]
     public void Paid_is_paid_although_he_declines_while_it_closes()
     {

@@ -38,16 +38,16 @@ public sealed class Banner : Image
         // Two lines need more room than one.
         Game.Canvas.ArrangeNow();
         Height = Text.Height = Math.Max(LowestHeight, Text.TextSize.Y + Rim);
-        this.WidthTo(width, unrollSeconds).Ease(Ease.OutBack);
+        this.WidthTo(width, unrollSeconds).Ease(Ease.OutBack).InRealTime();
         // As soon as there is room: an empty band looks like a fault.
-        Text.FadeTo(1, WriteSeconds).Delay(unrollSeconds / 3);
+        Text.FadeTo(1, WriteSeconds).Delay(unrollSeconds / 3).InRealTime();
     }
 
     public void Close()
     {
         KillAll();
-        Text.FadeTo(0, RollUpSeconds);
-        this.WidthTo(0, RollUpSeconds).OnDone(() => IsActiveItself = false);
+        Text.FadeTo(0, RollUpSeconds).InRealTime();
+        this.WidthTo(0, RollUpSeconds).InRealTime().OnDone(() => IsActiveItself = false);
     }
 
     void KillAll()

@@ -74,14 +74,14 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         transformNotification.Text.Say(messageKey, values);
         transformNotification.AnchoredPosition = new Vector2(0, IsWide ? BannerYWide : BannerY);
         transformNotification.Open();
-        Call(HideDefault, BannerSeconds);
+        CallInRealTime(HideDefault, BannerSeconds);
     }
 
     public void HideDefault()
     {
         canShow = false;
         transformNotification.Close();
-        Call(EnableShow, BannerRest);
+        CallInRealTime(EnableShow, BannerRest);
     }
 
     void EnableShow() => canShow = true;
@@ -144,7 +144,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         transformNotificationQuest.AnchoredPosition = new Vector2(CardHidden, IsWide ? CardYWide : CardY);
         transformNotificationQuest.IsActiveItself = true;
         SlideCard(CardShown, 0.6f, Ease.OutQuad);
-        Call(HideQuestNotification, CardSeconds);
+        CallInRealTime(HideQuestNotification, CardSeconds);
         imageQuestIcon
             .ScaleTo(Vector2.UnitY, 0.15f)
             .Ease(Ease.InQuad)
