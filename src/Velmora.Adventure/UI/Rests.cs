@@ -11,7 +11,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     const float StillSeconds = 0.6f;
 
     /// <summary>Who has nothing else to do just now.</summary>
-    const float IdleSeconds = 4;
+    const float IdleSeconds = 8;
 
     // Kept, so that waiting makes no garbage.
     readonly Func<bool> take;

@@ -9,8 +9,8 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. The hero walks there as
-/// if the player held his direction keys. Any other wish of the player ends it. In a fight he stops before each danger: the
-/// next tap takes him one step into it, and is one blow at whoever stands there.
+/// if the player held his direction keys. Any other wish of the player ends it. In a fight he gives way to each blow that he
+/// sees coming, and stops before spikes: the next tap says when to run. A tap on somebody who can be fought is one blow.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
@@ -18,11 +18,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>A longer press is a hand on the stick.</summary>
     const float LongestTap = 0.4f;
 
-    /// <summary>Somebody stands in his way, and stays there.</summary>
-    const float Patience = 1;
+    /// <summary>Something is in his way, and stays there.</summary>
+    const float Patience = 1.5f;
 
     /// <summary>A hasty press may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 0.5f;
+
+    /// <summary>So many cells at most.</summary>
+    const int Beside = 4;
 
     double pressed;
     double busy;
@@ -54,6 +57,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var host = ThingMeant(here, place)?.Host;
         if ((host?.currentPosIndex ?? FreeNear(CellAt(here, Game.Canvas.ToWorld(place)), here)) is not { } goal)
             return;
+        // The way goes on behind it.
+        host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         if (host is Enemy { dead: true })
             return;
         if (host is null)
@@ -61,10 +66,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
         Input.Lead(Walk(new Way(here, goal, host), here));
     }
 
-    /// <summary>Whoever has missed the way's edge a little is led there all the same.</summary>
+    /// <summary>Whoever taps what lies beside the way is led as near as he can go.</summary>
     static Vector2Int? FreeNear(Vector2Int cell, Location here) =>
         TileGrid
-            .Square(cell, distance: 1, includeSelf: true)
+            .Square(cell, Beside, includeSelf: true)
             .Where(here.Grid.AboveFloorIsTotallyEmpty)
             .OrderBy(near => Vector2.Distance(near.Centre, cell.Centre))
             .Cast<Vector2Int?>()
@@ -112,10 +117,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
             seen = cell;
             if (way.Next(cell, aim) is not { } next || Game.Time.Game.Now - since > Patience)
                 break;
-            var isLast = way.LeadsInto(cell + next) || way.IsRisky(cell + next);
-            if (isLast && (hasSetOut || way.IsStruck(cell + next)) && !way.EndsAt(cell + next))
+            var ahead = cell + next;
+            if (hasSetOut && way.LeadsOntoTraps(cell, ahead))
                 break;
-            if (Hero.isMoving && (isLast || next != aim))
+            var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
+            if (isStruck || Hero.isMoving && (isBlow || next != aim))
             {
                 aim = Direction.None;
                 yield return Order.Stop;
@@ -123,7 +129,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             }
             yield return new Order(Began: next != aim, Ended: false, IsHeld: true, next);
             (aim, hasSetOut) = (next, true);
-            if (isLast)
+            if (isBlow)
                 break;
         }
         yield return Order.Stop;
@@ -133,7 +139,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <param name="host">He goes up to it, or in; it may walk meanwhile.</param>
     sealed class Way(Location here, Vector2Int place, GridThing? host)
     {
-        const float TrapCost = 20;
+        const float DangerCost = 20;
 
         readonly List<Vector2Int> path = [];
         readonly List<Vector2Int> doors =
@@ -156,22 +162,26 @@ public sealed class Errands : Manager<Errands>, IUpdated
         /// <summary>It stands there, and feels it: once is enough.</summary>
         public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && EndsAt(cell);
 
-        /// <summary>There he may be hurt: each step is the player's own.</summary>
-        public bool IsRisky(Vector2Int cell) =>
-            !here.IsCalm
-            && (
-                HasTrap(cell)
-                || IsStruck(cell)
-                || here.Object.FindAllBelow<Enemy>()
-                    .Exists(enemy => !enemy.dead && enemy != host && IsBeside(enemy.currentPosIndex, cell))
-            );
+        /// <summary>He knows best when to run.</summary>
+        public bool LeadsOntoTraps(Vector2Int cell, Vector2Int ahead) =>
+            !here.IsCalm && HasTrap(ahead) && !HasTrap(cell) && !EndsAt(ahead);
 
-        /// <summary>Everybody sees it coming: only who means this very cell goes there.</summary>
-        public bool IsStruck(Vector2Int cell) =>
+        /// <summary>Everybody sees it coming, and waits until it is over.</summary>
+        public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
+            !here.IsCalm && !EndsAt(ahead) && IsStruck(ahead) && !IsStruck(cell);
+
+        bool IsStruck(Vector2Int cell) =>
             here.Object.FindAllBelow<IDanger>().Exists(danger => danger.Threatened.Contains(cell));
 
-        static bool IsBeside(Vector2Int one, Vector2Int other) =>
-            Math.Max(Math.Abs(one.x - other.x), Math.Abs(one.y - other.y)) <= 1;
+        /// <summary>Where somebody stands, where it hurts, and where it soon will: out of there the shortest way is the best.</summary>
+        IEnumerable<Vector2Int> Dangers() =>
+            here
+                .Object.FindAllBelow<IDanger>()
+                .SelectMany(danger =>
+                    danger is FloorTrap or Enemy { dead: false }
+                        ? danger.Threatened.Append(((GridThing)danger).currentPosIndex)
+                        : danger.Threatened
+                );
 
         bool HasTrap(Vector2Int cell) => here.Grid.GetFloorTransform(cell)?.Get<GridThing>() is FloorTrap;
 
@@ -195,8 +205,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             foreach (var closed in doors.Concat(benches))
                 costs[closed.x, closed.y] = Location.Impassable;
             if (!here.IsCalm)
-                foreach (var trap in here.Object.FindAllBelow<FloorTrap>())
-                    costs[trap.currentPosIndex.x, trap.currentPosIndex.y] = TrapCost;
+                foreach (var bad in Dangers())
+                    if (here.Grid.CanMove(bad) && costs[bad.x, bad.y] != Location.Impassable)
+                        costs[bad.x, bad.y] = DangerCost;
             var finder = new PathFinder(costs);
             if (host is { Front: not Direction.None and var front } && cell != goal + front)
                 finder.Find(cell, goal + front, path);
@@ -215,6 +226,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 straight != Direction.None
                 && here.Grid.CanMove(ahead)
                 && costs[ahead.x, ahead.y] != Location.Impassable
+                && costs[ahead.x, ahead.y] <= costs[first.x, first.y]
             )
             {
                 finder.Find(ahead, goal, path);

@@ -146,6 +146,42 @@ public sealed class TownTests
             where T : GridThing => game.Stage.Object.FindBelow<T>()!;
     }
 
+    /// <summary>Also to whoever stands between him and where he wants to go.</summary>
+    [Theory]
+    [InlineData(-2, 0)]
+    [InlineData(0, 2)]
+    [InlineData(1, 2)]
+    [InlineData(2, 0)]
+    public void A_tap_leads_away_from_a_blow(int right, int down)
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            r  E-RedSlime hp=9
+            [plan]
+            ##########
+            #........#
+            #........#
+            #..@r....#
+            #........#
+            #........#
+            ##########
+            """
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        for (var steps = 0; !slime.IsWarning; steps++)
+        {
+            Assert.True(steps < 200, "It takes no notice of him.");
+            game.Step();
+        }
+        game.Wait(0.4);
+        Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(right, -down));
+        game.Wait(0.8);
+        Assert.True(game.Hero.IsHpFull);
+    }
+
     /// <summary>In the town, at home and in the quiet rooms alike.</summary>
     [Fact]
     public void Taps_lead_over_the_ground_through_gates_and_off_the_mat()
@@ -193,7 +229,8 @@ public sealed class TownTests
         }
         game.WaitUntil(() => stage.completed);
         game.Wait(2);
-        Tap(game, Middle(stage.GetExitDoor()!));
+        // On the road behind it.
+        Tap(game, Middle(stage.GetExitDoor()!) + stage.GetExitDoor()!.direction.ToVector2());
         game.WaitUntil(() => game.Places.currentLocation != stage);
 
         static Vector2 Middle(GridThing thing) => thing.Object.Position + Landscape.Lift + Vector2.UnitY / 4;
