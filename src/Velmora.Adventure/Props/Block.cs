@@ -5,6 +5,7 @@ namespace Velmora.Props;
 public abstract class Block : GridThing
 {
     const float WobbleSeconds = 0.07f;
+    const float HopSeconds = 0.1f;
 
     protected internal override Answer Meet(Player hero, Direction towards)
     {
@@ -25,6 +26,23 @@ public abstract class Block : GridThing
         picture.TurnTo(-3 * side, WobbleSeconds).Delay(WobbleSeconds);
         picture.TurnTo(0, WobbleSeconds).Delay(2 * WobbleSeconds);
         Knock();
+    }
+
+    /// <summary>It hops and sounds; who is happy sends notes into the air.</summary>
+    protected void Sing(
+        [ContentName(ContentKind.Sound)] string voice,
+        SceneObject picture,
+        float pitch = 1,
+        bool isHappy = true
+    )
+    {
+        Game.Mixer.Play(voice, at: picture.Position, pitch: pitch);
+        // The next note may come before this hop has ended.
+        picture.KillTweens();
+        picture.LocalScale = Vector2.One;
+        picture.ScaleTo(new Vector2(1.04f, 0.94f), HopSeconds).Repeat(Loop.Yoyo, 2);
+        if (isHappy)
+            Particles.Burst("bomb_blast/Tune", picture, new Vector2(0, 1), picture.Get<Sprite>()!.Order + 1);
     }
 
     protected void Knock() => Game.Mixer.Play("misc_wood_knock", at: Object.Position);

@@ -80,7 +80,6 @@ public sealed class Landmark : Block
 
     /// <summary>Those who sleep mumble an octave deeper.</summary>
     const float AsleepPitch = 0.5f;
-    const float HopSeconds = 0.1f;
 
     static readonly Vector2 aboveHim = new(0, 1.5f);
 
@@ -152,17 +151,8 @@ public sealed class Landmark : Block
         return Answer.Stop;
     }
 
-    void PlayNote()
-    {
-        var pitch = tune[notesPlayed++ % tune.Length] * (isAsleep ? AsleepPitch : 1);
-        Game.Mixer.Play(voice, at: picture.Position, pitch: pitch);
-        // The next note may come before this hop has ended.
-        picture.KillTweens();
-        picture.LocalScale = Vector2.One;
-        picture.ScaleTo(new Vector2(1.04f, 0.94f), HopSeconds).Repeat(Loop.Yoyo, 2);
-        if (!isAsleep)
-            Particles.Burst("bomb_blast/Tune", picture, new Vector2(0, 1), picture.Get<Sprite>()!.Order + 1);
-    }
+    void PlayNote() =>
+        Sing(voice, picture, tune[notesPlayed++ % tune.Length] * (isAsleep ? AsleepPitch : 1), isHappy: !isAsleep);
 
     public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
 }

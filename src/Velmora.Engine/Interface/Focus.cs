@@ -25,6 +25,9 @@ public sealed class Focus
     Widget? current;
     Vector2 place;
 
+    /// <summary>Just now it leaves this one.</summary>
+    Scroll? list;
+
     internal Focus(Canvas canvas)
     {
         this.canvas = canvas;
@@ -114,15 +117,18 @@ public sealed class Focus
         }
     }
 
-    /// <summary>To the next one, as one reads.</summary>
+    /// <summary>To the next one, as one reads. Out of a list it leads on: direction keys lead through it.</summary>
     /// <returns>False behind the last.</returns>
     public bool MoveOn()
     {
         canvas.ArrangeNow();
-        if (current is null || Find(Outermost, way: null) is not { } next)
-            return false;
-        Current = next;
-        return true;
+        list = null;
+        for (SceneObject? place = current; place != Outermost && place is not null; place = place.Parent)
+            list = place as Scroll ?? list;
+        var next = current is null ? null : Find(Outermost, way: null);
+        list = null;
+        Current = next ?? Current;
+        return next is not null;
     }
 
     /// <summary>Presses the focused widget.</summary>
@@ -162,7 +168,7 @@ public sealed class Focus
     /// <param name="clip">Something that hides its edges, where the focus isn't yet: only what is seen there counts.</param>
     void Search(Widget widget, Vector2? way, Widget? clip, ref Widget? best, ref float least)
     {
-        if (widget.LetsTouchesPass)
+        if (widget.LetsTouchesPass || widget == list)
             return;
         if (widget.CanFocus && widget != current && (clip is null || clip.Contains(clip.ToLocal(Middle(widget)))))
         {

@@ -4,7 +4,8 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
-/// Presents are there <c>only</c> in theirs. What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before what is <c>kept</c> stands its keeper, who answers for it.
+/// Presents are there <c>only</c> in theirs, and have a <c>voice</c>. What is light <c>wobbles</c>; doors that stay shut
+/// <c>knock</c>. Before what is <c>kept</c> stands its keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
@@ -14,7 +15,7 @@ namespace Velmora.TownLife;
 [Template("B-StreetLantern", "art=lantern light=1.1")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
 [Template("B-Crate", "art=crate wobbles")]
-[Template("B-Gift", "art=gift/large only=christmas wobbles")]
+[Template("B-Gift", "art=gift/large only=christmas voice=misc_play_musicBox")]
 [Template("B-Picnic", "art=picnic size=2x1")]
 [Template("B-Mailbox", "art=mailbox wobbles")]
 [Template("B-WashingLine", "art=washing_line size=3x1")]
@@ -57,7 +58,9 @@ public sealed class StreetThing : Block
     {
         if (!sprite.Object.IsActive)
             return;
-        if (words.Has("wobbles"))
+        if (words.Has("voice"))
+            Sing(words.Text("voice"), sprite.Object);
+        else if (words.Has("wobbles"))
             Wobble(sprite.Object, towards);
         else if (words.Has("knock"))
             Knock();
