@@ -10,6 +10,9 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>Who only turns round, or strikes, stands still for less.</summary>
     const float StillSeconds = 0.6f;
 
+    /// <summary>Who goes by taps stands still between two of them.</summary>
+    const float NextTapSeconds = 1;
+
     /// <summary>Who has nothing else to do just now.</summary>
     const float IdleSeconds = 8;
 
@@ -52,7 +55,9 @@ public sealed class Rests : Manager<Rests>, IUpdated
     public void Update()
     {
         if (IsBusy)
-            busy = Game.Time.Real.Now;
+            busy = Math.Max(busy, Game.Time.Real.Now);
+        if (Game.Canvas.FreeTouches.Count > 0)
+            busy = Game.Time.Real.Now + NextTapSeconds;
         if (Game.Input.SomethingWasPressed)
             pressed = Game.Time.Real.Now;
     }

@@ -27,6 +27,9 @@ public abstract class ReviveOffer<T> : Screen<T>
     readonly Image beatenBy = new();
     readonly Label textEnd = new(style: Lettering.Note);
 
+    /// <summary>Whoever remembers another price, or a film, hears why.</summary>
+    readonly Label textDearer = new("ReviveDearer", Lettering.Note);
+
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool BlursGame => true;
@@ -64,6 +67,7 @@ public abstract class ReviveOffer<T> : Screen<T>
                 new Image("icons/gem"),
                 new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
             }.ForGood(),
+            textDearer,
             new FilmButton("WatchVideo", ButtonReviveWithVideo).In(out buttonReviveWithVideo),
             new Column(gap: 4) { textEnd, Clock }.In(out contentTime),
         };
@@ -99,6 +103,7 @@ public abstract class ReviveOffer<T> : Screen<T>
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         contentTime.Alpha = 1;
         textDiamond.Number = Price;
+        textDearer.IsActiveItself = Price > PriceList[0];
         textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
         base.Show(delay);
     }
