@@ -52,7 +52,7 @@ sealed class Films : ISubjects
         foreach (var film in new[] { "film_biscuit", "film_hat", "film_plank" })
             Add($"{film}/cloud", Cloud);
 
-        void Add(string name, Func<Picture> draw) => album.Add(name, () => Old(draw()));
+        void Add(string name, Func<Picture> draw) => AddOld(album, name, draw);
 
         void AddHeroes(string film)
         {
@@ -71,6 +71,9 @@ sealed class Films : ISubjects
                 );
         }
     }
+
+    /// <summary>As it looks on the screen: in the colours of old paper.</summary>
+    public static void AddOld(Album album, string name, Func<Picture> draw) => album.Add(name, () => Old(draw()));
 
     static Picture Old(Picture picture) =>
         new(
@@ -93,7 +96,7 @@ sealed class Films : ISubjects
     static Picture Ring(Ramp ramp, int step) =>
         new(34, 34, (x, y) => Hypot(x - 16.5, y - 16.5) is > 10.5 and < 16 ? Colour(ramp, step) : Rgba.Clear);
 
-    static Picture Cloud()
+    public static Picture Cloud()
     {
         var fig = Standing(64, 28, 24);
         fig.Part(Union(Ellipse(-14, -6, 11, 6), Ellipse(-2, -10, 12, 9), Ellipse(12, -6, 13, 6)), Cream, light: 0.2);
