@@ -43,6 +43,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
             place.Put(thorn, cell);
             thorn.animator.Trigger("Activate");
         }
+        thorn.Warn(timeToStartDealDamage);
         thorn.strikes++;
         thorn.Call(thorn.startDealDamage, timeToStartDealDamage);
     }

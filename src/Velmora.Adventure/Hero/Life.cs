@@ -9,8 +9,8 @@ sealed class Life(Player hero, Fight fight)
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
 
-    /// <summary>Who has just slept can't sleep again: time for a step, or for two blows.</summary>
-    const float WideAwakeSeconds = 1.25f;
+    /// <summary>Who has just slept can't sleep again: time to get away, or for three blows.</summary>
+    const float WideAwakeSeconds = 3;
 
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");

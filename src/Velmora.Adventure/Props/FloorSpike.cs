@@ -34,6 +34,7 @@ public sealed class FloorSpike : FloorTrap
         {
             animator.Trigger("Show");
             Game.Mixer.Play("enemy_floorSpike_show", at: Object.Position);
+            Warn(timeAnticipation);
             yield return Wait.Seconds(timeAnticipation);
 
             dealingDamage = true;

@@ -9,11 +9,36 @@ public abstract class FloorTrap : Trap
     /// <summary>Who steps on it now is hurt.</summary>
     public bool dealingDamage;
 
+    /// <summary>Above the hero, whatever he wears.</summary>
+    const int BeforeHero = 19;
+    const float FadeSeconds = 0.1f;
+
+    Sprite? frame;
+    double strikesAt;
+
+    /// <summary>From now on it warns. His own body would hide that from whoever stands there: he sees a frame around his feet.</summary>
+    protected void Warn(float seconds)
+    {
+        strikesAt = Game.Time.Game.Now + seconds;
+        if (Grid.IsPlayer(currentPosIndex))
+            ShowFrame();
+    }
+
+    void ShowFrame()
+    {
+        frame ??= Object.AddChild("Frame").Add(new Sprite("enemy/warning-cell"));
+        frame.UpdateSpriteDepth(currentPosIndex.y, BeforeHero);
+        frame.Alpha = 1;
+        frame.FadeTo(0, FadeSeconds).Delay((float)(strikesAt - Game.Time.Game.Now));
+    }
+
     /// <summary>He steps on, a heart poorer. Where hearts don't count he would just run through: there it throws him back.</summary>
     protected internal override void Tread(Player hero)
     {
         if (dealingDamage)
             hero.ReceiveAttack(Place.HitsCostTime ? -hero.lastDirection.ToVector2() : Vector2.Zero, AttackOrigin, this);
+        else if (Game.Time.Game.Now < strikesAt)
+            ShowFrame();
     }
 
     /// <summary>What is told of whoever dies on it.</summary>

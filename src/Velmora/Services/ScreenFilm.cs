@@ -38,6 +38,9 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     /// <summary>Each sheet of that name is a film; its clips are its actors, from back to front.</summary>
     IReadOnlyList<string> Films => [.. Game.Pictures.Subjects.Where(name => name.StartsWith("film_")).Order()];
 
+    /// <summary>He sees all of them before one comes again.</summary>
+    int next = -1;
+
     protected override Widget Build()
     {
         projection = new Widget("Film")
@@ -75,7 +78,9 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         foreach (var actor in actors)
             actor.Object.Destroy();
         actors.Clear();
-        var film = Game.Pictures.Subject(Game.Random.Pick(Films));
+        var films = Films;
+        next = (next < 0 ? Game.Whims.Below(films.Count) : next + 1) % films.Count;
+        var film = Game.Pictures.Subject(films[next]);
         foreach (var clip in film.Clips.Keys)
         {
             var actor = new Image { Ground = Anchor.Center };

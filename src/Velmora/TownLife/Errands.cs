@@ -24,9 +24,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>A hasty press may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 0.5f;
 
-    /// <summary>So many cells at most.</summary>
-    const int Beside = 4;
-
     double pressed;
     double busy;
 
@@ -66,14 +63,21 @@ public sealed class Errands : Manager<Errands>, IUpdated
         Input.Lead(Walk(new Way(here, goal, host), here));
     }
 
-    /// <summary>Whoever taps what lies beside the way is led as near as he can go.</summary>
-    static Vector2Int? FreeNear(Vector2Int cell, Location here) =>
-        TileGrid
-            .Square(cell, Beside, includeSelf: true)
-            .Where(here.Grid.AboveFloorIsTotallyEmpty)
-            .OrderBy(near => Vector2.Distance(near.Centre, cell.Centre))
-            .Cast<Vector2Int?>()
-            .FirstOrDefault();
+    /// <summary>Whoever taps what lies beside the way, or beyond the place, is led as near as he can go.</summary>
+    static Vector2Int? FreeNear(Vector2Int cell, Location here)
+    {
+        var (nearest, least) = ((Vector2Int?)null, float.PositiveInfinity);
+        for (var x = 0; x < here.Grid.Width; x++)
+        for (var y = 0; y < here.Grid.Height; y++)
+            if (
+                new Vector2Int(x, y) is var free
+                && Vector2.Distance(free.Centre, cell.Centre) is var distance
+                && distance < least
+                && here.Grid.AboveFloorIsTotallyEmpty(free)
+            )
+                (nearest, least) = (free, distance);
+        return nearest;
+    }
 
     static Vector2Int CellAt(Location here, Vector2 point) =>
         Lookout.CellAt(point - here.Object.Position - Landscape.Lift);
@@ -168,7 +172,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
         /// <summary>Everybody sees it coming, and waits until it is over.</summary>
         public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
-            !here.IsCalm && !EndsAt(ahead) && IsStruck(ahead) && !IsStruck(cell);
+            !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !IsStruck(cell);
 
         bool IsStruck(Vector2Int cell) =>
             here.Object.FindAllBelow<IDanger>().Exists(danger => danger.Threatened.Contains(cell));

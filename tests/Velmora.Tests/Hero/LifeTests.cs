@@ -44,7 +44,7 @@ public class LifeTests
         Assert.False(hero.Object.Child("Ghost")!.IsActive);
     }
 
-    /// <summary>Nor does the next spell catch him at once: there is time for two blows.</summary>
+    /// <summary>Nor does the next spell catch him at once: there is time for three blows.</summary>
     [Fact]
     public void Who_sleeps_doesnt_step_until_he_wakes()
     {
@@ -56,7 +56,7 @@ public class LifeTests
         game.Wait(0.15);
         Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
 
-        game.Wait(1.1);
+        game.Wait(2.85);
         game.Hero.Sleep(1.5f, forceSleep: false);
         Assert.False(game.Hero.sleeping);
         game.Wait(0.2);
