@@ -13,7 +13,7 @@ namespace Velmora.Props;
 [Template("B-Barrel", "picture=barrel shadow=16 wobbles")]
 [Template("B-Signpost", "picture=signpost shadow=8 wobbles says=SignWayOn")]
 [Template("B-Drum", "picture=toy_drum shadow=16 wobbles")]
-[Template("B-Ball", "picture=toy_ball shadow=12")]
+[Template("B-Ball", "picture=toy_ball shadow=12 wobbles")]
 [MapWord("look", typeof(int))]
 public sealed class Scenery : Block
 {

@@ -19,6 +19,12 @@ public sealed class Backdrop : Widget
         if (isBlurred && ScreenManager.Instance.IsRich)
             brush.BlurredWorld(Dusk);
         else
-            brush.Cover(this, Dark);
+            brush.Rectangle(Corner - Vector2.One - Beside, Size + 2 * (Vector2.One + Beside), Dark);
     }
+
+    /// <summary>Where a scene has faded the gamepad at the window's sides, the world is seen there, too.</summary>
+    static Vector2 Beside =>
+        VirtualGamepadEnabler.InstanceOrNull is { panelLandscape: { } pad }
+            ? new(ScreenManager.Instance.SideWidth * (1 - pad.Sides.Alpha), 0)
+            : Vector2.Zero;
 }

@@ -19,7 +19,7 @@ public sealed class Halves(
 
     protected override Vector2 AskContents(float widest)
     {
-        var isSplit = widest >= LeastWidth;
+        var isSplit = IsSplit(widest);
         var (height, isFirst) = (0f, true);
         for (var i = 0; i < Children.Count; i++)
         {
@@ -34,7 +34,7 @@ public sealed class Halves(
 
     protected override void Arrange()
     {
-        var isSplit = Size.X >= LeastWidth;
+        var isSplit = IsSplit(Size.X);
         var (left, top) = (0f, Size.Y);
         var missing = isSplit ? 0 : Math.Max(0, AskContents(Size.X).Y - Size.Y);
         for (var i = 0; i < Children.Count; i++)
@@ -52,8 +52,17 @@ public sealed class Halves(
         }
     }
 
+    /// <summary>Whoever is alone has all of it.</summary>
+    bool IsSplit(float width)
+    {
+        var shown = 0;
+        for (var i = 0; i < Children.Count; i++)
+            shown += Shown(i) is null ? 0 : 1;
+        return width >= LeastWidth && shown > 1;
+    }
+
     float WidthOf(int half, float width) =>
-        width < LeastWidth
+        !IsSplit(width)
             ? width
             : MathF.Floor((width - gapBetween * (count - 1)) / (count - 1 + firstShare) * (half == 0 ? firstShare : 1));
 
