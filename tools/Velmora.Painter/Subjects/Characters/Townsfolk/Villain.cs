@@ -21,7 +21,8 @@ sealed class Villain : ISubjects
         double Hood = 0,
         double Glove = 0,
         double Wide = 1,
-        double Tall = 1
+        double Tall = 1,
+        bool Barefoot = false
     );
 
     static readonly (string Name, Pose Pose)[] Poses =
@@ -41,24 +42,20 @@ sealed class Villain : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, pose) in Poses)
-            album.Add(
-                $"villain/{name}",
-                () =>
-                    Draw(
-                            new Figure(
-                                80,
-                                72,
-                                origin: (40, 16 + 47 - 47 * pose.Tall),
-                                wide: pose.Wide,
-                                tall: pose.Tall
-                            ),
-                            pose
-                        )
-                        .At(40, 16 + 46.5)
-            );
+            album.Add($"villain/{name}", () => Stand(pose));
         album.Add("villain/smoke", () => Places.Air.Puff(4.5, Violet));
         album.Add("villain/smoke-small", () => Places.Air.Puff(2.5, Stage));
         album.Add("villain/star", () => Places.Air.Bits("..V..", "..V..", "VVWVV", "..V..", "..V.."));
+    }
+
+    /// <summary>So startled that his slippers stay behind.</summary>
+    public static Picture Barefoot() =>
+        Stand(Poses.First(pose => pose.Name == "startled").Pose with { Barefoot = true });
+
+    static Picture Stand(Pose pose)
+    {
+        var origin = (40, 16 + 47 - 47 * pose.Tall);
+        return Draw(new Figure(80, 72, origin: origin, wide: pose.Wide, tall: pose.Tall), pose).At(40, 16 + 46.5);
     }
 
     public static Picture Portrait(Face face)
@@ -70,7 +67,8 @@ sealed class Villain : ISubjects
 
     static Picture Draw(Figure fig, Pose pose)
     {
-        PaintSlippers(fig);
+        foreach (var x in pose.Barefoot ? [] : new[] { -4.6, 4.6 })
+            PaintSlipper(fig, x);
         fig.Dy = pose.Rise;
         PaintCloak(fig, pose);
         // hood with drooping tip and bell
@@ -95,22 +93,18 @@ sealed class Villain : ISubjects
         return fig.Image();
     }
 
-    static void PaintSlippers(Figure fig)
+    public static void PaintSlipper(Figure fig, double x)
     {
-        foreach (var side in new[] { -1, 1 })
+        fig.Part(Tube((x - 1.2, 43, 0.9), (x - 2.2, 40.6, 0.9)), Petal);
+        fig.Part(Tube((x + 1.2, 43, 0.9), (x + 2.2, 40.6, 0.9)), Petal);
+        fig.Part(Ellipse(x, 45, 3.7, 2.1, 2.3), Petal);
+        if (!fig.IsLarge())
         {
-            var x = side * 4.6;
-            fig.Part(Tube((x - 1.2, 43, 0.9), (x - 2.2, 40.6, 0.9)), Petal);
-            fig.Part(Tube((x + 1.2, 43, 0.9), (x + 2.2, 40.6, 0.9)), Petal);
-            fig.Part(Ellipse(x, 45, 3.7, 2.1, 2.3), Petal);
-            if (!fig.IsLarge())
-            {
-                fig.Stamp(x - 1 - 0.5, 44, ["K.K"]);
-                continue;
-            }
-            foreach (var eye in new[] { -1, 1 })
-                fig.Fill(Ellipse(x + eye, 44.6, 0.35), Ink, 0);
+            fig.Stamp(x - 1 - 0.5, 44, ["K.K"]);
+            return;
         }
+        foreach (var eye in new[] { -1, 1 })
+            fig.Fill(Ellipse(x + eye, 44.6, 0.35), Ink, 0);
     }
 
     /// <summary>A bell with a ragged hem, one step too long at the back.</summary>
