@@ -9,6 +9,9 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Of each side, in its own units.</summary>
     public const float PanelWidth = 140;
 
+    /// <summary>The window's edge seldom lies on a whole unit.</summary>
+    const float OverEdge = 1;
+
     readonly JoystickArrows directional = new JoystickArrows("pad").At(Anchor.Center, 0, -20);
     readonly JoystickAnalog analog = new JoystickAnalog().At(Anchor.Center, 0, -20).Hidden();
     readonly HeartRow hearts = new();
@@ -45,7 +48,7 @@ public sealed class ScreenGamepadLandscape : Widget
                     new Switch(changed: ToggleAnalog),
                     new Image("controls/small_stick"),
                 }.At(Anchor.Bottom, 0, 24),
-            }.At(Anchor.Left)
+            }.At(Anchor.Left, -OverEdge)
         );
         Sides.Add(
             rightAnchor = new Image("controls/side")
@@ -59,7 +62,7 @@ public sealed class ScreenGamepadLandscape : Widget
                     .In(out var right),
                 new OrbButton("controls/confirm", ButtonOk).At(Anchor.Center, 29, 6),
                 new OrbButton("controls/cancel", ButtonCancel).At(Anchor.Center, -31, -52),
-            }.At(Anchor.Right)
+            }.At(Anchor.Right, OverEdge)
         );
         shortcuts = [left, right];
         foreach (var column in shortcuts)

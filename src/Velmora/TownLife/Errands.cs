@@ -127,6 +127,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
             if (isStruck || Hero.isMoving && (isBlow || next != aim))
             {
+                since = Game.Time.Game.Now;
                 aim = Direction.None;
                 yield return Order.Stop;
                 continue;
