@@ -3,27 +3,27 @@ namespace Velmora.Props;
 /// <summary>
 /// Large, and known from afar: no two stages have the same one. It stands in the lowest row of its cells, and is as wide as
 /// they are. <c>plays</c> names particles that rise from it, <c>from</c> a place in pixels to the right of its foot and above;
-/// <c>shines</c> says how far, in dark places. Everybody runs into it to see what it does: it hops and sounds with its
-/// <c>voice</c>, note by note, and may have a clip Met for him.
+/// <c>shines</c> says how far, in dark places. Everybody runs into it to see what it does. An instrument has a
+/// <c>voice</c>: he plays it note by note. All others <c>hum</c> the whole tune, and may have a clip Met for him.
 /// </summary>
-[Template("B-Sundial", "art=sundial size=2x1 voice=misc_play_stone")]
-[Template("B-StrawTarget", "art=straw_target voice=misc_play_xylophone")]
-[Template("B-CrackedBell", "art=cracked_bell size=2x1 voice=misc_play_bells")]
-[Template("B-MineMouth", "art=mine_mouth size=3x1 voice=misc_play_tuba")]
-[Template("B-MineLantern", "art=mine_lantern shines=2.4 voice=misc_play_bells")]
-[Template("B-Crystals", "art=crystals plays=Glints voice=misc_play_harp")]
-[Template("B-PitProp", "art=pit_prop size=2x1 voice=misc_play_xylophone")]
-[Template("B-OreHeap", "art=ore_heap voice=misc_play_kettledrum")]
-[Template("B-BrokenTower", "art=broken_tower size=2x1 voice=misc_play_stone")]
-[Template("B-ToadstoolHouse", "art=toadstool_house size=3x1 voice=misc_play_musicBox")]
-[Template("B-OldGate", "art=old_gate size=3x1 voice=misc_play_xylophone")]
-[Template("B-MarchingDrum", "art=marching_drum size=2x1 voice=misc_play_kettledrum")]
-[Template("B-ThornArch", "art=thorn_arch size=3x1 voice=misc_play_harp")]
-[Template("B-CrossroadsPost", "art=crossroads_post voice=misc_play_xylophone")]
-[Template("B-BrokenAmphora", "art=broken_amphora size=3x1 voice=misc_play_stone")]
-[Template("B-NightStation", "art=night_station size=3x1 shines=3 voice=misc_play_bells")]
-[Template("B-StoneKnight", "art=stone_knight size=2x1 voice=misc_play_stone")]
-[Template("B-DreamBed", "art=dream_bed size=2x1 shines=2.6 voice=misc_play_musicBox")]
+[Template("B-Sundial", "art=sundial size=2x1 hum=misc_play_stone")]
+[Template("B-StrawTarget", "art=straw_target hum=misc_play_xylophone")]
+[Template("B-CrackedBell", "art=cracked_bell size=2x1 hum=misc_play_bells")]
+[Template("B-MineMouth", "art=mine_mouth size=3x1 hum=misc_play_tuba")]
+[Template("B-MineLantern", "art=mine_lantern shines=2.4 hum=misc_play_bells")]
+[Template("B-Crystals", "art=crystals plays=Glints hum=misc_play_harp")]
+[Template("B-PitProp", "art=pit_prop size=2x1 hum=misc_play_xylophone")]
+[Template("B-OreHeap", "art=ore_heap hum=misc_play_kettledrum")]
+[Template("B-BrokenTower", "art=broken_tower size=2x1 hum=misc_play_stone")]
+[Template("B-ToadstoolHouse", "art=toadstool_house size=3x1 hum=misc_play_musicBox")]
+[Template("B-OldGate", "art=old_gate size=3x1 hum=misc_play_xylophone")]
+[Template("B-MarchingDrum", "art=marching_drum size=2x1 hum=misc_play_kettledrum")]
+[Template("B-ThornArch", "art=thorn_arch size=3x1 hum=misc_play_harp")]
+[Template("B-CrossroadsPost", "art=crossroads_post hum=misc_play_xylophone")]
+[Template("B-BrokenAmphora", "art=broken_amphora size=3x1 hum=misc_play_stone")]
+[Template("B-NightStation", "art=night_station size=3x1 shines=3 hum=misc_play_bells")]
+[Template("B-StoneKnight", "art=stone_knight size=2x1 hum=misc_play_stone")]
+[Template("B-DreamBed", "art=dream_bed size=2x1 shines=2.6 hum=misc_play_musicBox")]
 [Template("B-GrandPiano", "art=grand_piano size=3x2 voice=misc_play_piano")]
 [Template("B-Harp", "art=harp size=2x1 voice=misc_play_harp")]
 [Template("B-Kettledrums", "art=kettledrums size=3x1 voice=misc_play_kettledrum")]
@@ -36,42 +36,42 @@ namespace Velmora.Props;
 [Template("B-DrumKit", "art=drum_kit size=3x2 voice=misc_play_drumKit")]
 [Template("B-FallenChandelier", "art=fallen_chandelier size=3x2 voice=misc_play_chandelier")]
 [Template("B-ConductorsDesk", "art=conductors_desk size=2x2 voice=misc_play_baton")]
-[Template("B-ToyChest", "art=toy_chest size=3x1 shadow=44 voice=misc_play_xylophone")]
-[Template("B-SnowGlobe", "art=snow_globe size=2x1 shadow=32 voice=misc_play_musicBox")]
-[Template("B-CrashWall", "art=crash_wall size=4x1 shadow=60 voice=misc_play_stone")]
-[Template("B-Locomotive", "art=locomotive size=4x1 shadow=60 plays=Steam from=-32x70 voice=misc_play_tuba")]
-[Template("B-BellTower", "art=bell_tower size=3x1 shadow=44 voice=misc_play_bells")]
-[Template("B-AlarmClock", "art=alarm_clock size=2x1 shadow=32 voice=misc_play_bells")]
-[Template("B-BowlingPins", "art=bowling_pins size=3x1 shadow=44 voice=misc_play_xylophone")]
-[Template("B-NestingFamily", "art=nesting_family size=4x1 shadow=60 voice=misc_play_xylophone")]
-[Template("B-Batteries", "art=batteries size=3x1 shadow=44 voice=misc_play_bells")]
-[Template("B-Garage", "art=garage size=4x1 shadow=60 voice=misc_play_tuba")]
-[Template("B-MoonLamp", "art=moon_lamp size=2x1 shadow=32 shines=3.6 voice=misc_play_harp")]
-[Template("B-DollHouse", "art=doll_house size=4x1 shadow=60 voice=misc_play_musicBox")]
-[Template("B-Fortress", "art=fortress size=4x1 shadow=60 voice=misc_play_stone")]
-[Template("B-MarchingPins", "art=marching_pins size=3x1 shadow=44 voice=misc_play_xylophone")]
-[Template("B-TrafficLight", "art=traffic_light size=2x1 shadow=32 voice=misc_play_metronome")]
-[Template("B-FullHouse", "art=full_house size=3x1 shadow=44 voice=misc_play_musicBox")]
-[Template("B-FrozenClock", "art=frozen_clock size=2x1 shadow=32 voice=misc_play_metronome")]
-[Template("B-BrokenBuffer", "art=broken_buffer size=4x1 shadow=60 voice=misc_play_stone")]
-[Template("B-DuckParade", "art=duck_parade size=4x1 shadow=60 voice=misc_play_tuba")]
-[Template("B-SpringCleaning", "art=spring_cleaning size=3x1 shadow=44 voice=misc_play_xylophone")]
-[Template("B-BentArcade", "art=bent_arcade size=3x1 voice=misc_play_stone")]
-[Template("B-MossAltar", "art=moss_altar size=3x1 voice=misc_play_stone")]
-[Template("B-StoneLizard", "art=stone_lizard size=3x1 voice=misc_play_stone")]
-[Template("B-GreatRoots", "art=great_roots size=3x1 voice=misc_play_harp")]
-[Template("B-IvyArch", "art=ivy_arch size=3x1 voice=misc_play_harp")]
-[Template("B-FallenPillar", "art=fallen_pillar size=3x1 voice=misc_play_stone")]
-[Template("B-OldWell", "art=old_well size=2x1 voice=misc_play_tuba")]
-[Template("B-GreatLantern", "art=great_lantern size=2x1 shines=3 voice=misc_play_bells")]
-[Template("B-StarGlobe", "art=star_globe size=2x1 plays=Stars from=0x40 voice=misc_play_musicBox")]
-[Template("B-SunDog", "art=sun_dog size=2x1 voice=misc_play_stone")]
-[Template("B-StoneWanderer", "art=stone_wanderer size=2x1 voice=misc_play_stone")]
-[Template("B-MaskFountain", "art=mask_fountain size=3x1 voice=misc_play_tuba")]
-[Template("B-MoonCat", "art=moon_cat size=2x1 voice=misc_play_stone")]
-[Template("B-BrokenRoof", "art=broken_roof size=3x1 plays=Drops from=0x100 light=light voice=misc_play_harp")]
-[Template("B-RoseWindow", "art=rose_window size=3x1 light=light voice=misc_play_bells")]
-[Template("B-SunkenPool", "art=sunken_pool size=3x2 flat voice=misc_play_harp")]
+[Template("B-ToyChest", "art=toy_chest size=3x1 shadow=44 hum=misc_play_xylophone")]
+[Template("B-SnowGlobe", "art=snow_globe size=2x1 shadow=32 hum=misc_play_musicBox")]
+[Template("B-CrashWall", "art=crash_wall size=4x1 shadow=60 hum=misc_play_stone")]
+[Template("B-Locomotive", "art=locomotive size=4x1 shadow=60 plays=Steam from=-32x70 hum=misc_play_tuba")]
+[Template("B-BellTower", "art=bell_tower size=3x1 shadow=44 hum=misc_play_bells")]
+[Template("B-AlarmClock", "art=alarm_clock size=2x1 shadow=32 hum=misc_play_bells")]
+[Template("B-BowlingPins", "art=bowling_pins size=3x1 shadow=44 hum=misc_play_xylophone")]
+[Template("B-NestingFamily", "art=nesting_family size=4x1 shadow=60 hum=misc_play_xylophone")]
+[Template("B-Batteries", "art=batteries size=3x1 shadow=44 hum=misc_play_bells")]
+[Template("B-Garage", "art=garage size=4x1 shadow=60 hum=misc_play_tuba")]
+[Template("B-MoonLamp", "art=moon_lamp size=2x1 shadow=32 shines=3.6 hum=misc_play_harp")]
+[Template("B-DollHouse", "art=doll_house size=4x1 shadow=60 hum=misc_play_musicBox")]
+[Template("B-Fortress", "art=fortress size=4x1 shadow=60 hum=misc_play_stone")]
+[Template("B-MarchingPins", "art=marching_pins size=3x1 shadow=44 hum=misc_play_xylophone")]
+[Template("B-TrafficLight", "art=traffic_light size=2x1 shadow=32 hum=misc_play_metronome")]
+[Template("B-FullHouse", "art=full_house size=3x1 shadow=44 hum=misc_play_musicBox")]
+[Template("B-FrozenClock", "art=frozen_clock size=2x1 shadow=32 hum=misc_play_metronome")]
+[Template("B-BrokenBuffer", "art=broken_buffer size=4x1 shadow=60 hum=misc_play_stone")]
+[Template("B-DuckParade", "art=duck_parade size=4x1 shadow=60 hum=misc_play_tuba")]
+[Template("B-SpringCleaning", "art=spring_cleaning size=3x1 shadow=44 hum=misc_play_xylophone")]
+[Template("B-BentArcade", "art=bent_arcade size=3x1 hum=misc_play_stone")]
+[Template("B-MossAltar", "art=moss_altar size=3x1 hum=misc_play_stone")]
+[Template("B-StoneLizard", "art=stone_lizard size=3x1 hum=misc_play_stone")]
+[Template("B-GreatRoots", "art=great_roots size=3x1 hum=misc_play_harp")]
+[Template("B-IvyArch", "art=ivy_arch size=3x1 hum=misc_play_harp")]
+[Template("B-FallenPillar", "art=fallen_pillar size=3x1 hum=misc_play_stone")]
+[Template("B-OldWell", "art=old_well size=2x1 hum=misc_play_tuba")]
+[Template("B-GreatLantern", "art=great_lantern size=2x1 shines=3 hum=misc_play_bells")]
+[Template("B-StarGlobe", "art=star_globe size=2x1 plays=Stars from=0x40 hum=misc_play_musicBox")]
+[Template("B-SunDog", "art=sun_dog size=2x1 hum=misc_play_stone")]
+[Template("B-StoneWanderer", "art=stone_wanderer size=2x1 hum=misc_play_stone")]
+[Template("B-MaskFountain", "art=mask_fountain size=3x1 hum=misc_play_tuba")]
+[Template("B-MoonCat", "art=moon_cat size=2x1 hum=misc_play_stone")]
+[Template("B-BrokenRoof", "art=broken_roof size=3x1 plays=Drops from=0x100 light=light hum=misc_play_harp")]
+[Template("B-RoseWindow", "art=rose_window size=3x1 light=light hum=misc_play_bells")]
+[Template("B-SunkenPool", "art=sunken_pool size=3x2 flat hum=misc_play_harp")]
 [MapWord("look", typeof(int))]
 public sealed class Landmark : Block
 {
@@ -80,6 +80,7 @@ public sealed class Landmark : Block
 
     /// <summary>Those who sleep mumble an octave deeper.</summary>
     const float AsleepPitch = 0.5f;
+    const float NoteSeconds = 0.35f;
 
     static readonly Vector2 aboveHim = new(0, 1.5f);
 
@@ -87,6 +88,8 @@ public sealed class Landmark : Block
     SceneObject picture = null!;
     Animator? animator;
     string voice = "";
+    bool hums;
+    Routine? melody;
     bool isAsleep;
     int notesPlayed;
 
@@ -99,7 +102,8 @@ public sealed class Landmark : Block
         size = parameters.Text("size", "1x1").Split('x') is [var columns, var rows]
             ? new Vector2Int(int.Parse(columns), int.Parse(rows))
             : default;
-        voice = parameters.Text("voice");
+        hums = parameters.Has("hum");
+        voice = parameters.Text(hums ? "hum" : "voice");
         picture = Object.AddChild("Picture");
         picture.LocalPosition = new Vector2((size.x - 1) / 2f, 1 - size.y);
         if (parameters.Has("shadow"))
@@ -146,9 +150,22 @@ public sealed class Landmark : Block
         {
             hero.AnimatePlayerTarget();
             Show("Met");
-            PlayNote();
+            if (!hums)
+                PlayNote();
+            else if (melody is not { IsRunning: true })
+                melody = StartRoutine(Hum());
         }
         return Answer.Stop;
+    }
+
+    /// <summary>All of its tune.</summary>
+    IEnumerator<Wait> Hum()
+    {
+        for (var i = 0; i < tune.Length; i++)
+        {
+            PlayNote();
+            yield return Wait.Seconds(NoteSeconds);
+        }
     }
 
     void PlayNote() =>
