@@ -44,4 +44,15 @@ public class StreetLifeTests
         }
         Assert.InRange(visited.Count, 3, 5);
     }
+
+    [Fact]
+    public void In_a_narrow_gate_two_pass_each_other()
+    {
+        using var game = new TestGame("[legend]\np  B-Passerby path=L4\n[plan]\n########\n#@...p.#\n########");
+        var passerby = game.Stage.Object.FindBelow<Passerby>()!;
+        game.Hold(Key.Right, 4);
+        Assert.Equal(6, game.Hero.currentPosIndex.x);
+        Assert.True(passerby.currentPosIndex.x < 6);
+        Assert.Equal(passerby.Object, game.Stage.Grid.GetAboveFloorTransform(passerby.currentPosIndex));
+    }
 }

@@ -103,15 +103,30 @@ public sealed class Passerby : Block
             looks.Face(way);
             if (!Grid.AboveFloorIsTotallyEmpty(cell))
                 continue;
-            Grid.ChangeObjectPosition(currentPosIndex, cell, TileCodes.BLOCK, Object);
-            currentPosIndex = cell;
-            stroll.Advance();
-            looks.Hop(1);
-            Object.MoveLocalTo(cell.Centre, StepSeconds);
-            UpdateDepth(cell.y);
+            StepTo(cell);
             yield return Wait.Seconds(StepSeconds);
             looks.StandStill();
         }
+    }
+
+    void StepTo(Vector2Int cell)
+    {
+        Grid.ChangeObjectPosition(currentPosIndex, cell, TileCodes.BLOCK, Object);
+        currentPosIndex = cell;
+        stroll.Advance();
+        looks.Hop(1);
+        Object.MoveLocalTo(cell.Centre, StepSeconds);
+        UpdateDepth(cell.y);
+    }
+
+    /// <summary>In a gate each would wait for the other: they pass.</summary>
+    protected internal override Answer Meet(Player hero, Direction towards) =>
+        !stroll.IsEmpty && stroll.Next == towards.OpositeDirection() ? Answer.GoOn : base.Meet(hero, towards);
+
+    protected internal override void Yield(Player hero, Direction towards)
+    {
+        looks.Face(stroll.Next);
+        StepTo(hero.currentPosIndex);
     }
 
     protected internal override void Join(Location place)
