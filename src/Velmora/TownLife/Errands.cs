@@ -60,7 +60,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
-        Input.Lead(Walk(new Way(here, goal, host), here));
+        Input.Lead(Walk(new ErrandWay(here, goal, host), here));
     }
 
     /// <summary>Whoever taps what lies beside the way, or beyond the place, is led as near as he can go.</summary>
@@ -88,7 +88,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             ? ThingAt(here, tip) ?? ThingAt(here, tip - Vector2.UnitY)
             : ThingAt(here, Game.Canvas.ToWorld(place));
 
-    static IEnumerable<GridThing> ThingsToVisit(Location here) =>
+    internal static IEnumerable<GridThing> ThingsToVisit(Location here) =>
         here.Object.FindAllBelow<GridThing>().Where(thing => thing.Host is not null);
 
     /// <summary>What is seen there before all else that can be visited.</summary>
@@ -103,7 +103,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             ?? (thing.CellsAt(thing.currentPosIndex).Contains(cell) ? int.MinValue : null);
     }
 
-    IEnumerator<Order> Walk(Way way, Location here)
+    IEnumerator<Order> Walk(ErrandWay way, Location here)
     {
         var (aim, hasSetOut, since) = (Direction.None, false, Game.Time.Game.Now);
         Vector2Int? seen = null;
@@ -138,107 +138,5 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 break;
         }
         yield return Order.Stop;
-    }
-
-    /// <summary>Past all doors that would lead the hero elsewhere, and round what lies in the floor and bites.</summary>
-    /// <param name="host">He goes up to it, or in; it may walk meanwhile.</param>
-    sealed class Way(Location here, Vector2Int place, GridThing? host)
-    {
-        const float DangerCost = 20;
-
-        readonly List<Vector2Int> path = [];
-        readonly List<Vector2Int> doors =
-        [
-            .. ThingsToVisit(here)
-                .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
-                .Select(thing => thing.currentPosIndex),
-        ];
-
-        /// <summary>Nobody gets over their backs.</summary>
-        readonly List<Vector2Int> benches =
-        [
-            .. here.Object.FindAllBelow<Bench>().SelectMany(bench => bench.CellsAt(bench.currentPosIndex)),
-        ];
-
-        Vector2Int[] Goals => host is null ? [place] : [.. host.CellsAt(host.currentPosIndex)];
-
-        public bool EndsAt(Vector2Int cell) => Goals.Contains(cell);
-
-        /// <summary>It stands there, and feels it: once is enough.</summary>
-        public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && EndsAt(cell);
-
-        /// <summary>He knows best when to run.</summary>
-        public bool LeadsOntoTraps(Vector2Int cell, Vector2Int ahead) =>
-            !here.IsCalm && HasTrap(ahead) && !HasTrap(cell) && !EndsAt(ahead);
-
-        /// <summary>Everybody sees it coming, and waits until it is over.</summary>
-        public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
-            !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !IsStruck(cell);
-
-        bool IsStruck(Vector2Int cell) =>
-            here.Object.FindAllBelow<IDanger>().Exists(danger => danger.Threatened.Contains(cell));
-
-        /// <summary>Where somebody stands, where it hurts, and where it soon will: out of there the shortest way is the best.</summary>
-        IEnumerable<Vector2Int> Dangers() =>
-            here
-                .Object.FindAllBelow<IDanger>()
-                .SelectMany(danger =>
-                    danger is FloorTrap or Enemy { dead: false }
-                        ? danger.Threatened.Append(((GridThing)danger).currentPosIndex)
-                        : danger.Threatened
-                );
-
-        bool HasTrap(Vector2Int cell) => here.Grid.GetFloorTransform(cell)?.Get<GridThing>() is FloorTrap;
-
-        /// <summary>Straight on as long as that is no longer.</summary>
-        public Direction? Next(Vector2Int cell, Direction straight)
-        {
-            if (host is Enemy { dead: true })
-                return null;
-            path.Clear();
-            var goals = Goals;
-            var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
-            if (cell == goal)
-                return host switch
-                {
-                    null => null,
-                    Door door => door.direction,
-                    // He waits in the portal's arch: the worlds lie further in.
-                    _ => straight == Direction.None ? Direction.Up : null,
-                };
-            var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
-            foreach (var closed in doors.Concat(benches))
-                costs[closed.x, closed.y] = Location.Impassable;
-            if (!here.IsCalm)
-                foreach (var bad in Dangers())
-                    if (here.Grid.CanMove(bad) && costs[bad.x, bad.y] != Location.Impassable)
-                        costs[bad.x, bad.y] = DangerCost;
-            var finder = new PathFinder(costs);
-            if (host is { Front: not Direction.None and var front } && cell != goal + front)
-                finder.Find(cell, goal + front, path);
-            if (path.Count > 0)
-                goal = path[^1];
-            else
-            {
-                foreach (var side in goals)
-                    costs[side.x, side.y] = Location.PlainCost;
-                finder.Find(cell, goal, path);
-            }
-            if (path is not [var first, ..])
-                return null;
-            var (length, ahead) = (path.Count, cell + straight);
-            if (
-                straight != Direction.None
-                && here.Grid.CanMove(ahead)
-                && costs[ahead.x, ahead.y] != Location.Impassable
-                && costs[ahead.x, ahead.y] <= costs[first.x, first.y]
-            )
-            {
-                finder.Find(ahead, goal, path);
-                if (path.Count == length - 1)
-                    return straight;
-            }
-            return (first.Centre - cell.Centre).ToDirection();
-        }
     }
 }

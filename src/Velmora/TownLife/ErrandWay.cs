@@ -1,0 +1,114 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Where a tap leads him: past all doors that would lead elsewhere, and round whatever bites. It is looked for anew in each
+/// cell, for whom he wants to meet may walk, and so may others.
+/// </summary>
+/// <param name="host">He goes up to it, or in; null for a spot on the ground.</param>
+sealed class ErrandWay(Location here, Vector2Int place, GridThing? host)
+{
+    /// <summary>He rather goes so many cells more than through it.</summary>
+    const float DangerCost = 20;
+
+    readonly List<Vector2Int> path = [];
+
+    /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
+    readonly List<Vector2Int> closed =
+    [
+        .. Errands
+            .ThingsToVisit(here)
+            .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
+            .Concat(here.Object.FindAllBelow<Bench>())
+            .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
+    ];
+
+    Vector2Int[] Goals => host is null ? [place] : [.. host.CellsAt(host.currentPosIndex)];
+
+    /// <summary>It stands there, and feels it: once is enough.</summary>
+    public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);
+
+    /// <summary>The player knows best when to run.</summary>
+    public bool LeadsOntoTraps(Vector2Int cell, Vector2Int ahead) =>
+        !here.IsCalm && HasTrap(ahead) && !HasTrap(cell) && !Goals.Contains(ahead);
+
+    /// <summary>Everybody sees it coming, and waits until it is over. Who stands in it goes.</summary>
+    public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
+        !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !IsStruck(cell);
+
+    bool HasTrap(Vector2Int cell) => here.Grid.GetFloorTransform(cell)?.Get<GridThing>() is FloorTrap;
+
+    bool IsStruck(Vector2Int cell) =>
+        here.Object.FindAllBelow<IDanger>().Exists(danger => danger.Threatened.Contains(cell));
+
+    /// <summary>Null when he is there, or can't get there.</summary>
+    /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
+    public Direction? Next(Vector2Int cell, Direction straight)
+    {
+        if (host is Enemy { dead: true })
+            return null;
+        var goals = Goals;
+        var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
+        if (cell == goal)
+            return host switch
+            {
+                null => null,
+                Door door => door.direction,
+                // He waits in the portal's arch: the worlds lie further in.
+                _ => straight == Direction.None ? Direction.Up : null,
+            };
+
+        var costs = Costs();
+        var finder = new PathFinder(costs);
+        path.Clear();
+        if (host is { Front: not Direction.None and var front } && cell != goal + front)
+            finder.Find(cell, goal + front, path);
+        if (path.Count == 0)
+        {
+            foreach (var side in goals)
+                costs[side.x, side.y] = Location.PlainCost;
+            finder.Find(cell, goal, path);
+        }
+        if (path is not [var first, ..])
+            return null;
+
+        var (length, end, ahead) = (path.Count, path[^1], cell + straight);
+        if (
+            straight != Direction.None
+            && here.Grid.CanMove(ahead)
+            && costs[ahead.x, ahead.y] != Location.Impassable
+            && costs[ahead.x, ahead.y] <= costs[first.x, first.y]
+        )
+        {
+            finder.Find(ahead, end, path);
+            if (path.Count == length - 1)
+                return straight;
+        }
+        return (first.Centre - cell.Centre).ToDirection();
+    }
+
+    float[,] Costs()
+    {
+        var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
+        foreach (var cell in closed)
+            costs[cell.x, cell.y] = Location.Impassable;
+        if (here.IsCalm)
+            return costs;
+        foreach (var danger in here.Object.FindAllBelow<IDanger>())
+        {
+            foreach (var cell in danger.Threatened)
+                Avoid(cell);
+            if (danger is FloorTrap or Enemy { dead: false })
+                Avoid(((GridThing)danger).currentPosIndex);
+        }
+        return costs;
+
+        void Avoid(Vector2Int cell)
+        {
+            if (here.Grid.CanMove(cell) && costs[cell.x, cell.y] != Location.Impassable)
+                costs[cell.x, cell.y] = DangerCost;
+        }
+    }
+}
