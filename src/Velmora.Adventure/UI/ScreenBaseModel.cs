@@ -166,10 +166,13 @@ public abstract class ScreenBaseModel : Component, IScreen
             LeaveBy(close);
     }
 
-    /// <summary>What no hasty key may close: the first leads to the button that does, the next presses it.</summary>
+    /// <summary>
+    /// What no hasty key may close: the first leads to the button that does, the next presses it. A finger on the drawn gamepad
+    /// sees no frame.
+    /// </summary>
     protected void LeaveBy(Button close)
     {
-        if (Game.Canvas.Focus.Current == close)
+        if (Game.Canvas.Focus.Current == close || !Game.Input.IsByKeys)
             close.Click();
         else
             Game.Canvas.Focus.Show(close);

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Hero;
 using Velmora.Menus;
+using Velmora.Presents;
 using Velmora.Tests.World;
 using Velmora.UI;
 
@@ -152,6 +153,22 @@ public class SteeringTests
             }
         }
         Assert.True(InputManager.Instance.landscapeMode);
+    }
+
+    /// <summary>A key frames the way out first; a finger would see no frame, and press in vain.</summary>
+    [Fact]
+    public void The_gamepads_cross_closes_at_its_first_press()
+    {
+        using var game = new TestCampaign(stage: "town");
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        game.Game.Input.PostTouch(1, new(600, 400), TouchPhase.Began);
+        game.Wait(0.1);
+        ScreenManager.Instance.Open<ScreenDailyQuest>();
+        game.Wait(1);
+        Assert.IsType<ScreenDailyQuest>(ScreenManager.Instance.currentScreen);
+        ScreenManager.Instance.PressCancel();
+        game.Wait(1);
+        Assert.IsType<ScreenIngame>(ScreenManager.Instance.currentScreen);
     }
 
     /// <summary>Whatever its shape, a wide window keeps room for the smallest screen between the gamepad's halves.</summary>
