@@ -4,7 +4,7 @@ namespace Velmora.Props;
 
 /// <summary>Fills three by three cells, and throws back whoever enters them, until something big falls on it.</summary>
 [Template("RP-RedPortal")]
-[OnGrid(TileCodes.RED_PORTAL, Layer.Floor, Size = "3x3", Growth = Growth.Around)]
+[OnGrid(TileCodes.RED_PORTAL, Layer.Floor, Size = "3x3", Growth = Growth.Around, Cost = Location.Impassable)]
 public sealed class RedPortal : GridThing
 {
     /// <summary>He is seen to step in before it strikes.</summary>

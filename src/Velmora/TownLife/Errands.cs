@@ -26,6 +26,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     double pressed;
     double busy;
+    Hold? follows;
+    Vector2Int? followed;
 
     static InputManager Input => InputManager.Instance;
     static Player Hero => GameManager.Instance.player;
@@ -34,19 +36,56 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         if (!Input.detectionEnabled)
             busy = Game.Time.Real.Now;
-        if (Game.Canvas.FreeTouches is not [var touch])
+        if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
+        {
+            Follow(null);
             return;
+        }
         if (touch.Phase == TouchPhase.Began)
             pressed = Game.Time.Real.Now;
         var place = Game.Canvas.FromPixels(touch.Position);
-        if (
-            Input.IsTap(touch)
-            && Game.Time.Real.Now - pressed <= LongestTap
-            && pressed - busy >= Calm
+        var isShort = Game.Time.Real.Now - pressed <= LongestTap;
+        if (follows is not null)
+            FollowPointer(touch, place, here);
+        else if (
+            pressed - busy >= Calm
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
-            && LocationManager.Instance.currentLocation is { } here
+            && (isShort ? Input.IsTap(touch) : touch.IsMouse && Input.IsResting(touch))
         )
+        {
+            if (!isShort)
+                Follow(Input.FingerHolds.Take());
+            followed = CellAt(here, Game.Canvas.ToWorld(place));
             GoTo(place, here);
+        }
+    }
+
+    /// <summary>Whoever keeps the mouse's key down leads him by the pointer. A mouse that is pulled at once is a stick.</summary>
+    void FollowPointer(Touch touch, Vector2 place, Location here)
+    {
+        if (touch.Phase == TouchPhase.Ended || !Input.detectionEnabled)
+        {
+            Follow(null);
+            Input.Lead(Halt());
+        }
+        else if (CellAt(here, Game.Canvas.ToWorld(place)) is var cell && cell != followed)
+        {
+            followed = cell;
+            GoTo(place, here);
+        }
+    }
+
+    /// <param name="noStick">None appears under the pointer meanwhile.</param>
+    void Follow(Hold? noStick)
+    {
+        follows?.Dispose();
+        follows = noStick;
+        followed = null;
+    }
+
+    static IEnumerator<Order> Halt()
+    {
+        yield return Order.Stop;
     }
 
     void GoTo(Vector2 place, Location here)

@@ -182,6 +182,36 @@ public sealed class TownTests
         Assert.True(game.Hero.IsHpFull);
     }
 
+    /// <summary>As long as the mouse's key is down, and nowhere after that.</summary>
+    [Fact]
+    public void He_follows_the_pointer()
+    {
+        using var game = new TestGame("########\n#@.....#\n#......#\n########");
+        var input = game.Stage.Game.Input;
+        game.Wait(1);
+        Point(new(4, 1), TouchPhase.Began);
+        game.Wait(2);
+        Assert.Equal(new(4, 1), game.Hero.currentPosIndex);
+        Point(new(4, 2), TouchPhase.Held);
+        game.Wait(1);
+        Assert.Equal(new(4, 2), game.Hero.currentPosIndex);
+        Point(new(1, 2), TouchPhase.Held);
+        game.Wait(0.2);
+        Point(new(1, 2), TouchPhase.Ended);
+        game.Wait(1);
+        Assert.InRange(game.Hero.currentPosIndex.x, 2, 3);
+
+        void Point(Extensions.Vector2Int cell, TouchPhase phase)
+        {
+            var canvas = game.Stage.Game.Canvas;
+            input.PostTouch(
+                InputState.MouseFinger,
+                canvas.ToPixels(canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift)),
+                phase
+            );
+        }
+    }
+
     /// <summary>In the town, at home and in the quiet rooms alike.</summary>
     [Fact]
     public void Taps_lead_over_the_ground_through_gates_and_off_the_mat()

@@ -350,13 +350,13 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     }
 
     /// <summary>A finger that has just been lifted meant what lies there in the world, and no direction.</summary>
-    public bool IsTap(Touch touch)
+    public bool IsTap(Touch touch) => touch.Phase == TouchPhase.Ended && IsResting(touch);
+
+    /// <summary>It is still where it has come down, and pulls nothing.</summary>
+    public bool IsResting(Touch touch)
     {
         var (start, end) = (Game.Canvas.FromPixels(touch.Start), Game.Canvas.FromPixels(touch.Position));
-        return touch.Phase == TouchPhase.Ended
-            && Vector2.Distance(start, end) <= SteadyHand
-            && PadAt(start) is null
-            && !IsBesideGame(start);
+        return Vector2.Distance(start, end) <= SteadyHand && PadAt(start) is null && !IsBesideGame(start);
     }
 
     /// <summary>On the gamepad, but on none of its parts.</summary>
