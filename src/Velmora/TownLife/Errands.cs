@@ -24,8 +24,15 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>A hasty press may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 0.5f;
 
+    /// <summary>From its middle, in cells.</summary>
+    const float EnemyReach = 0.8f;
+    static readonly Vector2 middle = new(0, 0.3f);
+
     double pressed;
     double busy;
+
+    /// <summary>Whom he meant when he pressed: it may have hopped off since.</summary>
+    Enemy? aimedAt;
     Hold? follows;
     Vector2Int? followed;
 
@@ -41,9 +48,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Follow(null);
             return;
         }
-        if (touch.Phase == TouchPhase.Began)
-            pressed = Game.Time.Real.Now;
         var place = Game.Canvas.FromPixels(touch.Position);
+        if (touch.Phase == TouchPhase.Began)
+            (pressed, aimedAt) = (Game.Time.Real.Now, EnemyAt(place, here));
         var isShort = Game.Time.Real.Now - pressed <= LongestTap;
         if (follows is not null)
             FollowPointer(touch, place, here);
@@ -70,7 +77,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
         else if (CellAt(here, Game.Canvas.ToWorld(place)) is var cell && cell != followed)
         {
-            followed = cell;
+            (followed, aimedAt) = (cell, EnemyAt(place, here));
             GoTo(place, here);
         }
     }
@@ -90,7 +97,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void GoTo(Vector2 place, Location here)
     {
-        var host = ThingMeant(here, place)?.Host;
+        var host = aimedAt ?? ThingMeant(here, place)?.Host;
         if ((host?.currentPosIndex ?? FreeNear(CellAt(here, Game.Canvas.ToWorld(place)), here)) is not { } goal)
             return;
         // The way goes on behind it.
@@ -100,6 +107,20 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
         Input.Lead(Walk(new ErrandWay(here, goal, host), here));
+    }
+
+    /// <summary>They hop about: a tap beside one is meant for it.</summary>
+    static Enemy? EnemyAt(Vector2 place, Location here)
+    {
+        if (here.IsCalm)
+            return null;
+        var point = Game.Current.Canvas.ToWorld(place) - Landscape.Lift;
+        return here
+            .Object.FindAllBelow<Enemy>()
+            .Where(enemy => enemy is { dead: false, isHidden: false } && DistanceTo(enemy) <= EnemyReach)
+            .MinBy(DistanceTo);
+
+        float DistanceTo(Enemy enemy) => Vector2.Distance(enemy.Object.Position + middle, point);
     }
 
     /// <summary>Whoever taps what lies beside the way, or beyond the place, is led as near as he can go.</summary>
