@@ -14,6 +14,9 @@ sealed class Gestures(SceneObject body)
     const float RockHeight = 2f / Frame.ArtPixels;
     const float LeanDegrees = 14;
     const float SettleSeconds = 0.2f;
+    const float StirDegrees = 7;
+    const float StirHeight = 0.08f;
+    const float StirSeconds = 0.08f;
 
     /// <summary>Where he rests: on a chair it is higher than on the ground.</summary>
     Vector2 seat;
@@ -113,6 +116,13 @@ sealed class Gestures(SceneObject body)
     {
         Rest().ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack);
         body.ScaleTo(1, 0.1f).Ease(Ease.OutBack).Delay(0.1f);
+    }
+
+    /// <summary>Whoever calls him in his sleep sees that he has heard it.</summary>
+    public void Stir(Direction towards)
+    {
+        Rest().TurnTo(towards == Direction.Left ? StirDegrees : -StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalYTo(seat.Y + StirHeight, StirSeconds).Repeat(Loop.Yoyo, 2);
     }
 
     /// <summary>With anger.</summary>

@@ -174,6 +174,8 @@ public sealed class Player : Component
         Steps.Wish = Direction.None;
         if (InputManager.Instance.IsNews)
             Fight.ForgetMiss();
+        if (InputManager.Instance.IsNews && sleeping)
+            Gestures.Stir(towards);
         TryMove(towards);
         if (!InputManager.Instance.IsNews || nextMoveTarget != target)
             return;

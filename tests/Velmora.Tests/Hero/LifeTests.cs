@@ -50,8 +50,12 @@ public class LifeTests
     {
         using var game = new TestGame(Field);
         game.Hero.Sleep(1.5f, forceSleep: false);
+        game.Wait(0.5);
         game.Press(Key.Right);
-        game.Wait(1.4);
+        game.Wait(0.05);
+        Assert.NotEqual(0, game.Hero.body.LocalRotation);
+        game.Wait(0.85);
+        Assert.Equal(0, game.Hero.body.LocalRotation);
         Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
         game.Wait(0.15);
         Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
