@@ -44,11 +44,14 @@ public sealed class ControlsHint : Widget
 
     public bool canCloseControlsBalloon { get; private set; }
 
-    /// <summary>When he next stands still: it would lie where his finger holds the stick.</summary>
+    /// <summary>
+    /// When he next stands still: it would lie where his finger holds the stick. A drawn gamepad has its choice in sight.
+    /// </summary>
     public IEnumerator<Wait> ShowSoon()
     {
         yield return Wait.Until(() => Rests.Instance.IsStill);
-        ShowChangeControlsBalloon();
+        if (!InputManager.Instance.landscapeMode)
+            ShowChangeControlsBalloon();
     }
 
     public void ShowChangeControlsBalloon()
