@@ -29,6 +29,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     static readonly Vector2 middle = new(0, 0.3f);
 
     double pressed;
+
+    /// <summary>Until then a press may have meant something else.</summary>
     double busy;
 
     /// <summary>Whom he meant when he pressed: it may have hopped off since.</summary>
@@ -41,8 +43,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     public void Update()
     {
-        if (!Input.detectionEnabled)
-            busy = Game.Time.Real.Now;
+        if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
+            busy = Game.Time.Real.Now + Calm;
+        else if (!Input.detectionEnabled)
+            busy = Math.Max(busy, Game.Time.Real.Now);
         if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
@@ -55,7 +59,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (follows is not null)
             FollowPointer(touch, place, here);
         else if (
-            pressed - busy >= Calm
+            pressed > busy
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
             && (isShort ? Input.IsTap(touch) : touch.IsMouse && Input.IsResting(touch))
         )

@@ -37,7 +37,8 @@ public class SteeringTests
         Touch(game, TouchPhase.Held, new(300 + pixels, 900), InputState.MouseFinger);
         Touch(game, TouchPhase.Ended, new(300 + pixels, 900), InputState.MouseFinger);
         game.Wait(0.5);
-        Assert.Equal(walks ? 4 : 3, game.Hero.currentPosIndex.x);
+        // Less is a click, which leads him there.
+        Assert.Equal(walks, game.Hero.currentPosIndex.x == 4);
     }
 
     /// <summary>Each flick is one step, however quick: the finger is gone before the next picture, or soon after.</summary>
