@@ -82,8 +82,6 @@ public sealed class Landmark : Block
     const float AsleepPitch = 0.5f;
     const float NoteSeconds = 0.35f;
 
-    static readonly Vector2 aboveHim = new(0, 1.5f);
-
     Vector2Int size;
     SceneObject picture = null!;
     Animator? animator;

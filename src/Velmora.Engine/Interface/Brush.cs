@@ -35,8 +35,12 @@ public sealed class Brush
         list.AddRectangle(size, At(corner), 0, Faded(new Look(color)));
 
     /// <summary>All of a widget, and a little more: the window's edge seldom lies on a whole unit.</summary>
-    public void Cover(Widget widget, Color color) =>
-        Rectangle(widget.Corner - Vector2.One, widget.Size + new Vector2(2), color);
+    /// <param name="beyond">So much more on all sides.</param>
+    public void Cover(Widget widget, Color color, Vector2 beyond = default)
+    {
+        beyond += Vector2.One;
+        Rectangle(widget.Corner - beyond, widget.Size + 2 * beyond, color);
+    }
 
     /// <summary>The world out of focus, all over the window.</summary>
     public void BlurredWorld(Color tint) => list.AddBackdrop(0, Faded(new Look(tint)));

@@ -19,7 +19,7 @@ public sealed class Backdrop : Widget
         if (isBlurred && ScreenManager.Instance.IsRich)
             brush.BlurredWorld(Dusk);
         else
-            brush.Rectangle(Corner - Vector2.One - Beside, Size + 2 * (Vector2.One + Beside), Dark);
+            brush.Cover(this, Dark, Beside);
     }
 
     /// <summary>Where a scene has faded the gamepad at the window's sides, the world is seen there, too.</summary>
