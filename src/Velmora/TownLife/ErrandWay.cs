@@ -8,7 +8,8 @@ namespace Velmora.TownLife;
 /// cell, for whom he wants to meet may walk, and so may others.
 /// </summary>
 /// <param name="host">He goes up to it, or in; null for a spot on the ground.</param>
-sealed class ErrandWay(Location here, Vector2Int place, GridThing? host)
+/// <param name="from">There he stands, or would have in a moment.</param>
+sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, Vector2Int from)
 {
     /// <summary>He rather goes so many cells more than through it.</summary>
     const float DangerCost = 20;
@@ -25,10 +26,23 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host)
             .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
     ];
 
+    /// <summary>He goes up to it from there.</summary>
+    readonly Direction side =
+        host is PuzzleStone && Vector2.Distance(from.Centre, place.Centre) == 1
+            ? (from.Centre - place.Centre).ToDirection()
+            : host?.Front ?? Direction.None;
+
+    public Vector2Int? Spot => host is null ? place : null;
+
     Vector2Int[] Goals => host is null ? [place] : [.. host.CellsAt(host.currentPosIndex)];
 
     /// <summary>It stands there, and feels it: once is enough.</summary>
     public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);
+
+    /// <summary>Whoever comes round a corner stops beside a stone: it can't be pulled back.</summary>
+    public bool MayPush(Direction way) =>
+        host is not PuzzleStone
+        || (from.x == place.x || from.y == place.y) && (place.Centre - from.Centre).ToDirection() == way;
 
     /// <summary>The player knows best when to run.</summary>
     public bool LeadsOntoTraps(Vector2Int cell, Vector2Int ahead) =>
@@ -63,8 +77,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host)
         var costs = Costs();
         var finder = new PathFinder(costs);
         path.Clear();
-        if (host is { Front: not Direction.None and var front } && cell != goal + front)
-            finder.Find(cell, goal + front, path);
+        if (side != Direction.None && cell != goal + side)
+            finder.Find(cell, goal + side, path);
         if (path.Count == 0)
         {
             foreach (var side in goals)

@@ -10,7 +10,8 @@ namespace Velmora.TownLife;
 /// <summary>
 /// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. The hero walks there as
 /// if the player held his direction keys. Any other wish of the player ends it. In a fight he gives way to each blow that he
-/// sees coming, and stops before spikes: the next tap says when to run. A tap on somebody who can be fought is one blow.
+/// sees coming, and stops before spikes: the next tap says when to run. A tap on somebody who can be fought is one blow, and
+/// one on a stone pushes it, from the side on which the player has put him.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
@@ -35,6 +36,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>Whom he meant when he pressed: it may have hopped off since.</summary>
     Enemy? aimedAt;
+
+    ErrandWay? last;
+    bool isLed;
+
+    /// <summary>He was on his way there when the tap began: whoever taps ahead means to go on from there.</summary>
+    Vector2Int? bound;
     Hold? follows;
     Vector2Int? followed;
 
@@ -43,6 +50,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     public void Update()
     {
+        var wasLed = isLed;
+        isLed = Input.IsLed;
         if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
             busy = Game.Time.Real.Now + Calm;
         else if (!Input.detectionEnabled)
@@ -54,7 +63,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
         var place = Game.Canvas.FromPixels(touch.Position);
         if (touch.Phase == TouchPhase.Began)
-            (pressed, aimedAt) = (Game.Time.Real.Now, EnemyAt(place, here));
+            (pressed, aimedAt, bound) = (Game.Time.Real.Now, EnemyAt(place, here), wasLed ? last?.Spot : null);
         var isShort = Game.Time.Real.Now - pressed <= LongestTap;
         if (follows is not null)
             FollowPointer(touch, place, here);
@@ -110,7 +119,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
-        Input.Lead(Walk(new ErrandWay(here, goal, host), here));
+        var from = bound is { } spot && Vector2.Distance(spot.Centre, goal.Centre) == 1 ? spot : Hero.currentPosIndex;
+        (last, bound) = (new ErrandWay(here, goal, host, from), null);
+        Input.Lead(Walk(last, here));
     }
 
     /// <summary>They hop about: a tap beside one is meant for it.</summary>
@@ -189,6 +200,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (hasSetOut && way.LeadsOntoTraps(cell, ahead))
                 break;
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
+            if (isBlow && !way.MayPush(next))
+                break;
             if (isStruck || Hero.isMoving && (isBlow || next != aim))
             {
                 since = Game.Time.Game.Now;

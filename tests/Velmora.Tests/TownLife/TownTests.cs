@@ -146,6 +146,45 @@ public sealed class TownTests
             where T : GridThing => game.Stage.Object.FindBelow<T>()!;
     }
 
+    /// <summary>A second tap may come before the first has led him there.</summary>
+    [Fact]
+    public void A_stone_is_pushed_only_from_the_side_that_the_player_chose()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            o  SP1-Stone
+            [plan]
+            ########
+            #......#
+            #......#
+            #......#
+            #@..o..#
+            #......#
+            ########
+            """
+        );
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        game.Wait(1);
+        TapCell(new(4, 5));
+        game.Wait(0.3);
+        TapCell(new(4, 4));
+        game.Wait(3);
+        Assert.Equal(new(4, 3), stone.currentPosIndex);
+
+        TapCell(new(1, 5));
+        game.Wait(3);
+        TapCell(new(4, 3));
+        game.Wait(3);
+        Assert.Equal(new(4, 3), stone.currentPosIndex);
+        TapCell(new(4, 3));
+        game.Wait(1);
+        Assert.NotEqual(new(4, 3), stone.currentPosIndex);
+
+        void TapCell(Extensions.Vector2Int cell) =>
+            Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+    }
+
     /// <summary>Also to whoever stands between him and where he wants to go.</summary>
     [Theory]
     [InlineData(-2, 0)]

@@ -130,6 +130,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>It steers the hero until the player does.</summary>
     public void Lead(IEnumerator<Order> way) => guide = way;
 
+    public bool IsLed => guide is not null;
+
     protected override void OnCreated()
     {
         joystickSwipe = new JoystickSwipe().At(Anchor.Center);
