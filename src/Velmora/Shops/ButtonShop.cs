@@ -18,7 +18,17 @@ public sealed class ButtonShop() : BarKey("icons/shop", 10)
 }
 
 /// <summary>Where he sees his money while he spends it, more can be had.</summary>
-public sealed class ButtonMoney() : PartKey(Part.Money)
+public sealed class ButtonCoins() : PartKey(Part.Coins)
 {
     public override void Press() => Open<ScreenShop>();
+}
+
+/// <inheritdoc cref="ButtonCoins"/>
+public sealed class ButtonGems() : PartKey(Part.Gems)
+{
+    public override void Press()
+    {
+        Open<ScreenShop>();
+        ScreenShop.Instance.ShowGems();
+    }
 }

@@ -38,7 +38,8 @@ public abstract class PartKey(PartKey.Part part) : HudKey((int)part)
     {
         Level,
         Energy,
-        Money,
+        Coins,
+        Gems,
         WorkshopTickets,
         MinigameTickets,
         Skip,

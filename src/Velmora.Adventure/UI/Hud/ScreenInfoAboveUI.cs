@@ -32,8 +32,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     {
         var counters = SharedCounters.Instance;
         var (coinCounter, gemCounter) = (
-            new Counter("icons/coin", Behind(PartKey.Part.Money)),
-            new Counter("icons/gem", Behind(PartKey.Part.Money))
+            new Counter("icons/coin", Behind(PartKey.Part.Coins)),
+            new Counter("icons/gem", Behind(PartKey.Part.Gems))
         );
         coinCounter.Label.Follow(counters.Coins);
         gemCounter.Label.Follow(counters.Gems);

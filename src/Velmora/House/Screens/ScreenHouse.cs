@@ -2,7 +2,6 @@ using Velmora.Arranging;
 using Velmora.Menus;
 using Velmora.Online;
 using Velmora.Services;
-using Velmora.Shops;
 using Velmora.UI;
 
 namespace Velmora.House;
@@ -259,12 +258,19 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     static Row Money()
     {
         var (coins, gems) = (
-            new Counter("icons/coin", ButtonShop, width: 84),
-            new Counter("icons/gem", ButtonShop, width: 68)
+            new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 84),
+            new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 68)
         );
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         return new Row(gap: Gap) { coins, gems };
+
+        static Action Behind(PartKey.Part part) =>
+            () =>
+            {
+                if (!Screens.Animating)
+                    PartKey.Of(part).Press();
+            };
     }
 
     /// <summary>A press on its name will do.</summary>
@@ -395,11 +401,5 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     {
         if (!Screens.Animating)
             Screens.Open<ScreenOptions>();
-    }
-
-    static void ButtonShop()
-    {
-        if (!Screens.Animating)
-            Screens.Open<ScreenShop>();
     }
 }
