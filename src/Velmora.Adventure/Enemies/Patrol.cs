@@ -21,5 +21,15 @@ sealed class Patrol(Direction[] path)
             Restart();
     }
 
+    /// <returns>False at its beginning: no step has led there.</returns>
+    public bool TurnBack()
+    {
+        var last = pathIndex - pathIncrementDirection;
+        if (last < 0 || last >= path.Length)
+            return false;
+        (pathIndex, pathIncrementDirection) = (last, -pathIncrementDirection);
+        return true;
+    }
+
     public void Restart() => (pathIndex, pathIncrementDirection) = (0, 1);
 }

@@ -108,6 +108,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, Vector2
         var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
         foreach (var cell in closed)
             costs[cell.x, cell.y] = Location.Impassable;
+        // Where there is no other way they let him pass.
+        foreach (var passerby in here.Object.FindAllBelow<Passerby>())
+            if (passerby.MakesWay)
+                costs[passerby.currentPosIndex.x, passerby.currentPosIndex.y] = DangerCost;
         if (here.IsCalm)
             return costs;
         foreach (var danger in here.Object.FindAllBelow<IDanger>())

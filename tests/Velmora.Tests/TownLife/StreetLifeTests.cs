@@ -45,12 +45,17 @@ public class StreetLifeTests
         Assert.InRange(visited.Count, 3, 5);
     }
 
-    [Fact]
-    public void In_a_narrow_gate_two_pass_each_other()
+    [Theory]
+    [InlineData("#@...p.#", "L4")]
+    [InlineData("#@p....#", "R4")]
+    public void In_a_narrow_gate_two_pass_each_other(string gate, string path)
     {
-        using var game = new TestGame("[legend]\np  B-Passerby path=L4\n[plan]\n########\n#@...p.#\n########");
+        using var game = new TestGame($"[legend]\np  B-Passerby path={path}\n[plan]\n########\n{gate}\n########");
         var passerby = game.Stage.Object.FindBelow<Passerby>()!;
-        game.Hold(Key.Right, 4);
+        var start = passerby.currentPosIndex;
+        while (passerby.currentPosIndex == start)
+            game.Step();
+        game.Hold(Key.Right, 5);
         Assert.Equal(6, game.Hero.currentPosIndex.x);
         Assert.True(passerby.currentPosIndex.x < 6);
         Assert.Equal(passerby.Object, game.Stage.Grid.GetAboveFloorTransform(passerby.currentPosIndex));

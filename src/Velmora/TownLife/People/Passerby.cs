@@ -119,9 +119,24 @@ public sealed class Passerby : Block
         UpdateDepth(cell.y);
     }
 
-    /// <summary>In a gate each would wait for the other: they pass.</summary>
-    protected internal override Answer Meet(Player hero, Direction towards) =>
-        !stroll.IsEmpty && stroll.Next == towards.OpositeDirection() ? Answer.GoOn : base.Meet(hero, towards);
+    public bool MakesWay => !stroll.IsEmpty;
+
+    /// <summary>In a gate each would wait for the other: they pass. Whoever is met there from behind turns round.</summary>
+    protected internal override Answer Meet(Player hero, Direction towards)
+    {
+        if (!MakesWay)
+            return base.Meet(hero, towards);
+        var past = towards.OpositeDirection();
+        if (stroll.Next != past && IsInGate(towards))
+            stroll.TurnBack();
+        return stroll.Next == past ? Answer.GoOn : base.Meet(hero, towards);
+    }
+
+    bool IsInGate(Direction way)
+    {
+        var (one, other) = way.IsVertical() ? (Direction.Left, Direction.Right) : (Direction.Up, Direction.Down);
+        return !Grid.AboveFloorIsEmpty(currentPosIndex + one) && !Grid.AboveFloorIsEmpty(currentPosIndex + other);
+    }
 
     protected internal override void Yield(Player hero, Direction towards)
     {
