@@ -1,10 +1,13 @@
+using Velmora.UI;
+
 namespace Velmora.Props;
 
 /// <summary>
 /// Large, and known from afar: no two stages have the same one. It stands in the lowest row of its cells, and is as wide as
 /// they are. <c>plays</c> names particles that rise from it, <c>from</c> a place in pixels to the right of its foot and above;
 /// <c>shines</c> says how far, in dark places. Everybody runs into it to see what it does. An instrument has a
-/// <c>voice</c>: he plays it note by note. All others <c>hum</c> the whole tune, and may have a clip Met for him.
+/// <c>voice</c>: he plays it note by note. All others <c>hum</c> the whole tune, say the text that is named after them
+/// (<see cref="LineOf"/>), and may have a clip Met for him.
 /// </summary>
 [Template("B-Sundial", "art=sundial size=2x1 hum=misc_play_stone")]
 [Template("B-StrawTarget", "art=straw_target hum=misc_play_xylophone")]
@@ -82,10 +85,14 @@ public sealed class Landmark : Block
     const float AsleepPitch = 0.5f;
     const float NoteSeconds = 0.35f;
 
+    /// <summary>From its top to the middle of its line.</summary>
+    const float LineAbove = 0.3f;
+
     Vector2Int size;
     SceneObject picture = null!;
     Animator? animator;
     string voice = "";
+    string line = "";
     bool hums;
     Routine? melody;
     bool isAsleep;
@@ -102,6 +109,7 @@ public sealed class Landmark : Block
             : default;
         hums = parameters.Has("hum");
         voice = parameters.Text(hums ? "hum" : "voice");
+        line = LineOf(Object.Name);
         picture = Object.AddChild("Picture");
         picture.LocalPosition = new Vector2((size.x - 1) / 2f, 1 - size.y);
         if (parameters.Has("shadow"))
@@ -133,6 +141,9 @@ public sealed class Landmark : Block
         source.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
     }
 
+    /// <summary>What it says whose template is called so: B-Sundial says SaysSundial.</summary>
+    public static string LineOf(string template) => $"Says{template["B-".Length..]}";
+
     /// <summary>The last of the stage's bells has been pressed.</summary>
     internal void Ring() => Show("Ring");
 
@@ -151,10 +162,16 @@ public sealed class Landmark : Block
             if (!hums)
                 PlayNote();
             else if (melody is not { IsRunning: true })
+            {
                 melody = StartRoutine(Hum());
+                IngameUI.Instance.Say(line, Top);
+            }
         }
         return Answer.Stop;
     }
+
+    Vector2 Top =>
+        picture.Position + new Vector2(0, picture.Get<Sprite>()!.Picture!.Pivot.Y / Frame.ArtPixels + LineAbove);
 
     /// <summary>All of its tune.</summary>
     IEnumerator<Wait> Hum()

@@ -16,8 +16,15 @@ public sealed class IngameUI : Manager<IngameUI>
     static readonly TextStyle blocked = Style("#ebf8f7", "#283551");
     static readonly TextStyle spoken = new(Letters.Bold, Color.White) { Outline = Color.Parse("#283551") };
 
-    /// <summary>A few words want to be read.</summary>
+    /// <summary>A few words want to be read, and a whole line takes longer.</summary>
     const float ReadSeconds = 1.2f;
+    const float ReadUnitsPerSecond = 2.6f;
+
+    /// <summary>So much a text swells as it appears, in units: a long one as much as a short one.</summary>
+    const float Swelling = 0.6f;
+
+    /// <summary>From a long line to the window's edge.</summary>
+    const float Margin = 0.25f;
 
     const float AboveHero = 1.4f;
 
@@ -72,8 +79,17 @@ public sealed class IngameUI : Manager<IngameUI>
         if (Math.Abs(hero.X - place.X) < 0.5f && hero.Y < place.Y)
             place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         textSpoken.Show(words, spoken);
-        Place(textSpoken, place);
-        Animate(textSpoken, ReadSeconds);
+        Place(textSpoken, InView(place, textSpoken.Size));
+        Animate(textSpoken, Math.Max(ReadSeconds, textSpoken.Size.X / ReadUnitsPerSecond));
+    }
+
+    /// <summary>As near to its place as all of it is seen, once the camera rests.</summary>
+    static Vector2 InView(Vector2 place, Vector2 size)
+    {
+        var camera = CameraController.Instance;
+        var room = Math.Max(0, (camera.ViewSize.X - size.X) / 2 - Margin);
+        var middle = camera.CurrentTargetPosition.X;
+        return place with { X = Math.Clamp(place.X, middle - room, middle + room) };
     }
 
     /// <summary>Over his head: what he has done lies below his feet.</summary>
@@ -110,7 +126,7 @@ public sealed class IngameUI : Manager<IngameUI>
     {
         var thing = text.Object;
         Fade(0, 1, 0.15f);
-        thing.ScaleTo(1.3f, 0.3f).Ease(Ease.OutBack);
+        thing.ScaleTo(1 + Math.Min(0.3f, Swelling / text.Size.X), 0.3f).Ease(Ease.OutBack);
         thing.ScaleTo(1, 0.2f).Ease(Ease.InQuad).Delay(0.3f);
         thing.MoveLocalYTo(thing.LocalPosition.Y + Rise, 0.5f);
         Fade(1, 0, 0.1f).Delay(0.5f + readSeconds).OnDone(() => thing.IsActiveItself = false);

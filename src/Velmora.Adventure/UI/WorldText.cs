@@ -9,6 +9,9 @@ public sealed class WorldText : Drawable
 
     public Color Tint { get; set; } = Color.White;
 
+    /// <summary>In units, as its place.</summary>
+    public Vector2 Size => words.Size / Frame.ArtPixels;
+
     public void Show([ContentName(ContentKind.Text)] string key, TextStyle style)
     {
         words.Style = style;

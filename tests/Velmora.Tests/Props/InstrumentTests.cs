@@ -8,21 +8,24 @@ public sealed class InstrumentTests
 {
     /// <summary>One note a bump, wherever it is touched; other landmarks are only run into.</summary>
     [Theory]
-    [InlineData("#.L&&.#", "#.&&&@#", "B-GrandPiano", "misc_play_piano", 1)]
-    [InlineData("#.....#", "#..L&@#", "B-Sundial", "misc_play_stone", 5)]
-    public void Who_runs_into_an_instrument_plays_it_and_all_else_hums(
+    [InlineData("#.L&&.#", "#.&&&@#", "B-GrandPiano", "misc_play_piano", 1, false)]
+    [InlineData("#.....#", "#..L&@#", "B-Sundial", "misc_play_stone", 5, true)]
+    public void Who_runs_into_an_instrument_plays_it_and_all_else_hums_and_speaks(
         string first,
         string second,
         string landmark,
         string sound,
-        int notes
+        int notes,
+        bool speaks
     )
     {
         using var game = new TestGame($"[legend]\nL  {landmark}\n[plan]\n#######\n{first}\n{second}\n#######");
         var heard = new List<string>();
         Game.Current.Mixer.Asked += heard.Add;
         game.Hold(Key.Left, 0.05);
-        game.Wait(2);
+        game.Wait(0.5);
+        Assert.Equal(speaks, Game.Current.Root.Child("Spoken Text")!.IsActive);
+        game.Wait(1.5);
         Assert.Equal(notes, heard.Count(one => one == sound));
         Assert.Equal(5, game.Hero.currentPosIndex.x);
     }

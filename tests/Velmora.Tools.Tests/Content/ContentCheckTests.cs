@@ -32,6 +32,22 @@ public class ContentCheckTests
     }
 
     [Fact]
+    public void A_landmark_that_hums_needs_a_line_to_say()
+    {
+        var known = Enum.GetValues<ContentKind>()
+            .ToDictionary(
+                kind => kind,
+                IReadOnlySet<string> (_) => new HashSet<string> { "misc_play_bells", "SaysOak" }
+            );
+
+        Assert.Empty(TemplateCheck.WrongNames(new("B-Oak", "art=oak hum=misc_play_bells"), known));
+        Assert.Equal(
+            ["it has nothing to say yet: write SaysElm in texts/English.txt."],
+            TemplateCheck.WrongNames(new("B-Elm", "art=elm hum=misc_play_bells"), known)
+        );
+    }
+
+    [Fact]
     public void A_new_world_needs_a_name_pictures_tunes_and_room_in_saves()
     {
         var known = Enum.GetValues<ContentKind>()

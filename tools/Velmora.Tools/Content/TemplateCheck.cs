@@ -4,6 +4,7 @@ using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
+using Velmora.Props;
 using Velmora.Start;
 
 namespace Velmora.Tools.Content;
@@ -15,6 +16,7 @@ static class TemplateCheck
     static readonly Dictionary<string, ContentKind[]> names = new()
     {
         ["sound"] = [ContentKind.Sound],
+        ["hum"] = [ContentKind.Sound],
         ["falls"] = [ContentKind.Particles],
         ["says"] = [ContentKind.Text],
         ["called"] = [ContentKind.Text],
@@ -44,7 +46,7 @@ static class TemplateCheck
     {
         using var game = GameScene.Create(new Outside { Pictures = pictures });
         foreach (var (type, mark) in All)
-        foreach (var mistake in Make(game, type, mark).Concat(WrongNames(Parameters.Parse(mark.Parameters), known)))
+        foreach (var mistake in Make(game, type, mark).Concat(WrongNames(mark, known)))
             yield return $"{SourceLines.OfText($"\"{mark.Name}\"", type)}: {mistake}";
     }
 
@@ -73,15 +75,19 @@ static class TemplateCheck
         type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
             .Any(field => field.FieldType == typeof(Parameters));
 
-    static IEnumerable<string> WrongNames(
-        Parameters words,
+    internal static IEnumerable<string> WrongNames(
+        TemplateAttribute mark,
         IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known
     )
     {
+        var words = Parameters.Parse(mark.Parameters);
         foreach (var (word, kinds) in names)
             if (words.Text(word) is { Length: > 0 } name)
                 if (!kinds.Any(kind => known[kind].Contains(name) || known[kind].Contains($"{name}0")))
                     yield return $"{word}={name}: nobody has made it.{Likely.Name(name, known[kinds[0]])}";
+
+        if (words.Has("hum") && Landmark.LineOf(mark.Name) is var line && !known[ContentKind.Text].Contains(line))
+            yield return $"it has nothing to say yet: write {line} in texts/English.txt.";
 
         // Part of its sounds' names, or one whole.
         if (words.Text("voice") is { Length: > 0 } voice)
